@@ -1,0 +1,173 @@
+import axios, {
+  type AxiosError,
+  type AxiosInstance,
+  type AxiosRequestConfig,
+  type InternalAxiosRequestConfig,
+} from 'axios';
+import { apiConfigService, assertCloudAddress } from '../config/apiConfigService';
+import { isSandboxMode, loadDemoMode } from './demoMode';
+import { logFailure, logSuccess, reportRequest } from './httpLog';
+import type { HttpBlobResult, HttpRequestOptions, HttpResult } from './httpTypes';
+import { sessionSource } from './sessionSource';
+import {
+  ensureValidToken,
+  RefreshError,
+  recoverFrom401,
+  refreshToken,
+  waitForRecovery,
+} from './tokenRefresh';
+
+declare module 'axios' {
+  interface AxiosRequestConfig {
+    skipAuth?: boolean;
+    /** Sent again after a refresh; a second refusal stands. */
+    isResend?: boolean;
+  }
+}
+
+type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+
+const REQUEST_TIMEOUT = 30_000;
+const DOWNLOAD_TIMEOUT = 60_000;
+
+let client: AxiosInstance | null = null;
+
+/** Start-up calls this once; the stores that the client reads have registered themselves by then. */
+export function setHttpServiceStore(): void {
+  client = axios.create({
+    timeout: REQUEST_TIMEOUT,
+    headers: {
+      'Content-Type': 'application/json',
+      'x-api-key': apiConfigService.appSecret,
+      'Accept-Language': 'tr',
+    },
+  });
+  client.interceptors.request.use(addSession);
+  client.interceptors.response.use((answer) => {
+    logSuccess(answer);
+    return answer;
+  }, resendAfter401);
+}
+
+async function addSession(request: InternalAxiosRequestConfig): Promise<InternalAxiosRequestConfig> {
+  if (!request.skipAuth) {
+    if (!request.isResend) await waitForRecovery();
+    const token = sessionSource.accessToken();
+    if (token) request.headers.set('Authorization', `Bearer ${token}`);
+    const branchId = sessionSource.branchId();
+    if (branchId && !request.headers.has('x-branch-key')) request.headers.set('x-branch-key', branchId);
+  }
+  reportRequest(request);
+  return request;
+}
+
+async function resendAfter401(error: AxiosError): Promise<unknown> {
+  logFailure(error);
+  const request = error.config;
+  if (error.response?.status !== 401 || !request || request.skipAuth || request.isResend) throw error;
+  const refusedToken = String(request.headers.get('Authorization') ?? '').replace('Bearer ', '') || null;
+  await recoverFrom401(refusedToken);
+  return client?.request({ ...request, isResend: true });
+}
+
+async function request<Data>(
+  method: Method,
+  url: string,
+  body: unknown,
+  options: HttpRequestOptions = {},
+): Promise<HttpResult<Data>> {
+  if (isSandboxMode()) {
+    const demo = await loadDemoMode();
+    demo.ensureDemoRoutesRegistered();
+    return ((await demo.matchDemoRoute(method, url, body)) ?? demo.sandboxFallback()) as HttpResult<Data>;
+  }
+  if (!options.skipAuth) await ensureValidToken();
+  return counted(options, async () => {
+    try {
+      const answer = await send({ ...requestConfig(options), method, url, data: body });
+      return { success: true, data: (answer.data?.data ?? answer.data) as Data, status: answer.status };
+    } catch (error) {
+      return failedResult(error);
+    }
+  });
+}
+
+const requestConfig = ({ headers, skipAuth, timeout }: HttpRequestOptions): AxiosRequestConfig => ({
+  headers,
+  skipAuth,
+  ...(timeout === undefined ? {} : { timeout }),
+});
+
+async function send(config: AxiosRequestConfig) {
+  if (!client) throw new Error('[httpService] setHttpServiceStore() cagrilmali.');
+  assertCloudAddress(config.url ?? '');
+  return client.request(config);
+}
+
+/** Counts a running request into the global loading indicator. */
+async function counted<Result>(options: HttpRequestOptions, run: () => Promise<Result>): Promise<Result> {
+  if (options.showLoading === false) return run();
+  sessionSource.ui()?.uiStartLoading(options.loadingMessage);
+  try {
+    return await run();
+  } finally {
+    sessionSource.ui()?.uiStopLoading();
+  }
+}
+
+function failedResult(error: unknown): HttpResult<never> {
+  const { response, message } = error as AxiosError<Record<string, unknown>>;
+  const body = response?.data && typeof response.data === 'object' ? response.data : {};
+  const texts = [body.message, Array.isArray(body.errors) && body.errors.join(', '), body.detail, message];
+  const status = response?.status ?? (error instanceof RefreshError ? error.status : 0);
+  const { metadata } = body;
+  return {
+    success: false,
+    error: texts.find((text): text is string => typeof text === 'string' && text !== '') ?? 'Bir hata oluştu',
+    status,
+    ...(typeof metadata === 'object' && metadata !== null
+      ? { metadata: metadata as Record<string, unknown> }
+      : {}),
+  };
+}
+
+async function getBlob(url: string, options: HttpRequestOptions = {}): Promise<HttpBlobResult> {
+  if (!options.skipAuth) await ensureValidToken();
+  return counted(options, async () => {
+    try {
+      const answer = await send({
+        timeout: DOWNLOAD_TIMEOUT,
+        ...requestConfig(options),
+        url,
+        responseType: 'blob',
+      });
+      const texts = Object.entries(answer.headers).filter(([, value]) => typeof value === 'string');
+      const headers = Object.fromEntries(texts.map(([name, value]) => [name.toLowerCase(), value]));
+      return { blob: answer.data, headers };
+    } catch (error) {
+      const { response, message } = error as AxiosError;
+      throw new Error(response?.statusText || message || 'Dosya indirilemedi');
+    }
+  });
+}
+
+/** The one REST client. A verb never raises for a failed request: the failure is the result. */
+export const httpService = {
+  get: <Data = unknown>(url: string, options?: HttpRequestOptions) =>
+    request<Data>('GET', url, undefined, options),
+  post: <Data = unknown>(url: string, body?: unknown, options?: HttpRequestOptions) =>
+    request<Data>('POST', url, body, options),
+  put: <Data = unknown>(url: string, body?: unknown, options?: HttpRequestOptions) =>
+    request<Data>('PUT', url, body, options),
+  patch: <Data = unknown>(url: string, body?: unknown, options?: HttpRequestOptions) =>
+    request<Data>('PATCH', url, body, options),
+  delete: <Data = unknown>(url: string, options?: HttpRequestOptions & { body?: unknown }) =>
+    request<Data>('DELETE', url, options?.body, options),
+  getBlob,
+  refreshToken,
+  forceStopLoading: () => sessionSource.ui()?.uiForceStopLoading(),
+  getClientInstance: () => client,
+  setStore: setHttpServiceStore,
+};
+
+export default httpService;

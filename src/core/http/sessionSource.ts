@@ -1,0 +1,82 @@
+import type { AuthToken } from './httpTypes';
+
+/** What the HTTP client needs of the stores. They register themselves: importing them here would close a circle. */
+interface RegisteredStores {
+  authCoreStore: Readable<{
+    authToken: AuthToken | null;
+    authBranchId: string | null;
+    setAuthToken(token: AuthToken): void;
+    authLogout(): void;
+  }>;
+  btmStore: Readable<{ selectedBranch: { id: string } | null }>;
+  lockScreenStore: Readable<{ isLocked: boolean }>;
+  uiStore: Readable<{
+    uiStartLoading(message?: string): void;
+    uiStopLoading(): void;
+    uiForceStopLoading(): void;
+  }>;
+}
+
+interface Readable<State> {
+  getState(): State;
+}
+
+/** Session data for hosts without stores. */
+export interface AuthProvider {
+  getAccessToken(): string | null;
+  getBranchId(): string | null;
+  getRefreshToken(): string | null;
+  getExpirationDate(): string | null;
+  setAuthToken(token: AuthToken): void;
+  onAuthFailure(): void;
+}
+
+const stores: Partial<RegisteredStores> = {};
+let provider: AuthProvider | null = null;
+let beforeSessionEnd: (() => void) | null = null;
+
+export function registerHttpServiceStores(given: Partial<RegisteredStores>): void {
+  Object.assign(stores, given);
+}
+
+export function setAuthProvider(given: AuthProvider): void {
+  provider = given;
+}
+
+export function setOnAuthFailure(callback: () => void): void {
+  beforeSessionEnd = callback;
+}
+
+function stateOf<Name extends keyof RegisteredStores>(
+  name: Name,
+): ReturnType<RegisteredStores[Name]['getState']> {
+  const store = stores[name];
+  if (!store) {
+    throw new Error(`[httpService] ${name} henuz kayitli degil. registerHttpServiceStores() cagrilmali.`);
+  }
+  return store.getState() as ReturnType<RegisteredStores[Name]['getState']>;
+}
+
+const storedToken = () => stateOf('authCoreStore').authToken;
+
+export const sessionSource = {
+  accessToken: () => (provider ? provider.getAccessToken() : storedToken()?.accessToken) || null,
+  refreshToken: () => (provider ? provider.getRefreshToken() : storedToken()?.refreshToken) || null,
+  expirationDate: () => (provider ? provider.getExpirationDate() : storedToken()?.expirationDate) || null,
+  branchId: () =>
+    provider
+      ? provider.getBranchId()
+      : stateOf('btmStore').selectedBranch?.id || stateOf('authCoreStore').authBranchId,
+  storeToken: (token: AuthToken) =>
+    provider ? provider.setAuthToken(token) : stateOf('authCoreStore').setAuthToken(token),
+  /** A locked session stays: the PIN sign-in on the lock screen renews it. */
+  end(): void {
+    if (provider) {
+      provider.onAuthFailure();
+    } else if (!stateOf('lockScreenStore').isLocked) {
+      beforeSessionEnd?.();
+      stateOf('authCoreStore').authLogout();
+    }
+  },
+  ui: () => stores.uiStore?.getState(),
+};

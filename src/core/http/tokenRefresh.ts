@@ -1,0 +1,139 @@
+import { log } from '../log/logService';
+import { isSandboxMode } from './demoMode';
+import type { AuthToken } from './httpTypes';
+import { postDirect } from './postDirect';
+import { sessionSource } from './sessionSource';
+
+const SOON = 2 * 60_000;
+const PAUSE_BETWEEN_REFRESHES = 30_000;
+const MOST_ATTEMPTS = 2;
+
+/** A refused or failed renewal; `status` and `body` are those of the cloud's answer, when there was one. */
+export class RefreshError extends Error {
+  constructor(
+    message: string,
+    readonly status = 0,
+  ) {
+    super(message);
+  }
+}
+
+/** The one refresh under way, whoever began it. Answers whether a new token is stored. */
+let running: Promise<boolean> | null = null;
+/** Set while a refused request is being renewed: new requests wait for it. */
+let recovering: Promise<void> | null = null;
+let attempt = 0;
+let lastRefreshAt = 0;
+
+const WALL_CLOCK = /^(\d{4})-(\d{2})-(\d{2})(?:T(\d{2}):(\d{2})(?::(\d{2}))?)?/;
+
+function readExpiry(text: string): number {
+  const parts = WALL_CLOCK.exec(text);
+  if (!parts) return Date.parse(text);
+  const [year, month, day, hour = 0, minute = 0, second = 0] = parts
+    .slice(1)
+    .map((part) => Number(part ?? 0));
+  return new Date(year, month - 1, day, hour, minute, second).getTime();
+}
+
+export function isTokenExpiringSoon(): boolean {
+  const expiry = sessionSource.expirationDate();
+  return expiry !== null && readExpiry(expiry) - Date.now() < SOON;
+}
+
+async function requestToken(refreshToken: string): Promise<boolean> {
+  const answer = await postDirect('refresh-token', refreshToken);
+  const body = (await answer.json().catch(() => null)) as {
+    data?: { token?: AuthToken };
+    message?: string;
+  } | null;
+  if (!answer.ok) throw new RefreshError(body?.message || `HTTP ${answer.status}`, answer.status);
+  const token = body?.data?.token;
+  // Somebody else may have signed in while this answer was on its way.
+  if (!token || sessionSource.refreshToken() !== refreshToken) return false;
+  sessionSource.storeToken(token);
+  return true;
+}
+
+function startRefresh(refreshToken: string): Promise<boolean> {
+  running = requestToken(refreshToken).finally(() => {
+    running = null;
+  });
+  return running;
+}
+
+/** Renews a token that is about to expire, before a request goes out. Never fails: a refused request is dealt with later. */
+export async function ensureValidToken(): Promise<void> {
+  if (isSandboxMode() || !isTokenExpiringSoon()) return;
+  if (Date.now() - lastRefreshAt < PAUSE_BETWEEN_REFRESHES) return;
+  if (running) {
+    await running.catch(() => false);
+    return;
+  }
+  const refreshToken = sessionSource.refreshToken();
+  if (!refreshToken) return;
+  try {
+    if (await startRefresh(refreshToken)) lastRefreshAt = Date.now();
+  } catch {
+    lastRefreshAt = Date.now();
+  }
+}
+
+/** New requests wait here while a refused one is being renewed, so that they go out with the new token. */
+export async function waitForRecovery(): Promise<void> {
+  if (!recovering) return;
+  try {
+    await recovering;
+  } catch {
+    throw new Error('Request call failed');
+  }
+}
+
+/**
+ * After a 401: settles once the refused request may be sent again, fails when the session cannot be renewed.
+ * Requests refused together share one refresh; one that was sent with an older token only needs repeating.
+ */
+export async function recoverFrom401(refusedToken: string | null): Promise<void> {
+  if (running && !recovering) await running.catch(() => false);
+  if (sessionSource.accessToken() !== refusedToken) return;
+  recovering ??= renewSession().finally(() => {
+    recovering = null;
+  });
+  await recovering;
+}
+
+async function renewSession(): Promise<void> {
+  if (attempt >= MOST_ATTEMPTS) {
+    attempt = 0;
+    endSession();
+    throw new RefreshError('Max refresh attempts exceeded');
+  }
+  const refreshToken = sessionSource.refreshToken();
+  if (!refreshToken) {
+    endSession();
+    throw new RefreshError('No refresh token');
+  }
+  attempt += 1;
+  try {
+    if (!(await startRefresh(refreshToken))) throw new RefreshError('Token response invalid');
+    attempt = 0;
+  } catch (error) {
+    const status = error instanceof RefreshError ? error.status : 0;
+    log('Auth', 'error', 'Token refresh başarısız', { attempt, error: status || String(error) });
+    if (status === 401 || status === 403) endSession();
+    throw error;
+  }
+}
+
+function endSession(): void {
+  log('Auth', 'error', 'Auth failure — token yenilenemedi, oturum sonlandırılıyor');
+  sessionSource.end();
+}
+
+/** A refresh on request, for hosts that want one. Leaves the automatic refresh as it is and never ends the session. */
+export async function refreshToken(): Promise<boolean> {
+  if (isSandboxMode()) return true;
+  const current = sessionSource.refreshToken();
+  if (!current) return false;
+  return requestToken(current).catch(() => false);
+}

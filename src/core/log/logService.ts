@@ -1,0 +1,93 @@
+import { getStorageAdapter, hasStorageAdapter } from '../ports/storageAdapter';
+
+export type LogLevel = 'debug' | 'info' | 'warn' | 'error';
+
+export interface LogEntry {
+  id: string;
+  category: string;
+  level: LogLevel;
+  message: string;
+  data?: unknown;
+  timestamp: string;
+}
+
+const LOGS_KEY = 'zuvori_logs';
+const ENABLED_KEY = 'zuvori_log_enabled';
+const RETENTION = 14 * 24 * 60 * 60 * 1000;
+
+let enabled = false;
+let lastWrite: Promise<void> = Promise.resolve();
+
+const isRecent = (entry: LogEntry): boolean => Date.parse(entry.timestamp) >= Date.now() - RETENTION;
+
+async function readEntries(): Promise<LogEntry[]> {
+  if (!hasStorageAdapter()) return [];
+  try {
+    const stored = (await getStorageAdapter().getItem(LOGS_KEY)) as { entries?: LogEntry[] } | null;
+    return Array.isArray(stored?.entries) ? stored.entries : [];
+  } catch {
+    return [];
+  }
+}
+
+/** Each change reads, changes and stores the whole list, so they run one after another. */
+function rewrite(change: (entries: LogEntry[]) => LogEntry[]): Promise<void> {
+  lastWrite = lastWrite.then(async () => {
+    if (!hasStorageAdapter()) return;
+    try {
+      await getStorageAdapter().setItem(LOGS_KEY, { entries: change(await readEntries()) });
+    } catch {
+      // A log that cannot be written must not disturb what it reports on.
+    }
+  });
+  return lastWrite;
+}
+
+const readRecent = async (): Promise<LogEntry[]> => (await readEntries()).filter(isRecent);
+
+/** A diagnostic list kept on the device, newest entry first, for 14 days. */
+export const logService = {
+  async add(category: string, level: LogLevel, message: string, data?: unknown): Promise<void> {
+    if (!enabled) return;
+    const entry: LogEntry = {
+      id: `${Date.now()}_${Math.random().toString(36).slice(2, 8)}`,
+      category,
+      level,
+      message,
+      data,
+      timestamp: new Date().toISOString(),
+    };
+    await rewrite((entries) => [entry, ...entries].filter(isRecent));
+  },
+  getAll: readRecent,
+  getByCategory: async (category: string) =>
+    (await readRecent()).filter((entry) => entry.category === category),
+  getCategories: async () => [...new Set((await readRecent()).map((entry) => entry.category))],
+  getCount: async () => (await readRecent()).length,
+  clear: () => rewrite(() => []),
+  clearByCategory: (category: string) =>
+    rewrite((entries) => entries.filter((entry) => entry.category !== category)),
+  deleteByIds: (ids: string[]) => rewrite((entries) => entries.filter((entry) => !ids.includes(entry.id))),
+  isEnabled: () => enabled,
+  async setEnabled(value: boolean): Promise<void> {
+    enabled = value;
+    try {
+      await getStorageAdapter().setItem(ENABLED_KEY, value);
+    } catch {
+      // The switch still holds for this run.
+    }
+  },
+  async init(): Promise<void> {
+    try {
+      const stored = await getStorageAdapter().getItem(ENABLED_KEY);
+      if (typeof stored === 'boolean') enabled = stored;
+    } catch {
+      // Without a readable switch logging stays off.
+    }
+  },
+};
+
+/** Records an event and goes on at once. No password, PIN, token or key belongs in a message or its data. */
+export function log(category: string, level: LogLevel, message: string, data?: unknown): void {
+  if (enabled) void logService.add(category, level, message, data);
+}

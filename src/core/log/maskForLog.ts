@@ -1,0 +1,39 @@
+const SECRET_PARTS = ['password', 'token', 'secret', 'apikey', 'appkey'];
+const SECRET_NAMES = ['pin', 'pincode', 'pincodes', 'headervalue'];
+const HARMLESS_KEYS = ['branchkey', 'platformkey', 'headerkey'];
+const LONGEST_TEXT = 10_000;
+
+function isSecret(name: string): boolean {
+  const folded = name.toLowerCase();
+  if (SECRET_NAMES.includes(folded) || SECRET_PARTS.some((part) => folded.includes(part))) return true;
+  return folded.endsWith('key') && !HARMLESS_KEYS.includes(folded);
+}
+
+/**
+ * A copy that may be logged: without passwords, PINs, tokens and keys at any depth, also inside JSON texts,
+ * without the query of an address, and with long texts replaced by their length.
+ */
+export function maskForLog(value: unknown): unknown {
+  if (typeof value === 'string') return maskText(value);
+  if (typeof value !== 'object' || value === null) return value;
+  if (Array.isArray(value)) return value.map(maskForLog);
+  const isPlain = [Object.prototype, null].includes(Object.getPrototypeOf(value));
+  if (!isPlain) return `[${value.constructor.name}]`;
+  const members = Object.entries(value)
+    .filter(([name]) => !isSecret(name))
+    .map(([name, member]) => [name, name === 'url' ? maskForLog(withoutQuery(member)) : maskForLog(member)]);
+  return Object.fromEntries(members);
+}
+
+const withoutQuery = (address: unknown) => (typeof address === 'string' ? address.split('?')[0] : address);
+
+function maskText(text: string): unknown {
+  if (/^\s*[[{]/.test(text)) {
+    try {
+      return maskForLog(JSON.parse(text));
+    } catch {
+      // Not JSON after all.
+    }
+  }
+  return text.length > LONGEST_TEXT ? `[${text.length} karakter]` : text;
+}

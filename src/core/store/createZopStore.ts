@@ -1,0 +1,61 @@
+import { produce } from 'immer';
+import { create, type StoreApi, type UseBoundStore } from 'zustand';
+import { devtools, subscribeWithSelector } from 'zustand/middleware';
+import { type PersistHandle, persistState } from './persistState';
+
+/** `label` names the change in the development inspector: the store's short prefix, a slash, the action. */
+export type StoreSet<State> = (
+  update: Partial<State> | ((draft: State) => void),
+  replace?: false,
+  label?: string,
+) => void;
+
+export interface StoreOptions {
+  /** The storage key; "zuvori-" and the store's name when absent. */
+  persistKey?: string;
+  /** Top-level fields that are never written and start afresh with every run. */
+  excludedFields?: readonly string[];
+}
+
+interface SelectorSubscribe<State> {
+  subscribe(listener: (state: State, previous: State) => void): () => void;
+  subscribe<Part>(
+    selector: (state: State) => Part,
+    listener: (part: Part, previous: Part) => void,
+    options?: { equalityFn?: (a: Part, b: Part) => boolean; fireImmediately?: boolean },
+  ): () => void;
+}
+
+export type ZopStore<State> = UseBoundStore<Omit<StoreApi<State>, 'subscribe'> & SelectorSubscribe<State>> & {
+  persist: PersistHandle;
+};
+
+/** Every store of the application is made here: labelled, selectable, persisted, and changed through working copies. */
+export function createZopStore<State extends object, Fields extends object = State>(
+  name: string,
+  initializer: (set: StoreSet<Fields>, get: () => State) => State,
+  options: StoreOptions = {},
+): ZopStore<State> {
+  let persist: PersistHandle | undefined;
+
+  const store = create<State>()(
+    devtools(
+      subscribeWithSelector((setState, getState) => {
+        const change = setState as (next: (state: State) => State, replace?: boolean, label?: string) => void;
+        const set: StoreSet<Fields> = (update, _replace, label) => {
+          const next =
+            typeof update === 'function'
+              ? (state: State) => produce(state, (draft) => void update(draft as unknown as Fields))
+              : (state: State) => ({ ...state, ...update });
+          change(next, false, label);
+          persist?.changed();
+        };
+        return initializer(set, getState);
+      }),
+      { name, enabled: __DEV__ && typeof document !== 'undefined' },
+    ),
+  ) as unknown as ZopStore<State>;
+
+  persist = persistState(store, options.persistKey ?? `zuvori-${name}`, options.excludedFields ?? []);
+  return Object.assign(store, { persist });
+}

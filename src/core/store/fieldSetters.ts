@@ -1,0 +1,44 @@
+import type { StoreSet } from './createZopStore';
+
+type SetterTable<Fields> = Record<string, (keyof Fields & string) | readonly [keyof Fields & string, string]>;
+type FieldOf<Entry> = Entry extends readonly [infer Field, string] ? Field : Entry;
+export type FieldSetters<Fields, Table> = {
+  [Action in keyof Table]: (value: Fields[FieldOf<Table[Action]> & keyof Fields]) => void;
+};
+
+/**
+ * One-line actions as a table: action name to the field it sets.
+ * The change is labelled with the action's own name; a pair gives another label.
+ */
+export function fieldSetters<Fields extends object, const Table extends SetterTable<Fields>>(
+  set: StoreSet<Fields>,
+  prefix: string,
+  table: Table,
+): FieldSetters<Fields, Table> {
+  const setters = Object.entries(table).map(([action, entry]) => {
+    const [field, label] = typeof entry === 'string' ? [entry, action] : entry;
+    return [
+      action,
+      (value: unknown) => set({ [field]: value } as Partial<Fields>, false, `${prefix}/${label}`),
+    ];
+  });
+  return Object.fromEntries(setters) as FieldSetters<Fields, Table>;
+}
+
+/** An action that lays the given members over a record field and keeps the others. */
+export function fieldMerger<Fields extends object, Field extends keyof Fields>(
+  set: StoreSet<Fields>,
+  label: string,
+  field: Field,
+): (part: Partial<Fields[Field]>) => void {
+  return (part) => set((draft) => void Object.assign(draft[field] as object, part), false, label);
+}
+
+/** An action that puts fields back to the values given here. */
+export function fieldReset<Fields extends object>(
+  set: StoreSet<Fields>,
+  label: string,
+  initial: Partial<Fields>,
+): () => void {
+  return () => set(initial, false, label);
+}
