@@ -1,0 +1,12 @@
+import { useAuthCoreStore } from '../core/session/authCoreStore';
+import { useBTMStore } from '../core/session/btmStore';
+
+/** The branch that requests go out for: the selected one, else the signed-in user's. */
+export const currentBranchId = (): string | undefined =>
+  useBTMStore.getState().selectedBranch?.id || useAuthCoreStore.getState().authBranchId || undefined;
+
+export function useCurrentBranchId(): string | undefined {
+  const selected = useBTMStore((btm) => btm.selectedBranch?.id);
+  const own = useAuthCoreStore((auth) => auth.authBranchId);
+  return selected || own || undefined;
+}

@@ -1,0 +1,66 @@
+import { apiConfigService } from '../core/config/apiConfigService';
+import { httpService } from '../core/http/httpService';
+import type { HttpRequestOptions, HttpResult } from '../core/http/httpTypes';
+import { toList } from '../core/http/toList';
+import { log } from '../core/log/logService';
+
+type Service = 'credentials' | 'backoffice' | 'transactions' | 'integrations' | 'reports';
+type Verb = 'get' | 'post' | 'put' | 'patch' | 'delete';
+
+export interface CallOptions extends HttpRequestOptions {
+  /** What the log says when the call fails; the method and the path when absent. */
+  failureText?: string;
+  /** Logged after a success; nothing when absent. */
+  successText?: string;
+}
+
+/** Keeps a call out of the global loading indicator. */
+export const QUIET: CallOptions = { showLoading: false };
+
+/**
+ * The operations of a resource as one-liners: the wrapper knows the address and logs every failure.
+ * `call` hands on the whole result, for callers that must tell "failed" from "none";
+ * `list` settles a failure as an empty list, `done` as false.
+ */
+export function restCalls(service: Service, category: string, defaults: CallOptions = {}) {
+  async function call<Data = unknown>(
+    verb: Verb,
+    path: string,
+    body?: unknown,
+    options?: CallOptions,
+  ): Promise<HttpResult<Data>> {
+    const { failureText, successText, ...request } = { ...defaults, ...options };
+    const url = apiConfigService[service] + path;
+    const result = await send<Data>(verb, url, body, request);
+    if (!result.success) {
+      log(category, 'error', failureText ?? `${verb.toUpperCase()} ${path}`, {
+        error: result.error,
+        status: result.status,
+      });
+    } else if (successText) {
+      log(category, 'info', successText);
+    }
+    return result;
+  }
+
+  return {
+    call,
+    list: async <Item>(verb: Verb, path: string, body?: unknown, options?: CallOptions): Promise<Item[]> => {
+      const result = await call(verb, path, body, options);
+      return result.success ? toList<Item>(result.data) : [];
+    },
+    done: async (verb: Verb, path: string, body?: unknown, options?: CallOptions): Promise<boolean> =>
+      (await call(verb, path, body, options)).success,
+  };
+}
+
+function send<Data>(
+  verb: Verb,
+  url: string,
+  body: unknown,
+  options: HttpRequestOptions,
+): Promise<HttpResult<Data>> {
+  if (verb === 'get') return httpService.get<Data>(url, options);
+  if (verb === 'delete') return httpService.delete<Data>(url, { ...options, body });
+  return httpService[verb]<Data>(url, body, options);
+}
