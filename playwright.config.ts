@@ -1,0 +1,39 @@
+import { defineConfig } from '@playwright/test';
+
+const { CHROMIUM, CLOUD_PORT = '4310', PAGE_PORT = '4311' } = process.env;
+
+const screen = (width: number, height: number) => ({ viewport: { width, height } });
+
+export default defineConfig({
+  testDir: 'e2e',
+  outputDir: 'test-results',
+  timeout: 60_000,
+  workers: 4,
+  reporter: 'list',
+  use: {
+    baseURL: `http://127.0.0.1:${PAGE_PORT}`,
+    locale: 'tr-TR',
+    timezoneId: 'Europe/Istanbul',
+    launchOptions: {
+      executablePath: CHROMIUM,
+      args: [
+        '--disable-background-networking',
+        '--disable-component-update',
+        '--disable-sync',
+        '--no-first-run',
+      ],
+    },
+    screenshot: 'only-on-failure',
+  },
+  projects: [
+    { name: 'tablet', use: screen(1280, 800) },
+    { name: 'phone', use: screen(400, 800) },
+  ],
+  webServer: [
+    { command: `node dev/cloud/main.mjs --port ${CLOUD_PORT}`, url: `http://127.0.0.1:${CLOUD_PORT}/health` },
+    {
+      command: `node scripts/serve.mjs dist/browser-tests ${PAGE_PORT}`,
+      url: `http://127.0.0.1:${PAGE_PORT}`,
+    },
+  ],
+});

@@ -1,0 +1,28 @@
+// Drives the till in a real browser, against the stand-in for the cloud under dev/cloud.
+import { spawnSync } from 'node:child_process';
+import { findChromium } from './chromium.mjs';
+
+const chromium = findChromium();
+if (!chromium) {
+  console.log('No Chromium found (CHROMIUM or PATH): the browser run is left out.');
+  process.exit(0);
+}
+
+const CLOUD_PORT = 4310;
+const PAGE_PORT = 4311;
+
+const run = (command, args, env) => {
+  const { status } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env } });
+  if (status !== 0) process.exit(status ?? 1);
+};
+
+run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/browser-tests'], {
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_PUBLIC_CLOUD: `http://127.0.0.1:${CLOUD_PORT}`,
+  EXPO_PUBLIC_APP_SECRET: '00000000-0000-4000-8000-000000000000',
+});
+run('npx', ['playwright', 'test', ...process.argv.slice(2)], {
+  CHROMIUM: chromium,
+  CLOUD_PORT: String(CLOUD_PORT),
+  PAGE_PORT: String(PAGE_PORT),
+});
