@@ -1,0 +1,108 @@
+import type { HttpResult } from '../core/http/httpTypes';
+
+export interface DemoRouteContext {
+  method: string;
+  /** As the caller passed it, query included. */
+  url: string;
+  path: string;
+  body?: unknown;
+  /** What stands in the path where the pattern has `:name`; percent escapes stay. */
+  params: Record<string, string>;
+  query: Record<string, string>;
+}
+
+type DemoAnswer = HttpResult | null | undefined;
+type DemoHandler = (context: DemoRouteContext) => DemoAnswer | Promise<DemoAnswer>;
+
+export interface DemoRoute {
+  method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE' | 'ANY';
+  /** From the service name on, as in "transactions/v1/tickets/:id". */
+  pattern: string;
+  handler: DemoHandler;
+}
+
+const route =
+  (method: DemoRoute['method']) =>
+  (pattern: string, handler: DemoHandler): DemoRoute => ({ method, pattern, handler });
+
+export const get = route('GET');
+export const post = route('POST');
+export const put = route('PUT');
+export const patch = route('PATCH');
+export const del = route('DELETE');
+export const any = route('ANY');
+
+/** The first route that fits answers, so the order of registration is behaviour. */
+const table: (DemoRoute & { segments: string[] })[] = [];
+
+export function registerDemoRoutes(routes: DemoRoute[]): void {
+  for (const entry of routes) table.push({ ...entry, segments: segmentsOf(entry.pattern) });
+}
+
+export const registerDemoRoute = (method: DemoRoute['method'], pattern: string, handler: DemoHandler): void =>
+  registerDemoRoutes([{ method, pattern, handler }]);
+
+export function clearDemoRoutes(): void {
+  table.length = 0;
+}
+
+export const demoRouteCount = (): number => table.length;
+
+export async function matchDemoRoute(
+  method: string,
+  url: string,
+  body?: unknown,
+): Promise<HttpResult | null> {
+  const { path, query } = stripQuery(url);
+  const segments = segmentsOf(path);
+  const found = table.find(
+    (entry) => (entry.method === 'ANY' || entry.method === method) && matchPattern(entry.segments, segments),
+  );
+  if (!found) return null;
+  try {
+    const params = captures(found.segments, segments);
+    return (await found.handler({ method, url, path, body, params, query })) ?? null;
+  } catch (error) {
+    return {
+      success: false,
+      status: 500,
+      error: error instanceof Error ? error.message : 'Demo handler hatasi',
+    };
+  }
+}
+
+const segmentsOf = (path: string): string[] => path.split('/').filter(Boolean);
+
+/** Scheme, host and whatever else stands before the service name do not count: the ends are compared. */
+function matchPattern(pattern: string[], path: string[]): boolean {
+  const offset = path.length - pattern.length;
+  return offset >= 0 && pattern.every((part, at) => part.startsWith(':') || part === path[offset + at]);
+}
+
+function captures(pattern: string[], path: string[]): Record<string, string> {
+  const offset = path.length - pattern.length;
+  return Object.fromEntries(
+    pattern.flatMap((part, at) => (part.startsWith(':') ? [[part.slice(1), path[offset + at]]] : [])),
+  );
+}
+
+function stripQuery(url: string): Pick<DemoRouteContext, 'path' | 'query'> {
+  const [path] = url.split('?', 1);
+  const pieces = url
+    .slice(path.length + 1)
+    .split('&')
+    .filter(Boolean);
+  const pairs = pieces.map((piece) => {
+    const [name] = piece.split('=', 1);
+    return [decoded(name), decoded(piece.slice(name.length + 1))];
+  });
+  return { path, query: Object.fromEntries(pairs) };
+}
+
+function decoded(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    return text;
+  }
+}
