@@ -1,0 +1,128 @@
+export interface UnitConversion {
+  id?: string;
+  fromUnitId: string;
+  fromUnitName?: string;
+  fromUnitShortName?: string;
+  toUnitId?: string;
+  toUnitName?: string;
+  toUnitShortName?: string;
+  /** One of the first unit is this many of the second. */
+  factor?: number;
+  isActive?: boolean;
+}
+
+export interface Portion {
+  id: string;
+  name: string;
+  price: number;
+  /** What the portion adds to a combo menu. */
+  extraPrice?: number;
+  unitConversionId?: string;
+  unitConversion?: UnitConversion;
+}
+
+export interface Property {
+  id: string;
+  propertyGroupId?: string;
+  name: string;
+  price?: number;
+  /** The price is already inside the product's; the group's flag when absent. */
+  includeProductPrice?: boolean;
+}
+
+export interface PropertyGroup {
+  id: string;
+  branchId?: string;
+  name: string;
+  code?: string;
+  tag?: string;
+  /** 1 or more makes the group mandatory. */
+  minQuantity?: number;
+  /** 1 allows a single choice, 0 any number. */
+  maxQuantity?: number;
+  includeProductPrice?: boolean;
+  /** Each chosen property carries a quantity. */
+  propertyQuantity?: boolean;
+  isActive?: boolean;
+  properties: Property[];
+}
+
+/** One product that a combo group offers. */
+export interface ComboMenuDetail {
+  id?: string;
+  productId: string;
+  productName?: string;
+  extraPrice?: number;
+  order?: number;
+  portions?: Portion[];
+  propertyGroups?: PropertyGroup[];
+}
+
+export interface ComboMenuGroup {
+  /** Known by this id, else by `id`. */
+  groupId?: string;
+  id?: string;
+  groupName: string;
+  order?: number;
+  details: ComboMenuDetail[];
+}
+
+export interface ProductUnit {
+  id: string;
+  unitId: string;
+  unitName?: string;
+  unitShortName?: string;
+  isDefault?: boolean;
+}
+
+export interface Product {
+  id: string;
+  name: string;
+  /** Absent or 0 when only the portions carry prices. */
+  price?: number;
+  order?: number;
+  color?: string;
+  image?: string;
+  categoryId?: string;
+  vatRate?: number;
+  vatTemplateId?: string;
+  isComboMenu?: boolean;
+  /** A tap always opens the product dialog. */
+  isAutomaticSelection?: boolean;
+  /** The first one is the default. */
+  portions?: Portion[];
+  propertyGroups?: PropertyGroup[];
+  comboMenuProducts?: ComboMenuGroup[];
+  productUnits?: ProductUnit[];
+}
+
+export interface SalesCategory {
+  id: string;
+  name: string;
+  order?: number;
+  color?: string;
+  image?: string;
+  parentCategory?: { id: string; name?: string };
+  parentCategoryId?: string;
+  parentId?: string;
+  children?: SalesCategory[];
+  products?: Product[];
+  /** Set on the copies that the department store keeps. */
+  departmentId?: string;
+  isActive?: boolean;
+  sortOrder?: number;
+}
+
+/** The sale menu of a department as the server sends it; a bare list of categories is accepted too. */
+export interface PosMenu {
+  id?: string;
+  menuId?: string;
+  categories: SalesCategory[];
+}
+
+/** A menu made ready for selling: its categories and, flat, every product in them. */
+export interface SalesMenu {
+  categories: SalesCategory[];
+  products: Product[];
+  menuId?: string;
+}

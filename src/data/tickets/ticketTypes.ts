@@ -1,0 +1,229 @@
+import type { DepartmentType } from '../../core/types/departmentType';
+import type { ComboMenuDetail, Property, UnitConversion } from '../menu/menuTypes';
+import type { ServiceFreeType, TicketTagGroupType } from '../tags/tagTypes';
+
+/** The state of a line as the server writes it; a void is "Returned". */
+export const TicketItemState = {
+  None: 'None',
+  Gifted: 'Gifted',
+  Returned: 'Returned',
+  Wasted: 'Wasted',
+  Canceled: 'Canceled',
+} as const;
+export type TicketItemState = (typeof TicketItemState)[keyof typeof TicketItemState];
+
+/** A property chosen for a line. */
+export interface TicketItemProperty extends Partial<Property> {
+  propertyId?: string;
+  propertyName?: string;
+  /** 1 when absent. */
+  quantity?: number;
+  /** Typed by the waiter, not from the menu. */
+  isExtraProperty?: boolean;
+  selected?: boolean;
+}
+
+/** The choice made in one group of a combo menu. */
+export interface ComboMenuSelection extends Partial<ComboMenuDetail> {
+  comboMenuGroupId?: string;
+  groupId?: string;
+  portionId?: string;
+  selectedPortionId?: string;
+  productPortionName?: string;
+  selectedPortionName?: string;
+  selectedExtraPrice?: number;
+  selectedProperties?: TicketItemProperty[];
+  comboMenuProductDetailProperties?: TicketItemProperty[];
+}
+
+/** A line of a ticket. */
+export interface TicketItem {
+  /** The server's id; absent, or the temporary one, until the line is stored. */
+  id?: string;
+  /** The id the device gave the line; it stays when the server's arrives. */
+  transactionId?: string;
+  ticketId?: string;
+  productId: string;
+  productName: string;
+  categoryId?: string;
+  image?: string;
+  portionId?: string;
+  portionName?: string;
+  /** The line's number on its ticket. */
+  orderIndex?: number;
+  quantity: number;
+  /** For one unit, with the properties and combo extras that are inside the price. */
+  price: number;
+  mainPrice?: number;
+  changePrice?: number;
+  totalAmount?: number;
+  vatRate?: number;
+  vatTemplateId?: string;
+  note?: string;
+  properties?: TicketItemProperty[];
+  isComboMenu?: boolean;
+  comboMenuProducts?: ComboMenuSelection[];
+
+  unitId?: string;
+  unitName?: string;
+  unitConversionId?: string;
+  unitConversion?: UnitConversion;
+  productUnitId?: string;
+  /** Decimals of the quantity. */
+  decimalPrecision?: number;
+
+  /** The cloud has the line. */
+  isSendDb?: boolean;
+  /** No automatic print has had the line yet. */
+  isNew?: boolean;
+  isSend?: boolean;
+  isSelected?: boolean;
+
+  isGifted?: boolean;
+  isReturned?: boolean;
+  /** Always equals `isReturned`. */
+  isVoided?: boolean;
+  isWasted?: boolean;
+  isCanceled?: boolean;
+  giftReason?: string;
+  voidReason?: string;
+  wasteReason?: string;
+  reasonId?: string;
+  /** The part of the line chosen for a state change. */
+  stateQuantity?: number;
+  /** `isReturned` as it stood at the last send. */
+  isStateStatus?: boolean;
+  /** The server's mark for a line whose quantity changed. */
+  isStateQuantityStatus?: boolean;
+
+  /** Units not paid yet; the whole quantity when absent. */
+  remainingQuantity?: number;
+  /** Units paid. */
+  salesCount?: number;
+  isPaid?: boolean;
+  lastPaymentDate?: string | null;
+  /** Units chosen for the payment in progress, and their amount. */
+  selectedQuantity?: number;
+  paymentPagePrice?: number;
+
+  /** From here on only the server's lines, or those of a delivery platform. */
+  state?: TicketItemState;
+  additionalReason?: string;
+  orderNumber?: string;
+  waiterName?: string;
+  createdDate?: string;
+  remoteOrderId?: string;
+  remoteCode?: string;
+}
+
+/** The lines that went out together. */
+export interface TicketOrder {
+  orderName: string;
+  waiterName: string;
+  createdDate: string;
+  products: TicketItem[];
+}
+
+/** A ticket's value of one tag group. */
+export interface TicketTagEntry {
+  ticketId?: string;
+  ticketTagGroupId?: string;
+  ticketTagId?: string | null;
+  tagGroupName?: string;
+  tagName?: string;
+  /** The server may send these in place of the two names above. */
+  ticketTagGroupName?: string;
+  ticketTagName?: string;
+  ticketTagGroupType?: TicketTagGroupType;
+  ticketTagGroupServiceFreeType?: ServiceFreeType;
+  serviceFreeType?: ServiceFreeType;
+  /** The value as text: an amount or a percentage. */
+  note?: string;
+  /** The lira the value came to when it was chosen. */
+  amount?: number;
+  status?: boolean;
+}
+
+export interface Discount {
+  id?: string;
+  discountType: 'Rate' | 'Amount';
+  /** A percentage or lira, as the type says. */
+  value?: number;
+  amount?: number;
+  currency?: { id: string };
+}
+
+export interface TicketPayment {
+  id?: string;
+  amount?: number;
+  paymentTypeId?: string;
+  paymentTypeName?: string;
+  currencyId?: string;
+  method?: { id: number; value: string };
+  mediator?: number;
+  processTime?: number;
+  isOtherPayment?: boolean;
+  /** Both only for a payment taken on the terminal. */
+  orderId?: string;
+  mediatorPaymentReference?: string;
+  /** The terminal's answer as JSON text; never leaves the device. */
+  entitySyncInfo?: string;
+}
+
+export interface Ticket {
+  /** Absent until the cloud has the ticket. */
+  id?: string;
+  ticketNumber?: string;
+  dailyTicketNumber?: string;
+  departmentId?: string;
+  departmentName?: string;
+  departmentType?: DepartmentType | string;
+  tableId?: string | null;
+  tableName?: string;
+  businessDate?: string;
+  note?: string;
+
+  products: TicketItem[];
+  /** Newest first. */
+  ticketOrders?: TicketOrder[];
+  tags?: TicketTagEntry[];
+  discounts?: Discount[];
+  payments?: TicketPayment[];
+  /** What the cancel dialog offers; only on the device. */
+  cancelPayments?: TicketPayment[];
+
+  /** On the device the lines and the service fee; the wire carries the lines alone. */
+  totalAmount: number;
+  serviceFreeAmount?: number;
+  discountAmount?: number;
+  remainingAmount: number;
+  paidAmount?: number;
+  currencyId?: string;
+
+  isPaid?: boolean;
+  isReturned?: boolean;
+  returnTicket?: boolean;
+  isLocked?: boolean;
+  lockedBy?: string | null;
+
+  customerId?: string | null;
+  customerName?: string;
+  phoneNumber?: string;
+  address?: string;
+
+  platformName?: string;
+  integrationCompanyType?: string;
+  /** The platform's order, for some platforms whole as JSON text. */
+  integrationOrderId?: string;
+  yemeksepetiOrderId?: string;
+  orderStatus?: string;
+  lastOrderDate?: string;
+  pavoNumber?: string;
+  /** JSON text of the payment device's records. */
+  entitySyncInfo?: string;
+
+  /** Only the lists of tickets carry these. */
+  createdAt?: string;
+  paymentMethod?: string;
+  courier?: { id: string; name: string };
+}
