@@ -1,0 +1,29 @@
+import { Appearance } from 'react-native';
+
+export type ColorScheme = 'light' | 'dark';
+type Listener = (preferences: { colorScheme: ColorScheme }) => void;
+
+const device = window.matchMedia('(prefers-color-scheme: dark)');
+const listeners = new Set<Listener>();
+let chosen: ColorScheme | undefined;
+
+export const getDeviceColorScheme = (): ColorScheme => (device.matches ? 'dark' : 'light');
+
+export function setColorScheme(scheme: ColorScheme): void {
+  chosen = scheme;
+  for (const listener of [...listeners]) listener({ colorScheme: scheme });
+}
+
+// A browser only reports its own scheme. With these in place `useColorScheme` follows the user's choice here too.
+Object.assign(Appearance, {
+  setColorScheme,
+  getColorScheme: () => chosen ?? getDeviceColorScheme(),
+  addChangeListener: (listener: Listener) => {
+    listeners.add(listener);
+    return { remove: () => void listeners.delete(listener) };
+  },
+});
+
+device.addEventListener('change', () => {
+  if (!chosen) for (const listener of [...listeners]) listener({ colorScheme: getDeviceColorScheme() });
+});

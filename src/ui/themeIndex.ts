@@ -1,0 +1,12 @@
+export { ns } from './atomicStyles';
+export { getTheme, type ThemeTokens } from './themeTokens';
+export {
+  borderRadius,
+  breakpoints,
+  colors,
+  darkTheme,
+  fontSize,
+  lightTheme,
+  shadows,
+  spacing,
+} from './tokens';
