@@ -17,6 +17,16 @@ export interface CallOptions extends HttpRequestOptions {
 /** Keeps a call out of the global loading indicator. */
 export const QUIET: CallOptions = { showLoading: false };
 
+export const logged = (successText: string, failureText: string, options?: CallOptions): CallOptions => ({
+  ...options,
+  successText,
+  failureText,
+});
+
+/** A path whose values cannot change the address: uri`tickets/${ticketId}/payments`. */
+export const uri = (texts: TemplateStringsArray, ...values: (string | number | boolean)[]): string =>
+  texts.reduce((path, text, index) => path + encodeURIComponent(values[index - 1] ?? '') + text);
+
 /**
  * The operations of a resource as one-liners: the wrapper knows the address and logs every failure.
  * `call` hands on the whole result, for callers that must tell "failed" from "none";
@@ -34,11 +44,12 @@ export function restCalls(service: Service, category: string, defaults: CallOpti
     const result = await send<Data>(verb, url, body, request);
     if (!result.success) {
       log(category, 'error', failureText ?? `${verb.toUpperCase()} ${path}`, {
+        path,
         error: result.error,
         status: result.status,
       });
     } else if (successText) {
-      log(category, 'info', successText);
+      log(category, 'info', successText, { path });
     }
     return result;
   }
