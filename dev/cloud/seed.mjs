@@ -1,0 +1,75 @@
+const PASSWORD = 'sifre123';
+
+/** A company with the cases that signing in and setting up a device can meet. */
+export function seedCompany(domain) {
+  const id = (name) => `${domain}:${name}`;
+  const branch = (key, name, district, isMasterBranch = false) => ({
+    id: id(key),
+    companyId: id('company'),
+    name,
+    address: `${district}, İstanbul`,
+    phoneNumber: '0216 555 01 01',
+    email: `${key}@${domain}`,
+    branchKey: key.toUpperCase(),
+    isMasterBranch,
+    isActive: true,
+  });
+  const terminal = (key, branchKey, name, isUsed = false, isMain = false) => ({
+    id: id(key),
+    name,
+    branchId: id(branchKey),
+    isUsed,
+    useInIntegration: isMain,
+    useInPackage: isMain,
+    isMain,
+    isSelected: false,
+  });
+  const user = (name, fullName, branches, more = {}) => ({
+    id: id(name),
+    email: `${name}@${domain}`,
+    username: `${name}@${domain}`,
+    fullName,
+    roleId: id('waiter-role'),
+    role: 'user',
+    branchId: branches[0] ? id(branches[0]) : null,
+    branches: branches.map(id),
+    companyId: id('company'),
+    usePinCode: true,
+    isActive: true,
+    isVerified: true,
+    isOnboarded: true,
+    password: PASSWORD,
+    ...more,
+  });
+
+  return {
+    domain,
+    branches: [
+      branch('kadikoy', 'Kadıköy Şubesi', 'Caferağa Mah. Moda Cad. No: 12, Kadıköy', true),
+      branch('besiktas', 'Beşiktaş Şubesi', 'Sinanpaşa Mah. Ortabahçe Cad. No: 4, Beşiktaş'),
+      branch('yeni', 'Yeni Şube', 'Cevizli Mah. Tugay Yolu Cad. No: 20, Maltepe'),
+    ],
+    terminals: [
+      terminal('kasa', 'kadikoy', 'Kasa', false, true),
+      terminal('bahce', 'kadikoy', 'Bahçe', true),
+      terminal('ust-kat', 'kadikoy', 'Üst Kat'),
+      terminal('besiktas-kasa', 'besiktas', 'Kasa'),
+    ],
+    users: [
+      user('mudur', 'Derya Aksoy', ['kadikoy', 'besiktas', 'yeni'], { role: 'admin', pinCode: '1234' }),
+      user('garson', 'Emre Yıldız', ['besiktas'], { pinCode: '5678' }),
+      user('yeni', 'Selin Kaya', [], { isOnboarded: false, role: 'admin' }),
+      user('subesiz', 'Kerem Demir', [], { hasNoBranch: true }),
+    ],
+    roles: {
+      [id('waiter-role')]: [
+        'Satış Ekranı',
+        'Ürün İptali',
+        'Nakit Ödeme Alma',
+        'Ödeme Alma',
+        'Masa Değiştirme',
+      ],
+    },
+    sentMails: [],
+  };
+}
