@@ -1,13 +1,8 @@
 import type { HttpResult } from '../core/http/httpTypes';
-import { deepClone } from '../core/utils/objects';
 import type { DemoRouteContext } from './demoRouteTable';
 
 /** Every answer is a fresh copy, as from the cloud: callers freeze what they keep, or add members to it. */
-export const ok = (data: unknown): HttpResult => ({
-  success: true,
-  status: 200,
-  data: data == null ? data : deepClone(data),
-});
+export const ok = (data: unknown): HttpResult => ({ success: true, status: 200, data: copyOf(data) });
 
 export const okList = (list: unknown[], wrapped = false): HttpResult =>
   ok(wrapped ? { count: list.length, dataList: list } : list);
@@ -30,8 +25,9 @@ export function echoBody(body: unknown): HttpResult {
 /** `echoBody` as a route's handler. */
 export const echo = ({ body }: DemoRouteContext): HttpResult => echoBody(body);
 
-/** The members of a request body; none when it is absent, a list or a text. */
-export const bodyFields = (body: unknown): Record<string, unknown> => (isRecord(body) ? body : {});
+/** A copy of the request body's members; none when it is absent, a list or a text. */
+export const bodyFields = <Fields = Record<string, unknown>>(body: unknown): Partial<Fields> =>
+  isRecord(body) ? (copyOf(body) as Partial<Fields>) : {};
 
 export const genId = (): string => `demo-${Date.now()}-${randomText(6)}`;
 
@@ -42,3 +38,10 @@ export const randomText = (length: number): string =>
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** Lists and records are copied; what else a request may carry (a file, a 64-bit time) stays as it is. */
+function copyOf(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(copyOf);
+  if (!isRecord(value) || Object.getPrototypeOf(value) !== Object.prototype) return value;
+  return Object.fromEntries(Object.entries(value).map(([name, member]) => [name, copyOf(member)]));
+}

@@ -1,0 +1,163 @@
+import type { Ticket, TicketItem, TicketPayment } from '../../data/tickets/ticketTypes';
+import { bodyFields, genId, noopMutation, ok } from '../demoAnswers';
+import { type DemoRoute, del, get, patch, post, put } from '../demoRouteTable';
+import { demoState } from '../demoState';
+import type { DemoTicket } from '../fixtures/openTickets';
+
+const done = () => ok(true);
+
+export const ticketRoutes: DemoRoute[] = [
+  get('transactions/v1/get-all-open-tickets', () => ok({ data: demoState.getOpenTickets() })),
+  get('transactions/v1/department/:departmentId/tickets', ({ params }) => {
+    const dataList = demoState
+      .getOpenTickets()
+      .filter(({ departmentId }) => departmentId === params.departmentId);
+    return ok({ count: dataList.length, dataList });
+  }),
+  get('transactions/v1/tickets/:id', ({ params }) => ok(demoState.getTicketById(params.id) ?? null)),
+  post('transactions/v1/department/:departmentId/ticketsv3', ({ params, body }) => {
+    const ticket = demoState.createTicket(newTicket(params.departmentId, bodyFields<Ticket>(body)));
+    return ok({ ticketId: ticket.id, productIds: idsOf(ticket.products) });
+  }),
+  put('transactions/v1/tickets/:id', ({ params, body }) =>
+    ok(demoState.updateTicket(params.id, bodyFields<DemoTicket>(body)) ?? body),
+  ),
+  post('transactions/v1/tickets/:id/close', ({ params }) => {
+    demoState.payTicket(params.id);
+    return ok({ success: true });
+  }),
+  patch('transactions/v1/tickets/:id/cancel', ({ params }) => {
+    demoState.deleteTicket(params.id);
+    return ok(true);
+  }),
+  post('transactions/v1/tickets/:id/cancel', ({ params }) => {
+    demoState.deleteTicket(params.id);
+    return ok(true);
+  }),
+  post('transactions/v1/tickets/:id/recall', noopMutation),
+  patch('transactions/v1/tickets/:id/get-back', done),
+  put('transactions/v1/tickets/:id/note', ({ params, body }) => {
+    demoState.updateTicket(params.id, { note: bodyFields<Ticket>(body).note });
+    return noopMutation();
+  }),
+  patch('transactions/v1/tickets/:id/ticket-locked', ({ params, body }) => {
+    const isLocked = Boolean(bodyFields(body).lockedStatus);
+    demoState.updateTicket(params.id, { isLocked, lockedBy: isLocked ? 'Demo Kullanıcı' : undefined });
+    return ok(true);
+  }),
+  post('transactions/v1/tickets/:id/add-product', ({ params, body }) => {
+    const lines = newLines(bodyFields<Ticket>(body).products);
+    demoState.addProductsToTicket(params.id, lines);
+    return ok(idsOf(lines));
+  }),
+  patch('transactions/v1/tickets/:id/gift-products', done),
+  patch('transactions/v1/tickets/:id/waste-products', done),
+  patch('transactions/v1/tickets/:id/cancel-products', done),
+  patch('transactions/v1/tickets/:id/change-products-state', done),
+  patch('transactions/v1/tickets/:id/change-products-state-by-quantity', done),
+  patch('transactions/v1/tickets/:id/products/change-quantities', done),
+  patch('transactions/v1/tickets/:ticketId/products/:productId/change-price', done),
+  patch('transactions/v1/tickets/:id/products/update-prices', done),
+  patch('transactions/v1/tickets/:ticketId/products/:productId/add-property', done),
+  patch('transactions/v1/tickets/:ticketId/products/:productId', done),
+  del('transactions/v1/tickets/:ticketId/products/:productId', noopMutation),
+  get('transactions/v1/departments/:departmentId/ticket-tag-groups', () => ok([])),
+  post('transactions/v1/tickets/:id/tags', done),
+  del('transactions/v1/tickets/:ticketId/tags/:tagGroupId', noopMutation),
+  post('transactions/v1/tickets/ticket-tag', done),
+  put('transactions/v1/tickets/ticket-tag', done),
+  del('transactions/v1/tickets/ticket-tag', noopMutation),
+  patch('transactions/v1/tickets/:id/change-customer', done),
+  patch('transactions/v1/tickets/:id/change-department', ({ params, body }) => {
+    const { newDepartmentId } = bodyFields<{ newDepartmentId: string }>(body);
+    if (newDepartmentId) demoState.updateTicket(params.id, { departmentId: newDepartmentId });
+    return ok(true);
+  }),
+  patch('transactions/v1/tickets/:id/change-table', ({ params, body }) => {
+    const { newTableId, tableName } = bodyFields<{ newTableId: string; tableName: string }>(body);
+    demoState.updateTicket(params.id, { tableId: newTableId, tableName });
+    return ok(true);
+  }),
+  post('transactions/v1/department/:departmentId/tickets/update-ticket-status', done),
+  post('transactions/v1/tickets/:id/discounts', ({ body }) => ok({ id: genId(), ...bodyFields(body) })),
+  del('transactions/v1/tickets/:ticketId/discounts/:discountId', noopMutation),
+  post('transactions/v1/tickets/:id/payments', ({ params, body }) =>
+    ok(pay(params.id, bodyFields<TicketPayment>(body))),
+  ),
+  post('transactions/v1/tickets/:id/products/payment', () => ok(genId())),
+  del('transactions/v1/tickets/:ticketId/payments/:paymentId', noopMutation),
+  del('transactions/v1/tickets/:id/payments', noopMutation),
+  post('transactions/v1/tickets/add-payment-list', () => ok({ success: true })),
+  post('transactions/v1/tickets/cancel-payment', noopMutation),
+  post('transactions/v1/tickets/senkron-ticket', ({ body }) => ok(body)),
+  post('transactions/v1/tickets/:id/print', noopMutation),
+  post('transactions/v1/tickets/:id/print-receipt', noopMutation),
+  post('transactions/v1/department/:departmentId/tickets/add-courier', done),
+  post('transactions/v1/tickets', ({ body }) =>
+    ok({ ticketId: genId(), productIds: idsOf(newLines(bodyFields<Ticket>(body).products)) }),
+  ),
+  del('transactions/v1/tickets/:id', ({ params }) => {
+    demoState.deleteTicket(params.id);
+    return noopMutation();
+  }),
+];
+
+const idsOf = (lines: TicketItem[]) => lines.map((line) => line.id);
+
+const newLines = (lines: unknown): TicketItem[] =>
+  (Array.isArray(lines) ? lines : []).map((line: Partial<TicketItem>) => ({
+    ...line,
+    id: genId(),
+    productId: line.productId ?? '',
+    productName: line.productName ?? '',
+    quantity: line.quantity ?? 1,
+    price: line.price ?? 0,
+  }));
+
+const newTicket = (departmentId: string, sent: Partial<Ticket>): DemoTicket => ({
+  id: genId(),
+  departmentId,
+  departmentType: sent.departmentType,
+  businessDate: sent.businessDate ?? new Date().toISOString().slice(0, 10),
+  tableId: sent.tableId,
+  tableName: sent.tableName,
+  customerId: sent.customerId,
+  customerName: sent.customerName,
+  phoneNumber: sent.phoneNumber,
+  address: sent.address,
+  note: sent.note,
+  waiterName: 'Demo Garson',
+  products: newLines(sent.products).map((line) => ({ ...line, isSendDb: true, isNew: false })),
+  totalAmount: sent.totalAmount ?? 0,
+  remainingAmount: sent.totalAmount ?? 0,
+  isLocked: false,
+  isPaid: false,
+});
+
+/** Less than half a kuruş is what adding decimals leaves over, not a debt. */
+const NOTHING_LEFT = 0.005;
+
+function pay(ticketId: string, { amount = 0, paymentTypeId = '' }: Partial<TicketPayment>): string {
+  const payment = {
+    id: genId(),
+    paymentTypeId,
+    paymentTypeName: 'Demo',
+    amount,
+    currencyId: 'cur-tl',
+    method: { id: 0, value: 'Cash' },
+    processTime: Date.now(),
+    isOtherPayment: false,
+    mediator: 0,
+  };
+  const ticket = demoState.getTicketById(ticketId);
+  if (!ticket) return payment.id;
+  const left = (ticket.remainingAmount ?? ticket.totalAmount) - amount;
+  const isPaid = left < NOTHING_LEFT;
+  demoState.updateTicket(ticketId, {
+    remainingAmount: isPaid ? 0 : left,
+    isPaid,
+    payments: [...(ticket.payments ?? []), payment],
+  });
+  if (isPaid) demoState.payTicket(ticketId);
+  return payment.id;
+}
