@@ -8,7 +8,7 @@ export type FieldSetters<Fields, Table> = {
 
 /**
  * One-line actions as a table: action name to the field it sets.
- * The change is labelled with the action's own name; a pair gives another label.
+ * The change is labelled with the action's name without the prefix; a pair gives another label.
  */
 export function fieldSetters<Fields extends object, const Table extends SetterTable<Fields>>(
   set: StoreSet<Fields>,
@@ -16,13 +16,19 @@ export function fieldSetters<Fields extends object, const Table extends SetterTa
   table: Table,
 ): FieldSetters<Fields, Table> {
   const setters = Object.entries(table).map(([action, entry]) => {
-    const [field, label] = typeof entry === 'string' ? [entry, action] : entry;
+    const [field, label] = typeof entry === 'string' ? [entry, withoutPrefix(action, prefix)] : entry;
     return [
       action,
       (value: unknown) => set({ [field]: value } as Partial<Fields>, false, `${prefix}/${label}`),
     ];
   });
   return Object.fromEntries(setters) as FieldSetters<Fields, Table>;
+}
+
+/** "uiSetIsOnline" and "setUiIsOnline" are both "setIsOnline" under the prefix "ui". */
+function withoutPrefix(action: string, prefix: string): string {
+  const bare = action.replace(new RegExp(`^(set)?${prefix}`, 'i'), '$1');
+  return bare.charAt(0).toLowerCase() + bare.slice(1);
 }
 
 /** An action that lays the given members over a record field and keeps the others. */

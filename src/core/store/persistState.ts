@@ -40,6 +40,8 @@ export function persistState(store: PersistedStore, key: string, excluded: reado
       const kept = Object.entries(store.getState()).filter(
         ([field, value]) => typeof value !== 'function' && !skipped.has(field),
       );
+      // A store that keeps nothing need not say so after every change.
+      if (kept.length === 0) continue;
       const record: PersistedRecord = { state: Object.fromEntries(kept), version: VERSION };
       try {
         await getStorageAdapter().setItem(key, JSON.stringify(record));
