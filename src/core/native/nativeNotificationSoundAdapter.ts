@@ -1,0 +1,47 @@
+import type { AudioPlayer } from 'expo-audio';
+import type { NotificationSoundAdapter } from '../ports/notificationSound';
+
+const BUILT_IN_SOUNDS: Record<string, number> = {
+  notification_1: require('../../assets/sounds/notification_1.wav'),
+  notification_2: require('../../assets/sounds/notification_2.wav'),
+  notification_3: require('../../assets/sounds/notification_3.wav'),
+  notification_4: require('../../assets/sounds/notification_4.wav'),
+  notification_5: require('../../assets/sounds/notification_5.wav'),
+  notification_6: require('../../assets/sounds/notification_6.wav'),
+};
+
+let player: AudioPlayer | null = null;
+
+export const nativeNotificationSoundAdapter: NotificationSoundAdapter = {
+  async play(path, volume) {
+    try {
+      const source = /^https?:\/\//.test(path) ? path : BUILT_IN_SOUNDS[builtInSoundOf(path)];
+      player ??= await createPlayer();
+      player.replace(source);
+      setVolume(player, volume);
+      player.play();
+    } catch (error) {
+      console.error('[NotificationSound][Native] play hatasi:', error, 'src:', path);
+    }
+  },
+};
+
+/** The built-in sound that a file path means; any other file means the first one. */
+export function builtInSoundOf(path: string): string {
+  const name = path.slice(path.lastIndexOf('/') + 1).replace(/(.)\.[^.]*$/, '$1');
+  return name in BUILT_IN_SOUNDS ? name : 'notification_1';
+}
+
+/** The player is loaded with the first sound: many a day passes without one. */
+async function createPlayer(): Promise<AudioPlayer> {
+  const { createAudioPlayer } = await import('expo-audio');
+  return createAudioPlayer();
+}
+
+function setVolume(target: AudioPlayer, volume: number): void {
+  try {
+    target.volume = Math.min(1, Math.max(0, volume));
+  } catch (error) {
+    console.error('[NotificationSound][Native] setVolume hatasi:', error);
+  }
+}
