@@ -1,0 +1,49 @@
+/** Sums and products of amounts miss a whole kuruş by far less than this, measured in the last decimal. */
+const BINARY_NOISE = 1e-6;
+
+/** To two decimals, halves away from zero: 1.005 is 1.01, although the number held lies just below it. */
+export const roundMoney = (amount: number): number => roundTo(amount, 2);
+
+/** The smallest amount in whole kuruş that is not below the given one: what must be paid to owe nothing. */
+export const ceilToKurus = (amount: number): number => Math.ceil(amount * 100 - BINARY_NOISE) / 100 + 0;
+
+/**
+ * Reads a typed amount: comma or point separates the decimals, points before a comma are grouping.
+ * NaN when there is no number in the text or it cannot be told which ("1.234.567"): `parseAmount(text) || 0`.
+ */
+export function parseAmount(text: string | null | undefined): number {
+  const typed = /-?[\d.,]+/.exec(text ?? '')?.[0] ?? '.';
+  const comma = typed.indexOf(',');
+  if (comma < 0) return Number(typed);
+  return Number(`${typed.slice(0, comma).replaceAll('.', '')}.${typed.slice(comma + 1)}`);
+}
+
+/** "1.234,50". Written by hand like all formats here: not every device knows the Turkish notation. */
+export function formatAmount(amount: number | null | undefined, decimals = 2): string {
+  const rounded = roundTo(Number.isFinite(amount) ? Number(amount) : 0, decimals);
+  const [whole, fraction] = Math.abs(rounded).toFixed(decimals).split('.');
+  let grouped = whole;
+  for (let at = whole.length - 3; at > 0; at -= 3) grouped = `${grouped.slice(0, at)}.${grouped.slice(at)}`;
+  return (rounded < 0 ? '-' : '') + grouped + (fraction ? `,${fraction}` : '');
+}
+
+/** "₺1.234,50" */
+export const formatLira = (amount: number | null | undefined, decimals = 2): string =>
+  `₺${formatAmount(amount, decimals)}`;
+
+/** "1.234,5": only the decimals that the number has, up to the given count. */
+export function formatNumber(value: number | null | undefined, mostDecimals = 3): string {
+  const decimals = String(roundTo(value ?? 0, mostDecimals)).split('.')[1];
+  return formatAmount(value, decimals?.length ?? 0);
+}
+
+/** "₺1234.50": the plain notation, for records and older screens. */
+export const formatCurrency = (amount: number, symbol = '₺'): string => `${symbol}${amount.toFixed(2)}`;
+
+export const clamp = (value: number, min: number, max: number): number => Math.min(Math.max(value, min), max);
+
+function roundTo(value: number, decimals: number): number {
+  const scale = 10 ** decimals;
+  // Adding 0 turns a negative zero into a plain one.
+  return (Math.sign(value) * Math.round(Math.abs(value) * scale + BINARY_NOISE)) / scale + 0;
+}
