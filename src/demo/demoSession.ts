@@ -1,0 +1,29 @@
+import type { AuthToken } from '../core/http/httpTypes';
+import type { AuthUser } from '../core/session/authCoreStore';
+import { useBTMStore } from '../core/session/btmStore';
+import { useConfigStore } from '../core/session/configStore';
+import { ensureDemoRoutesRegistered } from './demoFamilies';
+import { DEMO_CREDENTIAL, demoAuthToken, demoBranch, demoTerminal, demoUser } from './demoIdentity';
+import { demoState } from './demoState';
+
+export { demoRoleActions } from './demoIdentity';
+
+export const isDemoCredentials = (userName: string, password: string): boolean =>
+  userName === DEMO_CREDENTIAL && password === DEMO_CREDENTIAL;
+
+/** From here on every request is answered from memory. The answer is that of a login. */
+export function startDemoSession(): { user: AuthUser; token: AuthToken } {
+  ensureDemoRoutesRegistered();
+  useConfigStore.getState().setConfigSandboxMode(true);
+  const branches = useBTMStore.getState();
+  branches.updateTerminalsFromSignalR([demoTerminal]);
+  branches.setSelectedBranch(demoBranch);
+  branches.setSelectedTerminal(demoTerminal);
+  demoState.reset();
+  return { user: demoUser, token: demoAuthToken };
+}
+
+export function endDemoSession(): void {
+  useConfigStore.getState().setConfigSandboxMode(false);
+  demoState.reset();
+}

@@ -1,0 +1,79 @@
+import type { SalesRegion } from '../data/tables/tableTypes';
+import type { Ticket } from '../data/tickets/ticketTypes';
+import { ensureDemoRoutesRegistered } from './demoFamilies';
+import { matchDemoRoute } from './demoRouteTable';
+import { demoState } from './demoState';
+
+const ask = async (method: string, path: string, body?: unknown) =>
+  (await matchDemoRoute(method, `https://cloud.example/transactions/v1/${path}`, body))?.data;
+const readTicket = (id: string) => ask('GET', `tickets/${id}`) as Promise<Ticket>;
+const readTable = async (id: string) => {
+  const areas = (await ask('GET', 'definitions/regions/tables')) as SalesRegion[];
+  return areas.flatMap((area) => area.tables ?? []).find((table) => table.id === id);
+};
+const FREE = { currentTicketId: null, totalAmount: null, lastUpdatedDate: null, isOpen: false };
+
+beforeAll(ensureDemoRoutesRegistered);
+beforeEach(demoState.reset);
+
+test('a sent ticket occupies its table until it is paid', async () => {
+  const order = {
+    tableId: 't-v-2',
+    totalAmount: 395,
+    remainingAmount: 430,
+    products: [
+      { productId: 'prd-adana', price: 340, quantity: 1 },
+      { productId: 'prd-kola', price: 55, quantity: 1 },
+    ],
+  };
+  const sent = (await ask('POST', 'department/dept-restoran/ticketsv3', order)) as {
+    ticketId: string;
+    productIds: string[];
+  };
+  const ticket = await readTicket(sent.ticketId);
+  expect(ticket).toMatchObject({ ticketNumber: 'T-100', dailyTicketNumber: '100', remainingAmount: 395 });
+  expect(ticket.products.map((line) => line.id)).toEqual(sent.productIds);
+  expect(await readTable('t-v-2')).toMatchObject({
+    currentTicketId: sent.ticketId,
+    totalAmount: 395,
+    isOpen: true,
+  });
+
+  await ask('POST', `tickets/${sent.ticketId}/payments`, { amount: 100 });
+  expect(await readTicket(sent.ticketId)).toMatchObject({
+    remainingAmount: 295,
+    payments: [{ amount: 100 }],
+  });
+  await ask('POST', `tickets/${sent.ticketId}/payments`, { amount: 295 });
+  expect(await readTicket(sent.ticketId)).toBeNull();
+  expect(await readTable('t-v-2')).toMatchObject(FREE);
+});
+
+test('shares that add up to the total leave nothing open', async () => {
+  await ask('PUT', 'tickets/tkt-demo-1', { totalAmount: 100.1, remainingAmount: 100.1 });
+  for (const amount of [33.37, 33.37, 33.36]) await ask('POST', 'tickets/tkt-demo-1/payments', { amount });
+  expect(await readTicket('tkt-demo-1')).toBeNull();
+});
+
+test('more lines raise the total and keep what was paid', async () => {
+  await ask('POST', 'tickets/tkt-demo-2/add-product', { products: [{ price: 55, quantity: 1 }] });
+  expect(await readTicket('tkt-demo-2')).toMatchObject({ totalAmount: 365, remainingAmount: 335 });
+  expect(await readTable('t-s-3')).toMatchObject({ totalAmount: 365 });
+});
+
+test('a ticket that moves frees the table it leaves, and uncovers a ticket that it hid', async () => {
+  const moveTo = (newTableId: string) => ask('PATCH', 'tickets/tkt-demo-4/change-table', { newTableId });
+  await moveTo('t-s-1');
+  expect(await readTable('t-b-2')).toMatchObject(FREE);
+  expect(await readTable('t-s-1')).toMatchObject({ currentTicketId: 'tkt-demo-4', totalAmount: 620 });
+  await moveTo('t-v-1');
+  expect(await readTable('t-s-1')).toMatchObject({ currentTicketId: 'tkt-demo-1', totalAmount: 450 });
+  expect(await readTable('t-v-1')).toMatchObject({ currentTicketId: 'tkt-demo-4', totalAmount: 620 });
+});
+
+test('what a caller does to an answer stays with the caller', async () => {
+  const ticket = await readTicket('tkt-demo-1');
+  ticket.products[0].note = 'acısız';
+  Object.freeze(ticket.products);
+  expect((await readTicket('tkt-demo-1')).products[0]).not.toHaveProperty('note');
+});
