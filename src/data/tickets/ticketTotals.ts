@@ -1,0 +1,182 @@
+import { parseAmount } from '../../core/utils/amounts';
+import { ServiceFreeType, TicketTagGroupType } from '../tags/tagTypes';
+import type { Discount, Ticket, TicketItem, TicketPayment, TicketTagEntry } from './ticketTypes';
+
+/** Binary sums of decimals miss by far less than this: what is left of a paid ticket must be nothing. */
+const BINARY_NOISE = 1e-6;
+
+type Lines = readonly TicketItem[] | null;
+type TagValue = Pick<
+  TicketTagEntry,
+  'ticketTagGroupType' | 'ticketTagGroupServiceFreeType' | 'serviceFreeType' | 'note'
+>;
+
+/** `totalAmount` is the gross here: the lines without the service fee. */
+interface GrossTicket {
+  totalAmount: number;
+  tags?: readonly TagValue[] | null;
+  discounts?: readonly Discount[] | null;
+  payments?: readonly TicketPayment[] | null;
+}
+
+/** Gifted, returned, wasted or cancelled: the line stays on the ticket and costs nothing. */
+export const isLineInState = (line: TicketItem): boolean =>
+  Boolean(line.isGifted || line.isReturned || line.isVoided || line.isWasted || line.isCanceled);
+
+export const sameLine = (one: TicketItem, other: TicketItem): boolean =>
+  Boolean(
+    (one.id && one.id === other.id) || (one.transactionId && one.transactionId === other.transactionId),
+  );
+
+/** What a line costs, whatever its state, with the properties that its price does not include. */
+export const lineTotal = (line: TicketItem, quantity = line.quantity): number =>
+  ((line.price ?? line.mainPrice ?? 0) +
+    sum(line.properties, (property) =>
+      property.includeProductPrice ? 0 : (property.price ?? 0) * (property.quantity || 1),
+    )) *
+  quantity;
+
+export interface TicketTotals {
+  /** The lines that are in no state. */
+  gross: number;
+  serviceFee: number;
+  /** Gross and service fee: what a ticket on the device carries as `totalAmount`. */
+  total: number;
+  tagDiscount: number;
+  discount: number;
+  paid: number;
+  remaining: number;
+}
+
+/** Every figure of a ticket, from its lines, tags, discounts and payments. No sum of money is made elsewhere. */
+export const ticketTotals = (ticket: Ticket): TicketTotals =>
+  totalsOn({ ...ticket, totalAmount: calculateProductGrossTotal(ticket.products), tags: tagValues(ticket) });
+
+/** The ticket with the totals that follow from its lines. Due after every change of what a ticket holds. */
+export function recomputeTicket(ticket: Ticket): Ticket {
+  const { total, serviceFee, discount, remaining } = ticketTotals(ticket);
+  return {
+    ...ticket,
+    totalAmount: total,
+    serviceFreeAmount: serviceFee,
+    discountAmount: discount,
+    remainingAmount: remaining,
+  };
+}
+
+export const calculateProductGrossTotal = (lines?: Lines): number =>
+  sum(lines, (line) => (isLineInState(line) ? 0 : lineTotal(line)));
+
+export const calculateTicketTagServiceFree = (ticket: GrossTicket): number => totalsOn(ticket).serviceFee;
+
+export const calculateTicketTagDiscount = (ticket: GrossTicket): number => totalsOn(ticket).tagDiscount;
+
+export const getDiscountAmount = (discount: Discount | null | undefined, base: number): number => {
+  const value = discount?.value ?? 0;
+  return discount?.discountType === 'Rate' ? (base * value) / 100 : value;
+};
+
+/** Ticket discounts and tag discount together. */
+export const getDiscountPrice = (ticket: GrossTicket): number => {
+  const { discount, tagDiscount } = totalsOn(ticket);
+  return discount + tagDiscount;
+};
+
+export const getPaymentAmount = ({ payments }: Pick<GrossTicket, 'payments'>): number =>
+  sum(payments, (payment) => payment.amount ?? 0);
+
+export const calculateTicketRemainingAmount = (ticket: GrossTicket): number => totalsOn(ticket).remaining;
+
+export function calculateTicketTotals(ticket: GrossTicket) {
+  const { serviceFee, tagDiscount, discount, paid, remaining, total } = totalsOn(ticket);
+  return {
+    serviceFreeAmount: serviceFee,
+    ticketTagDiscount: tagDiscount,
+    totalDiscount: tagDiscount + discount,
+    paymentAmount: paid,
+    remainingAmount: remaining,
+    grandTotal: total,
+  };
+}
+
+/** What the fixed discounts of a ticket come to; a percentage can never exceed the total. */
+export const getAmountDiscounts = (discounts?: readonly Discount[] | null): number =>
+  sum(discounts, (discount) =>
+    discount.discountType === 'Amount' ? discount.value || discount.amount || 0 : 0,
+  );
+
+export const scaleDiscounts = (discounts: readonly Discount[], ratio: number): Discount[] =>
+  discounts.map((discount) => {
+    const value = (discount.value || discount.amount || 0) * ratio;
+    return { ...discount, value, amount: value };
+  });
+
+export const scaledDiscountsText = (ratio: number): string =>
+  `İndirim orantılı olarak düzeltildi (${Math.round(ratio * 100)}%)`;
+
+/**
+ * Scales the discounts down when a gift or the like left less than the fixed ones come to.
+ * `totalAmount` is the gross afterwards; `recomputeTicket` gives the ticket being edited its own totals back.
+ */
+export function calculateGiftedTicketTotals(ticket: Ticket, notify?: (text: string) => void): Ticket {
+  const gross = calculateProductGrossTotal(ticket.products);
+  const amountDiscounts = getAmountDiscounts(ticket.discounts);
+  let { discounts, discountAmount = 0 } = ticket;
+  if (discounts && gross < amountDiscounts) {
+    const ratio = gross / amountDiscounts;
+    discounts = scaleDiscounts(discounts, ratio);
+    discountAmount *= ratio;
+    notify?.(scaledDiscountsText(ratio));
+  }
+  const { serviceFee, total, paid } = totalsOn({ ...ticket, totalAmount: gross, tags: tagValues(ticket) });
+  return {
+    ...ticket,
+    discounts,
+    discountAmount,
+    totalAmount: gross,
+    serviceFreeAmount: serviceFee,
+    remainingAmount: owed(total - discountAmount - paid),
+  };
+}
+
+export const validateDiscountAmount = (total: number, amount: number): boolean => amount <= total;
+export const validateServiceFreeAmount = (total: number, amount: number): boolean => amount <= total;
+
+function totalsOn(ticket: GrossTicket): TicketTotals {
+  const gross = ticket.totalAmount;
+  const serviceFee = sumOfTags(ticket.tags, TicketTagGroupType.ServiceFree, gross);
+  const total = gross + serviceFee;
+  const tagDiscount = sumOfTags(ticket.tags, TicketTagGroupType.Discount, total);
+  const discount = sum(ticket.discounts, (each) => getDiscountAmount(each, total));
+  const paid = getPaymentAmount(ticket);
+  const remaining = owed(total - tagDiscount - discount - paid);
+  return { gross, serviceFee, total, tagDiscount, discount, paid, remaining };
+}
+
+const owed = (amount: number): number => (amount < BINARY_NOISE ? 0 : amount);
+
+/** A tag without a note carries its value in its name. */
+const tagValues = ({ tags }: Ticket): TagValue[] | undefined =>
+  tags?.map((tag) => (tag.note ? tag : { ...tag, note: tag.tagName }));
+
+const sumOfTags = (tags: GrossTicket['tags'], type: TicketTagGroupType, base: number): number =>
+  sum(tags, (tag) => (tag.ticketTagGroupType === type ? tagAmount(tag, base) : 0));
+
+function tagAmount(tag: TagValue, base: number): number {
+  const value = parseAmount(tag.note) || 0;
+  switch (tag.ticketTagGroupServiceFreeType || tag.serviceFreeType || ServiceFreeType.None) {
+    case ServiceFreeType.Amount:
+    case ServiceFreeType.None:
+      return value;
+    case ServiceFreeType.Round:
+      return (base * value) / 100;
+    default:
+      return 0;
+  }
+}
+
+function sum<Item>(items: readonly Item[] | null | undefined, amountOf: (item: Item) => number): number {
+  let total = 0;
+  for (const item of items ?? []) total += amountOf(item);
+  return total;
+}
