@@ -1,4 +1,5 @@
 import type { SalesRegion, SalesTable } from '../data/tables/tableTypes';
+import { isLineInState, lineTotal } from '../data/tickets/ticketTotals';
 import type { TicketItem } from '../data/tickets/ticketTypes';
 import { randomText } from './demoAnswers';
 import { type DemoCaseMovement, demoCaseMovements } from './fixtures/caseMovements';
@@ -56,7 +57,7 @@ export const demoState = {
       ...lines.map((line) => ({
         ...line,
         id: line.id || newId('ti'),
-        totalAmount: lineTotal(line),
+        totalAmount: amountOf(line),
         isSendDb: true,
         isNew: false,
       })),
@@ -143,14 +144,14 @@ function freshData(): SessionData {
 
 const newId = (prefix: string): string => `${prefix}-${Date.now()}-${randomText(4)}`;
 
-const lineTotal = (line: TicketItem): number => line.totalAmount ?? line.price * line.quantity;
+const amountOf = (line: TicketItem): number => line.totalAmount ?? lineTotal(line);
 
 /** The new lines make the new total; what was paid before stays paid. */
 function changeLines(id: string, change: (lines: TicketItem[]) => TicketItem[]): DemoTicket | null {
   const ticket = demoState.getTicketById(id);
   if (!ticket) return null;
   const products = change(ticket.products);
-  const totalAmount = products.reduce((sum, line) => sum + lineTotal(line), 0);
+  const totalAmount = products.reduce((sum, line) => sum + (isLineInState(line) ? 0 : amountOf(line)), 0);
   const oldTotal = ticket.totalAmount ?? 0;
   const paid = oldTotal - (ticket.remainingAmount ?? oldTotal);
   return demoState.updateTicket(id, { products, totalAmount, remainingAmount: totalAmount - paid });

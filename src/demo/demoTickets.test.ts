@@ -55,8 +55,9 @@ test('shares that add up to the total leave nothing open', async () => {
   expect(await readTicket('tkt-demo-1')).toBeNull();
 });
 
-test('more lines raise the total and keep what was paid', async () => {
-  await ask('POST', 'tickets/tkt-demo-2/add-product', { products: [{ price: 55, quantity: 1 }] });
+test('more lines raise the total, gifts do not, and what was paid stays paid', async () => {
+  const gift = { price: 120, quantity: 1, isGifted: true };
+  await ask('POST', 'tickets/tkt-demo-2/add-product', { products: [{ price: 55, quantity: 1 }, gift] });
   expect(await readTicket('tkt-demo-2')).toMatchObject({ totalAmount: 365, remainingAmount: 335 });
   expect(await readTable('t-s-3')).toMatchObject({ totalAmount: 365 });
 });
