@@ -110,10 +110,13 @@ export function missingSettings(): string[] {
   ].filter(Boolean);
 }
 
+/** Its text tells the user which setting this build lacks. */
+export class MissingSettingError extends Error {}
+
 /** A request to an address without a host would go to the page itself; say what is wrong instead. */
 export function assertCloudAddress(url: string): void {
   if (url.startsWith('/')) {
-    throw new Error(
+    throw new MissingSettingError(
       `Bulut adresi ayarlanmamış: ${CLOUD_SETTINGS[active]}. Lütfen kurulumu yapan kişiye bildirin.`,
     );
   }

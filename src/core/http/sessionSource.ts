@@ -6,6 +6,7 @@ interface RegisteredStores {
     authToken: AuthToken | null;
     authBranchId: string | null;
     setAuthToken(token: AuthToken): void;
+    setAuthBranchId(branchId: string): void;
     authLogout(): void;
   }>;
   btmStore: Readable<{ selectedBranch: { id: string } | null }>;
@@ -67,6 +68,8 @@ export const sessionSource = {
     provider
       ? provider.getBranchId()
       : stateOf('btmStore').selectedBranch?.id || stateOf('authCoreStore').authBranchId,
+  /** The branch store tells its choice through here. */
+  storeBranchId: (branchId: string) => stateOf('authCoreStore').setAuthBranchId(branchId),
   storeToken: (token: AuthToken) =>
     provider ? provider.setAuthToken(token) : stateOf('authCoreStore').setAuthToken(token),
   /** A locked session stays: the PIN sign-in on the lock screen renews it. */

@@ -1,0 +1,7 @@
+/** A list answer in any of its shapes: the list itself, or a record that holds it as `dataList` or under `data`. */
+export function toList<Item>(answer: unknown): Item[] {
+  if (Array.isArray(answer)) return answer;
+  if (typeof answer !== 'object' || answer === null) return [];
+  const { dataList, data } = answer as { dataList?: unknown; data?: unknown };
+  return Array.isArray(dataList) ? dataList : toList(data);
+}

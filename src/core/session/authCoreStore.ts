@@ -1,0 +1,226 @@
+import { apiConfigService } from '../config/apiConfigService';
+import { buildSettings } from '../config/buildSettings';
+import { isSandboxMode } from '../http/demoMode';
+import { httpService } from '../http/httpService';
+import type { AuthToken } from '../http/httpTypes';
+import { requestAction } from '../http/requestAction';
+import { registerHttpServiceStores } from '../http/sessionSource';
+import { log } from '../log/logService';
+import { createZopStore, type StoreSet } from '../store/createZopStore';
+import { fieldReset, fieldSetters } from '../store/fieldSetters';
+import { registerCriticalStore } from '../store/hydration';
+import { preVerifyAccount, verifyAccount } from './accountVerificationService';
+import type { AuthUser, Credentials, LoginResponse, Registration } from './authTypes';
+import type { RoleAction } from './roleAccessService';
+import { askCredentials, endDemo, leaveForeignBranch, sendLogin, startDemo, usableLogin } from './signIn';
+
+export type { AuthUser, LoginResponse };
+
+interface AuthCoreFields {
+  authUser: AuthUser | null;
+  /** Held in memory only: every sign-in obtains a new pair. */
+  authToken: AuthToken | null;
+  authIsAuthenticated: boolean;
+  authLoading: boolean;
+  authError: string | null;
+  authRememberMe: boolean;
+  authBranchId: string | null;
+  authIsBeta: boolean;
+  authCurrentRoleId: string | null;
+  authRoleActions: RoleAction[];
+  authUserPermissions: Record<string, boolean>;
+  authIsVerifying: boolean;
+  authVerificationResult: 'success' | 'error' | null;
+  authVerifiedCompanyId: string | null;
+}
+
+const SIGNED_OUT = {
+  authUser: null as AuthUser | null,
+  authToken: null as AuthToken | null,
+  authIsAuthenticated: false,
+  authIsBeta: false,
+};
+const NO_PERMISSIONS = {
+  authCurrentRoleId: null as string | null,
+  authRoleActions: [] as RoleAction[],
+  authUserPermissions: {} as Record<string, boolean>,
+};
+const NO_VERIFICATION = {
+  authIsVerifying: false,
+  authVerificationResult: null as AuthCoreFields['authVerificationResult'],
+  authVerifiedCompanyId: null as string | null,
+};
+
+const signedIn = ({ user, token }: LoginResponse) => ({
+  authUser: user,
+  authToken: token,
+  authIsAuthenticated: true,
+  authBranchId: user.branchId ?? null,
+  authIsBeta: user.isBeta ?? false,
+});
+
+const REQUEST = { loading: 'authLoading', error: 'authError' } as const;
+
+export const createAuthCoreSlice = (set: StoreSet<AuthCoreFields>) => ({
+  ...SIGNED_OUT,
+  ...NO_PERMISSIONS,
+  ...NO_VERIFICATION,
+  authLoading: false,
+  authError: null as string | null,
+  authRememberMe: true,
+  authBranchId: null as string | null,
+
+  /** How the PIN on the lock screen and the end of onboarding install a user. */
+  setAuthCredentials: (user: AuthUser, token: AuthToken) =>
+    set(signedIn({ user, token }), false, 'authCore/setCredentials'),
+  authLogout: () => {
+    log('Auth', 'info', 'Çıkış yapıldı');
+    // Without a demo session its part of the application stays unloaded.
+    if (isSandboxMode()) void endDemo();
+    set({ ...SIGNED_OUT, authError: null, authBranchId: null }, false, 'authCore/logout');
+  },
+  clearAuthError: fieldReset(set, 'authCore/clearError', { authError: null }),
+  ...fieldSetters(set, 'authCore', {
+    setAuthRememberMe: ['authRememberMe', 'setRememberMe'],
+    setAuthBranchId: ['authBranchId', 'setBranchId'],
+    setAuthLoading: ['authLoading', 'setLoading'],
+    setAuthToken: ['authToken', 'setToken'],
+    setAuthCurrentRoleId: ['authCurrentRoleId', 'setCurrentRoleId'],
+    setAuthIsBeta: ['authIsBeta', 'setIsBeta'],
+  }),
+  setAuthRoleActions: (actions: RoleAction[]) =>
+    set(
+      {
+        authRoleActions: actions,
+        authUserPermissions: Object.fromEntries(
+          actions.map(({ actionName, status }) => [actionName, status]),
+        ),
+      },
+      false,
+      'authCore/setRoleActions',
+    ),
+  clearAuthUserPermissions: fieldReset(set, 'authCore/clearUserPermissions', NO_PERMISSIONS),
+  clearAuthVerificationResult: fieldReset(set, 'authCore/clearVerificationResult', {
+    ...NO_VERIFICATION,
+    authError: null,
+  }),
+
+  authLogin: async ({ username, password }: Credentials): Promise<LoginResponse | null> => {
+    const { demoCredential } = buildSettings;
+    if (username === demoCredential && password === demoCredential) return loginToDemo(set);
+    return requestAction(set, {
+      ...REQUEST,
+      label: 'authCore/login',
+      send: () => sendLogin({ username, password }),
+      refused: 'Giriş başarısız',
+      read: async (login) => {
+        await leaveForeignBranch(login.user);
+        return login;
+      },
+      store: signedIn,
+    });
+  },
+  authRegister: async (registration: Registration): Promise<boolean> => {
+    const registered = await requestAction(set, {
+      ...REQUEST,
+      label: 'authCore/register',
+      send: () =>
+        httpService.post(`${apiConfigService.credentials}users/preregistration`, registration, {
+          skipAuth: true,
+        }),
+      refused: 'Kayıt başarısız',
+      read: () => true,
+    });
+    return registered ?? false;
+  },
+  authForgotPassword: async ({ email }: { email: string }): Promise<boolean> => {
+    const requested = await requestAction(set, {
+      ...REQUEST,
+      label: 'authCore/forgotPassword',
+      send: () => askCredentials('users/forgot-password', { email }),
+      refused: 'İşlem başarısız',
+      read: () => true,
+    });
+    return requested ?? false;
+  },
+  /** For hosts that renew on their own; the HTTP client has its own way. A failure ends the session. */
+  authRefreshToken: (refreshToken: string) =>
+    requestAction(set, {
+      loading: 'authLoading',
+      label: 'authCore/refreshToken',
+      send: () => askCredentials<LoginResponse>('refresh-token', refreshToken),
+      refused: '',
+      read: usableLogin,
+      store: ({ user, token }) => ({ authToken: token, authUser: user, authIsBeta: user.isBeta ?? false }),
+      failed: () => SIGNED_OUT,
+    }),
+
+  authVerifyAccount: async (record: object): Promise<boolean> => {
+    const answer = await verify(set, 'authCore/verifyAccount', () => verifyAccount(record));
+    return answer !== null;
+  },
+  authPreVerifyAccount: async (record: object): Promise<{ companyId?: string } | null> => {
+    const answer = await verify(
+      set,
+      'authCore/preVerifyAccount',
+      () => preVerifyAccount(record),
+      ({ data }) => ({ authVerifiedCompanyId: data ?? null }),
+    );
+    return answer && { companyId: answer.data };
+  },
+});
+
+async function loginToDemo(set: StoreSet<AuthCoreFields>): Promise<LoginResponse | null> {
+  set({ authLoading: true, authError: null }, false, 'authCore/loginPending');
+  try {
+    const login = await startDemo();
+    set({ ...signedIn(login), authIsBeta: false, authLoading: false }, false, 'authCore/loginFulfilledDemo');
+    log('Auth', 'info', 'Demo (sandbox) oturumu baslatildi');
+    return login;
+  } catch (error) {
+    const authError = (error as Error).message || 'Demo oturum baslatilamadi';
+    set({ authLoading: false, authError }, false, 'authCore/loginDemoError');
+    return null;
+  }
+}
+
+/** The service raises what the user has to read. */
+async function verify<Answer>(
+  set: StoreSet<AuthCoreFields>,
+  label: string,
+  send: () => Promise<Answer>,
+  store?: (answer: Answer) => Partial<AuthCoreFields>,
+): Promise<Answer | null> {
+  set({ authIsVerifying: true, authVerificationResult: null, authError: null }, false, `${label}Pending`);
+  try {
+    const answer = await send();
+    set(
+      { authIsVerifying: false, authVerificationResult: 'success', ...store?.(answer) },
+      false,
+      `${label}Fulfilled`,
+    );
+    return answer;
+  } catch (error) {
+    set(
+      { authIsVerifying: false, authVerificationResult: 'error', authError: (error as Error).message },
+      false,
+      `${label}Rejected`,
+    );
+    return null;
+  }
+}
+
+/** The session: who is signed in, with which tokens, and how one gets in and out. */
+export const useAuthCoreStore = createZopStore('authCore', createAuthCoreSlice, {
+  excludedFields: [
+    'authToken',
+    'authIsAuthenticated',
+    'authLoading',
+    'authError',
+    'authIsVerifying',
+    'authVerificationResult',
+    'authVerifiedCompanyId',
+  ],
+});
+registerCriticalStore(useAuthCoreStore.persist, 'AuthCore');
+registerHttpServiceStores({ authCoreStore: useAuthCoreStore });

@@ -1,0 +1,233 @@
+import { apiConfigService } from '../config/apiConfigService';
+import { httpService } from '../http/httpService';
+import { requestAction } from '../http/requestAction';
+import { registerHttpServiceStores, sessionSource } from '../http/sessionSource';
+import { toList } from '../http/toList';
+import { createZopStore, type StoreSet } from '../store/createZopStore';
+import { fieldReset, fieldSetters } from '../store/fieldSetters';
+import { registerCriticalStore } from '../store/hydration';
+import { builtInModules, type ModuleInfo, withStoredFlags } from './modules';
+import { useSetupStore } from './setupStore';
+
+export type { ModuleInfo };
+
+/** A selected branch may carry its id alone: the cloud can move the user to one that was never listed here. */
+export interface Branch {
+  id: string;
+  companyId: string;
+  name: string;
+  address?: string;
+  phoneNumber?: string;
+  email?: string;
+  branchKey: string;
+  isMasterBranch: boolean;
+  isActive: boolean;
+}
+
+export interface Terminal {
+  id: string;
+  name: string;
+  branchId: string;
+  /** Occupied by a device, perhaps this one. */
+  isUsed: boolean;
+  useInIntegration: boolean;
+  useInPackage: boolean;
+  isMain: boolean;
+  isSelected: boolean;
+}
+
+interface BTMFields {
+  branches: Branch[];
+  selectedBranch: Branch | null;
+  authorizedBranchIds: string[];
+  branchLoading: boolean;
+  branchError: string | null;
+  terminals: Terminal[];
+  selectedTerminal: Terminal | null;
+  previousTerminal: Terminal | null;
+  terminalLoading: boolean;
+  terminalError: string | null;
+  /** While one of these is true, losing the terminal is the device's own doing. */
+  isChangingBranch: boolean;
+  isLoggingOut: boolean;
+  modules: ModuleInfo[];
+  selectedModule: string | null;
+}
+
+const NO_BRANCHES = {
+  branches: [] as Branch[],
+  selectedBranch: null as Branch | null,
+  authorizedBranchIds: [] as string[],
+  branchError: null as string | null,
+};
+const NO_TERMINALS = {
+  terminals: [] as Terminal[],
+  selectedTerminal: null as Terminal | null,
+  previousTerminal: null as Terminal | null,
+  terminalError: null as string | null,
+};
+
+const UNREACHABLE = 'Baglanti hatasi. Lutfen tekrar deneyin.';
+const BRANCH_REQUEST = { loading: 'branchLoading', error: 'branchError', unreachable: UNREACHABLE } as const;
+const TERMINAL_REQUEST = {
+  loading: 'terminalLoading',
+  error: 'terminalError',
+  unreachable: UNREACHABLE,
+} as const;
+const QUIET = { showLoading: false };
+
+export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
+  ...NO_BRANCHES,
+  ...NO_TERMINALS,
+  branchLoading: false,
+  terminalLoading: false,
+  isChangingBranch: false,
+  isLoggingOut: false,
+  modules: builtInModules(),
+  selectedModule: null as string | null,
+
+  ...fieldSetters(set, 'btm', {
+    setSelectedBranch: 'selectedBranch',
+    setAuthorizedBranchIds: 'authorizedBranchIds',
+    setIsChangingBranch: 'isChangingBranch',
+    setIsLoggingOut: 'isLoggingOut',
+    updateTerminalsFromSignalR: 'terminals',
+    setSelectedModule: 'selectedModule',
+    updateModules: 'modules',
+  }),
+  clearBranches: fieldReset(set, 'btm/clearBranches', NO_BRANCHES),
+  clearBranchError: fieldReset(set, 'btm/clearBranchError', { branchError: null }),
+  clearTerminals: fieldReset(set, 'btm/clearTerminals', NO_TERMINALS),
+  clearTerminalError: fieldReset(set, 'btm/clearTerminalError', { terminalError: null }),
+  clearModuleSelection: fieldReset(set, 'btm/clearModuleSelection', { selectedModule: null }),
+  resetModules: () => set({ modules: builtInModules(), selectedModule: null }, false, 'btm/resetModules'),
+  resetBranchTerminalOnLogin: fieldReset(set, 'btm/resetOnLogin', {
+    ...NO_TERMINALS,
+    selectedBranch: null,
+    authorizedBranchIds: [],
+  }),
+  resetBranchTerminalOnLogout: fieldReset(set, 'btm/resetOnLogout', { ...NO_BRANCHES, ...NO_TERMINALS }),
+
+  setSelectedTerminal: (terminal: Terminal | null) =>
+    set(
+      (btm) => {
+        btm.previousTerminal = btm.selectedTerminal;
+        btm.selectedTerminal = terminal;
+      },
+      false,
+      'btm/setSelectedTerminal',
+    ),
+  restorePreviousTerminal: () =>
+    set(
+      (btm) => {
+        if (!btm.previousTerminal) return;
+        btm.selectedTerminal = btm.previousTerminal;
+        btm.previousTerminal = null;
+      },
+      false,
+      'btm/restorePreviousTerminal',
+    ),
+  setModuleEnabled: (moduleId: string, isEnabled: boolean) =>
+    set(
+      (btm) => {
+        const module = btm.modules.find(({ id }) => id === moduleId);
+        if (module) module.isEnabled = isEnabled;
+      },
+      false,
+      'btm/setModuleEnabled',
+    ),
+  selectBranchAction: (branch: Branch) => {
+    set({ selectedBranch: branch }, false, 'btm/selectBranchAction');
+    useSetupStore.getState().setSetupBranchIsSelecting(true);
+    sessionSource.storeBranchId(branch.id);
+  },
+
+  fetchBranches: () =>
+    requestAction(set, {
+      ...BRANCH_REQUEST,
+      label: 'btm/fetchBranches/',
+      send: () => httpService.get(`${apiConfigService.backoffice}branches`, QUIET),
+      refused: 'Sube listesi alinamadi',
+      read: (answer) => toList<Branch>(answer),
+      store: (branches) => ({ branches }),
+    }),
+  fetchBranchById: (branchId: string) =>
+    requestAction(set, {
+      ...BRANCH_REQUEST,
+      label: 'btm/fetchBranchById/',
+      send: () => httpService.get<Branch>(`${apiConfigService.backoffice}branches/${branchId}`, QUIET),
+      refused: 'Sube bilgisi alinamadi',
+      store: (branch, { branches }) => ({
+        selectedBranch: branch,
+        branches: branches.some(({ id }) => id === branch.id)
+          ? branches.map((other) => (other.id === branch.id ? branch : other))
+          : [...branches, branch],
+      }),
+    }),
+  fetchTerminals: (branchId: string) =>
+    requestAction(set, {
+      ...TERMINAL_REQUEST,
+      label: 'btm/fetchTerminals/',
+      send: () => httpService.get(`${apiConfigService.transactions}terminal/all-terminal/${branchId}`, QUIET),
+      refused: 'Terminal listesi alinamadi',
+      read: (answer) => toList<Terminal>(answer),
+      store: (terminals) => ({ terminals }),
+    }),
+
+  /** Takes the terminal over, also from another device, which learns of it through the terminal hub. */
+  activateTerminal: ({ id, useStatus }: { id: string; useStatus: boolean }) =>
+    requestAction(set, {
+      ...TERMINAL_REQUEST,
+      label: 'btm/activateTerminal/',
+      send: () => patchTerminalUse(id, useStatus),
+      refused: 'Terminal kullanima alinamadi',
+      store: (terminal, { selectedTerminal, terminals }) => ({
+        previousTerminal: selectedTerminal,
+        selectedTerminal: terminal,
+        terminals: terminals.map((other) => (other.id === terminal.id ? { ...other, isUsed: true } : other)),
+      }),
+    }),
+  releaseTerminal: async (terminalId: string): Promise<boolean> => {
+    const released = await requestAction(set, {
+      ...TERMINAL_REQUEST,
+      label: 'btm/releaseTerminal/',
+      keepsError: true,
+      // The server's own words would mean nothing to somebody who is leaving.
+      send: async () => {
+        const result = await patchTerminalUse(terminalId, false);
+        return result.success ? result : { ...result, error: '' };
+      },
+      refused: 'Terminal birakilamadi',
+      unreachable: 'Baglanti hatasi',
+      read: () => true,
+      store: () => ({ selectedTerminal: null }),
+    });
+    return released ?? false;
+  },
+});
+
+const patchTerminalUse = (id: string, useStatus: boolean) =>
+  httpService.patch<Terminal>(
+    `${apiConfigService.transactions}terminal/use-terminal`,
+    { id, useStatus },
+    QUIET,
+  );
+
+/** The device's working place: its branch, its terminal and the module it runs. */
+export const useBTMStore = createZopStore('BranchTerminalModule', createBranchTerminalModuleSlice, {
+  persistKey: 'zuvori-branchTerminalModule',
+  excludedFields: [
+    'branchLoading',
+    'branchError',
+    'terminalLoading',
+    'terminalError',
+    'isChangingBranch',
+    'isLoggingOut',
+  ],
+});
+registerCriticalStore(useBTMStore.persist, 'BTM');
+useBTMStore.persist.onFinishHydration(() => {
+  const { modules, updateModules } = useBTMStore.getState();
+  updateModules(withStoredFlags(modules));
+});
+registerHttpServiceStores({ btmStore: useBTMStore });

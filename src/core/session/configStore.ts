@@ -1,0 +1,174 @@
+import { apiConfigService } from '../config/apiConfigService';
+import { registerSandboxModeProvider } from '../http/demoMode';
+import { httpService } from '../http/httpService';
+import { RefusedAnswer, requestAction } from '../http/requestAction';
+import { createZopStore, type StoreSet } from '../store/createZopStore';
+import { fieldMerger, fieldReset, fieldSetters } from '../store/fieldSetters';
+import { registerCriticalStore } from '../store/hydration';
+import { memberSetters } from '../store/memberSetters';
+
+export interface BusinessDate {
+  /** "YYYY-MM-DD" */
+  date: string;
+  isOpen: boolean;
+  openedAt?: string;
+  closedAt?: string;
+}
+
+/** The general settings as the cloud sends them; restaurant settings know their members. */
+export type StoredGeneralSettings = Record<string, unknown> & { closingTime?: string };
+
+export interface BranchSettings {
+  branchId: string;
+  generalSettings: StoredGeneralSettings;
+  usedPaymentTypes: unknown[];
+  usedCurrencies: unknown[];
+  usedVats: unknown[];
+  tableSettings: Record<string, unknown>;
+  isOnboardingCompleted: boolean;
+}
+
+export interface OnboardingStatus {
+  /** No business day is known: one has to be started before selling. */
+  createStatus: boolean;
+  isCompleted: boolean;
+  currentStep?: unknown;
+}
+
+interface ConfigFields {
+  configBusinessDate: BusinessDate | null;
+  configBranchSettings: BranchSettings | null;
+  configOnboardingStatus: OnboardingStatus;
+  configDemoMode: boolean;
+  /** While true every request is answered from memory. */
+  configSandboxMode: boolean;
+  configLoading: boolean;
+  configError: string | null;
+}
+
+const BRANCH_FIELDS = {
+  configBusinessDate: null,
+  configBranchSettings: null,
+  configOnboardingStatus: { createStatus: false, isCompleted: false, currentStep: undefined },
+  configError: null,
+};
+const REQUEST = { loading: 'configLoading', error: 'configError' } as const;
+
+export const createConfigSlice = (set: StoreSet<ConfigFields>) => ({
+  ...(BRANCH_FIELDS as Pick<ConfigFields, keyof typeof BRANCH_FIELDS>),
+  configDemoMode: false,
+  configSandboxMode: false,
+  configLoading: false,
+
+  ...fieldSetters(set, 'config', {
+    setConfigBusinessDate: ['configBusinessDate', 'setBusinessDate'],
+    setConfigBranchSettings: ['configBranchSettings', 'setBranchSettings'],
+    setConfigDemoMode: ['configDemoMode', 'setDemoMode'],
+    setConfigSandboxMode: ['configSandboxMode', 'setSandboxMode'],
+  }),
+  setConfigOnboardingStatus: fieldMerger(set, 'config/setOnboardingStatus', 'configOnboardingStatus'),
+  ...memberSetters(set, ['config', 'Config'], 'configOnboardingStatus', {
+    setConfigCreateStatus: 'createStatus',
+  }),
+  setConfigInitBatch: (day: { businessDate: BusinessDate | null; createStatus: boolean }) =>
+    set(
+      (config) => {
+        config.configBusinessDate = day.businessDate;
+        config.configOnboardingStatus.createStatus = day.createStatus;
+      },
+      false,
+      'config/setInitBatch',
+    ),
+  toggleConfigDemoMode: () =>
+    set(
+      (config) => {
+        config.configDemoMode = !config.configDemoMode;
+      },
+      false,
+      'config/toggleDemoMode',
+    ),
+  clearConfig: fieldReset(set, 'config/clear', BRANCH_FIELDS),
+  clearConfigError: fieldReset(set, 'config/clearError', { configError: null }),
+
+  fetchConfigBusinessDate: (): Promise<BusinessDate | null> =>
+    requestAction(set, {
+      ...REQUEST,
+      label: 'config/fetchBusinessDate',
+      send: () =>
+        httpService.get<WorkDayAnswer | null>(`${apiConfigService.transactions}work-period/current-date`, {
+          showLoading: false,
+        }),
+      refused: NO_BUSINESS_DATE,
+      read: toBusinessDate,
+      store: (businessDate, { configOnboardingStatus }) => ({
+        configBusinessDate: businessDate,
+        configOnboardingStatus: { ...configOnboardingStatus, createStatus: false },
+      }),
+      failed: ({ configOnboardingStatus }) => ({
+        configOnboardingStatus: { ...configOnboardingStatus, createStatus: true },
+      }),
+    }),
+
+  fetchConfigBranchSettings: (): Promise<BranchSettings | null> =>
+    requestAction(set, {
+      ...REQUEST,
+      label: 'config/fetchBranchSettings',
+      send: () =>
+        httpService.get<BranchSettingsAnswer | null>(
+          `${apiConfigService.transactions}definitions/branch-settings`,
+          { showLoading: false },
+        ),
+      refused: NO_BRANCH_SETTINGS,
+      read: toBranchSettings,
+      store: (settings, { configOnboardingStatus }) => ({
+        configBranchSettings: settings,
+        configOnboardingStatus: { ...configOnboardingStatus, isCompleted: settings.isOnboardingCompleted },
+      }),
+    }),
+});
+
+export const useConfigStore = createZopStore('Config', createConfigSlice, {
+  persistKey: 'zuvori-config',
+  excludedFields: ['configLoading', 'configError'],
+});
+registerCriticalStore(useConfigStore.persist, 'Config');
+registerSandboxModeProvider(() => useConfigStore.getState().configSandboxMode);
+
+const NO_BUSINESS_DATE = 'İş tarihi alınamadı';
+const NO_BRANCH_SETTINGS = 'Şube ayarları alınamadı';
+
+type WorkDayAnswer = Partial<Record<'businessDate' | 'date' | 'isOpen' | 'openedAt' | 'closedAt', unknown>>;
+
+function toBusinessDate(answer: WorkDayAnswer | null): BusinessDate {
+  if (!answer) throw new RefusedAnswer(NO_BUSINESS_DATE);
+  const date = [answer.businessDate, answer.date].find((text) => typeof text === 'string');
+  if (date === undefined) throw new RefusedAnswer('İş tarihi formatı geçersiz', 'invalidFormat');
+  const { isOpen, openedAt, closedAt } = answer;
+  return {
+    date: date.split('T')[0],
+    isOpen: typeof isOpen === 'boolean' ? isOpen : true,
+    ...(typeof openedAt === 'string' ? { openedAt } : {}),
+    ...(typeof closedAt === 'string' ? { closedAt } : {}),
+  };
+}
+
+interface BranchSettingsAnswer {
+  branchId: string;
+  settings?: Partial<Omit<BranchSettings, 'branchId' | 'isOnboardingCompleted'>>;
+}
+
+function toBranchSettings(answer: BranchSettingsAnswer | null): BranchSettings {
+  if (!answer) throw new RefusedAnswer(NO_BRANCH_SETTINGS);
+  const { generalSettings, usedPaymentTypes, usedCurrencies, usedVats, tableSettings } =
+    answer.settings ?? {};
+  return {
+    branchId: answer.branchId,
+    generalSettings: generalSettings ?? {},
+    usedPaymentTypes: usedPaymentTypes ?? [],
+    usedCurrencies: usedCurrencies ?? [],
+    usedVats: usedVats ?? [],
+    tableSettings: tableSettings ?? {},
+    // The server keeps an empty closing time until the branch has been set up.
+    isOnboardingCompleted: generalSettings?.closingTime !== '',
+  };
+}

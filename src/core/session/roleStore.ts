@@ -1,0 +1,142 @@
+import { requestAction } from '../http/requestAction';
+import { toList } from '../http/toList';
+import { createZopStore, type StoreSet } from '../store/createZopStore';
+import { fieldSetters } from '../store/fieldSetters';
+import { registerCriticalStore } from '../store/hydration';
+import { useAuthCoreStore } from './authCoreStore';
+import { useBTMStore } from './btmStore';
+import { allFlags, type RoleFlags, roleActionNameMap } from './permissions';
+import { isMasterBranchLike, type RoleAction, type RoleUser, roleAccessService } from './roleAccessService';
+
+interface RoleFields {
+  /** The user's role in the current branch; null where the main role applies. */
+  roleUser: RoleUser | null;
+  rolePermissions: unknown[];
+  roleUserRole: RoleFlags;
+  /** Whose flags these are. */
+  roleOwnerId: string | null;
+  roleActions: RoleAction[];
+  roleLoading: boolean;
+  roleError: string | null;
+  roleBackofficeAuthenticated: boolean;
+}
+
+const NO_ROLE = {
+  roleUser: null as RoleUser | null,
+  rolePermissions: [] as unknown[],
+  roleUserRole: allFlags(false),
+  roleOwnerId: null as string | null,
+  roleActions: [] as RoleAction[],
+  roleError: null as string | null,
+  roleBackofficeAuthenticated: false,
+};
+const REQUEST = { loading: 'roleLoading', error: 'roleError' } as const;
+
+export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields) => {
+  const clearRole = () => {
+    set(NO_ROLE, false, 'role/clearRole');
+    roleAccessService.clearMasterBranchCache();
+  };
+
+  const fetchRoleUser = ({ branchId, userId }: { branchId: string; userId: string }) => {
+    const { roleOwnerId } = get();
+    const isCompanyAdmin = useAuthCoreStore.getState().authUser?.role === 'admin';
+    return requestAction(set, {
+      ...REQUEST,
+      label: 'role/fetchRoleUser',
+      send: () => roleAccessService.getRoleUser(branchId, userId),
+      refused: 'Rol bilgisi alınamadı',
+      read: (answer) => {
+        const roleUser = (Array.isArray(answer) ? answer[0] : answer) || null;
+        const isAdmin = isCompanyAdmin || (roleUser?.role ?? roleUser)?.isAdmin === true;
+        return { roleUser, isAdmin };
+      },
+      store: ({ roleUser, isAdmin }, role) => {
+        if (role.roleOwnerId !== roleOwnerId) return {};
+        const kept = roleUser ? { ...role.roleUserRole, isAdmin: false } : allFlags(false);
+        return {
+          roleUser,
+          rolePermissions: roleUser?.permissions ?? [],
+          roleUserRole: isAdmin ? allFlags(true) : kept,
+        };
+      },
+    });
+  };
+
+  const fetchRoleActions = (roleId: string) => {
+    const { roleOwnerId } = get();
+    return requestAction(set, {
+      ...REQUEST,
+      label: 'role/fetchRoleActions',
+      keepsError: true,
+      send: async () => roleAccessService.getRoleActions(roleId, await findMasterBranchId()),
+      refused: 'Rol aksiyonları alınamadı',
+      read: (answer) => toList<RoleAction>(answer),
+      store: (roleActions, role) => {
+        if (role.roleOwnerId !== roleOwnerId) return {};
+        return {
+          roleActions,
+          ...(role.roleUserRole.isAdmin ? {} : { roleUserRole: grantedBy(roleActions) }),
+        };
+      },
+    });
+  };
+
+  return {
+    ...NO_ROLE,
+    roleLoading: false,
+    ...fieldSetters(set, 'role', {
+      setRolePermissions: 'rolePermissions',
+      setRoleBackofficeAuthenticated: 'roleBackofficeAuthenticated',
+    }),
+    setRoleUser: (roleUser: RoleUser | null) =>
+      set({ roleUser, rolePermissions: roleUser?.permissions ?? [] }, false, 'role/setRoleUser'),
+    setRoleUserRole: (flags: Partial<RoleFlags>) => {
+      const given = Object.fromEntries(Object.entries(flags).filter(([, value]) => value !== undefined));
+      set((role) => void Object.assign(role.roleUserRole, given), false, 'role/setUserRole');
+    },
+    setRoleIsAdmin: (isAdmin: boolean) =>
+      set(
+        (role) => {
+          role.roleUserRole = isAdmin ? allFlags(true) : { ...role.roleUserRole, isAdmin: false };
+        },
+        false,
+        'role/setIsAdmin',
+      ),
+    clearRole,
+    clearRoleError: () => set({ roleError: null }, false, 'role/clearRoleError'),
+    /** Nobody takes over the rights of somebody else; flags of unknown origin count as somebody else's. */
+    claimRole: (userId: string) => {
+      if (get().roleOwnerId === userId) return;
+      clearRole();
+      set({ roleOwnerId: userId }, false, 'role/claim');
+    },
+    fetchRoleUser,
+    fetchRoleActions,
+    fetchZustandRoleUser: fetchRoleUser,
+    fetchZustandRoleActions: fetchRoleActions,
+  };
+};
+
+async function findMasterBranchId(): Promise<string | null> {
+  const { branches, selectedBranch } = useBTMStore.getState();
+  const known = [...branches, selectedBranch].find(isMasterBranchLike);
+  return known ? known.id : roleAccessService.resolveMasterBranchId();
+}
+
+/** A later entry for the same action wins; names that the till does not know change nothing. */
+function grantedBy(actions: RoleAction[]): RoleFlags {
+  const flags = allFlags(false);
+  for (const { actionName, status } of actions) {
+    const flag = roleActionNameMap[actionName as keyof typeof roleActionNameMap];
+    if (flag in flags) flags[flag] = status;
+  }
+  return flags;
+}
+
+/** What the signed-in user may do in the current branch. The last known rights outlive a restart. */
+export const useRoleStore = createZopStore('Role', createRoleSlice, {
+  persistKey: 'zuvori-role',
+  excludedFields: ['roleLoading', 'roleError'],
+});
+registerCriticalStore(useRoleStore.persist, 'Role');
