@@ -17,6 +17,11 @@ export interface CallOptions extends HttpRequestOptions {
 /** Keeps a call out of the global loading indicator. */
 export const QUIET: CallOptions = { showLoading: false };
 
+/** Sends a call out for this branch instead of the current one. */
+export const forBranch = (branchId?: string | null): CallOptions => ({
+  headers: { 'x-branch-key': branchId ?? '' },
+});
+
 export const logged = (successText: string, failureText: string, options?: CallOptions): CallOptions => ({
   ...options,
   successText,

@@ -1,0 +1,29 @@
+import { ONE_HOUR } from '../../core/query/queryClient';
+import { toBranchSettings } from '../../core/session/configStore';
+import { createQuery } from '../createQuery';
+import { queryKeys } from '../queryKeys';
+import { forBranch, QUIET, restCalls } from '../restCalls';
+import type { BranchSettingsAnswer } from './branchSettingsTypes';
+
+const backoffice = restCalls('backoffice', 'Settings');
+const transactions = restCalls('transactions', 'Settings', QUIET);
+
+/** The settings as the back office keeps them. */
+export const useBranchSettingsQuery = createQuery({
+  key: (branchId?: string) => queryKeys.branchSettings(branchId),
+  read: (branchId?: string) =>
+    backoffice.call<BranchSettingsAnswer>('get', 'branches/settings', undefined, forBranch(branchId)),
+  when: Boolean,
+  staleTime: ONE_HOUR,
+  failureText: 'Sube ayarlari yuklenemedi',
+});
+
+/** The settings that selling goes by. */
+export const useBranchConfigQuery = createQuery({
+  key: (branchId?: string) => queryKeys.branchConfig(branchId),
+  read: () => transactions.call<Parameters<typeof toBranchSettings>[0]>('get', 'definitions/branch-settings'),
+  pick: toBranchSettings,
+  when: Boolean,
+  staleTime: ONE_HOUR,
+  failureText: 'Şube ayarları alınamadı',
+});

@@ -1,0 +1,80 @@
+import { departmentService } from '../departments/saleDepartmentService';
+import { integrationService } from '../integrations/integrationService';
+import { currencyService } from '../payments/currencyService';
+import { printerService } from '../printers/salePrinterService';
+import { QUIET, restCalls } from '../restCalls';
+import { tableService } from '../tables/saleTableService';
+import { tagService } from '../tags/tagService';
+import type { BranchSettingsAnswer } from './branchSettingsTypes';
+import { updateTableSettings } from './updateTableSettings';
+
+const { call } = restCalls('transactions', 'Settings', QUIET);
+
+export const settingsService = {
+  /** Of the branch that requests go out for, whatever id is given. */
+  getBranchSettings,
+  startTableOrderPage,
+  startSaleScreen,
+  updateTableSettings,
+};
+
+async function getBranchSettings(_branchId?: string): Promise<BranchSettingsAnswer | null> {
+  return (await call<BranchSettingsAnswer>('get', 'definitions/branch-settings')).data ?? null;
+}
+
+/** All that a page for table orders needs; what could not be read stays empty. */
+async function startTableOrderPage(departmentId: string, branchId: string, withoutTables = true) {
+  const [paymentTypes, currentDate, currencies, printers, printerTemplates, tables] = await Promise.all([
+    currencyService.getPaymentTypes(),
+    currencyService.getCurrentDate(),
+    currencyService.getCurrencies(),
+    printerService.getAllPrinters(),
+    printerService.getPrinterTemplates(),
+    withoutTables ? [] : tableService.getAllSalesTables(),
+  ]);
+  const [menu, branchSettings, ticketTagGroups, integrations, couriers] = await Promise.all([
+    departmentService.getSalesCategories(departmentId),
+    getBranchSettings(branchId),
+    tagService.getTicketTagGroups(departmentId),
+    integrationService.getIntegrations(),
+    integrationService.getBranchCouriers(),
+  ]);
+  return {
+    paymentTypes,
+    currencies,
+    currentDate,
+    printers,
+    printerTemplates,
+    tables,
+    categories: menu.categories,
+    products: menu.products,
+    branchSettings,
+    ticketTagGroups,
+    integrations,
+    couriers,
+  };
+}
+
+/** The same for a sale screen, in one go. */
+async function startSaleScreen(departmentId: string, branchId: string) {
+  const [menu, paymentTypes, currencies, tables, ticketTagGroups, branchSettings, currentDate] =
+    await Promise.all([
+      departmentService.getSalesCategories(departmentId),
+      currencyService.getPaymentTypes(),
+      currencyService.getCurrencies(),
+      tableService.getAllSalesTables(),
+      tagService.getTicketTagGroups(departmentId),
+      getBranchSettings(branchId),
+      currencyService.getCurrentDate(),
+    ]);
+  return {
+    categories: menu.categories,
+    products: menu.products,
+    paymentTypes,
+    currencies,
+    tables,
+    ticketTagGroups,
+    branchSettings,
+    currentDate,
+  };
+}

@@ -1,0 +1,36 @@
+import type { TableViewConfig } from '../../core/types/tableViewTypes';
+import { forBranch, QUIET, restCalls } from '../restCalls';
+import type { BranchSettingsAnswer } from './branchSettingsTypes';
+
+const { call, done } = restCalls('backoffice', 'Settings', {
+  failureText: 'Masa görünüm ayarları güncelleme hatası',
+});
+
+/** Saves how the table plan looks. The settings are only written whole, so they are read first. */
+export async function updateTableSettings(
+  tableSettings: TableViewConfig,
+  branchId: string,
+): Promise<boolean> {
+  const branch = forBranch(branchId);
+  const stored = await call<BranchSettingsAnswer | null>('get', 'branches/settings', undefined, {
+    ...QUIET,
+    ...branch,
+  });
+  const settings = stored.data?.settings;
+  if (!settings) return false;
+
+  const { usedPaymentTypes, usedParameters, usedCurrencies, usedVats, generalSettings } = settings;
+  return done(
+    'put',
+    'branches/settings',
+    {
+      usedPaymentTypes,
+      cloneUsedPaymentTypes: usedPaymentTypes,
+      usedParameters,
+      usedCurrencies,
+      usedVats,
+      generalSettings: { ...generalSettings, tableSettings: JSON.stringify(tableSettings) },
+    },
+    branch,
+  );
+}

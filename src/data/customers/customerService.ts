@@ -1,0 +1,46 @@
+import { createProcessTime } from '../../core/utils/dates';
+import { logged, QUIET, restCalls, uri } from '../restCalls';
+import type { Customer } from './customerTypes';
+
+const { done, list } = restCalls('transactions', 'Customer');
+
+const ALL = 'definitions/customers?PaginationQuery.PageNumber=1&PaginationQuery.PageSize=1000';
+
+export const customerService = {
+  getCustomers: async (search?: string): Promise<Customer[]> => {
+    const texts = logged('Müşteri listesi alındı', 'Müşteri listesi alınamadı', QUIET);
+    const customers = await list<Customer>('get', ALL + filterFor(search), undefined, texts);
+    return customers.map((customer) => ({
+      ...customer,
+      name:
+        customer.fullName || customer.name || `${customer.firstName ?? ''} ${customer.lastName ?? ''}`.trim(),
+      phone: customer.phoneNumber || customer.phone || '',
+    }));
+  },
+  assignCustomerToTicket: (ticketId: string, newCustomerId: string) =>
+    changeCustomer(ticketId, newCustomerId, "Müşteri ticket'a atandı", 'Müşteri atama başarısız'),
+  updateTicketCustomer: (ticketId: string, newCustomerId: string) =>
+    changeCustomer(
+      ticketId,
+      newCustomerId,
+      'Ticket müşterisi güncellendi',
+      'Ticket müşterisi güncelleme başarısız',
+    ),
+  cancelCustomer: (ticketId: string) =>
+    changeCustomer(ticketId, null, 'Ticket müşterisi kaldırıldı', 'Ticket müşterisi kaldırma başarısız'),
+};
+
+/** Digits alone are a phone number, anything else is a name. */
+function filterFor(search?: string): string {
+  if (!search) return '';
+  const kind = /^\d+$/.test(search) ? 'Filter.IsPhoneNumberFilter' : 'Filter.IsNameFilter';
+  return `&${kind}=true${uri`&Filter.Value=${search}`}`;
+}
+
+const changeCustomer = (ticketId: string, newCustomerId: string | null, success: string, failure: string) =>
+  done(
+    'patch',
+    uri`tickets/${ticketId}/change-customer`,
+    { newCustomerId, processTime: createProcessTime() },
+    logged(success, failure),
+  );

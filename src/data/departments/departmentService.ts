@@ -1,0 +1,99 @@
+import { DepartmentType } from '../../core/types/departmentType';
+import { pagedList, withList } from '../lists';
+import { forBranch, logged, restCalls, uri } from '../restCalls';
+import type { TicketTagGroup } from '../tags/tagTypes';
+import type { Department, DepartmentTicketTag } from './departmentTypes';
+
+const backoffice = restCalls('backoffice', 'Department');
+const transactions = restCalls('transactions', 'Department');
+
+const TYPE_NAMES: Record<number, string> = {
+  [DepartmentType.AlaCarte]: 'Restoran',
+  [DepartmentType.Package]: 'Paket',
+  [DepartmentType.Takeaway]: 'Gel-Al',
+  [DepartmentType.OnlineSystem]: 'Online Sistem',
+};
+/** A branch opens its online channels elsewhere. */
+const OFFERED_TYPES = [DepartmentType.AlaCarte, DepartmentType.Package, DepartmentType.Takeaway];
+
+interface TicketTagMapping {
+  departmentId: string;
+  branchId: string;
+  departmentTicketTags: DepartmentTicketTag[];
+}
+
+/** The departments as the back office defines them. The sale side has a `departmentService` of its own. */
+export const departmentService = {
+  getAllDepartments: async (status = 'All', showLoading = true, branchId?: string) => {
+    const texts = logged('Tüm departmanlar getirildi', 'Departman listesi alınamadı', {
+      showLoading,
+      ...(branchId ? forBranch(branchId) : {}),
+    });
+    const path = uri`departments?StatusType=${status}`;
+    return withList<Department>(await backoffice.call('get', path, undefined, texts), pagedList);
+  },
+  getDepartmentTypes: () =>
+    backoffice.call(
+      'get',
+      'departments/types',
+      undefined,
+      logged('Departman tipleri getirildi', 'Departman tipleri alınamadı'),
+    ),
+  getDepartmentTypesLocal: () =>
+    OFFERED_TYPES.map((key) => ({ key, value: TYPE_NAMES[key], selected: false })),
+  getDepartmentTypeName: (type: number) => TYPE_NAMES[type] ?? 'Bilinmiyor',
+  getDepartmentById: (departmentId: string) =>
+    backoffice.call<Department>(
+      'get',
+      uri`departments/${departmentId}`,
+      undefined,
+      logged('Departman getirildi', 'Departman alınamadı'),
+    ),
+  createDepartment: (department: Partial<Department>) =>
+    backoffice.call<Department>(
+      'post',
+      'departments',
+      department,
+      logged('Departman oluşturuldu', 'Departman oluşturulamadı'),
+    ),
+  updateDepartment: (departmentId: string, department: Partial<Department>) =>
+    backoffice.call<Department>(
+      'put',
+      uri`departments/${departmentId}`,
+      department,
+      logged('Departman güncellendi', 'Departman güncellenemedi'),
+    ),
+  sortDepartments: (orders: { departmentId: string; order: number }[]) =>
+    backoffice.call(
+      'patch',
+      'departments/orders',
+      orders,
+      logged('Departman sıralaması güncellendi', 'Departman sıralaması güncellenemedi'),
+    ),
+  deleteDepartment: (departmentId: string) =>
+    backoffice.call(
+      'delete',
+      uri`departments/${departmentId}`,
+      undefined,
+      logged('Departman silindi', 'Departman silinemedi'),
+    ),
+  getDepartmentTicketTagGroups: async (departmentId: string) => {
+    const texts = logged(
+      'Departman ticket tag grupları getirildi',
+      'Departman ticket tag grupları alınamadı',
+    );
+    const path = uri`departments/${departmentId}/ticket-tag-groups`;
+    return withList<TicketTagGroup>(await transactions.call('get', path, undefined, texts));
+  },
+  saveDepartmentTicketTags: (branchId: string, mapping: TicketTagMapping) =>
+    backoffice.call(
+      'post',
+      uri`tags/ticket-tags/${branchId}/ticket-tags`,
+      mapping,
+      logged('Departman ticket tag grupları kaydedildi', 'Departman ticket tag grupları kaydedilemedi'),
+    ),
+  getAllTicketTagGroups: async () => {
+    const texts = logged('Tüm ticket tag grupları getirildi', 'Ticket tag grupları alınamadı');
+    return withList<TicketTagGroup>(await backoffice.call('get', 'tags/ticket-tags', undefined, texts));
+  },
+};

@@ -1,0 +1,56 @@
+import { log } from '../../core/log/logService';
+import { IntegrationType } from '../../core/types/integrationType';
+import { QUIET, restCalls, uri } from '../restCalls';
+import type { BranchCourier, IntegrationRecord } from './integrationTypes';
+import { addIntegrationPlatformPrintInfo } from './platformPrintInfo';
+
+const transactions = restCalls('transactions', 'Sale');
+const integrations = restCalls('integrations', 'Sale', QUIET);
+
+/** The tag that assigns a courier to a package ticket. */
+export interface CourierTag {
+  ticketTagGroupId: string;
+  ticketTagId: string | null;
+  ticketTagName: string;
+  freeTag?: string | null;
+  status?: boolean;
+  ticketTagGroupName: string;
+}
+
+export const integrationService = {
+  getIntegrations: () => integrations.list<IntegrationRecord>('get', 'integrations'),
+  getBranchCouriers: () =>
+    transactions.list<BranchCourier>('get', 'definitions/branch-couriers', undefined, QUIET),
+  addCourierToTicket: async (ticketId: string, departmentId: string, tag: CourierTag): Promise<boolean> => {
+    if (!ticketId || !departmentId) return false;
+    return transactions.done('post', uri`department/${departmentId}/tickets/add-courier`, {
+      ticketId,
+      ticketTagGroupId: tag.ticketTagGroupId,
+      ticketTagId: tag.ticketTagId,
+      ticketTagName: tag.ticketTagName,
+      freeTag: tag.freeTag || '',
+      status: tag.status ?? true,
+      ticketTagGroupName: tag.ticketTagGroupName,
+    });
+  },
+  addIntegrationPlatformPrintInfo,
+  /** Tells the cost and inventory product of a paid ticket, where the branch uses it. */
+  sendTicketToZopCost: async (ticketId: string): Promise<boolean> => {
+    const records = await integrationService.getIntegrations();
+    const record = records.find(
+      ({ integrationCompanyType }) => integrationCompanyType === IntegrationType.ZopCOST,
+    );
+    if (!record?.isActive || !isEnabled(record, ticketId)) return false;
+    return integrations.done('post', uri`tickets/${ticketId}/send-ticket-to-zopcost`, {});
+  },
+};
+
+function isEnabled({ value }: IntegrationRecord, ticketId: string): boolean {
+  if (!value) return false;
+  try {
+    return JSON.parse(value)?.isEnable === true;
+  } catch (error) {
+    log('Sale', 'error', 'ZopCOST ayarları parse hatası', { ticketId, error: String(error) });
+    return false;
+  }
+}

@@ -1,0 +1,35 @@
+import type { Ticket } from '../tickets/ticketTypes';
+
+/** In the order in which they are looked for on a ticket. */
+const PLATFORMS = [
+  { platform: 'Yemeksepeti', name: 'Yemeksepeti', header: '--- YEMEKSEPETİ SİPARİŞİ ---' },
+  { platform: 'TrendyolYemek', name: 'Trendyol Yemek', header: '--- TRENDYOL YEMEK SİPARİŞİ ---' },
+  { platform: 'GetirYemek', name: 'Getir Yemek', header: '--- GETİR YEMEK SİPARİŞİ ---' },
+];
+
+/** Writes the delivery platform and the customer into the note of a platform's order, once. */
+export function addIntegrationPlatformPrintInfo(ticket: Ticket): Ticket {
+  const found = PLATFORMS.find(
+    ({ platform }) => ticket.platformName === platform || ticket.integrationCompanyType === platform,
+  );
+  const note = ticket.note ?? '';
+  if (!found || note.includes(found.header)) return ticket;
+
+  const { customerName, phoneNumber, address } = ticket;
+  const lines = [
+    note,
+    found.header,
+    `Platform: ${found.name}`,
+    'Tip: Paket Sipariş',
+    ...(customerName ? [`Müşteri: ${customerName}`] : []),
+    ...(phoneNumber ? [`Telefon: ${phoneNumber}`] : []),
+    ...(address ? [`Adres: ${address}`] : []),
+  ];
+  return {
+    ...ticket,
+    note: lines.join('\n'),
+    platformName: found.platform,
+    integrationCompanyType: found.platform,
+    departmentType: 'Package',
+  };
+}

@@ -1,0 +1,73 @@
+import type { HttpResult } from '../../core/http/httpTypes';
+import { toList } from '../../core/http/toList';
+import { pagedList, withList } from '../lists';
+import type { Portion } from '../menu/menuTypes';
+import { logged, restCalls, uri } from '../restCalls';
+import type { PriceTag, PriceTagRow, WrittenPriceTag } from './priceTagTypes';
+
+const { call } = restCalls('backoffice', 'PriceTag');
+
+export const priceTagService = {
+  getAllPriceTags: async (status = 'All'): Promise<HttpResult<PriceTag[]>> => {
+    const texts = logged('Tüm fiyat etiketleri getirildi', 'Fiyat etiketleri alınamadı');
+    const path = uri`tags/price-tags?StatusType=${status}`;
+    return withList<PriceTag>(await call('get', path, undefined, texts), pagedList);
+  },
+  getPriceTagById: (priceTagId: string) =>
+    call<PriceTag>(
+      'get',
+      uri`tags/price-tags/${priceTagId}`,
+      undefined,
+      logged('Fiyat etiketi getirildi', 'Fiyat etiketi alınamadı'),
+    ),
+  /** Every portion of the menu as a row that a price list can change. */
+  getProductsByMenuId: async (menuId: string, status = 'All'): Promise<HttpResult<PriceTagRow[]>> => {
+    const texts = logged('Menü ürünleri getirildi', 'Menü ürünleri alınamadı');
+    const path = uri`menus/${menuId}/products?StatusType=${status}`;
+    return withList(await call('get', path, undefined, texts), (answer) =>
+      toList<MenuProduct>(answer).flatMap(toRows),
+    );
+  },
+  createPriceTag: (priceTag: WrittenPriceTag) =>
+    call(
+      'post',
+      'tags/price-tags',
+      priceTag,
+      logged('Fiyat etiketi oluşturuldu', 'Fiyat etiketi oluşturulamadı'),
+    ),
+  updatePriceTag: (priceTag: WrittenPriceTag) =>
+    call(
+      'put',
+      'tags/price-tags',
+      priceTag,
+      logged('Fiyat etiketi güncellendi', 'Fiyat etiketi güncellenemedi'),
+    ),
+  deletePriceTag: (priceTagId: string) =>
+    call(
+      'delete',
+      uri`tags/price-tags/${priceTagId}`,
+      undefined,
+      logged('Fiyat etiketi silindi', 'Fiyat etiketi silinemedi'),
+    ),
+};
+
+interface MenuProduct {
+  code?: string;
+  product?: { name?: string };
+  category?: { name?: string };
+  portions?: Partial<Portion>[];
+}
+
+const toRows = ({ code, product, category, portions }: MenuProduct): PriceTagRow[] =>
+  (portions ?? []).map((portion) => ({
+    portionId: portion.id ?? '',
+    productId: '',
+    categoryName: category?.name ?? '',
+    code: code ?? '',
+    name: product?.name ?? '',
+    portionName: portion.name ?? '',
+    price: portion.price ?? 0,
+    isActivePortion: false,
+    isSalable: false,
+    isDefault: true,
+  }));

@@ -1,0 +1,65 @@
+import { logged, restCalls, uri } from '../restCalls';
+import type { Printer, PrinterMap, PrinterMapSaveRequest, PrinterRedirectionGroup } from './printerTypes';
+import type { PrinterTemplate } from './templateTypes';
+
+const backoffice = restCalls('backoffice', 'Printer');
+const transactions = restCalls('transactions', 'Printer');
+
+export const printerMapService = {
+  getByPrinterId: (printerId: string) =>
+    backoffice.list<PrinterMap>(
+      'get',
+      uri`printers/${printerId}/maps`,
+      undefined,
+      logged('Yazıcı yönlendirmeleri getirildi', 'Yazıcı yönlendirmeleri alınamadı'),
+    ),
+  getAll: () =>
+    transactions.list<PrinterMap>(
+      'get',
+      'printers/maps',
+      undefined,
+      logged('Tüm yazıcı yönlendirmeleri getirildi', 'Tüm yazıcı yönlendirmeleri alınamadı'),
+    ),
+  /** Replaces all redirections of the printer; an empty list removes them. */
+  create: (printerId: string, request: PrinterMapSaveRequest) =>
+    backoffice.done(
+      'post',
+      uri`printers/${printerId}/maps`,
+      request,
+      logged('Yazıcı yönlendirmesi oluşturuldu', 'Yazıcı yönlendirmesi oluşturulamadı'),
+    ),
+  groupByPrinterAndTemplate,
+  getOtherTemplateRedirections: (maps: PrinterMap[], printerId: string, templateId: string) =>
+    maps.filter((map) => map.printerId === printerId && map.printerTemplateId !== templateId),
+  getUsedTemplateIds: (maps: PrinterMap[], printerId: string) => [
+    ...new Set(
+      maps
+        .filter((map) => map.printerId === printerId && map.printerTemplateId)
+        .map((map) => map.printerTemplateId),
+    ),
+  ],
+};
+
+function groupByPrinterAndTemplate(
+  maps: PrinterMap[],
+  printers: Printer[],
+  templates: PrinterTemplate[],
+): PrinterRedirectionGroup[] {
+  const groups = new Map<string, PrinterRedirectionGroup>();
+  for (const map of maps) {
+    const key = `${map.printerId}-${map.printerTemplateId}`;
+    const group = groups.get(key) ?? {
+      printerId: map.printerId || '',
+      printerName: printers.find(({ id }) => id === map.printerId)?.name || 'Bilinmeyen Yazıcı',
+      printerTemplateId: map.printerTemplateId || '',
+      templateName: templates.find(({ id }) => id === map.printerTemplateId)?.name || 'Bilinmeyen Şablon',
+      redirectionCount: 0,
+      rawData: [],
+      otherTemplateRedirections: [],
+    };
+    group.rawData.push(map);
+    group.redirectionCount += 1;
+    groups.set(key, group);
+  }
+  return [...groups.values()];
+}

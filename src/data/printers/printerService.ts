@@ -1,0 +1,37 @@
+import { pagedList } from '../lists';
+import { logged, restCalls, uri } from '../restCalls';
+import type { Printer } from './printerTypes';
+
+const backoffice = restCalls('backoffice', 'Printer');
+const transactions = restCalls('transactions', 'Printer');
+
+const TICKET = 'Ticket';
+
+/** The branch's printers in the back office. The sale side has a `printerService` of its own. */
+export const printerService = {
+  getAll: async (type = TICKET): Promise<Printer[]> => {
+    const texts = logged('Tüm yazıcılar getirildi', 'Yazıcı listesi alınamadı');
+    const result = await backoffice.call('get', uri`printers?Type=${type}`, undefined, texts);
+    return pagedList(result.data);
+  },
+  /** Answers the new printer's id, null when there is none. */
+  create: async (printer: Omit<Printer, 'id'>, type = TICKET): Promise<string | null> => {
+    const texts = logged('Yazıcı oluşturuldu', 'Yazıcı oluşturulamadı');
+    const result = await backoffice.call<string>('post', uri`printers?type=${type}`, printer, texts);
+    return result.data ?? null;
+  },
+  update: (printer: Printer, type = TICKET) =>
+    backoffice.done(
+      'put',
+      uri`printers?type=${type}`,
+      printer,
+      logged('Yazıcı güncellendi', 'Yazıcı güncellenemedi'),
+    ),
+  delete: (id: string) =>
+    backoffice.done('delete', uri`printers/${id}`, undefined, logged('Yazıcı silindi', 'Yazıcı silinemedi')),
+  getPrintersForPrint: async (type = TICKET): Promise<Printer[]> => {
+    const texts = logged('Yazdırma yazıcıları getirildi', 'Yazdırma yazıcıları alınamadı');
+    const result = await transactions.call('get', uri`printers?Type=${type}`, undefined, texts);
+    return pagedList(result.data);
+  },
+};

@@ -1,0 +1,31 @@
+import { log } from '../../core/log/logService';
+import { QUIET, restCalls, uri } from '../restCalls';
+import type { Printer, PrinterMap } from './printerTypes';
+import { isManualTemplate, type PrinterTemplate } from './templateTypes';
+
+const { list } = restCalls('transactions', 'Printer', QUIET);
+const { done } = restCalls('transactions', 'Printer');
+
+/** The printers as the transactions service sees them. The till itself prints with the back office's records. */
+export const printerService = {
+  getAllPrinters: () => list<Printer>('get', 'printers?Type=Ticket'),
+  getPrinterTemplates: async (): Promise<PrinterTemplate[]> => {
+    const templates = await list<PrinterTemplate>('get', 'printers/templates');
+    try {
+      return templates.map((template) =>
+        template.settings ? { ...template, object: JSON.parse(template.settings) } : template,
+      );
+    } catch (error) {
+      log('Printer', 'error', 'getPrinterTemplates failed', { error: String(error) });
+      return [];
+    }
+  },
+  filterManuelTemplates: (templates: PrinterTemplate[]) => templates.filter(isManualTemplate),
+  filterOtoTemplates: (templates: PrinterTemplate[]) =>
+    templates.filter((template) => !isManualTemplate(template)),
+  getPrinterMaps: () => list<PrinterMap>('get', 'printers/maps'),
+  printTicket: (ticketId: string, printerId: string) =>
+    done('post', uri`tickets/${ticketId}/print`, { printerId }),
+  printReceipt: (ticketId: string, printerId: string) =>
+    done('post', uri`tickets/${ticketId}/print-receipt`, { printerId }),
+};

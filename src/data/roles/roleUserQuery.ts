@@ -1,0 +1,17 @@
+import { ONE_HOUR } from '../../core/query/queryClient';
+import { roleAccessService } from '../../core/session/roleAccessService';
+import { createQuery } from '../createQuery';
+import { queryKeys } from '../queryKeys';
+
+/** The user's role in the branch. Without one the user has no administrator's rights. */
+export const useRoleUserQuery = createQuery({
+  key: (branchId?: string, userId?: string) => queryKeys.roleUser(branchId, userId),
+  read: (branchId = '', userId = '') => roleAccessService.getRoleUser(branchId, userId),
+  pick: (answer) => {
+    const roleUser = (Array.isArray(answer) ? answer[0] : answer) ?? null;
+    return { roleUser, isAdmin: roleUser?.role?.isAdmin ?? roleUser?.isAdmin ?? false };
+  },
+  when: (branchId, userId) => Boolean(branchId && userId),
+  staleTime: ONE_HOUR,
+  failureText: 'Rol bilgisi yüklenemedi',
+});

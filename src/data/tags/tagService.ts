@@ -1,0 +1,87 @@
+import { logged, QUIET, restCalls, uri } from '../restCalls';
+import type { TicketTagGroup } from './tagTypes';
+
+const { call, done, list } = restCalls('transactions', 'TicketTag');
+
+/** A ticket's value of one tag group, set or taken away. */
+export interface TicketTagUpdateRequest {
+  ticketId: string;
+  ticketTagGroupId: string;
+  /** Null for a typed value. */
+  ticketTagId: string | null;
+  ticketTagName: string;
+  freeTag: string | null;
+  /** False takes the group's value off the ticket. */
+  status: boolean;
+  ticketTagGroupName: string;
+}
+
+export const tagService = {
+  getTicketTagGroups: (departmentId: string) =>
+    list<TicketTagGroup>(
+      'get',
+      uri`departments/${departmentId}/ticket-tag-groups`,
+      undefined,
+      logged('Tag grupları alındı', 'Tag grupları alınamadı', QUIET),
+    ),
+  addTicketTag: (ticketId: string, tagGroupId: string, tagId: string) =>
+    done(
+      'post',
+      uri`tickets/${ticketId}/tags`,
+      { tagGroupId, tagId },
+      logged('Tag eklendi', 'Tag ekleme başarısız'),
+    ),
+  removeTicketTag: (ticketId: string, tagGroupId: string) =>
+    done(
+      'delete',
+      uri`tickets/${ticketId}/tags/${tagGroupId}`,
+      undefined,
+      logged('Tag kaldırıldı', 'Tag kaldırma başarısız'),
+    ),
+  updateTicketTag,
+  saveTicketTag: (
+    ticketId: string,
+    ticketTagGroupId: string,
+    ticketTagGroupName: string,
+    ticketTagId: string | null,
+    ticketTagName: string,
+    freeTag: string | null = null,
+  ) =>
+    updateTicketTag({
+      ticketId,
+      ticketTagGroupId,
+      ticketTagId,
+      ticketTagName,
+      freeTag,
+      status: true,
+      ticketTagGroupName,
+    }),
+  cancelTicketTag: (
+    ticketId: string,
+    ticketTagGroupId: string,
+    ticketTagGroupName: string,
+    ticketTagId: string | null,
+    ticketTagName: string,
+  ) =>
+    updateTicketTag({
+      ticketId,
+      ticketTagGroupId,
+      ticketTagId,
+      ticketTagName,
+      freeTag: null,
+      status: false,
+      ticketTagGroupName,
+    }),
+};
+
+async function updateTicketTag(
+  request: TicketTagUpdateRequest,
+): Promise<{ success: boolean; data?: unknown }> {
+  const result = await call<{ data?: unknown } | null>(
+    'post',
+    'tickets/ticket-tag',
+    { ...request, ticketTagId: request.ticketTagId || null, freeTag: request.freeTag || null },
+    logged('Tag güncellendi', 'Tag güncelleme başarısız'),
+  );
+  return { success: result.success, data: result.data?.data };
+}

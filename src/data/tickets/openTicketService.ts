@@ -1,0 +1,78 @@
+import { createProcessTime, formatDate } from '../../core/utils/dates';
+import { pagedList } from '../lists';
+import { logged, QUIET, restCalls, uri } from '../restCalls';
+import type { Ticket } from './ticketTypes';
+
+const { done } = restCalls('transactions', 'Ticket');
+const { call, list } = restCalls('transactions', 'Ticket', QUIET);
+
+/** A row of the branch's open tickets. */
+export interface OpenTicketSummary {
+  id: string;
+  ticketNumber?: string;
+  tableName?: string;
+  departmentName?: string;
+  businessDate?: string;
+  note?: string;
+  remainingAmount?: number;
+  totalAmount?: number;
+}
+
+const NO_CACHE = { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache' };
+
+export const openTicketService = {
+  getAllOpenTickets: () =>
+    list<OpenTicketSummary>(
+      'get',
+      'get-all-open-tickets',
+      undefined,
+      logged('Açık ticket listesi alındı', 'Açık ticket listesi alınamadı'),
+    ),
+  /** The held tickets of a department, those of today when no time is given. */
+  getPendingTickets: (departmentId: string, startDate?: string, finishDate?: string) => {
+    const utcDay = new Date().toISOString().slice(0, 10);
+    const start = startDate || `${utcDay}T00:00:00`;
+    const finish = finishDate || `${utcDay}T23:59:59`;
+    return departmentTickets(
+      uri`department/${departmentId}/tickets?OrderStatus=Pending&StartDate=${start}&FinishDate=${finish}`,
+      'Bekleyen ticket listesi alındı',
+    );
+  },
+  getDepartmentTickets: (
+    departmentId: string,
+    orderStatus = 'None',
+    startDate = today(),
+    finishDate = today(),
+  ) => {
+    const filter = uri`OrderStatus=${orderStatus}&StartDate=${startDate}&FinishDate=${finishDate}`;
+    // Platform orders arrive by the minute: no cache on the way may answer.
+    return departmentTickets(
+      `${uri`department/${departmentId}/tickets`}?${filter}&_=${Date.now()}`,
+      'Departman ticket listesi alındı',
+      NO_CACHE,
+    );
+  },
+  changeDepartment,
+  changeDepartmentWithTable: changeDepartment,
+};
+
+/** "2024-01-31", by the device's calendar. */
+const today = () => formatDate(new Date()).split('.').reverse().join('-');
+
+async function departmentTickets(
+  path: string,
+  successText: string,
+  headers?: Record<string, string>,
+): Promise<Ticket[]> {
+  const { data } = await call<{ data?: unknown } | null>('get', path, undefined, { headers, successText });
+  return pagedList(data?.data ?? data);
+}
+
+function changeDepartment(ticketId: string, newDepartmentId: string, newTableId?: string | null) {
+  return done(
+    'patch',
+    uri`tickets/${ticketId}/change-department`,
+    { newDepartmentId, newTableId: newTableId || null, processTime: createProcessTime() },
+    logged('Departman değiştirildi', 'Departman değiştirme başarısız'),
+  );
+}

@@ -1,0 +1,15 @@
+import { toList } from '../../core/http/toList';
+import { createQuery } from '../createQuery';
+import { queryKeys } from '../queryKeys';
+import { forBranch, restCalls } from '../restCalls';
+import type { Vat } from './vatTypes';
+
+const { call } = restCalls('backoffice', 'Settings');
+
+export const useVatsQuery = createQuery({
+  key: (branchId?: string) => queryKeys.vats(branchId),
+  read: (branchId?: string) => call('get', 'definitions/vats', undefined, forBranch(branchId)),
+  pick: (answer) => toList<Vat>(answer),
+  when: Boolean,
+  failureText: 'KDV oranlari yuklenemedi',
+});
