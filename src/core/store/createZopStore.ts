@@ -1,7 +1,11 @@
-import { produce } from 'immer';
+import { Immer } from 'immer';
 import { create, type StoreApi, type UseBoundStore } from 'zustand';
 import { devtools, subscribeWithSelector } from 'zustand/middleware';
 import { type PersistHandle, persistState } from './persistState';
+
+// Freezing catches code that changes a store's records in place. With a whole menu in the store it would
+// take a slow till several frames, so only developers pay for it.
+const { produce } = new Immer({ autoFreeze: __DEV__ });
 
 /** `label` names the change in the development inspector: the store's short prefix, a slash, the action. */
 export type StoreSet<State> = (
