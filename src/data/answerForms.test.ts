@@ -1,0 +1,75 @@
+import { httpService } from '../core/http/httpService';
+import { customerService } from './customers/customerService';
+import { currencyService } from './payments/currencyService';
+import { salePaymentService } from './payments/salePaymentService';
+import { priceTagService } from './priceTags/priceTagService';
+import { printerService } from './printers/printerService';
+import { printerTemplateService } from './printers/printerTemplateService';
+import { openTicketService } from './tickets/openTicketService';
+
+const cloudAnswers = (data: unknown) => {
+  const result = { success: true as const, status: 200, data };
+  jest.spyOn(httpService, 'get').mockResolvedValue(result);
+  jest.spyOn(httpService, 'post').mockResolvedValue(result);
+};
+const rows = [{ id: '1' }];
+
+test.each([
+  ['a business day with its time', { businessDate: '2024-01-31T08:00:00' }, '2024-01-31'],
+  ['a business day inside data', { data: { businessDate: '2024-01-31' } }, '2024-01-31'],
+  ['no business day', {}, null],
+])('%s', async (_form, answer, date) => {
+  cloudAnswers(answer);
+  expect(await currencyService.getCurrentDate()).toBe(date);
+});
+
+test.each([
+  ['the id alone', 'p1', 'p1'],
+  ['a record', { id: 'p1' }, 'p1'],
+  ['no id', {}, null],
+])('a payment answered with %s', async (_form, answer, paymentId) => {
+  cloudAnswers(answer);
+  expect(await salePaymentService.addPayment('t1', { amount: 10 })).toBe(paymentId);
+});
+
+test('paged answers are read only from their pages', async () => {
+  cloudAnswers({ data: { dataList: rows } });
+  expect(await openTicketService.getDepartmentTickets('d1')).toEqual(rows);
+  cloudAnswers({ dataList: rows });
+  expect(await openTicketService.getPendingTickets('d1')).toEqual(rows);
+  expect(await printerService.getAll()).toEqual(rows);
+  cloudAnswers(rows);
+  expect(await openTicketService.getPendingTickets('d1')).toEqual([]);
+  expect(await printerService.getAll()).toEqual([]);
+});
+
+test('customers are found by number or name and always have a name and a phone', async () => {
+  cloudAnswers({ dataList: [{ firstName: 'Ece', lastName: 'Ak', phoneNumber: '555' }, {}] });
+  expect(await customerService.getCustomers('555')).toMatchObject([
+    { name: 'Ece Ak', phone: '555' },
+    { name: '', phone: '' },
+  ]);
+  await customerService.getCustomers('Ece & Ak');
+  const [byNumber, byName] = jest.mocked(httpService.get).mock.calls.slice(-2);
+  expect(byNumber[0]).toMatch(/&Filter\.IsPhoneNumberFilter=true&Filter\.Value=555$/);
+  expect(byName[0]).toMatch(/&Filter\.IsNameFilter=true&Filter\.Value=Ece%20%26%20Ak$/);
+});
+
+test('a damaged print template does not take the others away', async () => {
+  const settings = '{"templateSettings":{"printTrigger":2}}';
+  cloudAnswers({ dataList: [{ id: '1', settings: '{' }, { id: '2', settings }, { id: '3' }] });
+  const [damaged, kept, empty] = await printerTemplateService.getAll();
+  expect(damaged.object).toEqual({});
+  expect(kept.object).toEqual({ templateSettings: { printTrigger: 2 } });
+  expect(empty.object?.topSection).toHaveLength(4);
+});
+
+test("a menu's portions become the rows of a price list", async () => {
+  const portions = [{ id: 'full', name: 'Tam', price: 80 }, { id: 'half' }];
+  cloudAnswers([{ code: 'C1', product: { name: 'Çorba' }, portions }, { product: { name: 'Boş' } }]);
+  const { data } = await priceTagService.getProductsByMenuId('m1');
+  expect(data).toMatchObject([
+    { portionId: 'full', name: 'Çorba', portionName: 'Tam', price: 80, categoryName: '', isDefault: true },
+    { portionId: 'half', name: 'Çorba', portionName: '', price: 0 },
+  ]);
+});

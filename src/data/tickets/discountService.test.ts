@@ -1,0 +1,32 @@
+import { httpService } from '../../core/http/httpService';
+import { discountService } from './discountService';
+import type { Discount } from './ticketTypes';
+
+const done = { success: true as const, status: 200, data: null };
+const refused = { success: false as const, status: 400, error: 'Adisyon kapalı' };
+const discounts: Discount[] = ['d1', 'd2', 'd3'].map((id) => ({ id, discountType: 'Amount', value: 10 }));
+
+test.each([
+  { discount: { discountType: 'Rate', value: 10 } as const, amount: 25 },
+  { discount: { discountType: 'Amount', value: 10 } as const, amount: 10 },
+  { discount: { discountType: 'Amount' } as const, amount: 0 },
+  { discount: null, amount: 0 },
+])('$discount takes $amount off 250', ({ discount, amount }) => {
+  expect(discountService.getDiscountAmount(discount, 250)).toBe(amount);
+});
+
+test('renews every discount that the cloud gave up, and tells when one was lost', async () => {
+  jest.spyOn(httpService, 'delete').mockResolvedValueOnce(refused).mockResolvedValue(done);
+  const post = jest.spyOn(httpService, 'post').mockResolvedValueOnce(refused).mockResolvedValue(done);
+
+  const renewal = discountService.syncDiscountsAfterAdjustment('t1', discounts, 'try');
+  await expect(renewal).rejects.toThrow('Adisyon kapalı');
+  expect(post).toHaveBeenCalledTimes(2);
+  expect(post.mock.calls[1][1]).toMatchObject({ value: 10, currencyId: 'try' });
+});
+
+test('without a currency no discount goes out', async () => {
+  const post = jest.spyOn(httpService, 'post').mockClear();
+  await expect(discountService.applyDiscount('t1', 'Rate', 10, '')).rejects.toThrow('Para birimi seçilmedi');
+  expect(post).not.toHaveBeenCalled();
+});
