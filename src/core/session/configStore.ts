@@ -157,7 +157,7 @@ interface BranchSettingsAnswer {
   settings?: Partial<Omit<BranchSettings, 'branchId' | 'isOnboardingCompleted'>>;
 }
 
-function toBranchSettings(answer: BranchSettingsAnswer | null): BranchSettings {
+export function toBranchSettings(answer: BranchSettingsAnswer | null): BranchSettings {
   if (!answer) throw new RefusedAnswer(NO_BRANCH_SETTINGS);
   const { generalSettings, usedPaymentTypes, usedCurrencies, usedVats, tableSettings } =
     answer.settings ?? {};
