@@ -1,5 +1,6 @@
 import { createProcessTime } from '../../core/utils/dates';
 import { QUIET, restCalls, uri } from '../restCalls';
+import { getDiscountAmount } from './ticketTotals';
 import type { Discount } from './ticketTypes';
 
 const { call } = restCalls('transactions', 'Sale');
@@ -39,11 +40,6 @@ export const discountService = {
     (discounts ?? []).reduce((total, discount) => total + getDiscountAmount(discount, base), 0),
   syncDiscountsAfterAdjustment,
 };
-
-function getDiscountAmount(discount: Discount | null | undefined, base: number): number {
-  const value = discount?.value ?? 0;
-  return discount?.discountType === 'Rate' ? (base * value) / 100 : value;
-}
 
 /**
  * Puts the adjusted discounts in the place of those the cloud has.

@@ -1,5 +1,6 @@
 import type { DepartmentType } from '../../core/types/departmentType';
 import type { ComboMenuDetail, Property, UnitConversion } from '../menu/menuTypes';
+import type { PaymentTypeMethod } from '../payments/paymentTypes';
 import type { ServiceFreeType, TicketTagGroupType } from '../tags/tagTypes';
 
 /** The state of a line as the server writes it; a void is "Returned". */
@@ -159,7 +160,7 @@ export interface TicketPayment {
   paymentTypeId?: string;
   paymentTypeName?: string;
   currencyId?: string;
-  method?: { id: number; value: string };
+  method?: PaymentTypeMethod;
   mediator?: number;
   processTime?: number;
   isOtherPayment?: boolean;

@@ -1,0 +1,65 @@
+import { ticketTotals } from './ticketTotals';
+import { type Ticket, type TicketItem, TicketItemState, type TicketOrder } from './ticketTypes';
+
+/** The cloud's ticket as the till works with it. */
+export function readTicket(ticket: Ticket): Ticket {
+  const { products, tags } = ticket;
+  return readTotal({
+    ...ticket,
+    ...(Array.isArray(products) ? { products: products.map(readLine) } : {}),
+    ...(Array.isArray(tags) ? { tags: tags.map(readTag) } : {}),
+  });
+}
+
+/** The lines grouped by what went out together, newest first. */
+export function toTicketOrders(lines: TicketItem[]): TicketOrder[] {
+  const orders = new Map<string, TicketOrder>();
+  for (const line of lines) {
+    const { orderNumber: orderName = '', waiterName = '', createdDate = '' } = line;
+    const order = orders.get(orderName);
+    if (order) order.products.push(line);
+    else orders.set(orderName, { orderName, waiterName, createdDate, products: [line] });
+  }
+  return [...orders.values()].sort((one, other) => compare(other.createdDate, one.createdDate));
+}
+
+/** The cloud's total is the gross; on the device the service fee is in it. */
+function readTotal(ticket: Ticket): Ticket {
+  const serviceFreeAmount = ticket.serviceFreeAmount ?? ticketTotals(ticket).serviceFee;
+  return serviceFreeAmount
+    ? { ...ticket, serviceFreeAmount, totalAmount: ticket.totalAmount + serviceFreeAmount }
+    : ticket;
+}
+
+function readLine(line: TicketItem): TicketItem {
+  const { state = TicketItemState.None, quantity = 0, additionalReason } = line;
+  const remaining = line.remainingQuantity ?? quantity;
+  const isGifted = state === TicketItemState.Gifted;
+  const isReturned = state === TicketItemState.Returned;
+  const isWasted = state === TicketItemState.Wasted;
+  const isCanceled = state === TicketItemState.Canceled;
+  const reason = (isOwn: boolean, text?: string) => (isOwn && additionalReason) || text || '';
+  return {
+    ...line,
+    isSendDb: true,
+    isNew: false,
+    salesCount: quantity - remaining,
+    isPaid: remaining <= 0,
+    isWasted,
+    isGifted,
+    isReturned,
+    isVoided: isReturned,
+    isCanceled,
+    giftReason: reason(isGifted, line.giftReason),
+    voidReason: reason(isReturned || isCanceled, line.voidReason),
+    wasteReason: reason(isWasted, line.wasteReason),
+  };
+}
+
+const readTag = (tag: NonNullable<Ticket['tags']>[number]) => ({
+  ...tag,
+  tagGroupName: tag.tagGroupName || tag.ticketTagGroupName || '',
+  tagName: tag.tagName || tag.ticketTagName || '',
+});
+
+const compare = (one: string, other: string): number => (one < other ? -1 : Number(one > other));

@@ -1,0 +1,122 @@
+import type { HttpResult } from '../../core/http/httpTypes';
+import { log } from '../../core/log/logService';
+import { createProcessTime } from '../../core/utils/dates';
+import { QUIET, restCalls, uri } from '../restCalls';
+import { readTicket, toTicketOrders } from './readTicket';
+import type { Ticket } from './ticketTypes';
+import { type TicketCreateRequest, toCreateRequest } from './ticketWire';
+
+const { call, done } = restCalls('transactions', 'Ticket');
+
+const DETAILS = '?include=payments,discounts,ticketTags';
+
+/** The ids that the cloud gave a new ticket and, in the order sent, its lines. */
+export interface CreatedTicket {
+  ticketId?: string;
+  productIds?: string[];
+}
+
+type TicketStep = (ticket: Ticket) => Promise<unknown>;
+let matchPlatformLines: TicketStep = async () => undefined;
+
+/** The delivery platforms link the lines of their tickets to the menu; they stand above this floor. */
+export const registerYemeksepetiMatcher = (match: TicketStep): void => {
+  matchPlatformLines = match;
+};
+
+export const ticketService = {
+  /** The ticket with its payments, discounts and tags, its lines also grouped by what went out together. */
+  getTicketById: async (ticketId: string): Promise<Ticket | null> => {
+    const ticket = inner(await call<TicketAnswer>('get', uri`tickets/${ticketId}` + DETAILS));
+    if (!Array.isArray(ticket?.products)) return ticket;
+    const read = readTicket(ticket);
+    return { ...read, ticketOrders: toTicketOrders(read.products) };
+  },
+  getTicketWithId: async (ticketId: string, includeDetails = false): Promise<Ticket | null> => {
+    const path = uri`tickets/${ticketId}` + (includeDetails ? DETAILS : '');
+    const ticket = inner(await call<TicketAnswer>('get', path, undefined, QUIET));
+    if (!ticket) return null;
+    const read = readTicket(ticket);
+    if (read.platformName === 'Yemeksepeti') {
+      await matchPlatformLines(read).catch((error) =>
+        log('Sale', 'error', 'Yemeksepeti ticket ürün eşleme hatası', {
+          ticketId,
+          error: error instanceof Error ? error.message : error,
+        }),
+      );
+    }
+    return read;
+  },
+  /** The given ticket with the cloud's ids, its lines marked as sent; null when there is no such ticket now. */
+  createTicket: async (ticket: Ticket): Promise<Ticket | null> => {
+    const missing = findMissing(ticket);
+    if (missing) {
+      console.warn(`[ticketService.createTicket] ${missing} — ticket olusturulamadi.`);
+      return null;
+    }
+    const result = await postTicket(toCreateRequest(ticket));
+    if (!result.success || !result.data?.ticketId) return null;
+    const { ticketId, productIds = [] } = result.data;
+    return {
+      ...ticket,
+      id: ticketId,
+      products: ticket.products.map((line, index) => ({
+        ...line,
+        id: productIds[index] || line.id,
+        isSendDb: true,
+        isNew: false,
+      })),
+    };
+  },
+  updateTicket: async (ticketId: string, changes: Partial<Ticket>): Promise<Ticket | null> =>
+    (await call<Ticket>('put', uri`tickets/${ticketId}`, changes)).data ?? null,
+  closeTicket: (ticketId: string, printReceipt = false) =>
+    done('post', uri`tickets/${ticketId}/close`, { printReceipt }),
+  lockTicket: (ticketId: string) => changeTicketLocked(ticketId, true),
+  unlockTicket: (ticketId: string) => changeTicketLocked(ticketId, false),
+  changeTicketLocked,
+  /** Parks the ticket among the pending ones of its department. */
+  holdTicket: async (ticketId: string, departmentId: string): Promise<boolean> =>
+    Boolean(departmentId) &&
+    done('post', uri`department/${departmentId}/tickets/update-ticket-status`, {
+      ticketId,
+      status: 'Pending',
+    }),
+  cancelTicket: (ticketId: string) =>
+    done('patch', uri`tickets/${ticketId}/cancel?processTime=${createProcessTime()}`, {}),
+  recallPendingTicket: async (ticketId: string): Promise<Ticket | null> =>
+    (await call<Ticket>('post', uri`tickets/${ticketId}/recall`, {})).data ?? null,
+  /** Opens a closed ticket again. */
+  getBackTicketWithId: (ticketId: string) =>
+    done('patch', uri`tickets/${ticketId}/get-back?processTime=${createProcessTime()}`, null),
+  addTicketNote: (ticketId: string, note: string) =>
+    done('put', uri`tickets/${ticketId}/note`, { note, processTime: createProcessTime() }),
+};
+
+/** The create call with its whole outcome, for the caller that must tell a refusal from an answer that got lost. */
+export async function postTicket(request: TicketCreateRequest): Promise<HttpResult<CreatedTicket | null>> {
+  const path = uri`department/${request.departmentId ?? ''}/ticketsv3`;
+  const result = await call<CreatedTicket | null>('post', path, request);
+  if (!result.success || !result.data?.ticketId) {
+    const reason = result.success ? 'ticketId donmedi' : result.error || 'Bilinmeyen hata';
+    console.warn(`[ticketService.createTicket] API basarisiz: ${reason}`);
+  }
+  return result;
+}
+
+type TicketAnswer = (Ticket & { data?: Ticket }) | null;
+
+const inner = ({ data }: HttpResult<TicketAnswer>): Ticket | null => data?.data || data || null;
+
+function findMissing({ departmentId, businessDate, products }: Ticket): string | null {
+  if (!departmentId) return 'departmentId eksik';
+  if (!businessDate) return 'businessDate eksik';
+  return products?.length ? null : 'products bos';
+}
+
+function changeTicketLocked(ticketId: string, lockedStatus: boolean): Promise<boolean> {
+  return done('patch', uri`tickets/${ticketId}/ticket-locked`, {
+    lockedStatus,
+    processTime: createProcessTime(),
+  });
+}

@@ -1,0 +1,150 @@
+import { readTicket, toTicketOrders } from './readTicket';
+import type { Ticket, TicketItem } from './ticketTypes';
+import { toCreateRequest, toTicketItemPayload } from './ticketWire';
+
+const line = (fields: Partial<TicketItem> = {}): TicketItem => ({
+  productId: 'tea',
+  productName: 'Çay',
+  price: 50,
+  quantity: 2,
+  ...fields,
+});
+const ticket = (fields: Partial<Ticket> = {}): Ticket => ({
+  departmentId: 'hall',
+  businessDate: '2026-01-05',
+  products: [line()],
+  totalAmount: 0,
+  remainingAmount: 0,
+  ...fields,
+});
+const sentLine = (fields: Partial<TicketItem>) =>
+  toCreateRequest(ticket({ products: [line(fields)] })).products[0];
+
+test('a new ticket goes out with the gross as its total, its fields in the order the cloud expects', () => {
+  const fee = { ticketTagGroupType: 'ServiceFree', tagName: '10' } as const;
+  const request = toCreateRequest(ticket({ tags: [fee], customerName: 'Ayşe', phoneNumber: '' }));
+  expect(request).toMatchObject({
+    totalAmount: 100,
+    serviceFreeAmount: 10,
+    remainingAmount: 110,
+    tableId: null,
+  });
+  expect(request.tempProducts).toBe(request.products);
+  expect(Object.keys(request).join(' ')).toBe(
+    'id products totalAmount note tableId businessDate remainingAmount isPaid isReturned tableName ticketNumber ' +
+      'dailyTicketNumber departmentId tempProducts tags processTime ticketOrders paymenProducts pavoNumber ' +
+      'serviceFreeAmount departmentType customerName',
+  );
+  expect(Object.keys(sentLine({ isGifted: true, reasonId: 'r1', unitId: 'kg' })).join(' ')).toBe(
+    'comboMenuProducts allComboMenuProducts isComboMenu productId productName price note properties portion ' +
+      'isSelected quantity mainPrice transactionId changePrice portionId orderIndex stateQuantity ' +
+      'isStateQuantityStatus vatRate vatTemplateId isNew image categoryId remainingQuantity salesCount id ' +
+      'portionName selectedQuantity originalPrice paymentPagePrice state isGifted isReturned isWasted isCanceled ' +
+      'reasonId additionalReason unitId',
+  );
+});
+
+test.each<[Ticket['departmentType'], string]>([
+  [1, 'AlaCarte'],
+  [3, 'Takeaway'],
+  [0, 'AlaCarte'],
+  [undefined, 'AlaCarte'],
+  ['Package', 'Package'],
+])('department type %s is sent as %s', (departmentType, name) => {
+  expect(toCreateRequest(ticket({ departmentType })).departmentType).toBe(name);
+});
+
+test.each<{ rule: string; fields: Partial<TicketItem>; sent: object }>([
+  {
+    rule: 'a portion without a product name',
+    fields: { portionId: 'p1', productName: '' },
+    sent: { portion: { portionCode: 'DEFAULT/Default', name: 'Normal', id: 'p1' } },
+  },
+  { rule: 'no portion', fields: {}, sent: { portion: null } },
+  {
+    rule: 'nameless properties stay behind',
+    fields: { properties: [{ price: 5 }] },
+    sent: { properties: [] },
+  },
+  {
+    rule: 'of several states the first counts, of their reasons the last',
+    fields: { isGifted: true, giftReason: 'doğum günü', isWasted: true, wasteReason: 'döküldü' },
+    sent: { state: 'Gifted', additionalReason: 'döküldü' },
+  },
+])('a line of a new ticket: $rule', ({ fields, sent }) => {
+  expect(sentLine(fields)).toMatchObject(sent);
+});
+
+test('an added line keeps its own id and names its combo choices as the cloud does', () => {
+  const choice = {
+    groupId: 'drinks',
+    selectedPortionId: 'p2',
+    selectedPortionName: 'Büyük',
+    selectedExtraPrice: 4,
+  };
+  const sent = toTicketItemPayload(
+    line({
+      transactionId: 'temp-1',
+      portionId: 'p1',
+      isReturned: true,
+      voidReason: 'soğuk',
+      comboMenuProducts: [choice],
+    }),
+  );
+  expect(sent).toMatchObject({
+    id: 'temp-1',
+    portion: { id: 'p1', name: '', price: 50 },
+    state: 'Returned',
+    additionalReason: 'soğuk',
+    comboMenuProducts: [
+      { comboMenuGroupId: 'drinks', portionId: 'p2', productPortionName: 'Büyük', extraPrice: 4 },
+    ],
+  });
+  expect(toTicketItemPayload(line({ id: 'l1', transactionId: 'temp-1' }))).toMatchObject({
+    id: 'l1',
+    state: 'None',
+  });
+});
+
+test.each<{ rule: string; answered: Partial<TicketItem>; read: object }>([
+  { rule: 'nothing paid', answered: { quantity: 3 }, read: { salesCount: 0, isPaid: false, isSendDb: true } },
+  {
+    rule: 'partly paid',
+    answered: { quantity: 3, remainingQuantity: 1 },
+    read: { salesCount: 2, isPaid: false },
+  },
+  { rule: 'paid', answered: { quantity: 3, remainingQuantity: 0 }, read: { isPaid: true } },
+  {
+    rule: 'returned',
+    answered: { state: 'Returned', additionalReason: 'soğuk' },
+    read: { isReturned: true, isVoided: true, voidReason: 'soğuk', giftReason: '' },
+  },
+])('a line is read: $rule', ({ answered, read }) => {
+  expect(readTicket(ticket({ products: [line(answered)] })).products[0]).toMatchObject(read);
+});
+
+test('a ticket is read with the service fee in its total and its tags named', () => {
+  const tags = [
+    { ticketTagGroupType: 'ServiceFree', ticketTagGroupName: 'Servis', ticketTagName: '10' } as const,
+  ];
+  expect(readTicket(ticket({ totalAmount: 100, tags }))).toMatchObject({
+    totalAmount: 110,
+    serviceFreeAmount: 10,
+    tags: [{ tagGroupName: 'Servis', tagName: '10' }],
+  });
+});
+
+test('lines are grouped by what went out together, newest first', () => {
+  const lines = [
+    line({ orderNumber: '#1', createdDate: '2026-01-05T10:00:00' }),
+    line({}),
+    line({ orderNumber: '#2', createdDate: '2026-01-05T12:00:00' }),
+    line({ orderNumber: '#1', createdDate: '2026-01-05T10:00:00' }),
+  ];
+  const orders = toTicketOrders(lines).map((order) => [order.orderName, order.products.length]);
+  expect(orders).toEqual([
+    ['#2', 1],
+    ['#1', 2],
+    ['', 1],
+  ]);
+});
