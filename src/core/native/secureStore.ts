@@ -1,0 +1,9 @@
+import * as SecureStore from 'expo-secure-store';
+
+/** One record per name, encrypted under a key that only this application reaches. */
+export const secureStore = {
+  get: async (name: string): Promise<unknown> => JSON.parse((await SecureStore.getItemAsync(name)) ?? 'null'),
+  set: (name: string, record: object): Promise<void> =>
+    SecureStore.setItemAsync(name, JSON.stringify(record)),
+  remove: (name: string): Promise<void> => SecureStore.deleteItemAsync(name),
+};
