@@ -4,6 +4,9 @@ const BINARY_NOISE = 1e-6;
 /** To two decimals, halves away from zero: 1.005 is 1.01, although the number held lies just below it. */
 export const roundMoney = (amount: number): number => roundTo(amount, 2);
 
+/** By the exact value of the number held, so 1.005 gives 1: for quantities and offers, not for what is charged. */
+export const toDecimals = (value: number, decimals: number): number => Number(value.toFixed(decimals));
+
 /** The smallest amount in whole kuruş that is not below the given one: what must be paid to owe nothing. */
 export const ceilToKurus = (amount: number): number => Math.ceil(amount * 100 - BINARY_NOISE) / 100 + 0;
 

@@ -1,0 +1,29 @@
+import type { Printer, PrinterMap } from './printerTypes';
+
+const DEFAULT_PORT = 9100;
+
+/** Printing compares an open scope with null, so an absent one becomes null. */
+export const convertToPrinterMaps = (rows: unknown): PrinterMap[] =>
+  toRows<PrinterMap>(rows).map((row) => ({
+    id: row.id,
+    printerId: row.printerId,
+    printerTemplateId: row.printerTemplateId,
+    departmentId: row.departmentId ?? null,
+    menuCategoryId: row.menuCategoryId ?? null,
+    menuProductId: row.menuProductId ?? null,
+  }));
+
+/** The printers that can open a cash drawer. */
+export const filterCashDrawerPrinters = (printers: unknown): Printer[] =>
+  toRows<Printer>(printers)
+    .filter(({ hasCashDrawer, isActive }) => hasCashDrawer === true && isActive !== false)
+    .map(({ id, ipAddress, port, name, hasCashDrawer, isActive }) => ({
+      id,
+      ipAddress: ipAddress ?? '',
+      port: port || DEFAULT_PORT,
+      name,
+      hasCashDrawer,
+      isActive,
+    }));
+
+const toRows = <Row>(value: unknown): Row[] => (Array.isArray(value) ? value : []);
