@@ -1,19 +1,15 @@
 import { facade } from '../core/store/facade';
 import { useUiStore } from './uiStore';
 
-const actions = {
-  setLoading: (isLoading: boolean) => useUiStore.getState().uiSetLoading(isLoading),
-  setShowBranchSelectionModal: (isShown: boolean) =>
-    useUiStore.getState().uiSetShowBranchSelectionModal(isShown),
-  openBranchSelectionModal: () => useUiStore.getState().uiOpenBranchSelectionModal(),
-  closeBranchSelectionModal: () => useUiStore.getState().uiCloseBranchSelectionModal(),
-};
-
+/** The global loading indicator and the branch selection dialog. */
 export const useUi = facade(useUiStore, (ui) => ({
   loading: ui.uiLoading,
   isLoading: ui.uiLoading,
   loadingCount: ui.uiLoadingCount,
   loadingMessage: ui.uiLoadingMessage,
   showBranchSelectionModal: ui.uiShowBranchSelectionModal,
-  ...actions,
+  setLoading: ui.uiSetLoading,
+  setShowBranchSelectionModal: ui.uiSetShowBranchSelectionModal,
+  openBranchSelectionModal: ui.uiOpenBranchSelectionModal,
+  closeBranchSelectionModal: ui.uiCloseBranchSelectionModal,
 }));

@@ -76,11 +76,7 @@ async function request<Data>(
   body: unknown,
   options: HttpRequestOptions = {},
 ): Promise<HttpResult<Data>> {
-  if (isSandboxMode()) {
-    const demo = await loadDemoMode();
-    demo.ensureDemoRoutesRegistered();
-    return ((await demo.matchDemoRoute(method, url, body)) ?? demo.sandboxFallback()) as HttpResult<Data>;
-  }
+  if (isSandboxMode()) return answerFromDemo<Data>(method, url, body);
   if (!options.skipAuth) await ensureValidToken();
   return counted(options, async () => {
     try {
@@ -90,6 +86,16 @@ async function request<Data>(
       return failedResult(error);
     }
   });
+}
+
+async function answerFromDemo<Data>(method: Method, url: string, body: unknown): Promise<HttpResult<Data>> {
+  try {
+    const demo = await loadDemoMode();
+    demo.ensureDemoRoutesRegistered();
+    return ((await demo.matchDemoRoute(method, url, body)) ?? demo.sandboxFallback()) as HttpResult<Data>;
+  } catch (error) {
+    return failedResult(error);
+  }
 }
 
 const requestConfig = ({ headers, skipAuth, timeout }: HttpRequestOptions): AxiosRequestConfig => ({

@@ -21,14 +21,17 @@ export function maskForLog(value: unknown): unknown {
   if (!isPlain) return `[${value.constructor.name}]`;
   const members = Object.entries(value)
     .filter(([name]) => !isSecret(name))
-    .map(([name, member]) => [name, name === 'url' ? maskForLog(withoutQuery(member)) : maskForLog(member)]);
+    .map(([name, member]) => [
+      name,
+      name.toLowerCase() === 'url' ? maskForLog(withoutQuery(member)) : maskForLog(member),
+    ]);
   return Object.fromEntries(members);
 }
 
 const withoutQuery = (address: unknown) => (typeof address === 'string' ? address.split('?')[0] : address);
 
 function maskText(text: string): unknown {
-  if (/^\s*[[{]/.test(text)) {
+  if (/^\s*["[{]/.test(text)) {
     try {
       return maskForLog(JSON.parse(text));
     } catch {

@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
-import { useShallow } from 'zustand/react/shallow';
 import { buildSettings } from '../config/buildSettings';
-import type { ZopStore } from '../store/createZopStore';
+import { derived, facade } from '../store/facade';
 import { formatCurrency } from '../utils/amounts';
 import { formatDate, formatDateTime, formatTime } from '../utils/dates';
 import { useAuthCoreStore } from './authCoreStore';
@@ -10,26 +9,7 @@ import { useConfigStore } from './configStore';
 import { logout } from './logout';
 import { allFlags, type ButtonRole, buttonRoleControl, type RoleFlags } from './permissions';
 import { useRoleStore } from './roleStore';
-import { type SettingsTheme, useSettingsStore } from './settingsStore';
-
-/**
- * Small views of the session stores, for screens. The record stays the same object until one of its members
- * changes, so effects may depend on it.
- */
-function facade<State, View extends object>(store: ZopStore<State>, toView: (state: State) => View) {
-  return (): View => store(useShallow(toView));
-}
-
-/** All screens see the same store, so one remembered result serves them all. */
-function derived<Inputs extends unknown[], Result>(compute: (...inputs: Inputs) => Result) {
-  let last: { inputs: Inputs; result: Result } | undefined;
-  return (...inputs: Inputs): Result => {
-    if (!last || inputs.some((input, at) => input !== last?.inputs[at])) {
-      last = { inputs, result: compute(...inputs) };
-    }
-    return last.result;
-  };
-}
+import { useSettingsStore } from './settingsStore';
 
 export const useAuth = facade(useAuthCoreStore, (auth) => ({
   user: auth.authUser,
@@ -138,15 +118,17 @@ export const useSettings = facade(useSettingsStore, (settings) => ({
   printers: settings.settingsPrinters,
 }));
 
-const setTheme = (theme: SettingsTheme) => useSettingsStore.getState().setSettingsTheme(theme);
-const toggleTheme = () => setTheme(useSettingsStore.getState().settingsTheme === 'dark' ? 'light' : 'dark');
+const toggleTheme = () => {
+  const { settingsTheme, setSettingsTheme } = useSettingsStore.getState();
+  setSettingsTheme(settingsTheme === 'dark' ? 'light' : 'dark');
+};
 
-const useThemeView = facade(useSettingsStore, ({ settingsTheme }) => ({
+const useThemeView = facade(useSettingsStore, ({ settingsTheme, setSettingsTheme }) => ({
   theme: settingsTheme,
   isDark: settingsTheme === 'dark',
   isLight: settingsTheme === 'light',
   isSystem: settingsTheme === 'system',
-  setTheme,
+  setTheme: setSettingsTheme,
   toggleTheme,
 }));
 
