@@ -1,5 +1,4 @@
-import type { AuthToken } from '../core/http/httpTypes';
-import type { AuthUser } from '../core/session/authCoreStore';
+import type { LoginResponse } from '../core/session/authTypes';
 import { useBTMStore } from '../core/session/btmStore';
 import { useConfigStore } from '../core/session/configStore';
 import { ensureDemoRoutesRegistered } from './demoFamilies';
@@ -12,7 +11,7 @@ export const isDemoCredentials = (userName: string, password: string): boolean =
   userName === DEMO_CREDENTIAL && password === DEMO_CREDENTIAL;
 
 /** From here on every request is answered from memory. The answer is that of a login. */
-export function startDemoSession(): { user: AuthUser; token: AuthToken } {
+export function startDemoSession(): LoginResponse {
   ensureDemoRoutesRegistered();
   useConfigStore.getState().setConfigSandboxMode(true);
   const branches = useBTMStore.getState();

@@ -1,10 +1,14 @@
 import type { Ticket, TicketItem, TicketPayment } from '../../data/tickets/ticketTypes';
 import { bodyFields, genId, noopMutation, ok } from '../demoAnswers';
-import { type DemoRoute, del, get, patch, post, put } from '../demoRouteTable';
+import { type DemoRoute, type DemoRouteContext, del, get, patch, post, put } from '../demoRouteTable';
 import { demoState } from '../demoState';
 import type { DemoTicket } from '../fixtures/openTickets';
 
 const done = () => ok(true);
+const cancelTicket = ({ params }: DemoRouteContext) => {
+  demoState.deleteTicket(params.id);
+  return ok(true);
+};
 
 export const ticketRoutes: DemoRoute[] = [
   get('transactions/v1/get-all-open-tickets', () => ok({ data: demoState.getOpenTickets() })),
@@ -26,14 +30,8 @@ export const ticketRoutes: DemoRoute[] = [
     demoState.payTicket(params.id);
     return ok({ success: true });
   }),
-  patch('transactions/v1/tickets/:id/cancel', ({ params }) => {
-    demoState.deleteTicket(params.id);
-    return ok(true);
-  }),
-  post('transactions/v1/tickets/:id/cancel', ({ params }) => {
-    demoState.deleteTicket(params.id);
-    return ok(true);
-  }),
+  patch('transactions/v1/tickets/:id/cancel', cancelTicket),
+  post('transactions/v1/tickets/:id/cancel', cancelTicket),
   post('transactions/v1/tickets/:id/recall', noopMutation),
   patch('transactions/v1/tickets/:id/get-back', done),
   put('transactions/v1/tickets/:id/note', ({ params, body }) => {
