@@ -7,6 +7,10 @@ export const ok = (data: unknown): HttpResult => ({ success: true, status: 200, 
 export const okList = (list: unknown[], wrapped = false): HttpResult =>
   ok(wrapped ? { count: list.length, dataList: list } : list);
 
+/** The record with that id, else the first: a read by id never comes back empty. */
+export const okById = <Row extends { id: string }>(rows: Row[], id: string): HttpResult =>
+  ok(rows.find((row) => row.id === id) ?? rows[0]);
+
 export const okMsg = (data: unknown, message: string): HttpResult => ({ ...ok(data), message }) as HttpResult;
 
 export const fail = (error: string, status = 400): HttpResult => ({ success: false, status, error });

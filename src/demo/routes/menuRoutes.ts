@@ -1,5 +1,5 @@
 import { DepartmentType } from '../../core/types/departmentType';
-import { echo, noopMutation, ok, okList } from '../demoAnswers';
+import { echo, noopMutation, ok, okById, okList } from '../demoAnswers';
 import { type DemoRoute, del, get, patch, post, put } from '../demoRouteTable';
 import {
   demoCategories,
@@ -27,13 +27,10 @@ const bulkPrices = demoProducts.map(({ id, name, price }) => ({ id, name, produc
 const saleMenu = (departmentId: string) =>
   ok({ ...getDemoCategoriesForDepartment(departmentId), menuId: DEMO_MENU_MAIN_ID });
 
-const byIdOrFirst = <Row extends { id: string }>(rows: Row[], id: string) =>
-  ok(rows.find((row) => row.id === id) ?? rows[0]);
-
 export const menuRoutes: DemoRoute[] = [
   get('backoffice/v1/departments/types', () => ok(departmentTypes)),
   get('backoffice/v1/departments', () => okList(demoDepartments, true)),
-  get('backoffice/v1/departments/:id', ({ params }) => byIdOrFirst(demoDepartments, params.id)),
+  get('backoffice/v1/departments/:id', ({ params }) => okById(demoDepartments, params.id)),
   post('backoffice/v1/departments', echo),
   put('backoffice/v1/departments', echo),
   del('backoffice/v1/departments', noopMutation),
@@ -78,12 +75,12 @@ export const menuRoutes: DemoRoute[] = [
   get('backoffice/v1/menus/:menuId/bulk-price-list', () => okList(bulkPrices, true)),
   put('backoffice/v1/menus/:menuId/bulk-prices', noopMutation),
   get('backoffice/v1/menus/getmenuproductwithcombomenuproductdetail/:id', ({ params }) =>
-    byIdOrFirst(demoSettingsProducts, params.id),
+    okById(demoSettingsProducts, params.id),
   ),
 
   get('backoffice/v1/menus', () => ok(demoSettingsMenus)),
   post('backoffice/v1/menus', echo),
   put('backoffice/v1/menus', echo),
   del('backoffice/v1/menus', noopMutation),
-  get('backoffice/v1/menus/:id', ({ params }) => byIdOrFirst(demoSettingsMenus, params.id)),
+  get('backoffice/v1/menus/:id', ({ params }) => okById(demoSettingsMenus, params.id)),
 ];

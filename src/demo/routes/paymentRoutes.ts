@@ -1,4 +1,4 @@
-import { echo, noopMutation, ok, okList } from '../demoAnswers';
+import { echo, noopMutation, ok, okById, okList } from '../demoAnswers';
 import { type DemoRoute, del, get, post, put } from '../demoRouteTable';
 import { demoGiftReasons, demoTicketTagGroups, demoVoidReasons, demoWasteReasons } from '../fixtures/lookups';
 import {
@@ -48,9 +48,7 @@ export const paymentRoutes: DemoRoute[] = [
   post('backoffice/v1/definitions/waste-reasons', echo),
 
   get('backoffice/v1/tags/ticket-tags', () => okList(demoTicketTagGroups, true)),
-  get('backoffice/v1/tags/ticket-tags/:id', ({ params }) =>
-    ok(demoTicketTagGroups.find((group) => group.id === params.id) ?? demoTicketTagGroups[0]),
-  ),
+  get('backoffice/v1/tags/ticket-tags/:id', ({ params }) => okById(demoTicketTagGroups, params.id)),
   post('backoffice/v1/tags/ticket-tags', echo),
   put('backoffice/v1/tags/ticket-tags', echo),
   del('backoffice/v1/tags/ticket-tags', noopMutation),

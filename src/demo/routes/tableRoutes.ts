@@ -1,4 +1,4 @@
-import { echo, noopMutation, ok, okList } from '../demoAnswers';
+import { echo, noopMutation, ok, okById, okList } from '../demoAnswers';
 import { type DemoRoute, del, get, patch, post, put } from '../demoRouteTable';
 import { demoState } from '../demoState';
 import { demoSettingsRegions, getDemoSettingsTablesByRegion } from '../fixtures/tables';
@@ -7,7 +7,7 @@ const tablePlan = () => ok(demoState.getRegions());
 
 export const tableRoutes: DemoRoute[] = [
   get('backoffice/v1/layout/regions', () => okList(demoSettingsRegions, true)),
-  get('backoffice/v1/layout/regions/:id', ({ params }) => ok(byId(demoSettingsRegions, params.id))),
+  get('backoffice/v1/layout/regions/:id', ({ params }) => okById(demoSettingsRegions, params.id)),
   post('backoffice/v1/layout/regions', echo),
   put('backoffice/v1/layout/regions', echo),
   del('backoffice/v1/layout/regions/:id', noopMutation),
@@ -22,11 +22,8 @@ export const tableRoutes: DemoRoute[] = [
 
   get('transactions/v1/definitions/regions/tables', tablePlan),
   get('transactions/v1/regions', tablePlan),
-  get('transactions/v1/regions/:id', ({ params }) => ok(byId(demoState.getRegions(), params.id))),
+  get('transactions/v1/regions/:id', ({ params }) => okById(demoState.getRegions(), params.id)),
   post('transactions/v1/tables/change', noopMutation),
   put('transactions/v1/tables/:id', echo),
   post('transactions/v1/tables', echo),
 ];
-
-const byId = <Region extends { id: string }>(regions: Region[], id: string): Region =>
-  regions.find((region) => region.id === id) ?? regions[0];

@@ -2,6 +2,7 @@ import { noopMutation, ok, okList } from '../demoAnswers';
 import { DEMO_BRANCH_ID } from '../demoIdentity';
 import { type DemoRoute, get, post, put } from '../demoRouteTable';
 import { BUILD_DAY, hoursAgo } from '../fixtures/buildTime';
+import { closedTickets, openTickets, SALES_TOTAL, takings } from '../fixtures/reports/businessFigures';
 
 /** The one work period; it stays open whatever is asked. Its totals are those of the reports. */
 export const demoCycleSummary = {
@@ -10,11 +11,11 @@ export const demoCycleSummary = {
   startDate: hoursAgo(10),
   endDate: null,
   status: 'Open',
-  totalSales: 327300,
-  totalTickets: 683,
-  totalCash: 98450,
-  totalCard: 184200,
-  totalFoodCard: 36850,
+  totalSales: SALES_TOTAL,
+  totalTickets: openTickets.count + closedTickets.count,
+  totalCash: takings.cash,
+  totalCard: takings.creditCard,
+  totalFoodCard: takings.foodCard,
 };
 
 export const workPeriodRoutes: DemoRoute[] = [
