@@ -1,9 +1,6 @@
 /** Searches compare texts folded on both sides, so that "iskender" finds "İskender" and "ISPANAK" finds "Ispanak". */
 export const foldForSearch = (text: string | null | undefined): string =>
-  (text ?? '')
-    .toLowerCase()
-    .replace(/\u0307/g, '')
-    .replace(/ı/g, 'i');
+  (text ?? '').toLowerCase().replaceAll('\u0307', '').replaceAll('ı', 'i');
 
 export const capitalize = (text: string): string =>
   text.charAt(0).toUpperCase() + text.slice(1).toLowerCase();

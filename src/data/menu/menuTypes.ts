@@ -102,7 +102,7 @@ export interface SalesCategory {
   order?: number;
   color?: string;
   image?: string;
-  parentCategory?: { id: string; name?: string };
+  parentCategory?: SalesCategory;
   parentCategoryId?: string;
   parentId?: string;
   children?: SalesCategory[];
