@@ -1,0 +1,178 @@
+/** @jest-environment node */
+import { createServer, type IncomingMessage } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import axios from 'axios';
+import { apiConfigService } from '../config/apiConfigService';
+import { logService } from '../log/logService';
+import { initializeStorage } from '../ports/storageAdapter';
+import { httpService } from './httpService';
+import type { AuthToken } from './httpTypes';
+import { registerHttpServiceStores } from './sessionSource';
+
+// The device's fetch has no native side here.
+globalThis.fetch = (async (url: string, { body, headers }: { body: string; headers: object }) => {
+  const options = { headers: { ...headers }, validateStatus: () => true, transformResponse: String };
+  const { status, data } = await axios.post(url, body, options);
+  return { ok: status < 300, status, text: async () => data };
+}) as unknown as typeof fetch;
+
+const session = {
+  authToken: null as AuthToken | null,
+  authBranchId: 'own-branch',
+  setAuthToken: (token: AuthToken) => {
+    session.authToken = token;
+  },
+  setAuthBranchId: () => {},
+  authLogout: jest.fn(),
+};
+const lock = { isLocked: false };
+registerHttpServiceStores({
+  authCoreStore: { getState: () => session },
+  btmStore: { getState: () => ({ selectedBranch: null }) },
+  lockScreenStore: { getState: () => lock },
+});
+
+const tokenOf = (accessToken: string, expirationDate = '2099-01-01'): AuthToken => ({
+  accessToken,
+  refreshToken: `renews-${accessToken}`,
+  expirationDate,
+});
+
+/** A cloud that takes only the token "new", renews or refuses, and answers "/echo" with what it is sent. */
+async function withCloud(
+  run: (address: string, requests: IncomingMessage[]) => Promise<void>,
+  renewal: { status: number; body: object } = { status: 200, body: { data: { token: tokenOf('new') } } },
+) {
+  const requests: IncomingMessage[] = [];
+  const server = createServer(async (request, response) => {
+    requests.push(request);
+    let text = '';
+    for await (const part of request) text += part;
+    const answer = (status: number, body: unknown) => {
+      response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(body));
+    };
+    if (request.url?.endsWith('/refresh-token')) setTimeout(() => answer(renewal.status, renewal.body), 20);
+    else if (request.url === '/echo') answer(JSON.parse(text).status ?? 200, JSON.parse(text).body);
+    else if (request.headers.authorization === 'Bearer new') answer(200, { data: 'served' });
+    else answer(401, {});
+  });
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  try {
+    const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+    apiConfigService.getConfig().SERVER_CREDENTIALS = `${address}/credentials/v1/`;
+    httpService.setStore();
+    await run(address, requests);
+  } finally {
+    server.close();
+    server.closeAllConnections();
+  }
+}
+
+const refreshes = (requests: IncomingMessage[]) =>
+  requests.filter(({ url }) => url === '/credentials/v1/refresh-token').length;
+
+beforeEach(() => {
+  session.authToken = tokenOf('old');
+  session.authLogout.mockClear();
+  lock.isLocked = false;
+});
+
+test.each([
+  { when: 'refused together', token: tokenOf('old') },
+  { when: 'sent with a token about to expire', token: tokenOf('old', '2020-01-01T10:00:00Z') },
+])('requests $when share one refresh, and all are served', ({ token }) =>
+  withCloud(async (address, requests) => {
+    session.authToken = token;
+    const sent = [1, 2, 3, 4, 5].map((table) => httpService.get(`${address}/tables/${table}`));
+    await new Promise((resolve) => setTimeout(resolve, 10));
+    const results = await Promise.all([...sent, httpService.get(`${address}/late`)]);
+    expect(results.map(({ data }) => data)).toEqual(Array(6).fill('served'));
+    expect(refreshes(requests)).toBe(1);
+  }),
+);
+
+test.each([
+  { who: 'ends the session', isLocked: false, logouts: 1 },
+  { who: 'leaves a locked session to the PIN', isLocked: true, logouts: 0 },
+])('a refused refresh $who', ({ isLocked, logouts }) =>
+  withCloud(
+    async (address) => {
+      lock.isLocked = isLocked;
+      const result = await httpService.get(`${address}/tables`);
+      expect(result).toEqual({ success: false, status: 401, error: 'Oturum doldu' });
+      expect(session.authLogout).toHaveBeenCalledTimes(logouts);
+    },
+    { status: 401, body: { message: 'Oturum doldu' } },
+  ),
+);
+
+test.each([
+  [200, { data: { id: 1 } }, { success: true, data: { id: 1 } }],
+  [200, { data: null, message: 'ok' }, { success: true, data: { data: null, message: 'ok' } }],
+  [200, [1, 2], { success: true, data: [1, 2] }],
+  [400, { errors: ['Ad boş', 'Fiyat boş'], detail: 'x' }, { success: false, error: 'Ad boş, Fiyat boş' }],
+  [409, { errors: [], detail: 'Masa dolu' }, { success: false, error: 'Masa dolu' }],
+  [
+    422,
+    { message: 'Stok yok', metadata: { left: 2 } },
+    { success: false, error: 'Stok yok', metadata: { left: 2 } },
+  ],
+  [500, 'down', { success: false, error: 'Request failed with status code 500' }],
+])('an answer %i %j becomes a result', (status, body, result) =>
+  withCloud(async (address) => {
+    expect(await httpService.post(`${address}/echo`, { status, body })).toEqual({ ...result, status });
+  }),
+);
+
+test('a request carries the session and the branch unless it says otherwise', () =>
+  withCloud(async (address, requests) => {
+    await httpService.post(`${address}/echo`, {});
+    await httpService.post(`${address}/echo`, {}, { headers: { 'X-Branch-Key': 'master' } });
+    await httpService.post(`${address}/echo`, {}, { skipAuth: true });
+    const sent = requests.map(({ headers }) => [headers.authorization, headers['x-branch-key']]);
+    expect(sent).toEqual([
+      ['Bearer old', 'own-branch'],
+      ['Bearer old', 'master'],
+      [undefined, undefined],
+    ]);
+  }));
+
+test('no answer and a missing setting are told', async () => {
+  httpService.setStore();
+  const unreachable = await httpService.get('http://127.0.0.1:1/tables');
+  expect(unreachable).toMatchObject({
+    success: false,
+    status: 0,
+    error: expect.stringContaining('ECONNREFUSED'),
+  });
+  const unset = await httpService.get('/backoffice/v1/branches');
+  expect(unset.error).toContain('EXPO_PUBLIC_CLOUD');
+});
+
+test('no secret reaches the log', () =>
+  withCloud(async (address) => {
+    const device = new Map<string, unknown>();
+    initializeStorage({
+      getItem: async (key) => device.get(key) ?? null,
+      setItem: async (key, value) => void device.set(key, value),
+      removeItem: async (key) => void device.delete(key),
+      clear: async () => device.clear(),
+    });
+    await logService.setEnabled(true);
+    const relay = {
+      url: 'https://platform.example/orders?poscompanykey=HIDDEN',
+      headers: [{ headerKey: 'token', headerValue: 'HIDDEN' }],
+      data: JSON.stringify({ appSecretKey: 'HIDDEN', restaurant: 'seen' }),
+    };
+    const integration = { code: 'Getir', value: JSON.stringify([{ apiKey: 'HIDDEN', branchKey: 'seen' }]) };
+    for (const body of [relay, integration, { username: 'seen', password: 'HIDDEN', pinCode: 'HIDDEN' }]) {
+      await httpService.post(`${address}/echo`, { body });
+    }
+    await httpService.post(`${address}/echo`, { video: 'HIDDEN'.repeat(2_000) });
+    await logService.setEnabled(false);
+
+    const logged = JSON.stringify(device.get('zuvori_logs'));
+    expect(logged).not.toContain('HIDDEN');
+    expect(logged.match(/seen/g)).toHaveLength(6);
+    expect(logged).toContain('12000 karakter');
+  }));
