@@ -1,0 +1,197 @@
+import { apiConfigService } from '../config/apiConfigService';
+import { buildSettings } from '../config/buildSettings';
+import { registerDemoMode } from '../http/demoMode';
+import { nativeStorageAdapter } from '../native/nativeStorageAdapter';
+import { initializeStorage } from '../ports/storageAdapter';
+import { queryClient } from '../query/queryClient';
+import { type AuthUser, useAuthCoreStore } from './authCoreStore';
+import { type Branch, type Terminal, useBTMStore } from './btmStore';
+import { useConfigStore } from './configStore';
+import { logout } from './logout';
+import { onBranchChanged, onLogout, onSessionEnded, watchSession } from './sessionEvents';
+import { storageService } from './storageService';
+
+const token = { accessToken: 'a', refreshToken: 'r', expirationDate: '2099-01-01' };
+const ayse: AuthUser = { id: 'ayse', companyId: 'c1', branches: ['b1', 'b2'], branchId: 'b1' };
+const branch = (id: string, companyId = 'c1') => ({ id, companyId, name: id, isActive: true }) as Branch;
+
+/** The credentials service: it answers every request alike and remembers what it was sent. */
+function credentialsAnswer(status: number, body: string) {
+  const request = jest.fn(async () => ({ ok: status < 300, status, text: async () => body }));
+  globalThis.fetch = request as unknown as typeof fetch;
+  return () =>
+    (request.mock.calls as unknown[][]).map(([, options]) =>
+      JSON.parse((options as RequestInit).body as string),
+    );
+}
+const signIn = (user: AuthUser) => {
+  credentialsAnswer(200, JSON.stringify({ data: { user, token } }));
+  return useAuthCoreStore.getState().authLogin({ username: 'x', password: 'y' });
+};
+
+const demo = {
+  ensureDemoRoutesRegistered: () => {},
+  matchDemoRoute: async () => null,
+  sandboxFallback: () => ({ success: true, data: null, status: 200 }) as const,
+  startDemoSession: () => {
+    useConfigStore.getState().setConfigSandboxMode(true);
+    useBTMStore.getState().setSelectedBranch(branch('demo', 'demo'));
+    return { user: { id: 'demo', companyId: 'demo' }, token };
+  },
+  endDemoSession: () => useConfigStore.getState().setConfigSandboxMode(false),
+};
+const loadDemo = jest.fn(async () => demo);
+registerDemoMode(loadDemo);
+
+beforeAll(async () => {
+  apiConfigService.getConfig().SERVER_CREDENTIALS = 'https://cloud.example/credentials/v1/';
+  initializeStorage(nativeStorageAdapter);
+  await new Promise(setImmediate);
+});
+beforeEach(() => {
+  useAuthCoreStore.getState().authLogout();
+  useBTMStore.getState().resetBranchTerminalOnLogout();
+  useConfigStore.getState().setConfigSandboxMode(false);
+  loadDemo.mockClear();
+});
+
+const CONNECTION = 'Bağlantı hatası. Lütfen tekrar deneyin.';
+
+test.each([
+  { answer: 'a refusal', status: 401, body: '{"message":"Şifre yanlış"}', error: 'Şifre yanlış' },
+  { answer: 'a refusal without words', status: 400, body: '{}', error: 'Giriş başarısız' },
+  { answer: 'an error page', status: 502, body: '<html>', error: CONNECTION },
+  { answer: 'a success without a session', status: 200, body: '{"message":"ok"}', error: CONNECTION },
+])('$answer to a login is told and signs nobody in', async ({ status, body, error }) => {
+  credentialsAnswer(status, body);
+  const login = await useAuthCoreStore.getState().authLogin({ username: 'x', password: 'y' });
+  expect(login).toBeNull();
+  expect(useAuthCoreStore.getState()).toMatchObject({
+    authError: error,
+    authLoading: false,
+    authIsAuthenticated: false,
+  });
+});
+
+test('a login without network or without an address says which it is', async () => {
+  const { authLogin } = useAuthCoreStore.getState();
+  globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
+  await authLogin({ username: 'x', password: 'y' });
+  expect(useAuthCoreStore.getState().authError).toBe(CONNECTION);
+
+  const config = apiConfigService.getConfig();
+  const address = config.SERVER_CREDENTIALS;
+  config.SERVER_CREDENTIALS = '/credentials/v1/';
+  await authLogin({ username: 'x', password: 'y' });
+  config.SERVER_CREDENTIALS = address;
+  expect(useAuthCoreStore.getState().authError).toContain('EXPO_PUBLIC_CLOUD');
+});
+
+test('"admin" opens the demo account of the cloud only where the deployment has one', async () => {
+  const sent = credentialsAnswer(401, '{}');
+  const { authLogin } = useAuthCoreStore.getState();
+  await authLogin({ username: 'admin', password: '' });
+  Object.assign(buildSettings, {
+    demoShortcutPassword: '1234',
+    demoAccountEmail: 'demo@cloud.example',
+    demoAccountPassword: 'long',
+  });
+  await authLogin({ username: 'admin', password: '1234' });
+  await authLogin({ username: 'admin', password: '4321' });
+  expect(sent()).toEqual([
+    { username: 'admin', password: '' },
+    { username: 'demo@cloud.example', password: 'long' },
+    { username: 'admin', password: '4321' },
+  ]);
+});
+
+test('the demo signs in without a request; after a restart a real sign-in leaves it behind', async () => {
+  const sent = credentialsAnswer(500, '');
+  const { demoCredential } = buildSettings;
+  await useAuthCoreStore.getState().authLogin({ username: demoCredential, password: demoCredential });
+  expect(sent()).toEqual([]);
+  expect(useAuthCoreStore.getState()).toMatchObject({ authIsAuthenticated: true, authIsBeta: false });
+
+  useAuthCoreStore.setState({ authIsAuthenticated: false, authToken: null });
+  await signIn({ id: 'ayse' });
+  expect(useAuthCoreStore.getState().authUser?.id).toBe('ayse');
+  expect(useConfigStore.getState().configSandboxMode).toBe(false);
+  expect(useBTMStore.getState().selectedBranch).toBeNull();
+});
+
+test('a demo that cannot be loaded any more does not keep the till from the cloud', async () => {
+  useConfigStore.getState().setConfigSandboxMode(true);
+  loadDemo.mockRejectedValueOnce(new Error('offline'));
+  await signIn(ayse);
+  expect(useConfigStore.getState().configSandboxMode).toBe(false);
+});
+
+test.each([
+  { kept: 'the own branch', selected: branch('b2'), user: ayse, left: 'b2' },
+  { kept: 'a branch that lists nobody', selected: branch('b9'), user: { ...ayse, branches: [] }, left: 'b9' },
+  { kept: 'no branch of others', selected: branch('b9'), user: ayse, left: undefined },
+  {
+    kept: 'no branch of another company',
+    selected: branch('b1', 'c2'),
+    user: { ...ayse, branches: undefined },
+    left: undefined,
+  },
+])('a sign-in keeps $kept', async ({ selected, user, left }) => {
+  useBTMStore.getState().setSelectedBranch(selected);
+  await signIn(user);
+  expect(useBTMStore.getState().selectedBranch?.id).toBe(left);
+});
+
+test('what belongs to a company or a branch goes with it', async () => {
+  const events: string[] = [];
+  const stops = [
+    onSessionEnded(() => events.push('session ended')),
+    onBranchChanged(() => events.push('branch changed')),
+    watchSession(),
+  ];
+  const happenedIn = (step: () => unknown) => {
+    queryClient.setQueryData(['orders'], []);
+    events.length = 0;
+    step();
+    return [...events, queryClient.getQueryData(['orders']) ? 'cache kept' : 'cache empty'];
+  };
+  const { setAuthCredentials, authLogout } = useAuthCoreStore.getState();
+  const { setSelectedBranch, resetBranchTerminalOnLogin } = useBTMStore.getState();
+
+  expect(happenedIn(() => setAuthCredentials(ayse, token))).toEqual(['cache kept']);
+  expect(happenedIn(() => setSelectedBranch(branch('b1')))).toEqual(['cache kept']);
+  expect(happenedIn(() => setAuthCredentials({ ...ayse, id: 'can' }, token))).toEqual(['cache kept']);
+  expect(happenedIn(() => setSelectedBranch({ ...branch('b1'), name: 'Merkez' }))).toEqual(['cache kept']);
+  expect(happenedIn(resetBranchTerminalOnLogin)).toEqual(['cache kept']);
+  expect(happenedIn(() => setSelectedBranch(branch('b2')))).toEqual(['branch changed', 'cache empty']);
+  expect(happenedIn(authLogout)).toEqual(['session ended', 'cache empty']);
+
+  // Nobody signed out before the restart: the last user is still known when somebody else signs in.
+  useAuthCoreStore.setState({ authUser: ayse });
+  expect(happenedIn(() => setAuthCredentials({ id: 'eve', companyId: 'c2' }, token))).toEqual([
+    'session ended',
+    'cache empty',
+  ]);
+  for (const stop of stops) stop();
+});
+
+test('signing out forgets the place, keeps the typed name, and loads no demo that nobody used', async () => {
+  const clearDelivery = jest.fn();
+  const stop = onLogout(clearDelivery);
+  await signIn(ayse);
+  useBTMStore.getState().setSelectedBranch(branch('b1'));
+  useBTMStore.getState().setSelectedModule('pos');
+  await storageService.setSelectedTerminal({ id: 't1' } as Terminal);
+  await storageService.setNumpadPinned(true);
+  await storageService.setLoginData({ username: 'ayse', password: 'p', autoLogin: true });
+
+  await logout();
+  expect(useAuthCoreStore.getState()).toMatchObject({ authIsAuthenticated: false, authUser: null });
+  expect(useBTMStore.getState()).toMatchObject({ selectedBranch: null, selectedModule: 'pos' });
+  expect(await storageService.getSelectedTerminal()).toBeNull();
+  expect(await storageService.getNumpadPinned()).toBe(true);
+  expect(await storageService.getLoginData()).toEqual({ username: 'ayse', password: 'p', autoLogin: false });
+  expect(clearDelivery).toHaveBeenCalledTimes(1);
+  expect(loadDemo).not.toHaveBeenCalled();
+  stop();
+});
