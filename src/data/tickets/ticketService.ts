@@ -49,11 +49,6 @@ export const ticketService = {
   },
   /** The given ticket with the cloud's ids, its lines marked as sent; null when there is no such ticket now. */
   createTicket: async (ticket: Ticket): Promise<Ticket | null> => {
-    const missing = findMissing(ticket);
-    if (missing) {
-      console.warn(`[ticketService.createTicket] ${missing} — ticket olusturulamadi.`);
-      return null;
-    }
     const result = await postTicket(toCreateRequest(ticket));
     if (!result.success || !result.data?.ticketId) return null;
     const { ticketId, productIds = [] } = result.data;
@@ -95,6 +90,11 @@ export const ticketService = {
 
 /** The create call with its whole outcome, for the caller that must tell a refusal from an answer that got lost. */
 export async function postTicket(request: TicketCreateRequest): Promise<HttpResult<CreatedTicket | null>> {
+  const missing = findMissing(request);
+  if (missing) {
+    console.warn(`[ticketService.createTicket] ${missing} — ticket olusturulamadi.`);
+    return { success: false, status: 400, error: missing };
+  }
   const path = uri`department/${request.departmentId ?? ''}/ticketsv3`;
   const result = await call<CreatedTicket | null>('post', path, request);
   if (!result.success || !result.data?.ticketId) {
@@ -108,10 +108,10 @@ type TicketAnswer = (Ticket & { data?: Ticket }) | null;
 
 const inner = ({ data }: HttpResult<TicketAnswer>): Ticket | null => data?.data || data || null;
 
-function findMissing({ departmentId, businessDate, products }: Ticket): string | null {
+function findMissing({ departmentId, businessDate, products }: TicketCreateRequest): string | null {
   if (!departmentId) return 'departmentId eksik';
   if (!businessDate) return 'businessDate eksik';
-  return products?.length ? null : 'products bos';
+  return products.length ? null : 'products bos';
 }
 
 function changeTicketLocked(ticketId: string, lockedStatus: boolean): Promise<boolean> {

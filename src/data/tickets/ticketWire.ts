@@ -22,7 +22,7 @@ export type TicketItemPayload = ReturnType<typeof toTicketItemPayload>;
 /** A new ticket as the cloud takes it. Its `totalAmount` is the gross, without the service fee. */
 export function toCreateRequest(ticket: Ticket) {
   const { gross, serviceFee } = ticketTotals(ticket);
-  const products = ticket.products.map(toNewLine);
+  const products = (ticket.products ?? []).map(toNewLine);
   return {
     id: '',
     products,

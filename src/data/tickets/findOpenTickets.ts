@@ -1,0 +1,32 @@
+import { toList } from '../../core/http/toList';
+import { QUIET, restCalls } from '../restCalls';
+import type { SalesRegion } from '../tables/tableTypes';
+import type { OpenTicketSummary } from './openTicketService';
+import type { TicketCreateRequest } from './ticketWire';
+
+const { call } = restCalls('transactions', 'Ticket', QUIET);
+
+/**
+ * The open tickets among which a new one would stand: those of its table, else those without a table that come
+ * to the same total. Null when the cloud cannot tell.
+ */
+export async function findOpenTickets(request: TicketCreateRequest): Promise<string[] | null> {
+  if (request.tableId) {
+    const plan = await call('get', 'definitions/regions/tables');
+    if (!plan.success) return null;
+    const tables = toList<SalesRegion>(plan.data).flatMap((region) => region.tables ?? []);
+    const table = tables.find(({ id }) => id === request.tableId);
+    const onTable = table ? [table, ...(table.tickets?.extrasTicket ?? [])] : [];
+    return onTable.flatMap(({ currentTicketId }) => currentTicketId || []);
+  }
+  const open = await call('get', 'get-all-open-tickets');
+  if (!open.success) return null;
+  const totals = [request.totalAmount, request.remainingAmount];
+  return toList<OpenTicketSummary>(open.data)
+    .filter(
+      ({ tableName, totalAmount = 0 }) => !tableName && totals.some((total) => isSame(total, totalAmount)),
+    )
+    .map(({ id }) => id);
+}
+
+const isSame = (one: number, other: number): boolean => Math.abs(one - other) < 0.01;

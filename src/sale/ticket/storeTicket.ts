@@ -1,0 +1,94 @@
+import type { HttpResult } from '../../core/http/httpTypes';
+import { postTicketItems } from '../../data/tickets/ticketItemService';
+import { type CreatedTicket, postTicket } from '../../data/tickets/ticketService';
+import type { Ticket, TicketItem } from '../../data/tickets/ticketTypes';
+import { toCreateRequest } from '../../data/tickets/ticketWire';
+import { useTicketProductSelectionStore } from './ticketProductSelectionStore';
+import { type Arrival, findArrival, isAbout, lineKey, type UnansweredLines } from './unansweredLines';
+
+type ChangeTicket = (change: (ticket: Ticket) => Ticket) => void;
+
+/** The network gave up before the cloud had answered. Any other failure is a refusal: nothing was done. */
+const NO_ANSWER = [0, 408, 502, 504];
+const REMEMBERED_LINES = 500;
+
+let unanswered: UnansweredLines | null = null;
+let lastStore: Promise<unknown> = Promise.resolve();
+
+/** The lines stored last with their ids. A caller may still hold the ticket as it was before. */
+const stored = new Map<unknown, { ticketId: string; id?: string | null }>();
+
+/**
+ * The one way by which lines reach the cloud: creates a new ticket, adds what a saved one has not sent yet.
+ * Answers the ticket with the cloud's ids, which the ticket being edited takes at once, or null when it is not
+ * stored; the caller tells the user. `isNew` stays set until an automatic print takes the line.
+ * After an answer that got lost, the next attempt first looks what has arrived, so call it again without fear.
+ */
+export function storeTicket(ticket: Ticket, setTicket: ChangeTicket = changeTicket): Promise<Ticket | null> {
+  const result = lastStore.then(() => store(ticket, setTicket));
+  lastStore = result.catch(() => null);
+  return result;
+}
+
+async function store(given: Ticket, setTicket: ChangeTicket): Promise<Ticket | null> {
+  const takeIn = ({ ticketId, ids }: Arrival) => {
+    if (!ticketId || !ids.length) return;
+    if (stored.size > REMEMBERED_LINES) stored.clear();
+    for (const [line, id] of ids) stored.set(lineKey(line), { ticketId, id });
+    setTicket(withStoredLines);
+  };
+
+  if (unanswered && isAbout(unanswered, given)) {
+    const arrival = await findArrival(unanswered, given);
+    if (!arrival) return null;
+    takeIn(arrival);
+  }
+  unanswered = null;
+
+  const ticket = withStoredLines(given);
+  const lines = ticket.id ? ticket.products.filter((line) => !line.isSendDb) : ticket.products;
+  if (!lines.length) return ticket;
+  const arrival = await send(ticket, lines);
+  if (!arrival) return null;
+  takeIn(arrival);
+  return withStoredLines(ticket);
+}
+
+async function send(ticket: Ticket, lines: TicketItem[]): Promise<Arrival | null> {
+  const request = ticket.id ? undefined : toCreateRequest(ticket);
+  const result = request ? await postTicket(request) : await addLines(ticket.id ?? '', lines);
+  if (result.success && result.data?.ticketId) {
+    const { ticketId, productIds = [] } = result.data;
+    return { ticketId, ids: lines.map((line, index) => [line, productIds[index]]) };
+  }
+  if (result.success || NO_ANSWER.includes(result.status)) {
+    const knownIds = ticket.products.flatMap(({ id }) => id ?? []);
+    unanswered = { ticketId: ticket.id, request, lines, knownIds };
+  }
+  return null;
+}
+
+async function addLines(ticketId: string, lines: TicketItem[]): Promise<HttpResult<CreatedTicket>> {
+  const result = await postTicketItems(ticketId, lines);
+  const productIds = Array.isArray(result.data) ? result.data : [];
+  return result.success ? { ...result, data: { ticketId, productIds } } : result;
+}
+
+function withStoredLines(ticket: Ticket): Ticket {
+  const arrivals = ticket.products.map((line) => stored.get(lineKey(line)));
+  const ticketId = arrivals.find((arrival) => arrival)?.ticketId;
+  if (!ticketId || (ticket.id && ticket.id !== ticketId)) return ticket;
+  const newIds = arrivals.flatMap((arrival) => arrival?.id || []);
+  const products = ticket.products.flatMap((line, index) => {
+    const arrival = arrivals[index];
+    if (arrival && arrival.id !== null) return { ...line, id: arrival.id || line.id, isSendDb: true };
+    // Read from the cloud before it was known to be the same line.
+    return newIds.includes(line.id ?? '') ? [] : line;
+  });
+  return { ...ticket, id: ticketId, products };
+}
+
+function changeTicket(change: (ticket: Ticket) => Ticket): void {
+  const { tktCurrentTicket, tktSetCurrentTicket } = useTicketProductSelectionStore.getState();
+  if (tktCurrentTicket) tktSetCurrentTicket(change(tktCurrentTicket));
+}
