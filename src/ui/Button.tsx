@@ -1,0 +1,83 @@
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { Icon } from './Icon';
+import type { IconName } from './iconNames';
+import { ns, type ThemeTokens } from './themeIndex';
+import { useThemeTokens } from './useThemeTokens';
+
+type ButtonKind = 'primary' | 'secondary' | 'danger' | 'quiet';
+
+interface ButtonProps {
+  text: string;
+  onPress: () => void;
+  kind?: ButtonKind;
+  icon?: IconName;
+  /** Shows a spinner and takes no taps. */
+  isBusy?: boolean;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function Button({
+  text,
+  onPress,
+  kind = 'primary',
+  icon,
+  isBusy = false,
+  disabled = false,
+  style,
+}: ButtonProps) {
+  const theme = useThemeTokens();
+  const isOff = disabled || isBusy;
+  const { box, label } = (isOff ? OFF_LOOKS : LOOKS)[kind](theme);
+  return (
+    <Pressable
+      onPress={onPress}
+      disabled={isOff}
+      role="button"
+      aria-busy={isBusy}
+      style={({ pressed }) => [styles.button, box, pressed && ns.opacity70, style]}
+    >
+      {isBusy ? (
+        <ActivityIndicator size="small" color={label.color} />
+      ) : (
+        <Icon name={icon} size={18} color={label.color} />
+      )}
+      <Text style={[styles.text, label]}>{text}</Text>
+    </Pressable>
+  );
+}
+
+type Look = (theme: ThemeTokens) => { box: StyleProp<ViewStyle>; label: { color: string } };
+
+const LOOKS: Record<ButtonKind, Look> = {
+  primary: (theme) => ({ box: theme.bgPrimary, label: theme.textInverse }),
+  secondary: (theme) => ({ box: [theme.bgSurface, ns.border, theme.borderMedium], label: theme.textPrimary }),
+  // The brand colour is red too: a filled red button would promise "save", not "delete".
+  danger: (theme) => ({
+    box: [theme.bgDanger50, ns.border, { borderColor: theme.textDanger.color }],
+    label: theme.textDanger,
+  }),
+  quiet: (theme) => ({ box: null, label: theme.textSecondary }),
+};
+
+const greyed: Look = (theme) => ({ box: theme.bgSurfaceSecondary, label: theme.textSubtle });
+const OFF_LOOKS: Record<ButtonKind, Look> = {
+  primary: greyed,
+  secondary: (theme) => ({ box: [ns.border, theme.borderDefault], label: theme.textMuted }),
+  danger: greyed,
+  quiet: (theme) => ({ box: null, label: theme.textMuted }),
+};
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 48,
+    paddingVertical: 10,
+    paddingHorizontal: 16,
+    borderRadius: 10,
+  },
+  text: { flexShrink: 1, fontSize: 15, fontWeight: '600', textAlign: 'center' },
+});

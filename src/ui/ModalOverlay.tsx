@@ -1,0 +1,42 @@
+import { memo, type ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ns } from './themeIndex';
+
+interface ModalOverlayProps {
+  children?: ReactNode;
+  /** Without it a press beside the content does nothing. */
+  onBackdropPress?: () => void;
+  backdropStyle?: StyleProp<ViewStyle>;
+  align?: 'center' | 'bottom';
+}
+
+/** Dims what lies behind a dialog and puts the dialog's content in its place. */
+export function ModalOverlayInner({
+  children,
+  onBackdropPress,
+  backdropStyle,
+  align = 'center',
+}: ModalOverlayProps) {
+  return (
+    <View style={ns.flex1}>
+      <Pressable
+        style={[StyleSheet.absoluteFill, backdropStyle ?? styles.backdrop]}
+        onPress={onBackdropPress}
+        role="button"
+        accessibilityLabel="Kapat"
+        tabIndex={-1}
+      />
+      <View style={[StyleSheet.absoluteFill, styles.content, align === 'bottom' ? styles.bottom : ns.center]}>
+        {children}
+      </View>
+    </View>
+  );
+}
+
+export const ModalOverlay = memo(ModalOverlayInner);
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: 'rgba(0,0,0,0.5)' },
+  content: { pointerEvents: 'box-none' },
+  bottom: { justifyContent: 'flex-end', alignItems: 'stretch' },
+});

@@ -1,0 +1,61 @@
+import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type OpenQuestion, useOpenQuestions } from './askChoice';
+import { Button } from './Button';
+import { ModalOverlay } from './ModalOverlay';
+import { ns } from './themeIndex';
+import { useThemeTokens } from './useThemeTokens';
+
+/** Draws the questions of `askChoice`. Stands once, beside the root's toast host. */
+export function QuestionHost() {
+  const question = useOpenQuestions((questions) => questions[0]);
+  return question ? <QuestionCard question={question} /> : null;
+}
+
+function QuestionCard({ question }: { question: OpenQuestion }) {
+  const { title, message, choices, cancelText = 'İptal', settle } = question;
+  const theme = useThemeTokens();
+  const cancel = () => settle(undefined);
+  const isSideBySide = choices.length < 2;
+  const cancelButton = (
+    <Button kind="secondary" text={cancelText} onPress={cancel} style={isSideBySide && ns.flex1} />
+  );
+  return (
+    <Modal
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={cancel}
+    >
+      <ModalOverlay backdropStyle={theme.bgOverlay} onBackdropPress={cancel}>
+        <View style={[styles.card, theme.bgSurface]} role="alertdialog">
+          <Text style={[ns.textLg, ns.fontSemibold, theme.textPrimary]}>{title}</Text>
+          {message ? <Text style={[ns.text15, theme.textSecondary]}>{message}</Text> : null}
+          <ScrollView style={styles.choices} contentContainerStyle={[ns.gap2, isSideBySide && ns.row]}>
+            {isSideBySide && cancelButton}
+            {choices.map((choice) => (
+              <Button
+                key={choice.text}
+                kind={buttonKind(choice.isDanger, isSideBySide)}
+                text={choice.text}
+                onPress={() => settle(choice.answer)}
+                style={isSideBySide && ns.flex1}
+              />
+            ))}
+          </ScrollView>
+          {!isSideBySide && cancelButton}
+        </View>
+      </ModalOverlay>
+    </Modal>
+  );
+}
+
+const buttonKind = (isDanger = false, isOnlyChoice: boolean) => {
+  if (isDanger) return 'danger';
+  return isOnlyChoice ? 'primary' : 'secondary';
+};
+
+const styles = StyleSheet.create({
+  card: { width: '88%', maxWidth: 400, maxHeight: '80%', padding: 20, gap: 12, borderRadius: 16 },
+  choices: { flexGrow: 0, marginTop: 4 },
+});
