@@ -37,3 +37,7 @@ export function sortBy<Item extends object>(
     return one[field] > other[field] ? sign : 0;
   });
 }
+
+/** The list without the item, or with it at the end when it was not there. */
+export const toggled = <Item>(items: readonly Item[], item: Item): Item[] =>
+  items.includes(item) ? items.filter((other) => other !== item) : [...items, item];
