@@ -6,6 +6,7 @@ import { createZopStore, type StoreSet } from '../store/createZopStore';
 import { fieldMerger, fieldReset, fieldSetters } from '../store/fieldSetters';
 import { registerCriticalStore } from '../store/hydration';
 import { memberSetters } from '../store/memberSetters';
+import type { GeneralSettings, UsedCurrency, UsedPaymentType, UsedVat } from '../types/branchSettings';
 
 export interface BusinessDate {
   /** "YYYY-MM-DD" */
@@ -15,15 +16,12 @@ export interface BusinessDate {
   closedAt?: string;
 }
 
-/** The general settings as the cloud sends them; restaurant settings know their members. */
-export type StoredGeneralSettings = Record<string, unknown> & { closingTime?: string };
-
 export interface BranchSettings {
   branchId: string;
-  generalSettings: StoredGeneralSettings;
-  usedPaymentTypes: unknown[];
-  usedCurrencies: unknown[];
-  usedVats: unknown[];
+  generalSettings: GeneralSettings;
+  usedPaymentTypes: UsedPaymentType[];
+  usedCurrencies: UsedCurrency[];
+  usedVats: UsedVat[];
   tableSettings: Record<string, unknown>;
   isOnboardingCompleted: boolean;
 }

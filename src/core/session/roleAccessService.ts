@@ -42,6 +42,15 @@ export const isMasterBranchLike = (branch: unknown): branch is MasterBranchMarks
   return marks?.isMasterBranch === true || marks?.masterBranch === true || marks?.isMainBranch === true;
 };
 
+/** The cloud sends a list, empty when the user has no role of his own in the branch, or the one record. */
+export function readRoleUser(answer: RoleUser | RoleUser[] | null): {
+  roleUser: RoleUser | null;
+  isAdmin: boolean;
+} {
+  const roleUser = (Array.isArray(answer) ? answer[0] : answer) || null;
+  return { roleUser, isAdmin: roleUser?.role?.isAdmin ?? roleUser?.isAdmin ?? false };
+}
+
 export const roleAccessService = {
   getRoleUser: (branchId: string, userId: string) =>
     httpService.get<RoleUser | RoleUser[] | null>(

@@ -6,7 +6,13 @@ import { registerCriticalStore } from '../store/hydration';
 import { useAuthCoreStore } from './authCoreStore';
 import { useBTMStore } from './btmStore';
 import { allFlags, type RoleFlags, roleActionNameMap } from './permissions';
-import { isMasterBranchLike, type RoleAction, type RoleUser, roleAccessService } from './roleAccessService';
+import {
+  isMasterBranchLike,
+  type RoleAction,
+  type RoleUser,
+  readRoleUser,
+  roleAccessService,
+} from './roleAccessService';
 
 interface RoleFields {
   /** The user's role in the current branch; null where the main role applies. */
@@ -47,13 +53,12 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
       send: () => roleAccessService.getRoleUser(branchId, userId),
       refused: 'Rol bilgisi alınamadı',
       read: (answer) => {
-        const roleUser = (Array.isArray(answer) ? answer[0] : answer) || null;
-        const isAdmin = isCompanyAdmin || (roleUser?.role ?? roleUser)?.isAdmin === true;
-        return { roleUser, isAdmin };
+        const { roleUser, isAdmin } = readRoleUser(answer);
+        return { roleUser, isAdmin: isAdmin || isCompanyAdmin };
       },
       store: ({ roleUser, isAdmin }, role) => {
         if (role.roleOwnerId !== roleOwnerId) return {};
-        const kept = roleUser ? { ...role.roleUserRole, isAdmin: false } : allFlags(false);
+        const kept = roleUser ? changed(role.roleUserRole, { isAdmin: false }) : allFlags(false);
         return {
           roleUser,
           rolePermissions: roleUser?.permissions ?? [],
@@ -76,7 +81,7 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
         if (role.roleOwnerId !== roleOwnerId) return {};
         return {
           roleActions,
-          ...(role.roleUserRole.isAdmin ? {} : { roleUserRole: grantedBy(roleActions) }),
+          ...(role.roleUserRole?.isAdmin ? {} : { roleUserRole: grantedBy(roleActions) }),
         };
       },
     });
@@ -91,18 +96,12 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
     }),
     setRoleUser: (roleUser: RoleUser | null) =>
       set({ roleUser, rolePermissions: roleUser?.permissions ?? [] }, false, 'role/setRoleUser'),
-    setRoleUserRole: (flags: Partial<RoleFlags>) => {
-      const given = Object.fromEntries(Object.entries(flags).filter(([, value]) => value !== undefined));
-      set((role) => void Object.assign(role.roleUserRole, given), false, 'role/setUserRole');
+    setRoleUserRole: (flags: Partial<RoleFlags>) =>
+      set({ roleUserRole: changed(get().roleUserRole, flags) }, false, 'role/setUserRole'),
+    setRoleIsAdmin: (isAdmin: boolean) => {
+      const roleUserRole = isAdmin ? allFlags(true) : changed(get().roleUserRole, { isAdmin });
+      set({ roleUserRole }, false, 'role/setIsAdmin');
     },
-    setRoleIsAdmin: (isAdmin: boolean) =>
-      set(
-        (role) => {
-          role.roleUserRole = isAdmin ? allFlags(true) : { ...role.roleUserRole, isAdmin: false };
-        },
-        false,
-        'role/setIsAdmin',
-      ),
     clearRole,
     clearRoleError: () => set({ roleError: null }, false, 'role/clearRoleError'),
     /** Nobody takes over the rights of somebody else; flags of unknown origin count as somebody else's. */
@@ -117,6 +116,12 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
     fetchZustandRoleActions: fetchRoleActions,
   };
 };
+
+/** Stored flags may be missing or older than the newest of them. */
+function changed(flags: Partial<RoleFlags> | null, change: Partial<RoleFlags>): RoleFlags {
+  const given = Object.entries(change).filter(([, value]) => value !== undefined);
+  return { ...allFlags(false), ...flags, ...Object.fromEntries(given) };
+}
 
 async function findMasterBranchId(): Promise<string | null> {
   const { branches, selectedBranch } = useBTMStore.getState();

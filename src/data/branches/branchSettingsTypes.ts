@@ -1,11 +1,16 @@
-import type { StoredGeneralSettings } from '../../core/session/configStore';
+import type {
+  GeneralSettings,
+  UsedCurrency,
+  UsedPaymentType,
+  UsedVat,
+} from '../../core/types/branchSettings';
 
 /** What the back office keeps of a branch's settings. */
 export interface RestaurantSettingsRecord {
-  generalSettings?: StoredGeneralSettings;
-  usedPaymentTypes?: unknown[];
-  usedCurrencies?: unknown[];
-  usedVats?: unknown[];
+  generalSettings?: GeneralSettings;
+  usedPaymentTypes?: UsedPaymentType[];
+  usedCurrencies?: UsedCurrency[];
+  usedVats?: UsedVat[];
   usedParameters?: unknown[];
 }
 

@@ -1,5 +1,5 @@
 import { ONE_HOUR } from '../../core/query/queryClient';
-import { roleAccessService } from '../../core/session/roleAccessService';
+import { readRoleUser, roleAccessService } from '../../core/session/roleAccessService';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 
@@ -7,10 +7,7 @@ import { queryKeys } from '../queryKeys';
 export const useRoleUserQuery = createQuery({
   key: (branchId?: string, userId?: string) => queryKeys.roleUser(branchId, userId),
   read: (branchId = '', userId = '') => roleAccessService.getRoleUser(branchId, userId),
-  pick: (answer) => {
-    const roleUser = (Array.isArray(answer) ? answer[0] : answer) ?? null;
-    return { roleUser, isAdmin: roleUser?.role?.isAdmin ?? roleUser?.isAdmin ?? false };
-  },
+  pick: readRoleUser,
   when: (branchId, userId) => Boolean(branchId && userId),
   staleTime: ONE_HOUR,
   failureText: 'Rol bilgisi yüklenemedi',

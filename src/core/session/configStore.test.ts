@@ -1,0 +1,54 @@
+import { httpService } from '../http/httpService';
+import { useConfigStore } from './configStore';
+
+const cloudAnswers = (data: unknown) =>
+  jest.spyOn(httpService, 'get').mockResolvedValue({ success: true, status: 200, data });
+
+test.each([
+  [
+    { businessDate: '2025-03-01T00:00:00', openedAt: 5 },
+    { date: '2025-03-01', isOpen: true },
+  ],
+  [
+    { businessDate: 20250301, date: '2025-03-01', isOpen: false, openedAt: '08:00' },
+    { date: '2025-03-01', isOpen: false, openedAt: '08:00' },
+  ],
+  [{ isOpen: true }, 'İş tarihi formatı geçersiz'],
+  [null, 'İş tarihi alınamadı'],
+])('the work day %j is read as %j', async (answer, expected) => {
+  cloudAnswers(answer);
+  const { fetchConfigBusinessDate, setConfigBusinessDate } = useConfigStore.getState();
+  setConfigBusinessDate(null);
+  const businessDate = await fetchConfigBusinessDate();
+  const isKnown = typeof expected === 'object';
+  expect(useConfigStore.getState()).toMatchObject({
+    configBusinessDate: isKnown ? expected : null,
+    configError: isKnown ? null : expected,
+    configOnboardingStatus: { createStatus: !isKnown },
+    configLoading: false,
+  });
+  expect(businessDate).toEqual(isKnown ? expected : null);
+});
+
+test.each([
+  [{ generalSettings: { closingTime: '' } }, false],
+  [{ generalSettings: {} }, true],
+  [undefined, true],
+])('a branch with settings %j is set up: %s', async (settings, isCompleted) => {
+  cloudAnswers({ branchId: 'b1', settings });
+  await useConfigStore.getState().fetchConfigBranchSettings();
+  expect(useConfigStore.getState().configOnboardingStatus.isCompleted).toBe(isCompleted);
+  expect(useConfigStore.getState().configBranchSettings).toMatchObject({ usedVats: [], tableSettings: {} });
+});
+
+test('another branch starts with an empty configuration but in the same mode', () => {
+  const { setConfigSandboxMode, setConfigOnboardingStatus, clearConfig } = useConfigStore.getState();
+  setConfigSandboxMode(true);
+  setConfigOnboardingStatus({ isCompleted: true });
+  clearConfig();
+  expect(useConfigStore.getState()).toMatchObject({
+    configBranchSettings: null,
+    configOnboardingStatus: { createStatus: false, isCompleted: false },
+    configSandboxMode: true,
+  });
+});

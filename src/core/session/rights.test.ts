@@ -1,0 +1,119 @@
+import { httpService } from '../http/httpService';
+import type { HttpResult } from '../http/httpTypes';
+import { type AuthUser, useAuthCoreStore } from './authCoreStore';
+import { type Branch, useBTMStore } from './btmStore';
+import { loadPermissions } from './loadPermissions';
+import { allFlags, ButtonRole, buttonRoleControl, Pages, pageRoleControl } from './permissions';
+import { useRoleStore } from './roleStore';
+
+const token = { accessToken: 'a', refreshToken: 'r', expirationDate: '2099-01-01' };
+const owner: AuthUser = { id: 'owner', role: 'admin' };
+const waiter: AuthUser = { id: 'waiter', roleId: 'serves' };
+
+const FAILED = { success: false, status: 0, error: 'Network Error' };
+const ROLE_ACTIONS: Record<string, unknown> = {
+  serves: [
+    { actionName: 'Satış Ekranı', status: true },
+    { actionName: 'Kasa Ekranı', status: true },
+    { actionName: 'Kasa Ekranı', status: false },
+    { actionName: 'masa/alan yönetimi', status: true },
+  ],
+  cashier: { data: [{ actionName: 'Kasa Ekranı', status: true }] },
+};
+
+/** The cloud's answer to "which role has this user here"; undefined when it cannot be reached. */
+function cloudWith(assignment: unknown) {
+  return jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
+    const roleId = url.split('RoleId=')[1];
+    if (roleId) return { success: true, status: 200, data: ROLE_ACTIONS[roleId] } as HttpResult<never>;
+    if (url.includes('role-users') && assignment === undefined) return FAILED as HttpResult<never>;
+    return { success: true, status: 200, data: assignment } as HttpResult<never>;
+  });
+}
+const granted = () =>
+  Object.entries(useRoleStore.getState().roleUserRole)
+    .filter(([, isGranted]) => isGranted)
+    .map(([flag]) => flag);
+
+beforeEach(() => {
+  useRoleStore.getState().clearRole();
+  useBTMStore.setState({ branches: [{ id: 'main', isMasterBranch: true } as Branch] });
+});
+
+test.each([
+  { rule: 'without an assignment the main role counts', assignment: [], rights: ['salesPage'] },
+  { rule: 'an assignment replaces the main role', assignment: [{ roleId: 'cashier' }], rights: ['casePage'] },
+  { rule: 'an assignment may come alone', assignment: { roleId: 'cashier' }, rights: ['casePage'] },
+  {
+    rule: "the role says who is an administrator, not the assignment's own mark",
+    assignment: [{ roleId: 'cashier', isAdmin: true, role: { isAdmin: false } }],
+    rights: ['casePage'],
+  },
+  {
+    rule: 'an administrator may do everything',
+    assignment: [{ roleId: 'cashier', role: { isAdmin: true } }],
+    rights: Object.keys(allFlags(true)),
+  },
+  { rule: 'without an answer the main role counts', assignment: undefined, rights: ['salesPage'] },
+])('$rule', async ({ assignment, rights }) => {
+  useAuthCoreStore.getState().setAuthCredentials(waiter, token);
+  const get = cloudWith(assignment);
+  await loadPermissions(waiter, 'b1');
+  expect(granted()).toEqual(rights);
+  for (const [url, options] of get.mock.calls) {
+    if (url.includes('RoleId')) expect(options?.headers).toEqual({ 'x-branch-key': 'main' });
+  }
+});
+
+test('nobody inherits the rights of the user before him, however late the answers come', async () => {
+  useAuthCoreStore.getState().setAuthCredentials(owner, token);
+  cloudWith(undefined);
+  await loadPermissions(owner, 'b1');
+  expect(granted()).toHaveLength(59);
+
+  cloudWith([{ roleId: 'any', role: { isAdmin: true } }]);
+  const lateForOwner = loadPermissions(owner, 'b1');
+  cloudWith(undefined);
+  useAuthCoreStore.getState().setAuthCredentials(waiter, token);
+  await Promise.all([loadPermissions(waiter, 'b1'), lateForOwner]);
+  expect(granted()).toEqual(['salesPage']);
+});
+
+test('the master branch is asked for once, and again after the rights were cleared', async () => {
+  useBTMStore.setState({ branches: [], selectedBranch: null });
+  const get = jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
+    const data = url.endsWith('branches')
+      ? { data: { dataList: [{ id: 'b1' }, { id: 'b2', isMainBranch: true }] } }
+      : [];
+    return { success: true, status: 200, data } as HttpResult<never>;
+  });
+  get.mockClear();
+  const { fetchRoleActions, clearRole } = useRoleStore.getState();
+  await Promise.all([fetchRoleActions('serves'), fetchRoleActions('cashier')]);
+  const branchKeys = get.mock.calls.map(([, options]) => options?.headers?.['x-branch-key']);
+  expect(branchKeys).toEqual([undefined, 'b2', 'b2']);
+  clearRole();
+  await fetchRoleActions('serves');
+  expect(get).toHaveBeenCalledTimes(5);
+});
+
+test.each([
+  [Pages.Home, [], true],
+  [Pages.RestaurantSettings, ['restaurantSettings'], false],
+  [Pages.RestaurantSettings, ['settingsPage', 'restaurantSettings'], true],
+  [Pages.CustomerScreenSettings, ['settingsPage'], false],
+  [Pages.CustomerScreenSettings, ['settingsPage', 'customerScreenSettings'], true],
+  [Pages.CaseReports, ['isAdmin'], true],
+])('page %i with %j: %s', (page, flags, isOpen) => {
+  const given = Object.fromEntries(flags.map((flag) => [flag, true]));
+  expect(pageRoleControl(page, { ...allFlags(false), ...given })).toBe(isOpen);
+});
+
+test('a button needs its flag, and an unknown one an administrator', () => {
+  const flags = { ...allFlags(false), settingsPage: true, addDiscount: true };
+  const allowed = [ButtonRole.Settings, ButtonRole.AddDiscount, ButtonRole.Cancel, 55 as ButtonRole].map(
+    (button) => buttonRoleControl(button, flags),
+  );
+  expect(allowed).toEqual([true, true, false, false]);
+  expect(buttonRoleControl(55 as ButtonRole, allFlags(true))).toBe(true);
+});
