@@ -1,4 +1,4 @@
-import { echo, genId, noopMutation, ok, okList } from '../demoAnswers';
+import { echo, genId, noopMutation, ok, okById, okList } from '../demoAnswers';
 import { DEMO_BRANCH_ID, demoAuthToken, demoRoleActions, demoRoleUser, demoUser } from '../demoIdentity';
 import { type DemoRoute, del, get, patch, post, put } from '../demoRouteTable';
 import {
@@ -22,9 +22,7 @@ export const authRoutes: DemoRoute[] = [
   del('credentials/v1/permissions/roles/:id', noopMutation),
   post('credentials/v1/permissions/role-actions', noopMutation),
   put('credentials/v1/permissions/role-actions', noopMutation),
-  get('credentials/v1/permissions/roles/:id', ({ params }) =>
-    ok(demoPermissionRoles.find((role) => role.id === params.id) ?? demoPermissionRoles[0]),
-  ),
+  get('credentials/v1/permissions/roles/:id', ({ params }) => okById(demoPermissionRoles, params.id)),
   get('credentials/v1/users', () => okList([{ ...demoUser, branchIds: [DEMO_BRANCH_ID] }], true)),
   get('credentials/v1/users/:id', () => ok(demoUser)),
   post('credentials/v1/users', echo),
