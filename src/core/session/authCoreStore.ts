@@ -12,7 +12,15 @@ import { registerCriticalStore } from '../store/hydration';
 import { preVerifyAccount, verifyAccount } from './accountVerificationService';
 import type { AuthUser, Credentials, LoginResponse, Registration } from './authTypes';
 import type { RoleAction } from './roleAccessService';
-import { askCredentials, endDemo, leaveForeignBranch, sendLogin, startDemo, usableLogin } from './signIn';
+import {
+  askCredentials,
+  endDemo,
+  leaveDemo,
+  leaveForeignBranch,
+  sendLogin,
+  startDemo,
+  usableLogin,
+} from './signIn';
 
 export type { AuthUser, LoginResponse };
 
@@ -34,21 +42,25 @@ interface AuthCoreFields {
   authVerifiedCompanyId: string | null;
 }
 
-const SIGNED_OUT = {
-  authUser: null as AuthUser | null,
-  authToken: null as AuthToken | null,
+const SIGNED_OUT: Pick<AuthCoreFields, 'authUser' | 'authToken' | 'authIsAuthenticated' | 'authIsBeta'> = {
+  authUser: null,
+  authToken: null,
   authIsAuthenticated: false,
   authIsBeta: false,
 };
-const NO_PERMISSIONS = {
-  authCurrentRoleId: null as string | null,
-  authRoleActions: [] as RoleAction[],
-  authUserPermissions: {} as Record<string, boolean>,
-};
-const NO_VERIFICATION = {
+const NO_PERMISSIONS: Pick<AuthCoreFields, 'authCurrentRoleId' | 'authRoleActions' | 'authUserPermissions'> =
+  {
+    authCurrentRoleId: null,
+    authRoleActions: [],
+    authUserPermissions: {},
+  };
+const NO_VERIFICATION: Pick<
+  AuthCoreFields,
+  'authIsVerifying' | 'authVerificationResult' | 'authVerifiedCompanyId'
+> = {
   authIsVerifying: false,
-  authVerificationResult: null as AuthCoreFields['authVerificationResult'],
-  authVerifiedCompanyId: null as string | null,
+  authVerificationResult: null,
+  authVerifiedCompanyId: null,
 };
 
 const signedIn = ({ user, token }: LoginResponse) => ({
@@ -124,10 +136,12 @@ export const createAuthCoreSlice = (set: StoreSet<AuthCoreFields>) => ({
     const registered = await requestAction(set, {
       ...REQUEST,
       label: 'authCore/register',
-      send: () =>
-        httpService.post(`${apiConfigService.credentials}users/preregistration`, registration, {
+      send: async () => {
+        await leaveDemo();
+        return httpService.post(`${apiConfigService.credentials}users/preregistration`, registration, {
           skipAuth: true,
-        }),
+        });
+      },
       refused: 'Kayıt başarısız',
       read: () => true,
     });

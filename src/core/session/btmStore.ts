@@ -54,18 +54,19 @@ interface BTMFields {
   selectedModule: string | null;
 }
 
-const NO_BRANCHES = {
-  branches: [] as Branch[],
-  selectedBranch: null as Branch | null,
-  authorizedBranchIds: [] as string[],
-  branchError: null as string | null,
+const NO_BRANCHES: Pick<BTMFields, 'branches' | 'selectedBranch' | 'authorizedBranchIds' | 'branchError'> = {
+  branches: [],
+  selectedBranch: null,
+  authorizedBranchIds: [],
+  branchError: null,
 };
-const NO_TERMINALS = {
-  terminals: [] as Terminal[],
-  selectedTerminal: null as Terminal | null,
-  previousTerminal: null as Terminal | null,
-  terminalError: null as string | null,
-};
+const NO_TERMINALS: Pick<BTMFields, 'terminals' | 'selectedTerminal' | 'previousTerminal' | 'terminalError'> =
+  {
+    terminals: [],
+    selectedTerminal: null,
+    previousTerminal: null,
+    terminalError: null,
+  };
 
 const UNREACHABLE = 'Baglanti hatasi. Lutfen tekrar deneyin.';
 const BRANCH_REQUEST = { loading: 'branchLoading', error: 'branchError', unreachable: UNREACHABLE } as const;

@@ -44,25 +44,30 @@ interface ConfigFields {
   configError: string | null;
 }
 
-const BRANCH_FIELDS = {
+const NO_BRANCH: Pick<
+  ConfigFields,
+  'configBusinessDate' | 'configBranchSettings' | 'configOnboardingStatus' | 'configError'
+> = {
   configBusinessDate: null,
   configBranchSettings: null,
   configOnboardingStatus: { createStatus: false, isCompleted: false, currentStep: undefined },
   configError: null,
 };
+const NO_BUSINESS_DATE = 'İş tarihi alınamadı';
+const NO_BRANCH_SETTINGS = 'Şube ayarları alınamadı';
 const REQUEST = { loading: 'configLoading', error: 'configError' } as const;
 
 export const createConfigSlice = (set: StoreSet<ConfigFields>) => ({
-  ...(BRANCH_FIELDS as Pick<ConfigFields, keyof typeof BRANCH_FIELDS>),
+  ...NO_BRANCH,
   configDemoMode: false,
   configSandboxMode: false,
   configLoading: false,
 
   ...fieldSetters(set, 'config', {
-    setConfigBusinessDate: ['configBusinessDate', 'setBusinessDate'],
-    setConfigBranchSettings: ['configBranchSettings', 'setBranchSettings'],
-    setConfigDemoMode: ['configDemoMode', 'setDemoMode'],
-    setConfigSandboxMode: ['configSandboxMode', 'setSandboxMode'],
+    setConfigBusinessDate: 'configBusinessDate',
+    setConfigBranchSettings: 'configBranchSettings',
+    setConfigDemoMode: 'configDemoMode',
+    setConfigSandboxMode: 'configSandboxMode',
   }),
   setConfigOnboardingStatus: fieldMerger(set, 'config/setOnboardingStatus', 'configOnboardingStatus'),
   ...memberSetters(set, ['config', 'Config'], 'configOnboardingStatus', {
@@ -85,7 +90,7 @@ export const createConfigSlice = (set: StoreSet<ConfigFields>) => ({
       false,
       'config/toggleDemoMode',
     ),
-  clearConfig: fieldReset(set, 'config/clear', BRANCH_FIELDS),
+  clearConfig: fieldReset(set, 'config/clear', NO_BRANCH),
   clearConfigError: fieldReset(set, 'config/clearError', { configError: null }),
 
   fetchConfigBusinessDate: (): Promise<BusinessDate | null> =>
@@ -131,9 +136,6 @@ export const useConfigStore = createZopStore('Config', createConfigSlice, {
 });
 registerCriticalStore(useConfigStore.persist, 'Config');
 registerSandboxModeProvider(() => useConfigStore.getState().configSandboxMode);
-
-const NO_BUSINESS_DATE = 'İş tarihi alınamadı';
-const NO_BRANCH_SETTINGS = 'Şube ayarları alınamadı';
 
 type WorkDayAnswer = Partial<Record<'businessDate' | 'date' | 'isOpen' | 'openedAt' | 'closedAt', unknown>>;
 

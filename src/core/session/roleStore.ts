@@ -27,13 +27,13 @@ interface RoleFields {
   roleBackofficeAuthenticated: boolean;
 }
 
-const NO_ROLE = {
-  roleUser: null as RoleUser | null,
-  rolePermissions: [] as unknown[],
+const NO_ROLE: Omit<RoleFields, 'roleLoading'> = {
+  roleUser: null,
+  rolePermissions: [],
   roleUserRole: allFlags(false),
-  roleOwnerId: null as string | null,
-  roleActions: [] as RoleAction[],
-  roleError: null as string | null,
+  roleOwnerId: null,
+  roleActions: [],
+  roleError: null,
   roleBackofficeAuthenticated: false,
 };
 const REQUEST = { loading: 'roleLoading', error: 'roleError' } as const;

@@ -52,15 +52,23 @@ function transformDemoCredentials(typed: Credentials): Credentials {
     : typed;
 }
 
-/** A sign-in ends the demo and takes over no branch that is not the user's. */
+/** What follows is meant for the cloud: the demo ends, also one that the application was closed in. */
+export async function leaveDemo(): Promise<boolean> {
+  if (!isSandboxMode()) return false;
+  await endDemo();
+  useBTMStore.getState().resetBranchTerminalOnLogin();
+  return true;
+}
+
+/** A sign-in takes over no branch that is not the user's. */
 export async function leaveForeignBranch(user: AuthUser): Promise<void> {
-  const wasDemo = isSandboxMode();
-  if (wasDemo) await endDemo();
+  if (await leaveDemo()) return;
   const { selectedBranch, resetBranchTerminalOnLogin } = useBTMStore.getState();
-  const isElsewhere = selectedBranch && user.branches?.length && !user.branches.includes(selectedBranch.id);
-  const isOtherCompany =
-    user.companyId && selectedBranch?.companyId && user.companyId !== selectedBranch.companyId;
-  if (wasDemo || isElsewhere || isOtherCompany) resetBranchTerminalOnLogin();
+  if (!selectedBranch) return;
+  const { id, companyId } = selectedBranch;
+  const isElsewhere = user.branches?.length && !user.branches.includes(id);
+  const isOtherCompany = user.companyId && companyId && user.companyId !== companyId;
+  if (isElsewhere || isOtherCompany) resetBranchTerminalOnLogin();
 }
 
 export async function startDemo(): Promise<LoginResponse> {
