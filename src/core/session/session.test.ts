@@ -1,6 +1,7 @@
 import { apiConfigService } from '../config/apiConfigService';
 import { buildSettings } from '../config/buildSettings';
 import { registerDemoMode } from '../http/demoMode';
+import { httpService } from '../http/httpService';
 import { nativeStorageAdapter } from '../native/nativeStorageAdapter';
 import { initializeStorage } from '../ports/storageAdapter';
 import { queryClient } from '../query/queryClient';
@@ -124,6 +125,18 @@ test('a demo that cannot be loaded any more does not keep the till from the clou
   loadDemo.mockRejectedValueOnce(new Error('offline'));
   await signIn(ayse);
   expect(useConfigStore.getState().configSandboxMode).toBe(false);
+});
+
+test('a registration after an abandoned demo is sent to the cloud', async () => {
+  useConfigStore.getState().setConfigSandboxMode(true);
+  const post = jest.spyOn(httpService, 'post').mockImplementation(async () => {
+    const isDemo = useConfigStore.getState().configSandboxMode;
+    return { success: false, status: 409, error: isDemo ? 'demo' : 'Bu e-posta kayıtlı' };
+  });
+  const registration = { companyName: 'C', fullName: 'A', email: 'a@c', phoneNumber: '5', password: 'p' };
+  expect(await useAuthCoreStore.getState().authRegister(registration)).toBe(false);
+  expect(useAuthCoreStore.getState().authError).toBe('Bu e-posta kayıtlı');
+  post.mockRestore();
 });
 
 test.each([
