@@ -13,6 +13,8 @@ interface ButtonProps {
   icon?: IconName;
   /** Shows a spinner and takes no taps. */
   isBusy?: boolean;
+  /** Stands beside the spinner; an empty text leaves the spinner alone. */
+  busyText?: string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -23,10 +25,12 @@ export function Button({
   kind = 'primary',
   icon,
   isBusy = false,
+  busyText = text,
   disabled = false,
   style,
 }: ButtonProps) {
   const theme = useThemeTokens();
+  const shownText = isBusy ? busyText : text;
   const isOff = disabled || isBusy;
   const { box, label } = (isOff ? OFF_LOOKS : LOOKS)[kind](theme);
   return (
@@ -35,6 +39,7 @@ export function Button({
       disabled={isOff}
       role="button"
       aria-busy={isBusy}
+      aria-label={text}
       style={({ pressed }) => [styles.button, box, pressed && ns.opacity70, style]}
     >
       {isBusy ? (
@@ -42,7 +47,7 @@ export function Button({
       ) : (
         <Icon name={icon} size={18} color={label.color} />
       )}
-      <Text style={[styles.text, label]}>{text}</Text>
+      {shownText ? <Text style={[styles.text, label]}>{shownText}</Text> : null}
     </Pressable>
   );
 }

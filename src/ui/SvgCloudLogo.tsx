@@ -1,6 +1,6 @@
-import { memo } from 'react';
+import { type ComponentProps, memo } from 'react';
 import { useColorScheme } from 'react-native';
-import Svg, { Path, type SvgProps } from 'react-native-svg';
+import Svg, { Path } from 'react-native-svg';
 import { colors } from './tokens';
 
 const EMBLEM_COLOR = '#FF3011';
@@ -27,7 +27,7 @@ const NAME = [
 ].join('');
 
 /** `color` is that of the name. */
-const SvgCloudLogo = ({ color, ...surface }: SvgProps) => {
+const SvgCloudLogo = ({ color, ...surface }: ComponentProps<typeof Svg>) => {
   // Dark grey letters could not be read on a dark screen.
   const nameColor = useColorScheme() === 'dark' ? colors.gray[100] : NAME_COLOR;
   return (

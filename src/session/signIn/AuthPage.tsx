@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '../../ui/Icon';
+import type { IconName } from '../../ui/iconNames';
+import SvgCloudLogo from '../../ui/SvgCloudLogo';
+import { ns } from '../../ui/themeIndex';
+import { useThemeTokens } from '../../ui/useThemeTokens';
+
+interface AuthPageProps {
+  title: string;
+  subtitle?: string;
+  /** A long form starts at the top, so that its first field stays where it is while messages come and go. */
+  startsAtTop?: boolean;
+  children: ReactNode;
+}
+
+/** The column that the sign-in screens share. */
+export function AuthPage({ title, subtitle, startsAtTop = false, children }: AuthPageProps) {
+  const theme = useThemeTokens();
+  const { top } = useSafeAreaInsets();
+  return (
+    <KeyboardAvoidingView behavior="padding" style={[ns.flex1, theme.bgScreen]}>
+      <ScrollView
+        contentContainerStyle={[styles.page, { paddingTop: top + 24 }, !startsAtTop && ns.justifyCenter]}
+        keyboardShouldPersistTaps="handled"
+      >
+        <View style={styles.column}>
+          <View style={ns.itemsCenter}>
+            <SvgCloudLogo width={224} height={82} />
+          </View>
+          <Text style={[styles.title, theme.textHeading]} role="heading">
+            {title}
+          </Text>
+          {subtitle ? <Text style={[ns.text15, ns.textCenter, theme.textSecondary]}>{subtitle}</Text> : null}
+          {children}
+        </View>
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+/** What the cloud has answered, above the form. */
+export function Notice({ kind, text }: { kind: 'success' | 'error'; text: string }) {
+  const theme = useThemeTokens();
+  const [box, label] =
+    kind === 'success' ? [theme.bgSuccess50, theme.textSuccess] : [theme.bgDanger50, theme.textDanger];
+  return (
+    <View style={[ns.rounded10, ns.p3, box]} role={kind === 'error' ? 'alert' : 'status'}>
+      <Text style={[ns.textSm, label]}>{text}</Text>
+    </View>
+  );
+}
+
+export function TextLink({ text, icon, onPress }: { text: string; icon?: IconName; onPress: () => void }) {
+  const theme = useThemeTokens();
+  return (
+    <Pressable onPress={onPress} hitSlop={12} style={[ns.rowCenter, ns.gap2]} role="link">
+      <Icon name={icon} size={18} color={theme.textAccent.color} />
+      <Text style={[ns.textSm, ns.fontSemibold, theme.textAccent]}>{text}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 24, paddingBottom: 24 },
+  column: { width: '100%', maxWidth: 448, gap: 16 },
+  title: { fontSize: 24, lineHeight: 28, fontWeight: '700', textAlign: 'center' },
+});

@@ -1,0 +1,96 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useAuthCoreStore } from '../../core/session/authCoreStore';
+import { useAuthFormStore } from '../../core/session/authFormStore';
+import { Button } from '../../ui/Button';
+import { TextField } from '../../ui/TextField';
+import { AuthPage, Notice, TextLink } from './AuthPage';
+import { useAuthNavigation } from './authRoutes';
+import { resetAddressError } from './formRules';
+
+const RESEND_AFTER_SECONDS = 59;
+
+const { clearAuthError, authForgotPassword } = useAuthCoreStore.getState();
+const forms = useAuthFormStore.getState();
+
+export function ForgotPasswordScreen() {
+  const { email, emailError, successMessage, countdown } = useAuthFormStore(
+    ({ authForgotPasswordPageForm }) => authForgotPasswordPageForm,
+  );
+  const isBusy = useAuthCoreStore(({ authLoading }) => authLoading);
+  const refusal = useAuthCoreStore(({ authError }) => authError);
+  const { goBack } = useAuthNavigation();
+
+  useEffect(() => {
+    clearAuthError();
+    return forms.resetAuthForgotPasswordPageForm;
+  }, []);
+  useEffect(() => {
+    if (countdown <= 0) return;
+    const timer = setTimeout(forms.decrementAuthForgotPasswordCountdown, 1000);
+    return () => clearTimeout(timer);
+  }, [countdown]);
+
+  return (
+    <AuthPage title="Sifre Hatirlatma" subtitle="Lutfen sifre hatirlatma icin bilgilerinizi giriniz.">
+      {successMessage ? <Notice kind="success" text={successMessage} /> : null}
+      {refusal ? <Notice kind="error" text={refusal} /> : null}
+      <TextField
+        icon="Mail"
+        placeholder="E-posta adresiniz"
+        value={email}
+        onChangeText={changeEmail}
+        error={emailError ?? undefined}
+        editable={!isBusy}
+        keyboardType="email-address"
+        autoComplete="email"
+        autoCapitalize="none"
+        autoCorrect={false}
+        returnKeyType="send"
+        onSubmitEditing={askForLink}
+      />
+      <Button
+        text={countdown > 0 ? `Tekrar gonder (${countdown}s)` : 'Sifre Sifirlama Linki Gonder'}
+        busyText=""
+        isBusy={isBusy}
+        disabled={!email.trim() || countdown > 0}
+        onPress={askForLink}
+        style={styles.button}
+      />
+      <View style={styles.back}>
+        <TextLink icon="ArrowLeft" text="Giris sayfasina don" onPress={goBack} />
+      </View>
+    </AuthPage>
+  );
+}
+
+function changeEmail(email: string): void {
+  forms.setAuthForgotPasswordEmail(email);
+  if (useAuthFormStore.getState().authForgotPasswordPageForm.emailError) {
+    forms.setAuthForgotPasswordEmailError(null);
+  }
+  if (useAuthCoreStore.getState().authError) clearAuthError();
+}
+
+async function askForLink(): Promise<void> {
+  const form = useAuthFormStore.getState().authForgotPasswordPageForm;
+  if (useAuthCoreStore.getState().authLoading || form.countdown > 0) return;
+
+  const email = form.email.trim();
+  const error = resetAddressError(email);
+  forms.setAuthForgotPasswordEmailError(error);
+  if (error) return;
+
+  forms.setAuthForgotPasswordSuccessMessage(null);
+  clearAuthError();
+  if (!(await authForgotPassword({ email }))) return;
+  forms.setAuthForgotPasswordSuccessMessage(
+    'Mail adresinize gelen mail ile yeni sifrenizi olusturabilirsiniz.',
+  );
+  forms.setAuthForgotPasswordCountdown(RESEND_AFTER_SECONDS);
+}
+
+const styles = StyleSheet.create({
+  button: { minHeight: 52, borderRadius: 15 },
+  back: { alignItems: 'center', paddingVertical: 8 },
+});

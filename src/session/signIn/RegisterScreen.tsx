@@ -1,0 +1,79 @@
+import { useEffect } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useAuthCoreStore } from '../../core/session/authCoreStore';
+import { useAuthFormStore } from '../../core/session/authFormStore';
+import { Button } from '../../ui/Button';
+import { showMessage } from '../../ui/showMessage';
+import { ns } from '../../ui/themeIndex';
+import { useThemeTokens } from '../../ui/useThemeTokens';
+import { AuthPage, Notice, TextLink } from './AuthPage';
+import { useAuthNavigation } from './authRoutes';
+import { isRegistrationComplete, registrationRefusal } from './formRules';
+import { NewPasswordField, RegisterInput } from './RegisterInput';
+
+const { clearAuthError, authRegister } = useAuthCoreStore.getState();
+const forms = useAuthFormStore.getState();
+
+export function RegisterScreen() {
+  const isSendable = useAuthFormStore(({ authRegisterPageForm: page }) => {
+    const isPasswordRefused =
+      page.minLength || page.maxLength || page.noUpperCase || page.noLowerCase || page.noDigit;
+    return !isPasswordRefused && isRegistrationComplete(page.form);
+  });
+  const isBusy = useAuthCoreStore(({ authLoading }) => authLoading);
+  const refusal = useAuthCoreStore(({ authError }) => authError);
+  const { goBack } = useAuthNavigation();
+  const theme = useThemeTokens();
+
+  useEffect(() => {
+    clearAuthError();
+    return forms.resetAuthRegisterPageForm;
+  }, []);
+
+  const register = async () => {
+    if (!(await sendRegistration())) return;
+    await showMessage(
+      'Basarili',
+      'Uyeliginiz basariyla olusturulmustur. Lutfen e-posta adresinize gonderilen mail ile kaydinizi dogrulayiniz.',
+    );
+    goBack();
+  };
+
+  return (
+    <AuthPage title="Kayıt Ol" startsAtTop>
+      {refusal ? <Notice kind="error" text={refusal} /> : null}
+      <RegisterInput field="companyName" />
+      <RegisterInput field="fullName" />
+      <RegisterInput field="phoneNumber" />
+      <RegisterInput field="email" />
+      <NewPasswordField />
+      <Button
+        text="Kayıt Ol"
+        busyText=""
+        isBusy={isBusy}
+        disabled={!isSendable}
+        onPress={register}
+        style={styles.button}
+      />
+      <View style={[ns.rowCenter, ns.justifyCenter]}>
+        <Text style={[ns.textSm, theme.textSecondary]}>Hesabınız var mı? </Text>
+        <TextLink text="Giriş Yap" onPress={goBack} />
+      </View>
+    </AuthPage>
+  );
+}
+
+async function sendRegistration(): Promise<boolean> {
+  if (useAuthCoreStore.getState().authLoading) return false;
+  const { form } = useAuthFormStore.getState().authRegisterPageForm;
+  const refusal = registrationRefusal(form);
+  if (refusal) {
+    forms.setAuthRegisterFormErrors(refusal);
+    // The press does not always take the focus from the field, and its message shows only once it was left.
+    forms.setAuthRegisterFormTouched({ phoneNumber: true, password: true });
+    return false;
+  }
+  return authRegister({ ...form, phoneNumber: `+9${form.phoneNumber}` });
+}
+
+const styles = StyleSheet.create({ button: { minHeight: 52, borderRadius: 15 } });

@@ -1,0 +1,80 @@
+import {
+  brokenPasswordRules,
+  canSendLogin,
+  isRegistrationComplete,
+  loginErrors,
+  registerFieldError,
+  registrationRefusal,
+} from './formRules';
+import { checkStrength, strengthLevel } from './PasswordStrengthBar';
+
+const MAIL = 'Gecerli bir email formati giriniz';
+
+test.each([
+  { email: 'ayse@lokanta.test', password: 'abcd', errors: {} },
+  { email: 'ayse@lokanta', password: 'abcd', errors: { email: MAIL } },
+  { email: 'ayse@lokanta.test ', password: 'abcd', errors: { email: MAIL } },
+  { email: 'revuzuve', password: 'revuzuve', errors: {} },
+  { email: 'admin', isDemo: true, password: 'abcd', errors: {} },
+  { email: ' ', password: '', errors: { email: 'Kullanici adi zorunludur', password: 'Sifre zorunludur' } },
+  { email: 'a@b.c', password: 'abc', errors: { password: 'Sifre en az 4 karakter olmalidir' } },
+])('login as "$email" with "$password"', ({ email, password, isDemo = false, errors }) => {
+  expect(loginErrors({ email, password, isDemo })).toEqual(errors);
+});
+
+test('blanks around a password do not count towards its length', () => {
+  const isSendable = (password: string) => canSendLogin({ email: 'a', password, isDemo: false });
+  expect(['    ', ' abc', 'abcd '].map(isSendable)).toEqual([false, false, true]);
+});
+
+const form = {
+  companyName: 'Lokanta',
+  fullName: 'Ayşe',
+  phoneNumber: '05551234567',
+  email: 'a@b.com',
+  password: 'Abcdefg1',
+};
+
+test.each([
+  { change: {}, isComplete: true, refusal: undefined },
+  { change: { companyName: ' ' }, isComplete: true, refusal: undefined },
+  { change: { fullName: '' }, isComplete: false, refusal: undefined },
+  { change: { email: 'a@b.c' }, isComplete: false, refusal: undefined },
+  { change: { phoneNumber: '5551234567' }, isComplete: true, refusal: ['phoneNumber'] },
+  { change: { password: 'Abc1' }, isComplete: true, refusal: ['password'] },
+])('a registration with $change', ({ change, isComplete, refusal }) => {
+  const changed = { ...form, ...change };
+  expect(isRegistrationComplete(changed)).toBe(isComplete);
+  const refused = registrationRefusal(changed);
+  expect(refused && Object.keys(refused)).toEqual(refusal);
+});
+
+test('a field that is left empty says so, a filled one only if it is malformed', () => {
+  expect(registerFieldError('email', '')).toBe('Email adresi zorunludur');
+  expect(registerFieldError('email', 'a@b.c')).toBe(MAIL);
+  expect(registerFieldError('fullName', ' ')).toBeUndefined();
+});
+
+test.each([
+  ['Abcdefg1', []],
+  ['Şbcdefg1', ['noUpperCase']],
+  ['abc', ['minLength', 'noUpperCase', 'noDigit']],
+  ['ABCDEFGHIJ123', ['maxLength', 'noLowerCase']],
+])('the password "%s" breaks %j', (password, broken) => {
+  const rules = brokenPasswordRules(password);
+  expect(Object.keys(rules).filter((rule) => rules[rule as keyof typeof rules])).toEqual(broken);
+});
+
+test.each([
+  ['', 0],
+  ['....', 0],
+  ['.....', 1],
+  ['.......', 0],
+  ['aB3', 1],
+  ['abcdefgh', 1],
+  ['abcdefg1', 2],
+  ['Abcdefg1', 3],
+  ['Abcdefg1.', 4],
+])('the password "%s" lights %i segments', (password, level) => {
+  expect(strengthLevel(checkStrength(password))).toBe(level);
+});

@@ -1,0 +1,16 @@
+import { Alert, Platform } from 'react-native';
+import { askChoice } from './askChoice';
+
+/** Tells something that the user has to put away with the one button. Resolves when he has. */
+export const showMessage = (title: string, message: string): Promise<void> =>
+  Platform.OS === 'web' ? showInBrowser(title, message) : showOnDevice(title, message);
+
+const showOnDevice = (title: string, message: string) =>
+  new Promise<void>((resolve) => {
+    Alert.alert(title, message, [{ text: 'Tamam', onPress: () => resolve() }]);
+  });
+
+/** The platform's alert shows nothing in a browser. */
+const showInBrowser = async (title: string, message: string) => {
+  await askChoice({ title, message, choices: [], cancelText: 'Tamam' });
+};
