@@ -10,12 +10,12 @@ type ChangeTicket = (change: (ticket: Ticket) => Ticket) => void;
 
 /** The network gave up before the cloud had answered. Any other failure is a refusal: nothing was done. */
 const NO_ANSWER = [0, 408, 502, 504];
-const REMEMBERED_LINES = 500;
 
 let unanswered: UnansweredLines | null = null;
 let lastStore: Promise<unknown> = Promise.resolve();
+let waiting = 0;
 
-/** The lines stored last with their ids. A caller may still hold the ticket as it was before. */
+/** What was stored while others wait for their turn: they still hold the ticket as it was before. */
 const stored = new Map<unknown, { ticketId: string; id?: string | null }>();
 
 /**
@@ -25,7 +25,12 @@ const stored = new Map<unknown, { ticketId: string; id?: string | null }>();
  * After an answer that got lost, the next attempt first looks what has arrived, so call it again without fear.
  */
 export function storeTicket(ticket: Ticket, setTicket: ChangeTicket = changeTicket): Promise<Ticket | null> {
-  const result = lastStore.then(() => store(ticket, setTicket));
+  waiting++;
+  const result = lastStore
+    .then(() => store(ticket, setTicket))
+    .finally(() => {
+      if (--waiting === 0) stored.clear();
+    });
   lastStore = result.catch(() => null);
   return result;
 }
@@ -33,7 +38,6 @@ export function storeTicket(ticket: Ticket, setTicket: ChangeTicket = changeTick
 async function store(given: Ticket, setTicket: ChangeTicket): Promise<Ticket | null> {
   const takeIn = ({ ticketId, ids }: Arrival) => {
     if (!ticketId || !ids.length) return;
-    if (stored.size > REMEMBERED_LINES) stored.clear();
     for (const [line, id] of ids) stored.set(lineKey(line), { ticketId, id });
     setTicket(withStoredLines);
   };

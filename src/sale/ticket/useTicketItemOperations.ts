@@ -1,0 +1,60 @@
+import { useRef, useState } from 'react';
+import { recomputeTicket } from '../../data/tickets/ticketTotals';
+import { giftActions } from './giftActions';
+import type { Latest, LineActionOptions } from './lineActionTools';
+import { lineChangeActions } from './lineChangeActions';
+import { lineDialogs } from './lineDialogs';
+import { splitLines } from './splitLines';
+import { stateActions } from './stateActions';
+
+/** The line actions of the sale screen. They stay the same functions and read what was passed last. */
+export function useTicketItemOperations(options: LineActionOptions) {
+  const latest = useRef(options);
+  latest.current = options;
+  const [operations] = useState(() => createOperations(() => latest.current));
+  return operations;
+}
+
+function createOperations(latest: Latest) {
+  let isBusy = false;
+
+  /** While one action waits for the cloud, a second press of it or of another must do nothing. */
+  const oneAtATime =
+    <Args extends unknown[]>(action: (...args: Args) => Promise<void>) =>
+    async (...args: Args): Promise<void> => {
+      if (isBusy) return;
+      isBusy = true;
+      try {
+        await action(...args);
+      } finally {
+        isBusy = false;
+      }
+    };
+  const unlessBusy =
+    <Args extends unknown[]>(action: (...args: Args) => void) =>
+    (...args: Args): void => {
+      if (!isBusy) action(...args);
+    };
+
+  const states = stateActions(latest);
+  const gifts = giftActions(latest);
+  const changes = lineChangeActions(latest);
+  const dialogs = lineDialogs(latest);
+  return {
+    handleCancelItem: oneAtATime(states.handleCancelItem),
+    handleWasteItem: oneAtATime(states.handleWasteItem),
+    handleVoidItem: oneAtATime(states.handleVoidItem),
+    handleGiftItem: oneAtATime(gifts.handleGiftItem),
+    handleSplitItem: oneAtATime(() => splitLines(latest())),
+    handleEditProduct: unlessBusy(dialogs.handleEditProduct),
+    handleEditProductSave: unlessBusy(changes.handleEditProductSave),
+    handleExtraFeature: unlessBusy(dialogs.handleExtraFeature),
+    handleExtraFeatureSave: oneAtATime(changes.handleExtraFeatureSave),
+    handleChangePrice: unlessBusy(dialogs.handleChangePrice),
+    handleSaveChangedPrice: oneAtATime(changes.handleSaveChangedPrice),
+    handleChangeQuantity: unlessBusy(dialogs.handleChangeQuantity),
+    handleSaveChangedQuantity: oneAtATime(changes.handleSaveChangedQuantity),
+    recalculateTicketTotals: () => latest().setTicket(recomputeTicket),
+    updateDiscountAfterGift: gifts.updateDiscountAfterGift,
+  };
+}
