@@ -1,26 +1,35 @@
-import { StyleSheet, Text, View } from 'react-native';
-import type { ToastConfig } from 'react-native-toast-message';
+import type { ReactElement } from 'react';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
+import type { AlertLevel } from '../core/ports/alertService';
 import { colors, ns } from './themeIndex';
+import { hideToast } from './toasts';
 import { useThemeTokens } from './useThemeTokens';
 
-/** How toasts are drawn, for every toast host of the application. */
-export const toastConfig: ToastConfig = {
-  success: (toast) => <ToastCard {...toast} accentColor={colors.success[500]} />,
-  error: (toast) => <ToastCard {...toast} accentColor={colors.primary[500]} />,
-  warning: (toast) => <ToastCard {...toast} accentColor={colors.warning[500]} />,
-  info: (toast) => <ToastCard {...toast} accentColor={colors.info[500]} />,
-};
-
-interface ToastCardProps {
+interface ToastTexts {
   text1?: string;
   text2?: string;
-  accentColor: string;
 }
 
-export function ToastCard({ text1: title, text2: message, accentColor }: ToastCardProps) {
+const card = (accentColor: string) => (toast: ToastTexts) => (
+  <ToastCard text1={toast.text1} text2={toast.text2} accentColor={accentColor} />
+);
+
+/** How toasts are drawn, for every toast host of the application. */
+export const toastConfig: Record<AlertLevel, (toast: ToastTexts) => ReactElement> = {
+  success: card(colors.success[500]),
+  error: card(colors.primary[500]),
+  warning: card(colors.warning[500]),
+  info: card(colors.info[500]),
+};
+
+export function ToastCard({
+  text1: title,
+  text2: message,
+  accentColor,
+}: ToastTexts & { accentColor: string }) {
   const theme = useThemeTokens();
   return (
-    <View style={[styles.card, theme.bgSurface, theme.borderDefault]} role="alert">
+    <Pressable onPress={hideToast} style={[styles.card, theme.bgSurface, theme.borderDefault]} role="alert">
       <View style={[styles.accent, { backgroundColor: accentColor }]} />
       <View style={styles.texts}>
         {title ? (
@@ -37,7 +46,7 @@ export function ToastCard({ text1: title, text2: message, accentColor }: ToastCa
           </Text>
         ) : null}
       </View>
-    </View>
+    </Pressable>
   );
 }
 

@@ -1,30 +1,31 @@
-import Toast from 'react-native-toast-message';
+import { create } from 'zustand';
 import type { AlertLevel } from '../core/ports/alertService';
 
-interface ToastRequest {
+export interface ToastRequest {
   type: AlertLevel;
   text1?: string;
   text2: string;
   visibilityTime: number;
 }
 
-let shown: { toast: ToastRequest; endsAt: number } | null = null;
+/** One toast at a time. `hosts` are the windows that can show it; the one opened last does. */
+export const useToasts = create<{ toast: ToastRequest | null; hosts: object[] }>(() => ({
+  toast: null,
+  hosts: [],
+}));
 
-/** Shows a toast in the window on top. */
+let hiding: ReturnType<typeof setTimeout> | undefined;
+
 export function showToast(toast: ToastRequest): void {
-  const entry = { toast, endsAt: Date.now() + toast.visibilityTime };
-  shown = entry;
-  Toast.show({
-    ...toast,
-    position: 'top',
-    onHide: () => {
-      if (shown === entry) shown = null;
-    },
-  });
+  clearTimeout(hiding);
+  hiding = setTimeout(hideToast, toast.visibilityTime);
+  useToasts.setState({ toast });
 }
 
-/** A dialog that says "saved" and closes takes its toasts with it: the window below shows the rest of the time. */
-export function carryToastOver(): void {
-  const visibilityTime = shown ? shown.endsAt - Date.now() : 0;
-  if (shown && visibilityTime > 0) showToast({ ...shown.toast, visibilityTime });
+export const hideToast = () => useToasts.setState({ toast: null });
+
+/** Answers how to leave again. */
+export function addToastHost(host: object): () => void {
+  useToasts.setState(({ hosts }) => ({ hosts: [...hosts, host] }));
+  return () => useToasts.setState(({ hosts }) => ({ hosts: hosts.filter((other) => other !== host) }));
 }

@@ -1,0 +1,50 @@
+import { Button } from './Button';
+import { DialogWindow, type DialogWindowProps } from './DialogWindow';
+import type { IconName } from './iconNames';
+import { ns } from './themeIndex';
+import { useBusyAction } from './useBusyAction';
+
+interface DialogFrameProps extends Omit<DialogWindowProps, 'footer'> {
+  /** The dialog closes when this answers true. While it runs, further taps are swallowed. */
+  onConfirm: () => unknown;
+  confirmText?: string;
+  confirmIcon?: IconName;
+  /** Takes the place of `confirmText` while the action runs. */
+  busyText?: string;
+  canConfirm?: boolean;
+  /** For an action that runs elsewhere. */
+  isBusy?: boolean;
+  cancelText?: string;
+}
+
+/** A dialog that asks for something and acts on it. */
+export function DialogFrame({
+  onConfirm,
+  confirmText = 'Kaydet',
+  confirmIcon,
+  busyText = confirmText,
+  canConfirm = true,
+  isBusy = false,
+  cancelText = 'İptal',
+  ...dialog
+}: DialogFrameProps) {
+  const confirm = useBusyAction(onConfirm);
+  const isWorking = isBusy || confirm.isBusy;
+  const press = async () => {
+    if ((await confirm.run()) === true) dialog.onClose();
+  };
+  const footer = (
+    <>
+      <Button kind="secondary" text={cancelText} onPress={dialog.onClose} style={ns.flex1} />
+      <Button
+        text={isWorking ? busyText : confirmText}
+        icon={confirmIcon}
+        isBusy={isWorking}
+        disabled={!canConfirm}
+        onPress={press}
+        style={ns.flex2}
+      />
+    </>
+  );
+  return <DialogWindow {...dialog} footer={footer} />;
+}

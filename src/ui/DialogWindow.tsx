@@ -1,0 +1,151 @@
+import { type ReactNode, useContext, useEffect, useState } from 'react';
+import {
+  Animated,
+  type DimensionValue,
+  KeyboardAvoidingView,
+  Platform,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { AppModal } from './AppModal';
+import { Icon } from './Icon';
+import type { IconName } from './iconNames';
+import { ModalOverlay } from './ModalOverlay';
+import { ns } from './themeIndex';
+import { useThemeTokens } from './useThemeTokens';
+
+export interface DialogWindowProps {
+  title: string;
+  subtitle?: string;
+  icon?: IconName;
+  /** Called by the close button, the device's back button and a tap beside the dialog. */
+  onClose: () => void;
+  /** Dialogs are mounted while they are open; this is for the few that stay. */
+  visible?: boolean;
+  /** A card stands in the middle, a sheet rises from the lower edge. */
+  form?: 'card' | 'sheet';
+  /** As tall as its content when absent. */
+  height?: DimensionValue;
+  maxWidth?: number;
+  closesOnBackdrop?: boolean;
+  /** False for a body that brings its own list. */
+  scrolls?: boolean;
+  footer?: ReactNode;
+  children?: ReactNode;
+}
+
+/** The window that every dialog shares: backdrop, header with a close button, body and footer. */
+export const DialogWindow = ({ visible = true, ...dialog }: DialogWindowProps) =>
+  visible ? <OpenDialogWindow {...dialog} /> : null;
+
+function OpenDialogWindow({
+  title,
+  subtitle,
+  icon,
+  onClose,
+  form = 'card',
+  height,
+  maxWidth = form === 'card' ? 480 : 720,
+  closesOnBackdrop = true,
+  scrolls = true,
+  footer,
+  children,
+}: Omit<DialogWindowProps, 'visible'>) {
+  const theme = useThemeTokens();
+  const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const isSheet = form === 'sheet';
+  const Shape = isSheet ? RisingView : View;
+  return (
+    <AppModal
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      onRequestClose={onClose}
+    >
+      <KeyboardAvoidingView behavior="padding" style={ns.flex1}>
+        <ModalOverlay
+          backdropStyle={theme.bgOverlay}
+          onBackdropPress={closesOnBackdrop ? onClose : undefined}
+          align={isSheet ? 'bottom' : 'center'}
+        >
+          <Shape
+            style={[
+              isSheet ? styles.sheet : styles.card,
+              theme.bgSurface,
+              { maxWidth, height, paddingBottom: isSheet ? bottomInset : 0 },
+            ]}
+          >
+            <View style={[styles.header, theme.borderDefault]}>
+              {icon ? (
+                <View style={[ns.wh40, ns.center, ns.rounded10, theme.bgPrimary50]}>
+                  <Icon name={icon} size={20} color={theme.textAccent.color} />
+                </View>
+              ) : null}
+              <View style={[ns.flex1, ns.gap0h]}>
+                <Text style={[ns.textLg, ns.fontSemibold, theme.textPrimary]} role="heading">
+                  {title}
+                </Text>
+                {subtitle ? <Text style={[ns.text13, theme.textSecondary]}>{subtitle}</Text> : null}
+              </View>
+              <Pressable onPress={onClose} style={styles.close} role="button" accessibilityLabel="Kapat">
+                <Icon name="X" size={22} color={theme.textSecondary.color} />
+              </Pressable>
+            </View>
+            {scrolls ? (
+              <ScrollView
+                style={height ? ns.flex1 : styles.body}
+                contentContainerStyle={styles.content}
+                keyboardShouldPersistTaps="handled"
+              >
+                {children}
+              </ScrollView>
+            ) : (
+              <View style={height ? ns.flex1 : styles.body}>{children}</View>
+            )}
+            {footer ? <View style={[styles.footer, theme.borderDefault]}>{footer}</View> : null}
+          </Shape>
+        </ModalOverlay>
+      </KeyboardAvoidingView>
+    </AppModal>
+  );
+}
+
+/** Slides up into its place. */
+function RisingView({ style, children }: { style: object; children: ReactNode }) {
+  const [offset] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    Animated.timing(offset, { toValue: 0, duration: 200, useNativeDriver: Platform.OS !== 'web' }).start();
+  }, [offset]);
+  const translateY = offset.interpolate({ inputRange: [0, 1], outputRange: [0, 320] });
+  return <Animated.View style={[style, { transform: [{ translateY }] }]}>{children}</Animated.View>;
+}
+
+const styles = StyleSheet.create({
+  card: { width: '90%', maxHeight: '92%', borderRadius: 16, overflow: 'hidden' },
+  sheet: {
+    width: '100%',
+    maxHeight: '92%',
+    alignSelf: 'center',
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    overflow: 'hidden',
+  },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 10,
+    paddingLeft: 20,
+    paddingRight: 10,
+    borderBottomWidth: 1,
+  },
+  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  body: { flexGrow: 0, flexShrink: 1 },
+  content: { padding: 20, gap: 16 },
+  footer: { flexDirection: 'row', gap: 8, paddingVertical: 12, paddingHorizontal: 20, borderTopWidth: 1 },
+});

@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from './Icon';
+import type { IconName } from './iconNames';
+import { ns } from './themeIndex';
+import { useThemeTokens } from './useThemeTokens';
+
+interface EmptyStateProps {
+  icon?: IconName;
+  title: string;
+  text?: string;
+  /** What the user can do about it. */
+  children?: ReactNode;
+}
+
+/** Stands where a list would be that has nothing to show. */
+export function EmptyState({ icon = 'Inbox', title, text, children }: EmptyStateProps) {
+  const theme = useThemeTokens();
+  return (
+    <View style={styles.state}>
+      <View style={[styles.badge, theme.bgSurfaceSecondary]}>
+        <Icon name={icon} size={28} color={theme.textSubtle.color} />
+      </View>
+      <Text style={[ns.textBase, ns.fontSemibold, ns.textCenter, theme.textPrimary]}>{title}</Text>
+      {text ? <Text style={[ns.textSm, ns.textCenter, theme.textSecondary]}>{text}</Text> : null}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  state: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24 },
+  badge: {
+    width: 64,
+    height: 64,
+    marginBottom: 4,
+    borderRadius: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

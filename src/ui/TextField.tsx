@@ -1,0 +1,104 @@
+import { type ComponentProps, type ReactNode, type Ref, useState } from 'react';
+import { Pressable, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
+import { Icon } from './Icon';
+import type { IconName } from './iconNames';
+import { colors, ns } from './themeIndex';
+import { useThemeTokens } from './useThemeTokens';
+
+export interface TextFieldProps extends Omit<ComponentProps<typeof TextInput>, 'style' | 'secureTextEntry'> {
+  ref?: Ref<TextInput>;
+  label?: string;
+  icon?: IconName;
+  /** The text under the field; `true` only marks the field as wrong. */
+  error?: string | boolean;
+  /** Hides what is typed until the user asks to see it. */
+  isSecret?: boolean;
+  /** Stands inside the field, at its end. */
+  trailing?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function TextField({
+  label,
+  icon,
+  error,
+  isSecret = false,
+  trailing,
+  style,
+  onFocus,
+  onBlur,
+  editable = true,
+  multiline = false,
+  ...input
+}: TextFieldProps) {
+  const theme = useThemeTokens();
+  const [isFocused, setFocused] = useState(false);
+  const [isHidden, setHidden] = useState(isSecret);
+
+  const plainBorder = isFocused ? theme.borderPrimary : theme.borderMedium;
+  return (
+    <View style={[ns.gap1h, style]}>
+      {label ? <Text style={[ns.textSm, ns.fontMedium, theme.textSecondary]}>{label}</Text> : null}
+      <View
+        style={[
+          styles.field,
+          editable ? theme.bgSurface : theme.bgSurfaceSecondary,
+          error ? WRONG : plainBorder,
+        ]}
+      >
+        {icon ? (
+          <View style={[styles.icon, theme.borderDefault]}>
+            <Icon name={icon} size={18} color={theme.textSubtle.color} />
+          </View>
+        ) : null}
+        <TextInput
+          accessibilityLabel={label ?? input.placeholder}
+          placeholderTextColor={theme.textMuted.color}
+          {...input}
+          editable={editable}
+          multiline={multiline}
+          secureTextEntry={isHidden}
+          onFocus={(event) => {
+            setFocused(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur?.(event);
+          }}
+          style={[
+            styles.input,
+            multiline && styles.multiline,
+            editable ? theme.textPrimary : theme.textSubtle,
+          ]}
+        />
+        {isSecret ? (
+          <Pressable
+            onPress={() => setHidden(!isHidden)}
+            style={styles.toggle}
+            role="button"
+            accessibilityLabel={isHidden ? 'Göster' : 'Gizle'}
+          >
+            <Icon name={isHidden ? 'EyeOff' : 'Eye'} size={20} color={theme.textSubtle.color} />
+          </Pressable>
+        ) : null}
+        {trailing}
+      </View>
+      {typeof error === 'string' && error ? (
+        <Text style={[ns.text13, theme.textDanger]} role="alert">
+          {error}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const WRONG = { borderColor: colors.danger[500] };
+
+const styles = StyleSheet.create({
+  field: { flexDirection: 'row', alignItems: 'center', minHeight: 48, borderWidth: 1, borderRadius: 10 },
+  icon: { paddingHorizontal: 12, borderRightWidth: 1 },
+  input: { flex: 1, minWidth: 0, paddingVertical: 10, paddingHorizontal: 12, fontSize: 16, outlineWidth: 0 },
+  multiline: { minHeight: 100, textAlignVertical: 'top' },
+  toggle: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+});
