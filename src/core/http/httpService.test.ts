@@ -143,7 +143,7 @@ test('no answer and a missing setting are told', async () => {
   expect(unreachable).toMatchObject({
     success: false,
     status: 0,
-    error: expect.stringContaining('ECONNREFUSED'),
+    error: 'Bağlantı hatası. Lütfen tekrar deneyin.',
   });
   const unset = await httpService.get('/backoffice/v1/branches');
   expect(unset.error).toContain('EXPO_PUBLIC_CLOUD');

@@ -8,6 +8,7 @@ import { apiConfigService, assertCloudAddress } from '../config/apiConfigService
 import { isSandboxMode, loadDemoMode } from './demoMode';
 import { logFailure, logSuccess, reportRequest } from './httpLog';
 import type { HttpBlobResult, HttpRequestOptions, HttpResult } from './httpTypes';
+import { CONNECTION_ERROR } from './requestAction';
 import { sessionSource } from './sessionSource';
 import {
   ensureValidToken,
@@ -124,7 +125,8 @@ async function counted<Result>(options: HttpRequestOptions, run: () => Promise<R
 function failedResult(error: unknown): HttpResult<never> {
   const { response, message } = error as AxiosError<Record<string, unknown>>;
   const body = response?.data && typeof response.data === 'object' ? response.data : {};
-  const texts = [body.message, Array.isArray(body.errors) && body.errors.join(', '), body.detail, message];
+  const ownText = axios.isAxiosError(error) && !response ? CONNECTION_ERROR : message;
+  const texts = [body.message, Array.isArray(body.errors) && body.errors.join(', '), body.detail, ownText];
   const status = response?.status ?? (error instanceof RefreshError ? error.status : 0);
   const { metadata } = body;
   return {
