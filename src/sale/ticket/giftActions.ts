@@ -12,6 +12,7 @@ import {
   scaleDiscounts,
   scaledDiscountsText,
 } from '../../data/tickets/ticketTotals';
+import { changePartOfLine } from './changePartOfLine';
 import { getDefaultCurrencyId } from './defaultCurrency';
 import {
   hasReasons,
@@ -29,8 +30,8 @@ import {
   withGiftedTotals,
 } from './lineStates';
 import { withCloudCopy } from './reloadTicket';
-import { changePartOfLine, takeStateBack } from './stateActions';
 import { storeTicket } from './storeTicket';
+import { takeStateBack } from './takeStateBack';
 
 /** Lines given away, and the fixed discounts, which must not exceed what is left. */
 export const giftActions = (latest: Latest) => ({

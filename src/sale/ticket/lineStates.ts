@@ -49,6 +49,16 @@ export function changeLines(
   };
 }
 
+/** Puts lines that the cloud has into a state, or into none. */
+export const withLineState = (ticket: Ticket, ids: string[], state?: TicketItemState): Ticket =>
+  recomputeTicket(
+    changeLines(
+      ticket,
+      ({ id }) => ids.includes(id ?? ''),
+      () => stateFlags(state),
+    ),
+  );
+
 /** Gifts lines of a ticket that only the device has. The totals are the caller's. */
 export const applyLocalGift = (
   ticket: Ticket,
