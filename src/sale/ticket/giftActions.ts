@@ -8,7 +8,6 @@ import {
   getAmountDiscounts,
   isLineInState,
   recomputeTicket,
-  sameLine,
   scaleDiscounts,
   scaledDiscountsText,
 } from '../../data/tickets/ticketTotals';
@@ -82,21 +81,13 @@ async function isShortfallAccepted(options: LineActionOptions): Promise<boolean>
 
 /** Only a line that the cloud has can be gifted there, so what is unsent goes out first. */
 async function giftOnCloud(options: LineActionOptions, ticketId: string, asksReason: boolean): Promise<void> {
-  const { ticket, setTicket, setSelectedTicketItems } = options;
-  let selection = options.selectedTicketItems;
+  const { ticket, selectedTicketItems, setTicket, setSelectedTicketItems } = options;
   try {
     const stored = await storeTicket(ticket, setTicket);
     if (!stored) return getAlertService().error('Ürünler gönderilemedi.');
-    if (selection.some((line) => !line.isSendDb)) {
-      selection = selection.map((line) => {
-        const { id, isSendDb } = stored.products.find((each) => sameLine(each, line)) ?? line;
-        return { ...line, id, isSendDb };
-      });
-      setSelectedTicketItems(selection);
-    }
     if (asksReason) return openReasons(options);
 
-    const productIds = sentIds(selection);
+    const productIds = sentIds(stored.products.filter(isOneOf(selectedTicketItems)));
     if (productIds.length) {
       const about = { ticketId, productIds };
       if (!(await ticketItemService.giftTicketItem(ticketId, productIds))) {

@@ -3,6 +3,7 @@ import { httpService } from '../../core/http/httpService';
 import type { Ticket, TicketItem } from '../../data/tickets/ticketTypes';
 import * as demoMode from '../../demo/demoMode';
 import { demoState } from '../../demo/demoState';
+import { reloadTicket } from './reloadTicket';
 import { storeTicket } from './storeTicket';
 import { useTicketProductSelectionStore } from './ticketProductSelectionStore';
 
@@ -123,6 +124,21 @@ test('while the cloud cannot tell what has arrived, nothing is sent again', asyn
   expect(await store()).toBeNull();
   expect(await store()).not.toBeNull();
   expect(onCloud()).toEqual([['tea']]);
+});
+
+test('a cloud that keeps no ids of the till is asked by what was ordered, also after a reload', async () => {
+  order('tea');
+  const id = (await store())?.id ?? '';
+  order('soup');
+  FAULTS['the answer gets lost']();
+  await store();
+  const products = demoState.getTicketById(id)?.products ?? [];
+  demoState.updateTicket(id, { products: products.map((line) => ({ ...line, transactionId: undefined })) });
+  await reloadTicket();
+  expect(edited().products).toHaveLength(3);
+  await store();
+  expect(edited().products).toHaveLength(2);
+  expect(onCloud()).toEqual([['soup', 'tea']]);
 });
 
 test('a line changed after its answer got lost replaces the one that has arrived', async () => {

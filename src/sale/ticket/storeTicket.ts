@@ -40,6 +40,9 @@ async function store(given: Ticket, setTicket: ChangeTicket): Promise<Ticket | n
     if (!ticketId || !ids.length) return;
     for (const [line, id] of ids) stored.set(lineKey(line), { ticketId, id });
     setTicket(withStoredLines);
+    const { tktSelectedTicketItems: selection, tktSetSelectedTicketItems } = editing();
+    if (selection.some((line) => stored.has(lineKey(line))))
+      tktSetSelectedTicketItems(selection.map(toStored));
   };
 
   if (unanswered && isAbout(unanswered, given)) {
@@ -79,20 +82,25 @@ async function addLines(ticketId: string, lines: TicketItem[]): Promise<HttpResu
 }
 
 function withStoredLines(ticket: Ticket): Ticket {
-  const arrivals = ticket.products.map((line) => stored.get(lineKey(line)));
-  const ticketId = arrivals.find((arrival) => arrival)?.ticketId;
+  const arrivals = ticket.products.flatMap((line) => stored.get(lineKey(line)) ?? []);
+  const ticketId = arrivals[0]?.ticketId;
   if (!ticketId || (ticket.id && ticket.id !== ticketId)) return ticket;
-  const newIds = arrivals.flatMap((arrival) => arrival?.id || []);
-  const products = ticket.products.flatMap((line, index) => {
-    const arrival = arrivals[index];
-    if (arrival && arrival.id !== null) return { ...line, id: arrival.id || line.id, isSendDb: true };
-    // Read from the cloud before it was known to be the same line.
-    return newIds.includes(line.id ?? '') ? [] : line;
-  });
-  return { ...ticket, id: ticketId, products };
+  // A reload may have brought a line before it was known to be the same.
+  const newIds = arrivals.flatMap(({ id }) => id || []);
+  const others = ticket.products.filter(
+    (line) => !newIds.includes(line.id ?? '') || stored.has(lineKey(line)),
+  );
+  return { ...ticket, id: ticketId, products: others.map(toStored) };
+}
+
+function toStored(line: TicketItem): TicketItem {
+  const arrival = stored.get(lineKey(line));
+  return arrival && arrival.id !== null ? { ...line, id: arrival.id || line.id, isSendDb: true } : line;
 }
 
 function changeTicket(change: (ticket: Ticket) => Ticket): void {
-  const { tktCurrentTicket, tktSetCurrentTicket } = useTicketProductSelectionStore.getState();
+  const { tktCurrentTicket, tktSetCurrentTicket } = editing();
   if (tktCurrentTicket) tktSetCurrentTicket(change(tktCurrentTicket));
 }
+
+const editing = useTicketProductSelectionStore.getState;
