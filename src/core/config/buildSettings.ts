@@ -25,7 +25,7 @@ export const buildSettings = {
   shopApiTest: process.env.EXPO_PUBLIC_SHOP_API_TEST ?? '',
   shopLogin: process.env.EXPO_PUBLIC_SHOP_LOGIN ?? '',
   shopLoginTest: process.env.EXPO_PUBLIC_SHOP_LOGIN_TEST ?? '',
-  updateManifestUrl: process.env.EXPO_PUBLIC_UPDATE_MANIFEST ?? '',
+  updateUrl: process.env.EXPO_PUBLIC_UPDATE_URL ?? '',
   demoCredential: process.env.EXPO_PUBLIC_DEMO_CREDENTIAL ?? 'revuzuve',
   demoShortcutPassword: process.env.EXPO_PUBLIC_DEMO_SHORTCUT_PASSWORD ?? '',
   demoAccountEmail: process.env.EXPO_PUBLIC_DEMO_ACCOUNT_EMAIL ?? '',

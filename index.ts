@@ -1,0 +1,14 @@
+import 'expo';
+import { AppRegistry } from 'react-native';
+import { App } from './src/app/App';
+import { withUpdateGate } from './src/app/otaGate';
+
+/** The Android side asks for this name; app.json tells it. */
+const ROOT = 'ZuvORI';
+const GatedApp = withUpdateGate(App);
+
+AppRegistry.registerComponent(ROOT, () => GatedApp);
+
+if (typeof document !== 'undefined') {
+  AppRegistry.runApplication(ROOT, { rootTag: document.getElementById('root') });
+}

@@ -1,0 +1,18 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import type { TabRoutes } from '../data/mainRoutes';
+import { screenOf } from './screens';
+
+const Tab = createBottomTabNavigator<TabRoutes>();
+
+const HomeScreen = screenOf('Home');
+const OrdersScreen = screenOf('Orders');
+const SettingsScreen = screenOf('Settings');
+
+/** The screens that stay while others are pushed over them. There is no bar: screens open each other. */
+export const MainTabs = () => (
+  <Tab.Navigator screenOptions={{ headerShown: false }} tabBar={() => null}>
+    <Tab.Screen name="Home" component={HomeScreen} />
+    <Tab.Screen name="Orders" component={OrdersScreen} />
+    <Tab.Screen name="Settings" component={SettingsScreen} />
+  </Tab.Navigator>
+);

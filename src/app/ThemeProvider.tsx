@@ -1,0 +1,44 @@
+import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
+import { StatusBar, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { setColorScheme } from '../ui/colorScheme';
+import { darkTheme, lightTheme, ns } from '../ui/themeIndex';
+import { useNativeTheme } from '../ui/useNativeTheme';
+
+/** The user's choice of light or dark, for the navigators, the status bar and every screen below. */
+export function ThemeProvider({ children }: { children: ReactNode }) {
+  const { theme, isDark } = useNativeTheme();
+  const { bottom } = useSafeAreaInsets();
+  const isApplied = useAppliedColorScheme(theme);
+  const tokens = isDark ? darkTheme : lightTheme;
+
+  const navigationTheme = useMemo(() => {
+    const base = isDark ? DarkTheme : DefaultTheme;
+    const { background, surface, text, border, primary } = tokens;
+    return { ...base, colors: { ...base.colors, background, card: surface, text, border, primary } };
+  }, [isDark, tokens]);
+
+  return (
+    <View style={[ns.flex1, { paddingBottom: bottom, backgroundColor: tokens.background }]}>
+      <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} backgroundColor={tokens.background} />
+      {isApplied && (
+        <NavigationContainer theme={navigationTheme} documentTitle={{ enabled: false }}>
+          {children}
+        </NavigationContainer>
+      )}
+    </View>
+  );
+}
+
+/** Screens choose their styles by the platform's scheme, so the first of them waits until it is set. */
+function useAppliedColorScheme(scheme: 'light' | 'dark'): boolean {
+  const [isApplied, setIsApplied] = useState(false);
+  useLayoutEffect(() => {
+    setColorScheme(scheme);
+    setIsApplied(true);
+  }, [scheme]);
+  return isApplied;
+}
+
+export default ThemeProvider;

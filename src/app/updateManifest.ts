@@ -1,0 +1,67 @@
+import { buildSettings } from '../core/config/buildSettings';
+
+interface UpdateManifestEntry {
+  /** Later bundles have greater ids; they order as text. */
+  id: string;
+  enabled: boolean;
+  platform: string;
+  storageUri: string;
+  fileHash: string;
+  message?: string;
+}
+
+interface RunningBundle {
+  channel: string;
+  platform: string;
+  bundleId: string;
+}
+
+const READ_TIMEOUT = 8_000;
+
+const trace = (...what: unknown[]) => console.info('[Update]', ...what);
+
+/** The newest published bundle, if it is newer than the running one. Never fails: the till has to open. */
+export async function checkUpdate({ channel, platform, bundleId }: RunningBundle) {
+  try {
+    const base = buildSettings.updateUrl.replace(/\/+$/, '');
+    const published = await readManifest(`${base}/${channel}/${platform}/1.0.0/update.json?t=${Date.now()}`);
+    const later = published.filter(
+      (entry) => entry.enabled === true && entry.platform === platform && entry.id > bundleId,
+    );
+    trace(`${published.length} surum, ${later.length} yeni`);
+    if (!later.length) return null;
+
+    const { id, storageUri, fileHash, message } = later.reduce((a, b) => (b.id > a.id ? b : a));
+    // Bundles are listed by their place in the storage: its bucket is the last part of the address.
+    const fileUrl = storageUri.replace(`s3://${base.split('/').pop()}/`, () => `${base}/`);
+    trace('Indirilecek:', id, fileUrl);
+    return {
+      id,
+      shouldForceUpdate: true,
+      status: 'UPDATE' as const,
+      fileUrl,
+      fileHash,
+      message: message || '',
+    };
+  } catch (error) {
+    trace('Kontrol edilemedi:', error);
+    return null;
+  }
+}
+
+/** Called once a newly installed bundle runs. */
+export async function notifyAppReady(): Promise<undefined> {
+  trace('Uygulama hazir');
+}
+
+async function readManifest(url: string): Promise<UpdateManifestEntry[]> {
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), READ_TIMEOUT);
+  try {
+    trace('Kontrol:', url);
+    const answer = await fetch(url, { cache: 'no-store', signal: abort.signal });
+    return answer.status === 200 ? await answer.json() : [];
+  } finally {
+    clearTimeout(timer);
+  }
+}
