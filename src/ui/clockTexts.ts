@@ -1,0 +1,24 @@
+const MONTHS = [
+  'Ocak',
+  'Şubat',
+  'Mart',
+  'Nisan',
+  'Mayıs',
+  'Haziran',
+  'Temmuz',
+  'Ağustos',
+  'Eylül',
+  'Ekim',
+  'Kasım',
+  'Aralık',
+];
+const WEEKDAYS = ['Pazar', 'Pazartesi', 'Salı', 'Çarşamba', 'Perşembe', 'Cuma', 'Cumartesi'];
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** The date as the big clocks show it: "05 Ocak Pazartesi". */
+export const formatDate = (date: Date) =>
+  `${twoDigits(date.getDate())} ${MONTHS[date.getMonth()]} ${WEEKDAYS[date.getDay()]}`;
+
+/** The time as the big clocks show it: "21:05". */
+export const formatTime = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
