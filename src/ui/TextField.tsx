@@ -98,7 +98,16 @@ const WRONG = { borderColor: colors.danger[500] };
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', alignItems: 'center', minHeight: 48, borderWidth: 1, borderRadius: 10 },
   icon: { paddingHorizontal: 12, borderRightWidth: 1 },
-  input: { flex: 1, minWidth: 0, paddingVertical: 10, paddingHorizontal: 12, fontSize: 16, outlineWidth: 0 },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    paddingVertical: 10,
+    paddingHorizontal: 12,
+    fontSize: 16,
+    // A browser draws its own frame around what has the focus, whatever its width, until it is given a style.
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   multiline: { minHeight: 100, textAlignVertical: 'top' },
   toggle: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,10 +1,11 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, Switch, Text, type TextInput, View } from 'react-native';
+import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { useAuthCoreStore } from '../../core/session/authCoreStore';
 import { useAuthFormStore } from '../../core/session/authFormStore';
 import { Button } from '../../ui/Button';
 import { TextField } from '../../ui/TextField';
-import { colors, ns } from '../../ui/themeIndex';
+import { Toggle } from '../../ui/Toggle';
+import { ns } from '../../ui/themeIndex';
 import { useThemeTokens } from '../../ui/useThemeTokens';
 import { AuthPage, TextLink } from './AuthPage';
 import { useAuthNavigation } from './authRoutes';
@@ -89,12 +90,10 @@ function RememberMe({ isBusy }: { isBusy: boolean }) {
   const theme = useThemeTokens();
   return (
     <View style={[ns.rowCenter, ns.gap2]}>
-      <Switch
+      <Toggle
         value={isOn}
         onValueChange={setAuthRememberMe}
         disabled={isBusy}
-        trackColor={{ true: colors.primary[300], false: theme.borderMedium.borderColor }}
-        thumbColor={isOn ? colors.primary[500] : '#ffffff'}
         accessibilityLabel="Beni Hatırla"
       />
       <Text style={[ns.textSm, theme.textSecondary]}>Beni Hatırla</Text>
