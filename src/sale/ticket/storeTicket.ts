@@ -24,41 +24,50 @@ const stored = new Map<unknown, { ticketId: string; id?: string | null }>();
  * stored; the caller tells the user. `isNew` stays set until an automatic print takes the line.
  * After an answer that got lost, the next attempt first looks what has arrived, so call it again without fear.
  */
-export function storeTicket(ticket: Ticket, setTicket: ChangeTicket = changeTicket): Promise<Ticket | null> {
+export const storeTicket = (ticket: Ticket, setTicket: ChangeTicket = changeTicket): Promise<Ticket | null> =>
+  inTurn(() => store(ticket, setTicket));
+
+/** Sends nothing, only looks what the cloud has of a ticket whose answer got lost. Null when it cannot tell. */
+export const recallTicket = (ticket: Ticket): Promise<Ticket | null> =>
+  inTurn(() => findStored(ticket, changeTicket));
+
+function inTurn(step: () => Promise<Ticket | null>): Promise<Ticket | null> {
   waiting++;
-  const result = lastStore
-    .then(() => store(ticket, setTicket))
-    .finally(() => {
-      if (--waiting === 0) stored.clear();
-    });
+  const result = lastStore.then(step).finally(() => {
+    if (--waiting === 0) stored.clear();
+  });
   lastStore = result.catch(() => null);
   return result;
 }
 
 async function store(given: Ticket, setTicket: ChangeTicket): Promise<Ticket | null> {
-  const takeIn = ({ ticketId, ids }: Arrival) => {
-    if (!ticketId || !ids.length) return;
-    for (const [line, id] of ids) stored.set(lineKey(line), { ticketId, id });
-    setTicket(withStoredLines);
-    const { tktSelectedTicketItems: selection, tktSetSelectedTicketItems } = editing();
-    if (selection.some((line) => stored.has(lineKey(line))))
-      tktSetSelectedTicketItems(selection.map(toStored));
-  };
-
-  if (unanswered && isAbout(unanswered, given)) {
-    const arrival = await findArrival(unanswered, given);
-    if (!arrival) return null;
-    takeIn(arrival);
-  }
+  const ticket = await findStored(given, setTicket);
+  if (!ticket) return null;
   unanswered = null;
-
-  const ticket = withStoredLines(given);
   const lines = ticket.id ? ticket.products.filter((line) => !line.isSendDb) : ticket.products;
   if (!lines.length) return ticket;
   const arrival = await send(ticket, lines);
   if (!arrival) return null;
-  takeIn(arrival);
+  takeIn(arrival, setTicket);
   return withStoredLines(ticket);
+}
+
+async function findStored(ticket: Ticket, setTicket: ChangeTicket): Promise<Ticket | null> {
+  if (unanswered && isAbout(unanswered, ticket)) {
+    const arrival = await findArrival(unanswered, ticket);
+    if (!arrival) return null;
+    takeIn(arrival, setTicket);
+    unanswered = null;
+  }
+  return withStoredLines(ticket);
+}
+
+function takeIn({ ticketId, ids }: Arrival, setTicket: ChangeTicket): void {
+  if (!ticketId || !ids.length) return;
+  for (const [line, id] of ids) stored.set(lineKey(line), { ticketId, id });
+  setTicket(withStoredLines);
+  const { tktSelectedTicketItems: selection, tktSetSelectedTicketItems } = editing();
+  if (selection.some((line) => stored.has(lineKey(line)))) tktSetSelectedTicketItems(selection.map(toStored));
 }
 
 async function send(ticket: Ticket, lines: TicketItem[]): Promise<Arrival | null> {

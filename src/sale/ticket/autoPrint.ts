@@ -1,0 +1,41 @@
+import type { Ticket, TicketItem } from '../../data/tickets/ticketTypes';
+import { useNewLinesStore } from './newLines';
+import { useTicketProductSelectionStore } from './ticketProductSelectionStore';
+
+const REMEMBERED_LINES = 1000;
+
+/** The cloud's ids of lines that were printed. Somebody may still hold the ticket as it was before. */
+const printed = new Set<string>();
+
+const waitsForPrint = ({ id = '', isSendDb, isNew }: TicketItem): boolean =>
+  Boolean(isSendDb && isNew) && !printed.has(id);
+
+/** A stored line has not been printed automatically yet. */
+export const hasNewLines = (ticket: Ticket): boolean => ticket.products.some(waitsForPrint);
+
+/**
+ * The stored ticket as the automatic print wants it, with the lines marked that are new to it.
+ * From here on they count as printed, so take them only to print them, or when nobody is to cook them any more.
+ */
+export function takeNewLines(ticket: Ticket): Ticket {
+  const products = ticket.products.map((line) => {
+    const { isReturned = false, isStateStatus = isReturned } = line;
+    return { ...line, isNew: waitsForPrint(line), isReturned, isStateStatus, isSendDb: true };
+  });
+  if (printed.size > REMEMBERED_LINES) printed.clear();
+  for (const { id, isNew } of products) if (isNew && id) printed.add(id);
+  if (ticket.id) {
+    markPrinted(ticket.id);
+    useNewLinesStore.getState().forgetNewLines(ticket.id);
+  }
+  return { ...ticket, products };
+}
+
+function markPrinted(ticketId: string): void {
+  const { tktCurrentTicket: edited, tktSetCurrentTicket } = useTicketProductSelectionStore.getState();
+  if (edited?.id !== ticketId) return;
+  const products = edited.products.map((line) =>
+    line.isSendDb ? { ...line, isNew: waitsForPrint(line), isStateStatus: line.isReturned } : line,
+  );
+  tktSetCurrentTicket({ ...edited, products });
+}
