@@ -55,5 +55,4 @@ export const usePrintersSettingsQuery = createQuery({
   key: queryKeys.printersSettings,
   ofBranch: true,
   read: () => printerService.getAll(),
-  emptyIsStale: true,
 });
