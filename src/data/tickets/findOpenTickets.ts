@@ -19,14 +19,25 @@ export async function findOpenTickets(request: TicketCreateRequest): Promise<str
     const onTable = table ? [table, ...(table.tickets?.extrasTicket ?? [])] : [];
     return onTable.flatMap(({ currentTicketId }) => currentTicketId || []);
   }
-  const open = await call('get', 'get-all-open-tickets');
-  if (!open.success) return null;
+  const open = await readOpenTickets();
+  if (!open) return null;
   const totals = [request.totalAmount, request.remainingAmount];
-  return toList<OpenTicketSummary>(open.data)
+  return open
     .filter(
       ({ tableName, totalAmount = 0 }) => !tableName && totals.some((total) => isSame(total, totalAmount)),
     )
     .map(({ id }) => id);
+}
+
+/** Null when the cloud cannot tell. */
+export async function isTicketOpen(ticketId: string): Promise<boolean | null> {
+  const open = await readOpenTickets();
+  return open ? open.some(({ id }) => id === ticketId) : null;
+}
+
+async function readOpenTickets(): Promise<OpenTicketSummary[] | null> {
+  const open = await call('get', 'get-all-open-tickets');
+  return open.success ? toList(open.data) : null;
 }
 
 const isSame = (one: number, other: number): boolean => Math.abs(one - other) < 0.01;

@@ -77,8 +77,7 @@ export const ticketService = {
       ticketId,
       status: 'Pending',
     }),
-  cancelTicket: (ticketId: string) =>
-    done('patch', uri`tickets/${ticketId}/cancel?processTime=${createProcessTime()}`, {}),
+  cancelTicket: async (ticketId: string) => (await patchCancel(ticketId)).success,
   recallPendingTicket: async (ticketId: string): Promise<Ticket | null> =>
     (await call<Ticket>('post', uri`tickets/${ticketId}/recall`, {})).data ?? null,
   /** Opens a closed ticket again. */
@@ -103,6 +102,10 @@ export async function postTicket(request: TicketCreateRequest): Promise<HttpResu
   }
   return result;
 }
+
+/** The cancel call, likewise. */
+export const patchCancel = (ticketId: string) =>
+  call('patch', uri`tickets/${ticketId}/cancel?processTime=${createProcessTime()}`, {});
 
 type TicketAnswer = (Ticket & { data?: Ticket }) | null;
 

@@ -8,8 +8,11 @@ import { type Arrival, findArrival, isAbout, lineKey, type UnansweredLines } fro
 
 type ChangeTicket = (change: (ticket: Ticket) => Ticket) => void;
 
-/** The network gave up before the cloud had answered. Any other failure is a refusal: nothing was done. */
 const NO_ANSWER = [0, 408, 502, 504];
+
+/** The network gave up before the cloud had answered. Any other failure is a refusal: nothing was done. */
+export const isUnanswered = ({ success, status }: HttpResult): boolean =>
+  !success && NO_ANSWER.includes(status);
 
 let unanswered: UnansweredLines | null = null;
 let lastStore: Promise<unknown> = Promise.resolve();
@@ -77,7 +80,7 @@ async function send(ticket: Ticket, lines: TicketItem[]): Promise<Arrival | null
     const { ticketId, productIds = [] } = result.data;
     return { ticketId, ids: lines.map((line, index) => [line, productIds[index]]) };
   }
-  if (result.success || NO_ANSWER.includes(result.status)) {
+  if (result.success || isUnanswered(result)) {
     const knownIds = ticket.products.flatMap(({ id }) => id ?? []);
     unanswered = { ticketId: ticket.id, request, lines, knownIds };
   }

@@ -1,0 +1,93 @@
+import { log } from '../../core/log/logService';
+import { getAlertService } from '../../core/ports/alertService';
+import type { Ticket } from '../../data/tickets/ticketTypes';
+import { getSaleTerminal } from '../../payment/terminal/saleTerminal';
+import { cancelTicket } from './cancelTicket';
+import { holdTicket } from './holdTicket';
+import { textOf } from './report';
+import { type SaleVisit, useSaleVisit } from './saleVisit';
+import { sendTicket } from './sendTicket';
+import { reportTicket, type TicketOperationOptions } from './ticketOperationTools';
+import { unlockTicket } from './unlockTicket';
+import { useOperations } from './useOperations';
+
+/** What the sale screen does with the whole ticket. */
+export function useTicketOperations(options: TicketOperationOptions) {
+  const visit = useSaleVisit();
+  return useOperations(options, (latest) => createOperations(latest, visit));
+}
+
+function createOperations(latest: () => TicketOperationOptions, visit: SaleVisit) {
+  const guarded = async (operation: string, run: () => Promise<void>): Promise<void> => {
+    const ticketId = latest().ticket.id;
+    visit.running++;
+    try {
+      await run();
+    } catch (error) {
+      const text = textOf(error);
+      log('Ticket', 'error', `${operation}: Genel hata`, { ticketId, error: text || String(error) });
+      getAlertService().toast(text || 'Bir hata oluştu.', 'error');
+    }
+    visit.running--;
+  };
+  /** A second press, or another operation, does nothing while the first one asks or waits. */
+  const alone: typeof guarded = async (...operation) => {
+    if (!visit.running) await guarded(...operation);
+  };
+
+  return {
+    /** `isStatus` marks the close that is a part of another operation, such as a print: it waits for nobody. */
+    handleCloseTicket: (isStatus?: unknown, ticketOverride?: Ticket): Promise<void> => {
+      const isPartOfOther = isStatus === true;
+      const ticket = ticketOverride ?? latest().ticket;
+      const send = () => sendTicket(latest(), visit, ticket, isPartOfOther);
+      return isPartOfOther ? guarded('closeTicket', send) : alone('closeTicket', send);
+    },
+    handleHoldTicket: async (): Promise<void> => {
+      const options = latest();
+      const { id: ticketId, products, isPaid } = options.ticket;
+      if (!products.length) {
+        const entry = 'holdTicket: Askiya alinacak urun yok';
+        return reportTicket('warn', entry, 'Askıya alınacak ürün bulunmuyor.');
+      }
+      if (isPaid) {
+        const entry = 'holdTicket: Odenmis adisyon askiya alinamaz';
+        return reportTicket('warn', entry, 'Ödenmiş adisyon askıya alınamaz.', { ticketId });
+      }
+      await alone('holdTicket', async () => {
+        options.setIsHolding(true);
+        await holdTicket(options, visit).finally(() => options.setIsHolding(false));
+      });
+    },
+    handleCancelTicket: async (): Promise<void> => {
+      const options = latest();
+      if (!options.ticket.products.length) {
+        const entry = 'cancelTicket: Iptal edilecek adisyon yok';
+        return reportTicket('warn', entry, 'İptal edilecek adisyon bulunmuyor.');
+      }
+      await alone('cancelTicket', () => cancelTicket(options, visit));
+    },
+    handleUnlockTicket: async (): Promise<void> => {
+      const options = latest();
+      if (!options.ticket.id) {
+        const entry = 'unlockTicket: Kilit kaldirilacak adisyon bulunamadi';
+        return reportTicket('warn', entry, 'Kilit kaldırılacak adisyon bulunamadı.');
+      }
+      await alone('unlockTicket', () => unlockTicket(options, visit));
+    },
+    cancelTicketControl: (ignoreEmpty = false): boolean => isCancellable(latest().ticket, ignoreEmpty),
+    sendProductControl: (): boolean => latest().ticket.products.some((line) => line.isSendDb),
+    newProductControl: (): boolean => hasUnsentLines(latest().ticket),
+    newLineControl: (): boolean => hasUnsentLines(latest().ticket),
+  };
+}
+
+const hasUnsentLines = ({ products }: Ticket): boolean => products.some((line) => !line.isSendDb);
+
+/** Money on a ticket has to be given back first. */
+const isCancellable = (ticket: Ticket, ignoreEmpty: boolean): boolean =>
+  !ticket.isPaid &&
+  !ticket.discounts?.length &&
+  !ticket.payments?.length &&
+  (ignoreEmpty || ticket.products.length > 0) &&
+  !(getSaleTerminal().canUsePavo() && (ticket.cancelPayments?.length ?? 0) > 1);
