@@ -1,18 +1,42 @@
-import type { ComponentProps } from 'react';
-import { Switch } from 'react-native';
-import { colors } from './themeIndex';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { ns } from './themeIndex';
 import { useThemeTokens } from './useThemeTokens';
 
-type ToggleProps = Pick<
-  ComponentProps<typeof Switch>,
-  'value' | 'onValueChange' | 'disabled' | 'accessibilityLabel'
->;
-
-/** The platform's switch in the application's colours. */
-export function Toggle(toggle: ToggleProps) {
-  const off = useThemeTokens().borderMedium.borderColor;
-  return <Switch {...toggle} {...THUMB} trackColor={{ true: colors.primary[500], false: off }} />;
+interface ToggleProps {
+  value: boolean;
+  onChange: (value: boolean) => void;
+  disabled?: boolean;
+  accessibilityLabel: string;
 }
 
-// A browser has a property of its own for the thumb of a switch that is on.
-const THUMB = { thumbColor: '#ffffff', activeThumbColor: '#ffffff' };
+/** A switch by itself, as on cards. With a text beside it take `SwitchRow`. */
+export const Toggle = ({ value, onChange, disabled, accessibilityLabel }: ToggleProps) => (
+  <Pressable
+    onPress={() => onChange(!value)}
+    disabled={disabled}
+    hitSlop={9}
+    role="switch"
+    aria-checked={value}
+    accessibilityLabel={accessibilityLabel}
+    style={disabled && ns.opacity50}
+  >
+    <ToggleMark value={value} />
+  </Pressable>
+);
+
+/** Drawn here rather than by the platform, whose switches look different everywhere. */
+export function ToggleMark({ value }: { value: boolean }) {
+  const theme = useThemeTokens();
+  return (
+    <View
+      style={[styles.track, value ? theme.bgPrimary : { backgroundColor: theme.borderMedium.borderColor }]}
+    >
+      <View style={[styles.knob, value && ns.selfEnd]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: { width: 46, height: 26, padding: 3, borderRadius: 13 },
+  knob: { width: 20, height: 20, borderRadius: 10, backgroundColor: '#ffffff' },
+});

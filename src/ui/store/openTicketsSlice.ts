@@ -4,7 +4,7 @@ import { fieldReset, fieldSetters } from '../../core/store/fieldSetters';
 /** A row of the server's list of all open tickets. */
 export interface OpenTicketSummary {
   id: string;
-  ticketNumber: string;
+  ticketNumber?: string;
   tableName?: string;
   departmentId?: string;
   departmentName?: string;

@@ -1,0 +1,127 @@
+import { FlashList } from '@shopify/flash-list';
+import { useState } from 'react';
+import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { foldForSearch } from '../core/utils/text';
+import { DialogWindow } from './DialogWindow';
+import { EmptyState } from './EmptyState';
+import { Icon } from './Icon';
+import { TextField } from './TextField';
+import { ns } from './themeIndex';
+import { useThemeTokens } from './useThemeTokens';
+
+interface PickDialogProps<Item> {
+  title: string;
+  items: readonly Item[];
+  selectedId?: Item extends { id: infer Id } ? Id | null : never;
+  onPick: (item: Item) => void;
+  onClose: () => void;
+  /** The item's name when absent. */
+  textOf?: (item: Item) => string;
+  detailOf?: (item: Item) => string | undefined;
+  /** Long lists get a search field. */
+  searchPlaceholder?: string;
+  emptyText?: string;
+}
+
+const ROW_HEIGHT = 52;
+
+/** Picks one of a list and closes. */
+export function PickDialog<Item extends { id: string | number; name?: string }>({
+  title,
+  items,
+  selectedId,
+  onPick,
+  onClose,
+  textOf = (item) => item.name ?? '',
+  detailOf,
+  searchPlaceholder,
+  emptyText = 'Kayıt bulunamadı',
+}: PickDialogProps<Item>) {
+  const [searched, setSearched] = useState('');
+  const screenHeight = useWindowDimensions().height;
+  const found = searched
+    ? items.filter((item) => foldForSearch(textOf(item)).includes(foldForSearch(searched)))
+    : items;
+
+  const pick = (item: Item) => {
+    onClose();
+    onPick(item);
+  };
+  return (
+    <DialogWindow title={title} onClose={onClose} scrolls={false}>
+      {searchPlaceholder ? (
+        <TextField
+          icon="Search"
+          placeholder={searchPlaceholder}
+          value={searched}
+          onChangeText={setSearched}
+          style={styles.search}
+        />
+      ) : null}
+      {/* The height follows the whole list: a dialog that shrinks while one searches jumps about. */}
+      <View style={{ height: Math.min((items.length || 4) * ROW_HEIGHT, screenHeight * 0.55) }}>
+        {found.length > 0 ? (
+          <FlashList
+            data={found}
+            keyExtractor={(item) => String(item.id)}
+            extraData={selectedId}
+            keyboardShouldPersistTaps="handled"
+            renderItem={({ item }) => (
+              <PickRow
+                text={textOf(item)}
+                detail={detailOf?.(item)}
+                isSelected={item.id === selectedId}
+                onPress={() => pick(item)}
+              />
+            )}
+          />
+        ) : (
+          <EmptyState icon="Search" title={emptyText} />
+        )}
+      </View>
+    </DialogWindow>
+  );
+}
+
+interface PickRowProps {
+  text: string;
+  detail?: string;
+  isSelected: boolean;
+  onPress: () => void;
+}
+
+function PickRow({ text, detail, isSelected, onPress }: PickRowProps) {
+  const theme = useThemeTokens();
+  return (
+    <Pressable
+      onPress={onPress}
+      role="radio"
+      aria-checked={isSelected}
+      style={({ pressed }) => [
+        styles.row,
+        theme.borderDefault,
+        isSelected && theme.bgPrimary50,
+        pressed && theme.bgSurfaceSecondary,
+      ]}
+    >
+      <View style={ns.flex1}>
+        <Text style={[ns.text15, theme.textPrimary, isSelected && ns.fontSemibold]}>{text}</Text>
+        {detail ? <Text style={[ns.text13, theme.textSecondary]}>{detail}</Text> : null}
+      </View>
+      {isSelected ? <Icon name="Check" size={20} color={theme.textAccent.color} /> : null}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: { padding: 12 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: ROW_HEIGHT,
+    paddingVertical: 8,
+    paddingHorizontal: 20,
+    borderBottomWidth: 1,
+  },
+});
