@@ -14,15 +14,20 @@ export const departmentService = {
       successText: 'Departman listesi alındı',
       ...(branchId ? forBranch(branchId) : {}),
     }),
-  getSalesCategories: async (departmentId: string): Promise<SalesMenu> => {
-    const texts = logged('Kategoriler ve ürünler alındı', 'Kategoriler ve ürünler alınamadı');
-    const path = uri`departments/${departmentId}/menus/PosMenu`;
-    const { data } = await call('get', path, undefined, texts);
-    return data ? readSalesMenu(data) : { categories: [], products: [] };
-  },
+  getSalesCategories: async (departmentId: string): Promise<SalesMenu> =>
+    (await getMenu(departmentId)) ?? { categories: [], products: [] },
   /** Whether tickets of the department are sold at tables or delivered; a takeaway counter says no. */
   isTakeAwayDepartment: (department?: Department | null): boolean =>
     department?.type === DepartmentType.AlaCarte || department?.type === DepartmentType.Package,
   isPackageDepartment: (department?: Department | null): boolean =>
     department?.type === DepartmentType.Package,
 };
+
+/** Null when the menu could not be read, for callers that must tell that from a department without one. */
+export async function getMenu(departmentId: string): Promise<SalesMenu | null> {
+  const texts = logged('Kategoriler ve ürünler alındı', 'Kategoriler ve ürünler alınamadı');
+  const path = uri`departments/${departmentId}/menus/PosMenu`;
+  const { success, data } = await call('get', path, undefined, texts);
+  if (!success) return null;
+  return data ? readSalesMenu(data) : { categories: [], products: [] };
+}

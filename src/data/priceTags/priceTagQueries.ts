@@ -6,7 +6,7 @@ import { priceTagService } from './priceTagService';
 /** The branch only selects the cache entry: the request goes out for the current one. */
 export const usePriceTagsQuery = createQuery({
   key: (status?: string, branchId?: string) => queryKeys.priceTags(status ?? 'All', branchId),
-  read: (status?: string) => priceTagService.getAllPriceTags(status),
+  read: (status?: string, _branchId?: string) => priceTagService.getAllPriceTags(status),
   staleTime: ONE_HOUR,
   failureText: 'Fiyat etiketleri yuklenemedi',
 });

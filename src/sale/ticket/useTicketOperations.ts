@@ -5,7 +5,7 @@ import { getSaleTerminal } from '../../payment/terminal/saleTerminal';
 import { cancelTicket } from './cancelTicket';
 import { holdTicket } from './holdTicket';
 import { textOf } from './report';
-import { type SaleVisit, useSaleVisit } from './saleVisit';
+import { joinTicket, type SaleVisit, takeTicket, useSaleVisit } from './saleVisit';
 import { sendTicket } from './sendTicket';
 import { reportTicket, type TicketOperationOptions } from './ticketOperationTools';
 import { unlockTicket } from './unlockTicket';
@@ -18,21 +18,15 @@ export function useTicketOperations(options: TicketOperationOptions) {
 }
 
 function createOperations(latest: () => TicketOperationOptions, visit: SaleVisit) {
-  const guarded = async (operation: string, run: () => Promise<void>): Promise<void> => {
-    const ticketId = latest().ticket.id;
-    visit.running++;
-    try {
-      await run();
-    } catch (error) {
-      const text = textOf(error);
-      log('Ticket', 'error', `${operation}: Genel hata`, { ticketId, error: text || String(error) });
-      getAlertService().toast(text || 'Bir hata oluştu.', 'error');
-    }
-    visit.running--;
-  };
-  /** A second press, or another operation, does nothing while the first one asks or waits. */
-  const alone: typeof guarded = async (...operation) => {
-    if (!visit.running) await guarded(...operation);
+  const run = (operation: string, step: () => Promise<void>, take = takeTicket): Promise<void> => {
+    const { id: ticketId } = latest().ticket;
+    const guarded = () =>
+      step().catch((error) => {
+        const text = textOf(error);
+        log('Ticket', 'error', `${operation}: Genel hata`, { ticketId, error: text || String(error) });
+        getAlertService().toast(text || 'Bir hata oluştu.', 'error');
+      });
+    return take(guarded, visit);
   };
 
   return {
@@ -41,7 +35,7 @@ function createOperations(latest: () => TicketOperationOptions, visit: SaleVisit
       const isPartOfOther = isStatus === true;
       const ticket = ticketOverride ?? latest().ticket;
       const send = () => sendTicket(latest(), visit, ticket, isPartOfOther);
-      return isPartOfOther ? guarded('closeTicket', send) : alone('closeTicket', send);
+      return run('closeTicket', send, isPartOfOther ? joinTicket : takeTicket);
     },
     handleHoldTicket: async (): Promise<void> => {
       const options = latest();
@@ -54,7 +48,7 @@ function createOperations(latest: () => TicketOperationOptions, visit: SaleVisit
         const entry = 'holdTicket: Odenmis adisyon askiya alinamaz';
         return reportTicket('warn', entry, 'Ödenmiş adisyon askıya alınamaz.', { ticketId });
       }
-      await alone('holdTicket', async () => {
+      await run('holdTicket', async () => {
         options.setIsHolding(true);
         await holdTicket(options, visit).finally(() => options.setIsHolding(false));
       });
@@ -65,7 +59,7 @@ function createOperations(latest: () => TicketOperationOptions, visit: SaleVisit
         const entry = 'cancelTicket: Iptal edilecek adisyon yok';
         return reportTicket('warn', entry, 'İptal edilecek adisyon bulunmuyor.');
       }
-      await alone('cancelTicket', () => cancelTicket(options, visit));
+      await run('cancelTicket', () => cancelTicket(options, visit));
     },
     handleUnlockTicket: async (): Promise<void> => {
       const options = latest();
@@ -73,7 +67,7 @@ function createOperations(latest: () => TicketOperationOptions, visit: SaleVisit
         const entry = 'unlockTicket: Kilit kaldirilacak adisyon bulunamadi';
         return reportTicket('warn', entry, 'Kilit kaldırılacak adisyon bulunamadı.');
       }
-      await alone('unlockTicket', () => unlockTicket(options, visit));
+      await run('unlockTicket', () => unlockTicket(options, visit));
     },
     cancelTicketControl: (ignoreEmpty = false): boolean => isCancellable(latest().ticket, ignoreEmpty),
     sendProductControl: (): boolean => latest().ticket.products.some((line) => line.isSendDb),
