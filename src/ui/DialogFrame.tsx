@@ -22,14 +22,13 @@ export function DialogFrame({
   onConfirm,
   confirmText = 'Kaydet',
   confirmIcon,
-  busyText = confirmText,
+  busyText,
   canConfirm = true,
   isBusy = false,
   cancelText = 'İptal',
   ...dialog
 }: DialogFrameProps) {
   const confirm = useBusyAction(onConfirm);
-  const isWorking = isBusy || confirm.isBusy;
   const press = async () => {
     if ((await confirm.run()) === true) dialog.onClose();
   };
@@ -37,9 +36,10 @@ export function DialogFrame({
     <>
       <Button kind="secondary" text={cancelText} onPress={dialog.onClose} style={ns.flex1} />
       <Button
-        text={isWorking ? busyText : confirmText}
+        text={confirmText}
+        busyText={busyText}
         icon={confirmIcon}
-        isBusy={isWorking}
+        isBusy={isBusy || confirm.isBusy}
         disabled={!canConfirm}
         onPress={press}
         style={ns.flex2}

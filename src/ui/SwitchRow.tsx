@@ -7,16 +7,16 @@ interface SwitchRowProps {
   title: string;
   text?: string;
   value: boolean;
-  onChange: (value: boolean) => void;
+  onValueChange: (value: boolean) => void;
   disabled?: boolean;
 }
 
 /** The whole row is the switch: easier to hit than its knob. */
-export function SwitchRow({ title, text, value, onChange, disabled = false }: SwitchRowProps) {
+export function SwitchRow({ title, text, value, onValueChange, disabled = false }: SwitchRowProps) {
   const theme = useThemeTokens();
   return (
     <Pressable
-      onPress={() => onChange(!value)}
+      onPress={() => onValueChange(!value)}
       disabled={disabled}
       role="switch"
       aria-checked={value}

@@ -4,15 +4,15 @@ import { useThemeTokens } from './useThemeTokens';
 
 interface ToggleProps {
   value: boolean;
-  onChange: (value: boolean) => void;
+  onValueChange: (value: boolean) => void;
   disabled?: boolean;
   accessibilityLabel: string;
 }
 
 /** A switch by itself, as on cards. With a text beside it take `SwitchRow`. */
-export const Toggle = ({ value, onChange, disabled, accessibilityLabel }: ToggleProps) => (
+export const Toggle = ({ value, onValueChange, disabled, accessibilityLabel }: ToggleProps) => (
   <Pressable
-    onPress={() => onChange(!value)}
+    onPress={() => onValueChange(!value)}
     disabled={disabled}
     hitSlop={9}
     role="switch"
