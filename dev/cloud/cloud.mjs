@@ -1,13 +1,22 @@
 import { createServer } from 'node:http';
 import { control, takeFault } from './control.mjs';
+import { definitionRoutes } from './routes/definitions.mjs';
+import { lineRoutes } from './routes/lines.mjs';
+import { moneyRoutes } from './routes/money.mjs';
 import { sessionRoutes } from './routes/session.mjs';
 import { setupRoutes } from './routes/setup.mjs';
+import { ticketRoutes } from './routes/tickets.mjs';
 import { worldOfToken } from './worlds.mjs';
 
-const routes = [...sessionRoutes, ...setupRoutes].map((route) => ({
-  ...route,
-  parts: route.path.split('/'),
-}));
+/** The first route that fits answers. */
+const routes = [
+  ...sessionRoutes,
+  ...setupRoutes,
+  ...definitionRoutes,
+  ...ticketRoutes,
+  ...lineRoutes,
+  ...moneyRoutes,
+].map((route) => ({ ...route, parts: route.path.split('/') }));
 
 const CORS = {
   'Access-Control-Allow-Origin': '*',

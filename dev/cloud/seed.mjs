@@ -1,3 +1,5 @@
+import { seedNewBranch, seedRestaurant } from './seed/restaurant.mjs';
+
 const PASSWORD = 'sifre123';
 
 /** A company with the cases that signing in and setting up a device can meet. */
@@ -69,6 +71,11 @@ export function seedCompany(domain) {
         'Ödeme Alma',
         'Masa Değiştirme',
       ],
+    },
+    restaurants: {
+      [id('kadikoy')]: seedRestaurant(id('kadikoy')),
+      [id('besiktas')]: seedRestaurant(id('besiktas')),
+      [id('yeni')]: seedNewBranch(),
     },
     sentMails: [],
   };

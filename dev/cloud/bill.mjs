@@ -1,0 +1,40 @@
+/**
+ * Counts the money of a ticket anew. Lines in a state cost nothing. The service fee comes on top of the lines,
+ * and discounts are taken from both together.
+ */
+export function settle(ticket) {
+  const { products, tags, discounts, payments } = ticket;
+  const gross = add(products.filter(({ state }) => state === 'None').map(costOf));
+  const fee = add(tagsOf(tags, 'ServiceFree').map((tag) => shareOf(gross, tag)));
+  const bill = gross + fee;
+  const campaign = add(tagsOf(tags, 'Discount').map((tag) => shareOf(bill, tag)));
+  const discount = add(
+    discounts.map(({ discountType, value }) => (discountType === 'Rate' ? (bill * value) / 100 : value)),
+  );
+  const paid = add(payments.map(({ amount }) => amount));
+  const left = toKurus(Math.max(0, bill - campaign - discount - paid));
+  Object.assign(ticket, {
+    totalAmount: toKurus(gross),
+    serviceFreeAmount: toKurus(fee),
+    discountAmount: toKurus(discount),
+    paidAmount: toKurus(paid),
+    remainingAmount: left,
+    isPaid: paid > 0 && left === 0,
+  });
+}
+
+function costOf({ price, quantity, properties }) {
+  const extras = properties.filter(({ includeProductPrice }) => !includeProductPrice);
+  return quantity * (price + add(extras.map((extra) => extra.price * extra.quantity)));
+}
+
+const tagsOf = (tags, type) => tags.filter(({ ticketTagGroupType }) => ticketTagGroupType === type);
+
+function shareOf(amount, { note, ticketTagGroupServiceFreeType }) {
+  const value = Number(String(note).replace(',', '.')) || 0;
+  return ticketTagGroupServiceFreeType === 'Round' ? (amount * value) / 100 : value;
+}
+
+const add = (amounts) => amounts.reduce((sum, amount) => sum + amount, 0);
+
+const toKurus = (amount) => Math.round(amount * 100) / 100;

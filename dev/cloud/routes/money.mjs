@@ -1,0 +1,60 @@
+import { randomUUID } from 'node:crypto';
+import { settle } from '../bill.mjs';
+import { recordOf } from '../restaurants.mjs';
+import { CURRENCIES, PAYMENT_TYPES } from '../seed/definitions.mjs';
+import { onTicket, setTag, ticketOf } from '../tickets.mjs';
+
+/** What changes the amount that a guest pays, and the payments. */
+export const moneyRoutes = [
+  onTicket('POST', 'payments', (ticket, payment) => pay(ticket, payment)),
+  onTicket('POST', 'products/payment', (ticket, { products, ...payment }) => {
+    for (const { ticketProductId, quantity } of products) {
+      recordOf(ticket.products, ticketProductId, 'Ürün').remainingQuantity -= quantity;
+    }
+    return pay(ticket, { ...payment, amount: products.reduce((sum, { amount }) => sum + amount, 0) });
+  }),
+  onTicket('DELETE', 'payments', (ticket, { ids }) => {
+    for (const id of ids) remove(ticket.payments, id, 'Ödeme');
+  }),
+  onTicket('DELETE', 'payments/:paymentId', (ticket, _, { params }) =>
+    remove(ticket.payments, params.paymentId, 'Ödeme'),
+  ),
+  onTicket('POST', 'discounts', (ticket, { value, currencyId }, { query }) => {
+    const currency = recordOf(CURRENCIES, currencyId, 'Para birimi');
+    const discount = { id: randomUUID(), discountType: query.get('discountType'), value, currency };
+    ticket.discounts.push(discount);
+    return { data: discount.id };
+  }),
+  onTicket('DELETE', 'discounts/:discountId', (ticket, _, { params }) =>
+    remove(ticket.discounts, params.discountId, 'İndirim'),
+  ),
+  {
+    method: 'POST',
+    path: 'transactions/v1/tickets/ticket-tag',
+    handle: (context) => tagTicket(context),
+  },
+  {
+    method: 'POST',
+    path: 'transactions/v1/department/:departmentId/tickets/add-courier',
+    handle: (context) => tagTicket(context),
+  },
+];
+
+function pay(ticket, { paymentTypeId, processTime, ...payment }) {
+  const { name, method } = recordOf(PAYMENT_TYPES, paymentTypeId, 'Ödeme tipi');
+  const booked = { method, ...payment, id: randomUUID(), paymentTypeId, paymentTypeName: name };
+  ticket.payments.push(booked);
+  return booked.id;
+}
+
+function tagTicket(context) {
+  const { ticketId, freeTag, ticketTagName, ...tag } = context.body;
+  const ticket = ticketOf(context, ticketId);
+  setTag(ticket, { ...tag, name: freeTag || ticketTagName });
+  settle(ticket);
+  return true;
+}
+
+function remove(records, id, name) {
+  records.splice(records.indexOf(recordOf(records, id, name)), 1);
+}
