@@ -67,8 +67,8 @@ export interface TicketItem {
 
   unitId?: string;
   unitName?: string;
-  unitConversionId?: string;
-  unitConversion?: UnitConversion;
+  unitConversionId?: string | null;
+  unitConversion?: UnitConversion | null;
   productUnitId?: string;
   /** Decimals of the quantity. */
   decimalPrecision?: number;
