@@ -12,7 +12,7 @@ import { ROUTES, type RouteName } from './routes';
 
 /** Stands in for a screen that is not there yet, so that every road through the application can be walked. */
 export function comingScreen(name: RouteName): ComponentType {
-  const Content = CONTENTS[name] ?? WayBack;
+  const Content = name === 'Home' ? RouteList : WayBack;
   const ComingScreen = () => (
     <Page title={ROUTES[name].title}>
       <Content />
@@ -56,8 +56,6 @@ function WayBack() {
     <Button kind="secondary" icon="ArrowLeft" text="Geri" onPress={navigation.goBack} style={ns.selfStart} />
   );
 }
-
-const CONTENTS: Partial<Record<RouteName, ComponentType>> = { Home: RouteList };
 
 function Page({ title, children }: { title: string; children: ReactNode }) {
   const theme = useThemeTokens();

@@ -1,15 +1,15 @@
-import type { ComponentType } from 'react';
 import { type AuthUser, useAuthCoreStore } from '../core/session/authCoreStore';
 import { useBTMStore } from '../core/session/btmStore';
 import { RequireSetup } from '../session/lock/RequireSetup';
+import { OnboardingStack } from '../session/onboarding/OnboardingStack';
+import { SetupStack } from '../session/setup/SetupStack';
+import { AuthStack } from '../session/signIn/AuthStack';
 import { MainStack } from './MainStack';
-import type { SessionStack } from './routes';
-import { screenOf } from './screens';
 
-const STACKS: Record<SessionStack | 'MainStack', ComponentType> = {
-  AuthStack: screenOf('AuthStack'),
-  OnboardingStack: screenOf('OnboardingStack'),
-  SetupStack: screenOf('SetupStack'),
+const STACKS = {
+  AuthStack,
+  OnboardingStack,
+  SetupStack,
   MainStack: () => (
     <RequireSetup>
       <MainStack />

@@ -1,11 +1,7 @@
 import type { ComponentType } from 'react';
 import type { MainRoutes, TabRoutes } from '../data/mainRoutes';
-import { OnboardingStack } from '../session/onboarding/OnboardingStack';
-import { SetupStack } from '../session/setup/SetupStack';
-import { AuthStack } from '../session/signIn/AuthStack';
 
-export type SessionStack = 'AuthStack' | 'OnboardingStack' | 'SetupStack';
-export type RouteName = SessionStack | keyof TabRoutes | Exclude<keyof MainRoutes, 'MainTabs'>;
+export type RouteName = keyof TabRoutes | Exclude<keyof MainRoutes, 'MainTabs'>;
 
 interface Route {
   title: string;
@@ -15,12 +11,8 @@ interface Route {
   load?: () => Promise<ComponentType>;
 }
 
-/** Every place of the application and the screen that stands there. */
+/** Every place a signed-in user can go to, and the screen that stands there. */
 export const ROUTES: Record<RouteName, Route> = {
-  AuthStack: { title: 'Giriş', screen: AuthStack },
-  OnboardingStack: { title: 'İşletme Bilgileri', screen: OnboardingStack },
-  SetupStack: { title: 'Şube ve Terminal Seçimi', screen: SetupStack },
-
   Home: { title: 'Ana Sayfa' },
   Orders: { title: 'Siparişler' },
   Settings: { title: 'Ayarlar' },

@@ -1,4 +1,6 @@
-import { type ComponentType, lazy, Suspense } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { type ComponentType, useEffect, useReducer } from 'react';
+import { getAlertService } from '../core/ports/alertService';
 import { comingScreen } from './ComingScreen';
 import { FocusGuard } from './FocusGuard';
 import { LazyFallback } from './LazyFallback';
@@ -7,14 +9,39 @@ import { ROUTES, type RouteName } from './routes';
 export const screenOf = (name: RouteName): ComponentType => ROUTES[name].screen ?? comingScreen(name);
 
 /** Its code is loaded when the route is first in front, and then stays. */
-export function lazyScreen(name: RouteName): ComponentType {
-  const load = ROUTES[name].load ?? (async () => comingScreen(name));
-  const Screen = lazy(async () => ({ default: await load() }));
-  return () => (
+export const lazyScreen = (name: RouteName): ComponentType => {
+  const LazyScreen = () => (
     <FocusGuard fallback={<LazyFallback />}>
-      <Suspense fallback={<LazyFallback />}>
-        <Screen />
-      </Suspense>
+      <LoadedScreen name={name} />
     </FocusGuard>
   );
+  return LazyScreen;
+};
+
+const loadedScreens = new Map<RouteName, ComponentType>();
+
+const loadScreen = async (name: RouteName) =>
+  loadedScreens.set(name, (await ROUTES[name].load?.()) ?? screenOf(name));
+
+function LoadedScreen({ name }: { name: RouteName }) {
+  const navigation = useNavigation();
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const Screen = loadedScreens.get(name);
+
+  useEffect(() => {
+    if (loadedScreens.has(name)) return;
+    let isInFront = true;
+    const leave = () => {
+      if (!isInFront) return;
+      // In a browser the code comes over the network; the next visit tries again.
+      getAlertService().error('Sayfa yüklenemedi. İnternet bağlantınızı kontrol edip tekrar deneyin.');
+      navigation.goBack();
+    };
+    loadScreen(name).then(redraw, leave);
+    return () => {
+      isInFront = false;
+    };
+  }, [name, navigation]);
+
+  return Screen ? <Screen /> : <LazyFallback />;
 }
