@@ -20,7 +20,7 @@ export function ModalOverlayInner({
   return (
     <View style={ns.flex1}>
       <Pressable
-        style={[StyleSheet.absoluteFill, backdropStyle ?? styles.backdrop]}
+        style={[StyleSheet.absoluteFill, styles.frameless, backdropStyle ?? styles.backdrop]}
         onPress={onBackdropPress}
         role="button"
         accessibilityLabel="Kapat"
@@ -36,6 +36,8 @@ export function ModalOverlayInner({
 export const ModalOverlay = memo(ModalOverlayInner);
 
 const styles = StyleSheet.create({
+  // In a browser the backdrop has the focus when a dialog opens, which would be drawn as a frame around the window.
+  frameless: { outlineStyle: 'solid', outlineWidth: 0 },
   backdrop: { backgroundColor: 'rgba(0,0,0,0.5)' },
   content: { pointerEvents: 'box-none' },
   bottom: { justifyContent: 'flex-end', alignItems: 'stretch' },

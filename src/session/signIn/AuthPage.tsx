@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '../../ui/Button';
 import { Icon } from '../../ui/Icon';
 import type { IconName } from '../../ui/iconNames';
 import SvgCloudLogo from '../../ui/SvgCloudLogo';
@@ -52,6 +53,11 @@ export function Notice({ kind, text }: { kind: 'success' | 'error'; text: string
   );
 }
 
+/** While it is busy only its spinner shows. */
+export const SendButton = (button: ComponentProps<typeof Button>) => (
+  <Button {...button} busyText="" style={styles.button} />
+);
+
 export function TextLink({ text, icon, onPress }: { text: string; icon?: IconName; onPress: () => void }) {
   const theme = useThemeTokens();
   return (
@@ -66,4 +72,5 @@ const styles = StyleSheet.create({
   page: { flexGrow: 1, alignItems: 'center', paddingHorizontal: 24, paddingBottom: 24 },
   column: { width: '100%', maxWidth: 448, gap: 16 },
   title: { fontSize: 24, lineHeight: 28, fontWeight: '700', textAlign: 'center' },
+  button: { minHeight: 52, borderRadius: 15 },
 });

@@ -2,9 +2,8 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuthCoreStore } from '../../core/session/authCoreStore';
 import { useAuthFormStore } from '../../core/session/authFormStore';
-import { Button } from '../../ui/Button';
 import { TextField } from '../../ui/TextField';
-import { AuthPage, Notice, TextLink } from './AuthPage';
+import { AuthPage, Notice, SendButton, TextLink } from './AuthPage';
 import { useAuthNavigation } from './authRoutes';
 import { resetAddressError } from './formRules';
 
@@ -49,13 +48,11 @@ export function ForgotPasswordScreen() {
         returnKeyType="send"
         onSubmitEditing={askForLink}
       />
-      <Button
+      <SendButton
         text={countdown > 0 ? `Tekrar gonder (${countdown}s)` : 'Sifre Sifirlama Linki Gonder'}
-        busyText=""
         isBusy={isBusy}
         disabled={!email.trim() || countdown > 0}
         onPress={askForLink}
-        style={styles.button}
       />
       <View style={styles.back}>
         <TextLink icon="ArrowLeft" text="Giris sayfasina don" onPress={goBack} />
@@ -91,6 +88,5 @@ async function askForLink(): Promise<void> {
 }
 
 const styles = StyleSheet.create({
-  button: { minHeight: 52, borderRadius: 15 },
   back: { alignItems: 'center', paddingVertical: 8 },
 });

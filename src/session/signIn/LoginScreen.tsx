@@ -1,13 +1,12 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, Text, type TextInput, View } from 'react-native';
+import { Pressable, StyleSheet, Text, type TextInput, View } from 'react-native';
 import { useAuthCoreStore } from '../../core/session/authCoreStore';
 import { useAuthFormStore } from '../../core/session/authFormStore';
-import { Button } from '../../ui/Button';
 import { TextField } from '../../ui/TextField';
-import { Toggle } from '../../ui/Toggle';
+import { ToggleMark } from '../../ui/Toggle';
 import { ns } from '../../ui/themeIndex';
 import { useThemeTokens } from '../../ui/useThemeTokens';
-import { AuthPage, TextLink } from './AuthPage';
+import { AuthPage, SendButton, TextLink } from './AuthPage';
 import { useAuthNavigation } from './authRoutes';
 import { canSendLogin } from './formRules';
 import { LoginFormSkeleton } from './LoginFormSkeleton';
@@ -68,15 +67,8 @@ function LoginForm() {
         <RememberMe isBusy={isBusy} />
         <TextLink text="Şifremi Unuttum" onPress={() => navigation.navigate('ForgotPassword')} />
       </View>
-      <Button
-        text="Giriş Yap"
-        busyText=""
-        isBusy={isBusy}
-        disabled={!canSendLogin(form)}
-        onPress={handleLogin}
-        style={styles.button}
-      />
-      <View style={[ns.rowCenter, ns.justifyCenter]}>
+      <SendButton text="Giriş Yap" isBusy={isBusy} disabled={!canSendLogin(form)} onPress={handleLogin} />
+      <View style={[ns.rowCenterWrap, ns.justifyCenter]}>
         <Text style={[ns.textSm, theme.textSecondary]}>Yeni bir başlangıç yapın.</Text>
         <TextLink text=" Kayıt Ol" onPress={() => navigation.navigate('Register')} />
       </View>
@@ -89,15 +81,18 @@ function RememberMe({ isBusy }: { isBusy: boolean }) {
   const { setAuthRememberMe } = useAuthCoreStore.getState();
   const theme = useThemeTokens();
   return (
-    <View style={[ns.rowCenter, ns.gap2]}>
-      <Toggle
-        value={isOn}
-        onValueChange={setAuthRememberMe}
-        disabled={isBusy}
-        accessibilityLabel="Beni Hatırla"
-      />
+    <Pressable
+      onPress={() => setAuthRememberMe(!isOn)}
+      disabled={isBusy}
+      hitSlop={10}
+      role="switch"
+      aria-checked={isOn}
+      accessibilityLabel="Beni Hatırla"
+      style={[ns.rowCenter, ns.gap2, isBusy && ns.opacity50]}
+    >
+      <ToggleMark value={isOn} />
       <Text style={[ns.textSm, theme.textSecondary]}>Beni Hatırla</Text>
-    </View>
+    </Pressable>
   );
 }
 
@@ -121,5 +116,4 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     gap: 8,
   },
-  button: { minHeight: 52, borderRadius: 15 },
 });

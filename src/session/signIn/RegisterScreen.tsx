@@ -1,12 +1,11 @@
 import { useEffect } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 import { useAuthCoreStore } from '../../core/session/authCoreStore';
 import { useAuthFormStore } from '../../core/session/authFormStore';
-import { Button } from '../../ui/Button';
 import { showMessage } from '../../ui/showMessage';
 import { ns } from '../../ui/themeIndex';
 import { useThemeTokens } from '../../ui/useThemeTokens';
-import { AuthPage, Notice, TextLink } from './AuthPage';
+import { AuthPage, Notice, SendButton, TextLink } from './AuthPage';
 import { useAuthNavigation } from './authRoutes';
 import { isRegistrationComplete, registrationRefusal } from './formRules';
 import { NewPasswordField, RegisterInput } from './RegisterInput';
@@ -47,15 +46,8 @@ export function RegisterScreen() {
       <RegisterInput field="phoneNumber" />
       <RegisterInput field="email" />
       <NewPasswordField />
-      <Button
-        text="Kayıt Ol"
-        busyText=""
-        isBusy={isBusy}
-        disabled={!isSendable}
-        onPress={register}
-        style={styles.button}
-      />
-      <View style={[ns.rowCenter, ns.justifyCenter]}>
+      <SendButton text="Kayıt Ol" isBusy={isBusy} disabled={!isSendable} onPress={register} />
+      <View style={[ns.rowCenterWrap, ns.justifyCenter]}>
         <Text style={[ns.textSm, theme.textSecondary]}>Hesabınız var mı? </Text>
         <TextLink text="Giriş Yap" onPress={goBack} />
       </View>
@@ -75,5 +67,3 @@ async function sendRegistration(): Promise<boolean> {
   }
   return authRegister({ ...form, phoneNumber: `+9${form.phoneNumber}` });
 }
-
-const styles = StyleSheet.create({ button: { minHeight: 52, borderRadius: 15 } });
