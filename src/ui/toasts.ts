@@ -1,8 +1,10 @@
 import { create } from 'zustand';
 import type { AlertLevel } from '../core/ports/alertService';
 
+export type ToastType = AlertLevel;
+
 export interface ToastRequest {
-  type: AlertLevel;
+  type: ToastType;
   text1?: string;
   text2: string;
   visibilityTime: number;
