@@ -2,6 +2,7 @@ import { ticketItemService } from '../../data/tickets/ticketItemService';
 import { lineTotal, recomputeTicket, sameLine } from '../../data/tickets/ticketTotals';
 import type { TicketItem, TicketItemProperty } from '../../data/tickets/ticketTypes';
 import { type Latest, type LineActionOptions, report, reportError } from './lineActionTools';
+import { withLineQuantity } from './lineQuantity';
 import { changeLines, isOneOf } from './lineStates';
 
 /** What the edit dialog makes of a line. */
@@ -132,13 +133,7 @@ async function saveQuantity(
   } catch (error) {
     return reportError('changeQuantity: Genel hata', 'Miktar güncellenemedi.', { ...sent }, error);
   }
-  changeEverywhere(options, line, (current) =>
-    priced({
-      ...current,
-      quantity: newQuantity,
-      remainingQuantity: newQuantity - (current.salesCount ?? 0),
-    }),
-  );
+  options.setTicket((current) => withLineQuantity(current, line, newQuantity));
   const way = (sent && 'API') || (line.isSendDb && 'lokal fallback') || 'lokal';
   const about = { ...(sent ?? { itemId: line.id || line.transactionId }), newQuantity };
   report('info', `changeQuantity: Miktar guncellendi (${way})`, 'Miktar güncellendi.', about);

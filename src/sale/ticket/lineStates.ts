@@ -114,7 +114,10 @@ export function applyPartialStateLocally(
     ...line,
     ...flags,
     id: answer?.id || answer?.productId || `partial-${Date.now()}`,
+    // Two lines of one id would be selected and changed together.
+    transactionId: undefined,
     quantity,
+    stateQuantity: 0,
     remainingQuantity: 0,
     totalAmount: lineTotal(line, quantity),
     isSendDb: true,
@@ -123,7 +126,13 @@ export function applyPartialStateLocally(
     voidReason: flags.isReturned ? reason : undefined,
     wasteReason: flags.isWasted ? reason : undefined,
   };
-  const remainder = { ...line, quantity: rest, remainingQuantity: rest, totalAmount: lineTotal(line, rest) };
+  const remainder: TicketItem = {
+    ...line,
+    quantity: rest,
+    stateQuantity: 0,
+    remainingQuantity: rest,
+    totalAmount: lineTotal(line, rest),
+  };
   return {
     ...ticket,
     products: [...ticket.products.map((each) => (each === line ? remainder : each)), part],

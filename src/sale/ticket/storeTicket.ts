@@ -11,12 +11,15 @@ type ChangeTicket = (change: (ticket: Ticket) => Ticket) => void;
 const NO_ANSWER = [0, 408, 502, 504];
 
 /** The network gave up before the cloud had answered. Any other failure is a refusal: nothing was done. */
-export const isUnanswered = ({ success, status }: HttpResult): boolean =>
+export const isUnanswered = ({ success, status }: Pick<HttpResult, 'success' | 'status'>): boolean =>
   !success && NO_ANSWER.includes(status);
 
 let unanswered: UnansweredLines | null = null;
 let lastStore: Promise<unknown> = Promise.resolve();
 let waiting = 0;
+
+/** A line that changes on its way to the cloud would differ there from what the till shows. */
+export const isStoring = (): boolean => waiting > 0;
 
 /** What was stored while others wait for their turn: they still hold the ticket as it was before. */
 const stored = new Map<unknown, { ticketId: string; id?: string | null }>();

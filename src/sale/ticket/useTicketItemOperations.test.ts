@@ -86,7 +86,7 @@ function open(products: TicketItem[], count = 1, ticket: Partial<Ticket> = {}) {
 
 test('a part of a line is wasted: the cloud splits it off, the rest stays', async () => {
   answers['by-quantity'] = answer({ id: 'b' });
-  const actions = open([line({ quantity: 5, stateQuantity: 2 })]);
+  const actions = open([line({ quantity: 5, stateQuantity: 2, transactionId: 'temp-1' })]);
   await act(() => actions.handleWasteItem());
   expect(requestTo('by-quantity?state=Wasted')).toMatchObject({
     productId: 'a',
