@@ -1,14 +1,6 @@
 import 'expo';
-import { AppRegistry } from 'react-native';
-import { App } from './src/app/App';
-import { withUpdateGate } from './src/app/otaGate';
 
-/** The Android side asks for this name; app.json tells it. */
-const ROOT = 'ZuvORI';
-const GatedApp = withUpdateGate(App);
-
-AppRegistry.registerComponent(ROOT, () => GatedApp);
-
-if (typeof document !== 'undefined') {
-  AppRegistry.runApplication(ROOT, { rootTag: document.getElementById('root') });
-}
+// Developers may open another page in place of the till; a build without the setting does not contain them.
+if (process.env.EXPO_PUBLIC_PAGE === 'gallery') require('./dev/gallery');
+else if (process.env.EXPO_PUBLIC_PAGE === 'bench') require('./dev/bench');
+else require('./src/app/main');
