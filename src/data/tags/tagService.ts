@@ -76,12 +76,12 @@ export const tagService = {
 
 async function updateTicketTag(
   request: TicketTagUpdateRequest,
-): Promise<{ success: boolean; data?: unknown }> {
+): Promise<{ success: boolean; status: number; data?: unknown }> {
   const result = await call<{ data?: unknown } | null>(
     'post',
     'tickets/ticket-tag',
     { ...request, ticketTagId: request.ticketTagId || null, freeTag: request.freeTag || null },
     logged('Tag güncellendi', 'Tag güncelleme başarısız'),
   );
-  return { success: result.success, data: result.data?.data };
+  return { success: result.success, status: result.status, data: result.data?.data };
 }

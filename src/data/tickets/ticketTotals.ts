@@ -162,7 +162,8 @@ const tagValues = ({ tags }: Ticket): TagValue[] | undefined =>
 const sumOfTags = (tags: GrossTicket['tags'], type: TicketTagGroupType, base: number): number =>
   sum(tags, (tag) => (tag.ticketTagGroupType === type ? tagAmount(tag, base) : 0));
 
-function tagAmount(tag: TagValue, base: number): number {
+/** What a service fee or a discount comes to on a sum. */
+export function tagAmount(tag: TagValue, base: number): number {
   const value = parseAmount(tag.note) || 0;
   switch (tag.ticketTagGroupServiceFreeType || tag.serviceFreeType || ServiceFreeType.None) {
     case ServiceFreeType.Amount:
