@@ -124,12 +124,19 @@ const useMessage = (field: RegisterField) =>
   );
 
 function changeField(field: RegisterField, text: string): void {
-  forms.setAuthRegisterFormField({ [field]: field === 'phoneNumber' ? toNationalPhone(text) : text });
-  if (field === 'password') forms.setAuthRegisterPasswordCriteria(brokenPasswordRules(text));
+  const value = field === 'phoneNumber' ? toNationalPhone(text) : text;
+  forms.setAuthRegisterFormField({ [field]: value });
+  if (field === 'password') forms.setAuthRegisterPasswordCriteria(brokenPasswordRules(value));
+  // A message that stayed until the field is left would take the button away from under the press that leaves it.
+  if (useAuthFormStore.getState().authRegisterPageForm.fieldErrors[field]) checkField(field);
 }
 
 function leaveField(field: RegisterField): void {
-  const value = useAuthFormStore.getState().authRegisterPageForm.form[field];
   forms.setAuthRegisterFormTouched({ [field]: true });
+  checkField(field);
+}
+
+function checkField(field: RegisterField): void {
+  const value = useAuthFormStore.getState().authRegisterPageForm.form[field];
   forms.setAuthRegisterFormErrors({ [field]: registerFieldError(field, value) });
 }
