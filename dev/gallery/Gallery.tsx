@@ -1,0 +1,63 @@
+import { createElement, useLayoutEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { setColorScheme } from '../../src/ui/colorScheme';
+import { QuestionHost } from '../../src/ui/QuestionHost';
+import { ToastHost } from '../../src/ui/ToastHost';
+import { colors, ns } from '../../src/ui/themeIndex';
+import { useDeviceType } from '../../src/ui/useDeviceType';
+import { useThemeTokens } from '../../src/ui/useThemeTokens';
+import { Controls } from './Controls';
+import { SectionList } from './SectionList';
+import { type SectionName, sections } from './sections';
+import { addressOf, useView } from './view';
+
+export function Gallery() {
+  const { section, scheme, textSize, bare, phone } = useView();
+  useLayoutEffect(() => setColorScheme(scheme === 'dark' ? 'dark' : 'light'), [scheme]);
+  const { isTablet } = useDeviceType();
+  const theme = useThemeTokens();
+  const { Content, fills } = sections[section as SectionName] ?? sections.colors;
+
+  const page = fills ? (
+    <View style={ns.flex1}>
+      <Content />
+    </View>
+  ) : (
+    <ScrollView key={section} style={ns.flex1} contentContainerStyle={ns.p4}>
+      <Content />
+    </ScrollView>
+  );
+  return (
+    <View key={textSize} style={[ns.flex1, isTablet && ns.row, theme.bgScreen]}>
+      {!bare && <SectionList />}
+      <View style={ns.flex1}>
+        {!bare && <Controls />}
+        <View style={ns.flex1Row}>
+          {page}
+          {phone ? <Phone /> : null}
+        </View>
+      </View>
+      <QuestionHost />
+      <ToastHost />
+    </View>
+  );
+}
+
+/** The same section once more, in a window as narrow as a phone's. */
+const Phone = () =>
+  createElement('iframe', {
+    title: 'Phone',
+    src: addressOf({ bare: '1', phone: '' }),
+    style: StyleSheet.flatten(styles.phone),
+  });
+
+const styles = StyleSheet.create({
+  phone: {
+    width: 400,
+    height: '100%',
+    borderWidth: 0,
+    borderLeftWidth: 1,
+    borderStyle: 'solid',
+    borderColor: colors.gray[400],
+  },
+});

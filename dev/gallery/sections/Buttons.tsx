@@ -1,0 +1,40 @@
+import type { ComponentProps } from 'react';
+import { View } from 'react-native';
+import { Button } from '../../../src/ui/Button';
+import { ns } from '../../../src/ui/themeIndex';
+import { Sample } from '../Sample';
+
+type ButtonProps = ComponentProps<typeof Button>;
+
+const KINDS: Required<Pick<ButtonProps, 'kind' | 'text' | 'icon'>>[] = [
+  { kind: 'primary', text: 'Kaydet', icon: 'Check' },
+  { kind: 'secondary', text: 'İptal', icon: 'X' },
+  { kind: 'danger', text: 'Sil', icon: 'Trash2' },
+  { kind: 'quiet', text: 'Daha Sonra', icon: 'Clock' },
+];
+const STATES: [string, Partial<ButtonProps>][] = [
+  ['ready', { icon: undefined }],
+  ['with an icon', {}],
+  ['busy', { isBusy: true }],
+  ['busy, with its own text', { isBusy: true, busyText: 'Kaydediliyor...' }],
+  ['disabled', { disabled: true }],
+];
+
+export const Buttons = () => (
+  <>
+    {STATES.map(([name, state]) => (
+      <Sample key={name} name={name} style={[ns.rowWrap, ns.gap2]}>
+        {KINDS.map((button) => (
+          <Button key={button.kind} onPress={noop} {...button} {...state} />
+        ))}
+      </Sample>
+    ))}
+    <Sample name="a long text in little room">
+      <View style={{ width: 180 }}>
+        <Button text="Değişiklikleri Kaydet ve Kapat" icon="Save" onPress={noop} />
+      </View>
+    </Sample>
+  </>
+);
+
+const noop = () => undefined;

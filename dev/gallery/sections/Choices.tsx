@@ -1,0 +1,47 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { FilterChip } from '../../../src/ui/FilterChip';
+import { SegmentedControl } from '../../../src/ui/SegmentedControl';
+import { SwitchRow } from '../../../src/ui/SwitchRow';
+import { Toggle } from '../../../src/ui/Toggle';
+import { ns } from '../../../src/ui/themeIndex';
+import { Sample } from '../Sample';
+
+const AREAS = ['Salon', 'Bahçe', 'Teras', 'Paket Servis', 'Gel Al'];
+const SPANS = ['Bugün', 'Hafta', 'Ay'].map((text) => ({ value: text, text }));
+const MANY = [...SPANS, { value: 'Yıl', text: 'Yıl' }, { value: 'Özel', text: 'Özel Tarih' }];
+
+export function Choices() {
+  const [isOn, setOn] = useState(true);
+  const [area, setArea] = useState('Salon');
+  const [span, setSpan] = useState('Bugün');
+  return (
+    <View style={{ maxWidth: 480 }}>
+      <Sample name="SwitchRow">
+        <SwitchRow title="Otomatik yazdır" value={isOn} onValueChange={setOn} />
+        <SwitchRow
+          title="Servis ücreti"
+          text="Her adisyona yüzde on eklenir, paket servis hariç"
+          value={!isOn}
+          onValueChange={(value) => setOn(!value)}
+        />
+        <SwitchRow title="Kapalı ve açık" value disabled onValueChange={setOn} />
+        <SwitchRow title="Kapalı" value={false} disabled onValueChange={setOn} />
+      </Sample>
+      <Sample name="Toggle" style={[ns.row, ns.gap4]}>
+        <Toggle value={isOn} onValueChange={setOn} accessibilityLabel="Yazıcı" />
+        <Toggle value={!isOn} onValueChange={(value) => setOn(!value)} accessibilityLabel="Yazıcı" />
+        <Toggle value disabled onValueChange={setOn} accessibilityLabel="Yazıcı" />
+      </Sample>
+      <Sample name="FilterChip" style={[ns.rowWrap, ns.gap2]}>
+        {AREAS.map((name) => (
+          <FilterChip key={name} text={name} isSelected={name === area} onPress={() => setArea(name)} />
+        ))}
+      </Sample>
+      <Sample name="SegmentedControl" style={ns.gap3}>
+        <SegmentedControl options={SPANS} value={span} onChange={setSpan} />
+        <SegmentedControl options={MANY} value={span} onChange={setSpan} />
+      </Sample>
+    </View>
+  );
+}

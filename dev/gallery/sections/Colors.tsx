@@ -1,0 +1,29 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { colors, ns } from '../../../src/ui/themeIndex';
+import { useThemeTokens } from '../../../src/ui/useThemeTokens';
+import { Sample } from '../Sample';
+
+export const Colors = () =>
+  Object.entries(colors).map(([name, steps]) => (
+    <Sample key={name} name={name} style={[ns.rowWrap, ns.gap2]}>
+      {Object.entries<string>(steps).map(([step, color]) => (
+        <Swatch key={step} step={step} color={color} />
+      ))}
+    </Sample>
+  ));
+
+function Swatch({ step, color }: { step: string; color: string }) {
+  const theme = useThemeTokens();
+  return (
+    <View style={styles.swatch}>
+      <View style={[styles.color, theme.borderDefault, { backgroundColor: color }]} />
+      <Text style={[ns.textXs, ns.fontSemibold, theme.textPrimary]}>{step}</Text>
+      <Text style={[ns.textXs, theme.textSecondary]}>{color}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  swatch: { width: 76 },
+  color: { height: 48, marginBottom: 4, borderWidth: 1, borderRadius: 8 },
+});

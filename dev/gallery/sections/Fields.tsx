@@ -1,0 +1,33 @@
+import { type ComponentProps, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AmountField } from '../../../src/ui/AmountField';
+import { TextField } from '../../../src/ui/TextField';
+import { ns } from '../../../src/ui/themeIndex';
+
+const FIELDS: ComponentProps<typeof TextField>[] = [
+  { label: 'Boş', placeholder: 'Müşteri adı' },
+  { label: 'Odakta', placeholder: 'Müşteri adı', autoFocus: true },
+  { label: 'Yazılmış', defaultValue: 'Ayşe Yılmaz' },
+  { label: 'Hatalı', defaultValue: '0555', error: 'Telefon numarası eksik' },
+  { label: 'Hatalı, metinsiz', defaultValue: '0555', error: true },
+  { label: 'Kapalı', defaultValue: 'Merkez Şube', editable: false },
+  { label: 'Kapalı, boş', placeholder: 'Şube seçin', editable: false },
+  { label: 'Simgeli', icon: 'Search', placeholder: 'Ürün ara...' },
+  { label: 'Şifre', icon: 'KeyRound', defaultValue: 'gizli-kelime', isSecret: true },
+  { label: 'Not', placeholder: 'Mutfağa not', multiline: true },
+];
+
+export function Fields() {
+  const [amount, setAmount] = useState<number | null>(1250.5);
+  return (
+    <View style={[ns.rowWrap, ns.gap5]}>
+      {FIELDS.map((field) => (
+        <TextField key={field.label} {...field} style={styles.field} />
+      ))}
+      <AmountField label="Tutar" amount={amount} onChangeAmount={setAmount} style={styles.field} />
+      <AmountField label="Tutar, boş" amount={null} onChangeAmount={() => undefined} style={styles.field} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ field: { width: 320, maxWidth: '100%' } });

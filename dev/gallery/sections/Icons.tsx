@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '../../../src/ui/Icon';
+import { type IconName, iconNameMap } from '../../../src/ui/iconNames';
+import { TextField } from '../../../src/ui/TextField';
+import { ns } from '../../../src/ui/themeIndex';
+import { useThemeTokens } from '../../../src/ui/useThemeTokens';
+
+const names = Object.keys(iconNameMap) as IconName[];
+
+export function Icons() {
+  const [searched, setSearched] = useState('');
+  const theme = useThemeTokens();
+  const found = names.filter((name) => name.toLowerCase().includes(searched.toLowerCase()));
+  return (
+    <View style={ns.gap4}>
+      <TextField icon="Search" placeholder="Name" value={searched} onChangeText={setSearched} />
+      <View style={[ns.rowWrap, ns.gap2]}>
+        {found.map((name) => (
+          <View key={name} style={styles.icon}>
+            <Icon name={name} color={theme.textPrimary.color} />
+            <Text style={[ns.text11, ns.textCenter, theme.textSecondary]}>{name}</Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  icon: { width: 108, minHeight: 64, alignItems: 'center', gap: 6, paddingVertical: 8 },
+});

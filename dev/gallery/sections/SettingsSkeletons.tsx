@@ -1,0 +1,12 @@
+import * as cards from '../../../src/ui/settingsSkeletons/cardSkeletons';
+import * as lists from '../../../src/ui/settingsSkeletons/listSkeletons';
+import { Sample } from '../Sample';
+
+const shapes = Object.entries({ ...cards, ...lists }).filter(([name]) => !name.endsWith('Inner'));
+
+export const SettingsSkeletons = () =>
+  shapes.map(([name, Shape]) => (
+    <Sample key={name} name={name}>
+      <Shape />
+    </Sample>
+  ));

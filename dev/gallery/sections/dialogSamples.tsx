@@ -1,0 +1,123 @@
+import { type ComponentType, useState } from 'react';
+import { Text } from 'react-native';
+import { getAlertService } from '../../../src/core/ports/alertService';
+import { AmountField } from '../../../src/ui/AmountField';
+import { BottomSheet } from '../../../src/ui/BottomSheet';
+import { Button } from '../../../src/ui/Button';
+import { DialogFrame } from '../../../src/ui/DialogFrame';
+import { PickDialog } from '../../../src/ui/PickDialog';
+import { SwitchRow } from '../../../src/ui/SwitchRow';
+import { TextField } from '../../../src/ui/TextField';
+import { ns } from '../../../src/ui/themeIndex';
+import { useThemeTokens } from '../../../src/ui/useThemeTokens';
+
+interface DialogProps {
+  onClose: () => void;
+}
+
+const waitAndAgree = () => new Promise<boolean>((resolve) => setTimeout(resolve, 1500, true));
+const fail = () => getAlertService().error('Bağlantı kurulamadı');
+
+const Note = ({ onClose }: DialogProps) => (
+  <DialogFrame title="Adisyon Notu" busyText="Kaydediliyor..." onConfirm={waitAndAgree} onClose={onClose}>
+    <TextField label="Not" placeholder="Mutfağa not" multiline />
+  </DialogFrame>
+);
+
+const Busy = ({ onClose }: DialogProps) => (
+  <DialogFrame title="Adisyon Notu" isBusy busyText="Kaydediliyor..." onConfirm={fail} onClose={onClose}>
+    <TextField label="Not" defaultValue="Az acılı" editable={false} />
+  </DialogFrame>
+);
+
+const Unready = ({ onClose }: DialogProps) => (
+  <DialogFrame title="Cari Ekle" canConfirm={false} onConfirm={fail} onClose={onClose}>
+    <TextField label="Ad Soyad" error="Ad soyad boş olamaz" />
+  </DialogFrame>
+);
+
+const Failing = ({ onClose }: DialogProps) => (
+  <DialogFrame
+    title="Ödeme Al"
+    subtitle="Masa 12, kalan 1.250,00 ₺"
+    icon="Wallet"
+    confirmText="Öde"
+    confirmIcon="Check"
+    onConfirm={fail}
+    onClose={onClose}
+  >
+    <Payment />
+  </DialogFrame>
+);
+
+function Payment() {
+  const [amount, setAmount] = useState<number | null>(1250);
+  const [prints, setPrints] = useState(true);
+  return (
+    <>
+      <AmountField label="Tutar" amount={amount} onChangeAmount={setAmount} />
+      <SwitchRow title="Fiş yazdır" value={prints} onValueChange={setPrints} />
+    </>
+  );
+}
+
+const Long = ({ onClose }: DialogProps) => (
+  <DialogFrame title="Müşteri Bilgileri" onConfirm={waitAndAgree} onClose={onClose}>
+    {['Ad', 'Soyad', 'Telefon', 'E-posta', 'Vergi Dairesi', 'Vergi No', 'İl', 'İlçe', 'Adres'].map(
+      (label) => (
+        <TextField key={label} label={label} />
+      ),
+    )}
+  </DialogFrame>
+);
+
+const Sheet = ({ onClose }: DialogProps) => (
+  <DialogFrame form="sheet" title="Künefe" confirmText="Ekle" onConfirm={waitAndAgree} onClose={onClose}>
+    <Payment />
+  </DialogFrame>
+);
+
+function Information({ onClose }: DialogProps) {
+  const theme = useThemeTokens();
+  return (
+    <BottomSheet
+      title="Adisyon 128"
+      subtitle="Masa 12"
+      onClose={onClose}
+      footer={<Button text="Tamam" onPress={onClose} style={ns.flex1} />}
+    >
+      <Text style={[ns.textBase, theme.textPrimary]}>
+        Garson Ayşe Yılmaz, açılış 19:42, dört kişi. Mutfakta üç ürün hazırlanıyor.
+      </Text>
+    </BottomSheet>
+  );
+}
+
+const TABLES = Array.from({ length: 200 }, (_, index) => ({ id: index, name: `Masa ${index + 1}` }));
+
+const pickOf =
+  (count: number, searchPlaceholder?: string) =>
+  ({ onClose }: DialogProps) => (
+    <PickDialog
+      title="Masa Seçin"
+      items={TABLES.slice(0, count)}
+      selectedId={2}
+      detailOf={({ id }) => (id % 3 ? undefined : 'Dolu, 2 adisyon')}
+      searchPlaceholder={searchPlaceholder}
+      onPick={({ name }) => getAlertService().success(name)}
+      onClose={onClose}
+    />
+  );
+
+export const DIALOGS: Record<string, ComponentType<DialogProps>> = {
+  note: Note,
+  busy: Busy,
+  'not ready': Unready,
+  'fails with a toast': Failing,
+  'taller than the screen': Long,
+  sheet: Sheet,
+  information: Information,
+  'pick of few': pickOf(4),
+  'pick of many': pickOf(200, 'Masa ara...'),
+  'pick of none': pickOf(0),
+};

@@ -1,0 +1,39 @@
+import type { ComponentType } from 'react';
+import { Buttons } from './Buttons';
+import { Choices } from './Choices';
+import { Colors } from './Colors';
+import { Dialogs } from './Dialogs';
+import { Fields } from './Fields';
+import { Icons } from './Icons';
+import { Scales } from './Scales';
+import { SettingsSkeletons } from './SettingsSkeletons';
+import { Skeletons } from './Skeletons';
+import { Speed } from './Speed';
+import { States } from './States';
+import { Theme } from './Theme';
+import { Toasts } from './Toasts';
+
+interface Section {
+  title: string;
+  Content: ComponentType;
+  /** Scrolls by itself. */
+  fills?: boolean;
+}
+const list = <Name extends string>(table: Record<Name, Section>) => table;
+
+export const sections = list({
+  colors: { title: 'Colours', Content: Colors },
+  theme: { title: 'Theme', Content: Theme },
+  scales: { title: 'Sizes and texts', Content: Scales },
+  icons: { title: 'Icons', Content: Icons },
+  buttons: { title: 'Buttons', Content: Buttons },
+  fields: { title: 'Fields', Content: Fields },
+  choices: { title: 'Choices', Content: Choices },
+  dialogs: { title: 'Dialogs', Content: Dialogs },
+  toasts: { title: 'Toasts', Content: Toasts },
+  states: { title: 'Empty and failed', Content: States },
+  skeletons: { title: 'Skeletons', Content: Skeletons },
+  settingsSkeletons: { title: 'Settings skeletons', Content: SettingsSkeletons },
+  speed: { title: '1,000 cells', Content: Speed, fills: true },
+});
+export type SectionName = keyof typeof sections;
