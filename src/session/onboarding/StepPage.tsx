@@ -52,7 +52,7 @@ export function StepPage({ title, subtitle, isCentered, onBack, button, children
         text="Devam Et"
         icon="ArrowRight"
         {...button}
-        style={isOff && [theme.bgSurfaceTertiary, ns.opacity60]}
+        style={[isOff && theme.bgSurfaceTertiary, button.disabled && ns.opacity60]}
       />
     </ScrollView>
   );

@@ -40,5 +40,5 @@ function markOnboarded(senderId: string | undefined): void {
 
 const failureText = (error: unknown): string =>
   hasSessionRunOut()
-    ? 'Oturumunuzun süresi doldu. Tekrar giriş yapın, kaldığınız yerden devam edersiniz.'
+    ? 'Oturumunuzun süresi doldu. Bilgileriniz duruyor, giriş yaptıktan sonra tekrar gönderin.'
     : (error as Error | undefined)?.message || 'Kurulum tamamlanırken bir hata oluştu';

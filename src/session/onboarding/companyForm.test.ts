@@ -1,0 +1,38 @@
+import { findCities, maskTaxNumber, maskTaxOffice, maskTime } from './companyForm';
+
+/** What the field shows after every key; "<" deletes the last character. */
+function typeTime(keys: string): string {
+  let time: string | null = null;
+  for (const key of keys) {
+    const shown: string = time ?? '';
+    time = maskTime(key === '<' ? shown.slice(0, -1) : shown + key, time);
+  }
+  return time ?? '';
+}
+
+test.each([
+  { keys: '0930', time: '09:30' },
+  { keys: '24', time: '2' },
+  { keys: '93', time: '9' },
+  { keys: '2360', time: '23:6' },
+  { keys: 'a1:2b34', time: '12:34' },
+  { keys: '0930<', time: '09:3' },
+  { keys: '0930<<', time: '09' },
+  { keys: '0930<<<<', time: '' },
+])('the keys $keys make the time "$time"', ({ keys, time }) => {
+  expect(typeTime(keys)).toBe(time);
+});
+
+test('tax fields keep what belongs in them', () => {
+  expect(maskTaxNumber('12 34x', '1')).toBe('1234');
+  expect(maskTaxNumber('123456789012', '12345678901')).toBe('12345678901');
+  expect(maskTaxOffice('İğdır-3 ŞÖÇÜ')).toBe('İğdır ŞÖÇÜ');
+});
+
+test.each([
+  { search: ' ANK ', codes: ['06', '18'] },
+  { search: 'istanbul', codes: ['34'] },
+  { search: '34', codes: [] },
+])('the search "$search" finds the cities $codes', ({ search, codes }) => {
+  expect(findCities(search).map(({ code }) => code)).toEqual(codes);
+});
