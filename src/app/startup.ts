@@ -30,7 +30,7 @@ registerDemoMode(() => import('../demo/demoMode'));
 watchSession();
 followNetwork();
 setAlertService(nativeAlertService);
-setOnAuthFailure(() => nativeAlertService.warning('Oturumunuzun süresi doldu. Lütfen tekrar giriş yapın.'));
+setOnAuthFailure(() => nativeAlertService.warning('Oturumunuzun süresi doldu, tekrar giriş gerekiyor.'));
 setNotificationSoundAdapter(nativeNotificationSoundAdapter);
 
 const missing = missingSettings();

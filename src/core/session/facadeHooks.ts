@@ -27,7 +27,7 @@ export const useAuth = facade(useAuthCoreStore, (auth) => ({
 }));
 
 /** Without a list, or when it names no active branch, the user works in every active one. */
-const authorizedBranches = derived((branches: Branch[], authorizedIds: string[]) => {
+export const authorizedBranches = derived((branches: Branch[], authorizedIds: string[]) => {
   const active = branches.filter((branch) => branch.isActive);
   const authorized = active.filter((branch) => authorizedIds.includes(branch.id));
   return authorized.length ? authorized : active;

@@ -1,0 +1,119 @@
+import { useEffect, useLayoutEffect } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useAuthCoreStore } from '../../core/session/authCoreStore';
+import { useBTMStore } from '../../core/session/btmStore';
+import { Button } from '../../ui/Button';
+import { formatDate, formatTime } from '../../ui/clockTexts';
+import { Icon } from '../../ui/Icon';
+import { colors, ns } from '../../ui/themeIndex';
+import { useThemeTokens } from '../../ui/useThemeTokens';
+import { PIN_LENGTH } from './lockScreenService';
+import { type PinValidationState, useLockScreenStore } from './lockScreenStore';
+import { PinPad } from './PinPad';
+import { useLockScreen } from './useLockScreen';
+
+const SECOND = 1000;
+const SUCCESS_SHOWN_FOR = 500;
+
+/** All that a locked till shows. */
+export function LockScreen() {
+  const theme = useThemeTokens();
+  const { pinValidationState, pinInput, errorMessage, isPinLoading, ...lock } = useLockScreen();
+  useEffect(() => {
+    if (pinValidationState !== 'success') return;
+    const timer = setTimeout(
+      () => useLockScreenStore.getState().setPinValidationState('idle'),
+      SUCCESS_SHOWN_FOR,
+    );
+    return () => clearTimeout(timer);
+  }, [pinValidationState]);
+
+  return (
+    <ScrollView style={theme.bgScreen} contentContainerStyle={styles.screen}>
+      <View style={[styles.badge, theme.bgPrimary50]}>
+        <Icon name="Lock" size={28} color={colors.primary[500]} />
+      </View>
+      <Clock />
+      <WhoAndWhere />
+      <PinDots state={pinValidationState} count={pinInput.length} />
+      <Text
+        style={[ns.text15, pinValidationState === 'error' ? theme.textDanger : theme.textSecondary]}
+        role="status"
+      >
+        {errorMessage || STATE_TEXTS[pinValidationState]}
+      </Text>
+      <PinPad onDigit={lock.handlePinInput} onBackspace={lock.handleBackspace} disabled={isPinLoading} />
+      <Button kind="quiet" icon="LogOut" text="Çıkış Yap" onPress={lock.handleLogout} />
+    </ScrollView>
+  );
+}
+
+const STATE_TEXTS: Record<PinValidationState, string> = {
+  idle: 'PIN kodunuzu giriniz',
+  validating: 'Doğrulanıyor...',
+  success: 'Giriş başarılı!',
+  error: 'Hatalı PIN kodu',
+};
+
+function Clock() {
+  const theme = useThemeTokens();
+  const time = useLockScreenStore((lock) => formatTime(new Date(lock.currentTime)));
+  const date = useLockScreenStore((lock) => formatDate(new Date(lock.currentDate)));
+  // Before the first frame, which would otherwise show when the till was last locked.
+  useLayoutEffect(() => {
+    showNow();
+    const timer = setInterval(showNow, SECOND);
+    return () => clearInterval(timer);
+  }, []);
+  return (
+    <View style={ns.itemsCenter}>
+      <Text style={[styles.time, theme.textPrimary]}>{time}</Text>
+      <Text style={[ns.textBase, theme.textSecondary]}>{date}</Text>
+    </View>
+  );
+}
+
+function showNow(): void {
+  const now = new Date().toISOString();
+  const { setLockScreenCurrentTime, setLockScreenCurrentDate } = useLockScreenStore.getState();
+  setLockScreenCurrentTime(now);
+  setLockScreenCurrentDate(now);
+}
+
+function WhoAndWhere() {
+  const theme = useThemeTokens();
+  const user = useAuthCoreStore(({ authUser }) => authUser?.name || authUser?.fullName || authUser?.email);
+  const branch = useBTMStore((btm) => btm.selectedBranch?.name);
+  if (!user && !branch) return null;
+  return (
+    <View style={[ns.itemsCenter, ns.gap0h]}>
+      {user ? <Text style={[ns.textLg, ns.fontSemibold, theme.textPrimary]}>{user}</Text> : null}
+      {branch ? <Text style={[ns.textSm, theme.textSecondary]}>{branch}</Text> : null}
+    </View>
+  );
+}
+
+const POSITIONS = Array.from({ length: PIN_LENGTH }, (_, position) => position);
+
+function PinDots({ state, count }: { state: PinValidationState; count: number }) {
+  const theme = useThemeTokens();
+  const colorAt = (position: number) => {
+    if (state === 'success') return colors.success[500];
+    if (state === 'error') return colors.danger[500];
+    return position < count ? colors.primary[500] : theme.borderMedium.borderColor;
+  };
+  return (
+    <View style={[ns.row, ns.gap4]}>
+      {POSITIONS.map((position) => (
+        <View key={position} style={[styles.dot, { backgroundColor: colorAt(position) }]} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 20 },
+  badge: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: 32 },
+  time: { fontSize: 48, lineHeight: 56, fontWeight: '700' },
+  dot: { width: 16, height: 16, borderRadius: 8 },
+});

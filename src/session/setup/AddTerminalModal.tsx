@@ -1,0 +1,60 @@
+import { type Terminal, useBTMStore } from '../../core/session/btmStore';
+import { useSetupStore } from '../../core/session/setupStore';
+import { restCalls } from '../../data/restCalls';
+import { DialogFrame } from '../../ui/DialogFrame';
+import { showMessage } from '../../ui/showMessage';
+import { TextField } from '../../ui/TextField';
+
+const setup = useSetupStore.getState();
+const LONGEST_NAME = 50;
+
+export function AddTerminalModal({ onClose }: { onClose: () => void }) {
+  const { name, isCreating } = useSetupStore((state) => state.setupAddTerminal);
+  const close = () => {
+    setup.resetSetupAddTerminal();
+    onClose();
+  };
+  return (
+    <DialogFrame
+      title="Terminal Ekle"
+      busyText="Kaydediliyor..."
+      isBusy={isCreating}
+      onConfirm={handleCreateTerminal}
+      onClose={close}
+    >
+      <TextField
+        label="Terminal Adı *"
+        placeholder="Terminal adını girin"
+        value={name}
+        onChangeText={setup.setSetupAddTerminalName}
+        maxLength={LONGEST_NAME}
+        textAlign="center"
+        autoFocus
+      />
+    </DialogFrame>
+  );
+}
+
+const { call } = restCalls('transactions', 'Terminal');
+
+/** Answers true once the terminal exists. */
+async function handleCreateTerminal(): Promise<boolean> {
+  const name = useSetupStore.getState().setupAddTerminal.name.trim();
+  const { selectedBranch, fetchTerminals } = useBTMStore.getState();
+  if (!name) {
+    void showMessage('Uyarı', 'Terminal adı boş olamaz.');
+    return false;
+  }
+  if (!selectedBranch) return false;
+
+  setup.setSetupAddTerminalIsCreating(true);
+  const result = await call<Terminal>('post', 'terminal', { name, branchId: selectedBranch.id });
+  setup.setSetupAddTerminalIsCreating(false);
+  if (!result.success) {
+    void showMessage('Hata', result.error || 'Terminal oluşturulamadı');
+    return false;
+  }
+  void showMessage('Başarılı', 'Terminal başarıyla oluşturuldu.');
+  void fetchTerminals(selectedBranch.id);
+  return true;
+}
