@@ -1,0 +1,98 @@
+// The page that scripts/bench.mjs opens: it offers the till's heaviest steps to be timed on a slowed browser.
+import { AppRegistry } from 'react-native';
+import { nativeStorageAdapter } from '../../src/core/native/nativeStorageAdapter';
+import { initializeStorage } from '../../src/core/ports/storageAdapter';
+import { createZopStore } from '../../src/core/store/createZopStore';
+import type { Ticket } from '../../src/data/tickets/ticketTypes';
+import {
+  applyActivePriceTagToMenu,
+  extractProductsFromCategories,
+  processCategoriesForDisplay,
+} from '../../src/sale/ticket/menuDisplay';
+import { filterProductsBySearchText } from '../../src/sale/ticket/productSearch';
+import { useTicketProductSelectionStore } from '../../src/sale/ticket/ticketProductSelectionStore';
+import { useProductSelection } from '../../src/sale/ticket/useProductSelection';
+import { bigMenu, priceList, ticketOf } from './samples';
+
+initializeStorage(nativeStorageAdapter);
+
+const useCounterStore = createZopStore<{ count: number; history: number[]; add(): void }>('bench', (set) => ({
+  count: 0,
+  history: Array.from({ length: 100 }, (_, at) => at),
+  add: () =>
+    set((counter) => {
+      counter.count += 1;
+    }),
+}));
+
+const store = useTicketProductSelectionStore;
+const currentTicket = () => store.getState().tktCurrentTicket as Ticket;
+let tap: ReturnType<typeof useProductSelection>['handleProductSelect'];
+
+function Till() {
+  const ticket = store((selection) => selection.tktCurrentTicket) ?? ticketOf(0);
+  const { tktSetSelectedTicketItems, tktSetLastOrderIndex, tktSetCurrentTicket } = store.getState();
+  tap = useProductSelection({
+    ticket,
+    isLocked: false,
+    lastOrderIndex: store((selection) => selection.tktLastOrderIndex),
+    setSelectedTicketItems: tktSetSelectedTicketItems,
+    setLastOrderIndex: tktSetLastOrderIndex,
+    setTicket: (change) => tktSetCurrentTicket(change(currentTicket())),
+    setIsEmpty: () => undefined,
+    setSelectedProduct: () => undefined,
+    setShowSelectProductModal: () => undefined,
+    onWarn: (text) => console.warn(text),
+  }).handleProductSelect;
+  return null;
+}
+
+const menu = bigMenu(2000);
+const products = extractProductsFromCategories(menu);
+
+const nextFrame = () => new Promise(requestAnimationFrame);
+
+async function median(times: number, prepare: () => void, run: () => void): Promise<number> {
+  const taken: number[] = [];
+  for (let at = 0; at < times; at++) {
+    prepare();
+    await nextFrame();
+    const start = performance.now();
+    run();
+    taken.push(performance.now() - start);
+  }
+  return taken.sort((a, b) => a - b)[Math.floor(times / 2)];
+}
+
+const nothing = () => undefined;
+
+Object.assign(window, {
+  bench: {
+    storeUpdates: async () => {
+      const start = performance.now();
+      for (let at = 0; at < 10_000; at++) useCounterStore.getState().add();
+      const updated = performance.now() - start;
+      while (!localStorage.getItem('zuvori-bench')?.includes('10000')) await nextFrame();
+      return [updated, performance.now() - start];
+    },
+    productTap: () =>
+      median(
+        30,
+        () => store.getState().tktSetCurrentTicket(ticketOf(49)),
+        () => tap(products[7]),
+      ),
+    prepareMenu: () =>
+      median(10, nothing, () => {
+        const { updatedCategories, updatedProducts } = applyActivePriceTagToMenu(
+          [priceList(products)],
+          menu,
+          products,
+        );
+        processCategoriesForDisplay(updatedCategories, updatedProducts);
+      }),
+    searchMenu: () => median(10, nothing, () => filterProductsBySearchText(products, 'köfte 19')),
+  },
+});
+
+AppRegistry.registerComponent('Bench', () => Till);
+AppRegistry.runApplication('Bench', { rootTag: document.getElementById('root') });
