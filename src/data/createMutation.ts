@@ -1,7 +1,7 @@
 import { type QueryKey, type UseMutationResult, useMutation } from '@tanstack/react-query';
+import type { HttpResult } from '../core/http/httpTypes';
 import { log } from '../core/log/logService';
 import { queryClient } from '../core/query/queryClient';
-import { type Outcome, outcomeOf } from './outcome';
 
 interface MutationDescription<Variables, Answer, Bound extends unknown[]> {
   /** `bound` are the arguments of the hook itself: a branch, a department, a menu. */
@@ -49,4 +49,17 @@ export function createMutation<Variables, Answer, Bound extends unknown[], Throu
           log(description.log.category, 'error', description.log.failure, { error: error.message });
       },
     });
+}
+
+/** What an operation brings: the data of a result record, anything else as it is. */
+type Outcome<Answer> = [Answer] extends [HttpResult<infer Data>] ? Data : Answer;
+
+const isResult = (answer: unknown): answer is HttpResult =>
+  typeof answer === 'object' && answer !== null && 'success' in answer && 'status' in answer;
+
+/** Turns a failed result into an error with the cloud's text, or else the given one. */
+function outcomeOf<Answer>(answer: Answer, failureText: string): Outcome<Answer> {
+  if (!isResult(answer)) return answer as Outcome<Answer>;
+  if (!answer.success) throw new Error(answer.error || failureText);
+  return answer.data as Outcome<Answer>;
 }

@@ -1,22 +1,25 @@
 import { type QueryKey, type UseQueryResult, useQuery } from '@tanstack/react-query';
+import type { HttpResult } from '../core/http/httpTypes';
 import { queryClient } from '../core/query/queryClient';
 import { currentBranchId, useCurrentBranchId } from './currentBranch';
-import { type Outcome, outcomeOf } from './outcome';
 
 interface QueryDescription<Args extends unknown[], Answer, Value> {
   /** Everything that changes the answer; a builder of queryKeys.ts. */
   key: (...args: Args) => QueryKey;
   /** Adds the current branch as the last element of the key. */
   ofBranch?: boolean;
-  /** A result record that failed becomes the hook's error; any other answer is the value. */
-  read: (...args: Args) => Promise<Answer>;
+  /** The whole outcome: a failure told as an empty answer would take the place of a good one. */
+  read: (...args: Args) => Promise<HttpResult<Answer>>;
   /** What is kept of the answer. */
-  pick?: (answer: Outcome<Answer>) => Value;
+  pick?: (answer: Answer) => Value;
+  /**
+   * What readers go on with while nothing could be read. What was read once then stays for the whole session,
+   * also when a later read fails. Without this a first failure leaves the hook its error alone.
+   */
+  untilRead?: NoInfer<Value>;
   /** The query waits while this says no. */
   when?: (...args: Args) => boolean;
   staleTime?: number;
-  /** An empty answer may only mean that the network was away: it is read again at the next visit. */
-  emptyIsStale?: boolean;
   refetchOnMount?: boolean;
   /** Shows the former value while another key loads. */
   keepPrevious?: boolean;
@@ -30,23 +33,39 @@ export interface QueryHook<Args extends unknown[], Value> {
 }
 
 /** A cached read of the cloud, told as a few facts. */
-export function createQuery<Args extends unknown[], Answer, Value = Outcome<Answer>>(
+export function createQuery<Args extends unknown[], Answer, Value = Answer>(
   description: QueryDescription<Args, Answer, Value>,
 ): QueryHook<Args, Value> {
-  const { key, read, pick, when, staleTime = 0, failureText = 'Veriler yüklenemedi' } = description;
+  const {
+    key,
+    read,
+    pick,
+    untilRead,
+    when,
+    staleTime = 0,
+    failureText = 'Veriler yüklenemedi',
+  } = description;
 
-  const optionsFor = (branchId: string | undefined, args: Args) => ({
-    queryKey: description.ofBranch ? [...key(...args), branchId] : key(...args),
-    queryFn: async (): Promise<Value> => {
-      const answer = outcomeOf(await read(...args), failureText);
-      const value = pick ? pick(answer) : (answer as unknown as Value);
-      // The cache takes no undefined for an answer.
-      return value ?? (null as Value);
-    },
-    staleTime: description.emptyIsStale
-      ? (query: { state: { data?: unknown } }) => (isEmptyAnswer(query.state.data) ? 0 : staleTime)
-      : staleTime,
-  });
+  const optionsFor = (branchId: string | undefined, args: Args) => {
+    const queryKey = description.ofBranch ? [...key(...args), branchId] : key(...args);
+    return {
+      queryKey,
+      queryFn: async (): Promise<Value> => {
+        const result = await read(...args);
+        if (!result.success) {
+          const known = queryClient.getQueryData(queryKey) ?? untilRead;
+          if (untilRead !== undefined && known === untilRead) return untilRead;
+          // The cache keeps what it has, as out of date: the next visit reads again.
+          throw new Error(result.error || failureText);
+        }
+        const value = pick ? pick(result.data) : (result.data as unknown as Value);
+        // The cache takes no undefined for an answer.
+        return value ?? (null as Value);
+      },
+      staleTime: (query: { state: { data?: unknown } }) => (query.state.data === untilRead ? 0 : staleTime),
+      ...(untilRead === undefined ? {} : { gcTime: Number.POSITIVE_INFINITY }),
+    };
+  };
 
   const useDescribedQuery = (...args: Args) => {
     const branchId = useCurrentBranchId();
@@ -58,15 +77,16 @@ export function createQuery<Args extends unknown[], Answer, Value = Outcome<Answ
     } as Parameters<typeof useQuery<Value>>[0]);
   };
 
-  return Object.assign(useDescribedQuery, {
-    fetch: (...args: Args) => queryClient.fetchQuery<Value>(optionsFor(currentBranchId(), args)),
-  });
-}
+  const fetch = async (...args: Args): Promise<Value> => {
+    const options = optionsFor(currentBranchId(), args);
+    try {
+      return await queryClient.fetchQuery<Value>(options);
+    } catch (error) {
+      const known = queryClient.getQueryData<Value>(options.queryKey);
+      if (untilRead === undefined || known === undefined) throw error;
+      return known;
+    }
+  };
 
-/** An empty list, or a record whose lists are all empty. */
-function isEmptyAnswer(value: unknown): boolean {
-  if (Array.isArray(value)) return value.length === 0;
-  if (typeof value !== 'object' || value === null) return value === undefined || value === null;
-  const lists = Object.values(value).filter(Array.isArray);
-  return lists.length > 0 && lists.every((list) => list.length === 0);
+  return Object.assign(useDescribedQuery, { fetch });
 }

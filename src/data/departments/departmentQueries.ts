@@ -2,12 +2,12 @@ import { THIRTY_SECONDS } from '../../core/query/queryClient';
 import { createQuery } from '../createQuery';
 import { currentBranchId } from '../currentBranch';
 import { queryKeys } from '../queryKeys';
-import { departmentService } from './saleDepartmentService';
+import { readDepartments } from './saleDepartmentService';
 
 export const useDepartmentsQuery = createQuery({
   key: queryKeys.departments,
   ofBranch: true,
-  read: () => departmentService.getAllDepartments(currentBranchId()),
+  read: () => readDepartments(currentBranchId()),
   staleTime: THIRTY_SECONDS,
-  emptyIsStale: true,
+  untilRead: [],
 });

@@ -1,20 +1,24 @@
+import { toList } from '../../core/http/toList';
 import { ONE_HOUR } from '../../core/query/queryClient';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
-import { currencyService } from './currencyService';
+import { paymentDefinitions } from './paymentDefinitions';
+import type { Currency, PaymentType } from './paymentTypes';
 
 export const usePaymentTypesQuery = createQuery({
   key: queryKeys.paymentTypes,
   ofBranch: true,
-  read: currencyService.getPaymentTypes,
+  read: paymentDefinitions.readPaymentTypes,
+  pick: (answer) => toList<PaymentType>(answer),
   staleTime: ONE_HOUR,
-  emptyIsStale: true,
+  untilRead: [],
 });
 
 export const useCurrenciesQuery = createQuery({
   key: queryKeys.currencies,
   ofBranch: true,
-  read: currencyService.getCurrencies,
+  read: paymentDefinitions.readCurrencies,
+  pick: (answer) => toList<Currency>(answer),
   staleTime: ONE_HOUR,
-  emptyIsStale: true,
+  untilRead: [],
 });

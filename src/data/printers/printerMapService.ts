@@ -1,3 +1,4 @@
+import { toList } from '../../core/http/toList';
 import { logged, restCalls, uri } from '../restCalls';
 import type { Printer, PrinterMap, PrinterMapSaveRequest, PrinterRedirectionGroup } from './printerTypes';
 import type { PrinterTemplate } from './templateTypes';
@@ -13,13 +14,7 @@ export const printerMapService = {
       undefined,
       logged('Yazıcı yönlendirmeleri getirildi', 'Yazıcı yönlendirmeleri alınamadı'),
     ),
-  getAll: () =>
-    transactions.list<PrinterMap>(
-      'get',
-      'printers/maps',
-      undefined,
-      logged('Tüm yazıcı yönlendirmeleri getirildi', 'Tüm yazıcı yönlendirmeleri alınamadı'),
-    ),
+  getAll: async (): Promise<PrinterMap[]> => toList((await readPrinterMaps()).data),
   /** Replaces all redirections of the printer; an empty list removes them. */
   create: (printerId: string, request: PrinterMapSaveRequest) =>
     backoffice.done(
@@ -39,6 +34,12 @@ export const printerMapService = {
     ),
   ],
 };
+
+/** With the whole outcome, for callers that must tell "failed" from "none". */
+export function readPrinterMaps() {
+  const texts = logged('Tüm yazıcı yönlendirmeleri getirildi', 'Tüm yazıcı yönlendirmeleri alınamadı');
+  return transactions.call('get', 'printers/maps', undefined, texts);
+}
 
 function groupByPrinterAndTemplate(
   maps: PrinterMap[],

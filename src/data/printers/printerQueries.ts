@@ -1,19 +1,21 @@
+import { toList } from '../../core/http/toList';
 import { ONE_HOUR } from '../../core/query/queryClient';
 import { createQuery } from '../createQuery';
+import { pagedList } from '../lists';
 import { queryKeys } from '../queryKeys';
-import { printerMapService } from './printerMapService';
-import { printerService } from './printerService';
-import { printerTemplateService } from './printerTemplateService';
+import { readPrinterMaps } from './printerMapService';
+import { readPrinters } from './printerService';
+import { readTemplates } from './printerTemplateService';
 import type { Printer, PrinterMap } from './printerTypes';
 
 /** In the first three the branch only selects the cache entry: the request goes out for the current one. */
-const KEPT = { staleTime: ONE_HOUR, emptyIsStale: true };
+const KEPT = { staleTime: ONE_HOUR, untilRead: [] };
 
 export const usePrintersQuery = createQuery({
   key: (branchId?: string) => queryKeys.printers(branchId),
-  read: () => printerService.getAll(),
-  pick: (printers) =>
-    printers.map(
+  read: () => readPrinters(),
+  pick: (answer) =>
+    pagedList<Printer>(answer).map(
       ({ id, name, ipAddress, port, isActive, nyxPrinter, hasCashDrawer }): Printer => ({
         id: id ?? '',
         name: name ?? '',
@@ -29,15 +31,15 @@ export const usePrintersQuery = createQuery({
 
 export const usePrinterTemplatesQuery = createQuery({
   key: (branchId?: string) => queryKeys.printerTemplates(branchId),
-  read: () => printerTemplateService.getAll(),
+  read: readTemplates,
   ...KEPT,
 });
 
 export const usePrinterMapsQuery = createQuery({
   key: (branchId?: string) => queryKeys.printerMaps(branchId),
-  read: () => printerMapService.getAll(),
-  pick: (maps) =>
-    maps.map(
+  read: readPrinterMaps,
+  pick: (answer) =>
+    toList<PrinterMap>(answer).map(
       ({ id, printerId, printerTemplateId, departmentId, menuCategoryId, menuProductId }): PrinterMap => ({
         id: id ?? '',
         printerId: printerId ?? '',
@@ -54,5 +56,7 @@ export const usePrinterMapsQuery = createQuery({
 export const usePrintersSettingsQuery = createQuery({
   key: queryKeys.printersSettings,
   ofBranch: true,
-  read: () => printerService.getAll(),
+  read: () => readPrinters(),
+  pick: (answer) => pagedList<Printer>(answer),
+  untilRead: [],
 });

@@ -9,11 +9,7 @@ const TICKET = 'Ticket';
 
 /** The branch's printers in the back office. The sale side has a `printerService` of its own. */
 export const printerService = {
-  getAll: async (type = TICKET): Promise<Printer[]> => {
-    const texts = logged('Tüm yazıcılar getirildi', 'Yazıcı listesi alınamadı');
-    const result = await backoffice.call('get', uri`printers?Type=${type}`, undefined, texts);
-    return pagedList(result.data);
-  },
+  getAll: async (type?: string): Promise<Printer[]> => pagedList((await readPrinters(type)).data),
   /** Answers the new printer's id, null when there is none. */
   create: async (printer: Omit<Printer, 'id'>, type = TICKET): Promise<string | null> => {
     const texts = logged('Yazıcı oluşturuldu', 'Yazıcı oluşturulamadı');
@@ -35,3 +31,9 @@ export const printerService = {
     return pagedList(result.data);
   },
 };
+
+/** With the whole outcome, for callers that must tell "failed" from "none". */
+export function readPrinters(type = TICKET) {
+  const texts = logged('Tüm yazıcılar getirildi', 'Yazıcı listesi alınamadı');
+  return backoffice.call('get', uri`printers?Type=${type}`, undefined, texts);
+}

@@ -1,5 +1,6 @@
+import type { HttpResult } from '../../core/http/httpTypes';
 import { log } from '../../core/log/logService';
-import { pagedList } from '../lists';
+import { pagedList, withList } from '../lists';
 import { logged, restCalls, uri } from '../restCalls';
 import { getDefaultTemplateObject } from './templateContent';
 import type {
@@ -23,14 +24,7 @@ export interface BranchAssignmentError extends Error {
 }
 
 export const printerTemplateService = {
-  getAll: async (): Promise<PrinterTemplate[]> => {
-    const texts = logged('Yazıcı şablonları getirildi', 'Yazıcı şablonları alınamadı');
-    const result = await call('get', 'printers/templates', undefined, texts);
-    return pagedList<PrinterTemplate>(result.data).map((template) => ({
-      ...template,
-      object: readContent(template),
-    }));
-  },
+  getAll: async (): Promise<PrinterTemplate[]> => (await readTemplates()).data ?? [],
   create: async ({ name, object }: WrittenTemplate): Promise<unknown> => {
     const texts = logged('Yazıcı şablonu oluşturuldu', 'Yazıcı şablonu oluşturulamadı');
     const body = { name, settings: JSON.stringify(object) };
@@ -96,6 +90,14 @@ export const printerTemplateService = {
     }) satisfies BranchAssignmentError;
   },
 };
+
+/** With the whole outcome, for callers that must tell "failed" from "none". */
+export async function readTemplates(): Promise<HttpResult<PrinterTemplate[]>> {
+  const texts = logged('Yazıcı şablonları getirildi', 'Yazıcı şablonları alınamadı');
+  return withList(await call('get', 'printers/templates', undefined, texts), (answer) =>
+    pagedList<PrinterTemplate>(answer).map((template) => ({ ...template, object: readContent(template) })),
+  );
+}
 
 function readContent({ id, settings }: PrinterTemplate): PrinterTemplateObject {
   if (!settings) return getDefaultTemplateObject();

@@ -1,18 +1,10 @@
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
-import { reasonService } from './reasonService';
+import { readReasons } from './reasonService';
 
-export const useGiftReasonsQuery = createQuery({
-  key: () => queryKeys.reasons('gift'),
-  read: reasonService.getGiftReasons,
-});
+const reasonsQuery = (kind: 'gift' | 'void' | 'waste') =>
+  createQuery({ key: () => queryKeys.reasons(kind), read: () => readReasons(kind), untilRead: [] });
 
-export const useVoidReasonsQuery = createQuery({
-  key: () => queryKeys.reasons('void'),
-  read: reasonService.getVoidReasons,
-});
-
-export const useWasteReasonsQuery = createQuery({
-  key: () => queryKeys.reasons('waste'),
-  read: reasonService.getWasteReasons,
-});
+export const useGiftReasonsQuery = reasonsQuery('gift');
+export const useVoidReasonsQuery = reasonsQuery('void');
+export const useWasteReasonsQuery = reasonsQuery('waste');

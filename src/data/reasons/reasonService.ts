@@ -1,20 +1,36 @@
+import type { HttpResult } from '../../core/http/httpTypes';
+import { toList } from '../../core/http/toList';
+import { withList } from '../lists';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { Reason } from './reasonTypes';
 
-const { list } = restCalls('transactions', 'Sale', QUIET);
+const { call } = restCalls('transactions', 'Sale', QUIET);
 
-export const reasonService = {
-  getGiftReasons: () => getReasons('GiftReason', 'İkram'),
-  getVoidReasons: () => getReasons('ReturnReason', 'İade'),
-  getWasteReasons: () => getReasons('WastedReason', 'Fire'),
+const KINDS = {
+  gift: { type: 'GiftReason', title: 'İkram' },
+  void: { type: 'ReturnReason', title: 'İade' },
+  waste: { type: 'WastedReason', title: 'Fire' },
 };
 
-async function getReasons(type: string, title: string): Promise<Reason[]> {
-  const reasons = await list<Reason>(
+export const reasonService = {
+  getGiftReasons: () => getReasons('gift'),
+  getVoidReasons: () => getReasons('void'),
+  getWasteReasons: () => getReasons('waste'),
+};
+
+const getReasons = async (kind: keyof typeof KINDS): Promise<Reason[]> =>
+  (await readReasons(kind)).data ?? [];
+
+/** With the whole outcome, for callers that must tell "failed" from "none". */
+export async function readReasons(kind: keyof typeof KINDS): Promise<HttpResult<Reason[]>> {
+  const { type, title } = KINDS[kind];
+  const result = await call(
     'get',
     uri`definitions/lookups?Type=${type}&PaginationQuery.PageNumber=1&PaginationQuery.PageSize=10000`,
     undefined,
     logged(`${title} sebepleri alındı`, `${title} sebepleri alınamadı`),
   );
-  return reasons.map((reason) => ({ ...reason, name: reason.value || reason.name || '' }));
+  return withList(result, (answer) =>
+    toList<Reason>(answer).map((reason) => ({ ...reason, name: reason.value || reason.name || '' })),
+  );
 }

@@ -2,7 +2,7 @@ import { log } from '../../core/log/logService';
 import { getAlertService } from '../../core/ports/alertService';
 import { DepartmentType } from '../../core/types/departmentType';
 import { currentBranchId } from '../../data/currentBranch';
-import { getMenu } from '../../data/departments/saleDepartmentService';
+import { readMenu } from '../../data/departments/saleDepartmentService';
 import { usePriceTagsQuery } from '../../data/priceTags/priceTagQueries';
 import { openTicketService } from '../../data/tickets/openTicketService';
 import type { Ticket } from '../../data/tickets/ticketTypes';
@@ -88,8 +88,8 @@ async function changeDepartment(
 
 /** The menu as at the start of the sale screen, with the prices of the active price list. */
 async function showMenuOf(departmentId: string, visit: SaleVisit): Promise<void> {
-  const [menu, priceTags] = await Promise.all([
-    getMenu(departmentId),
+  const [{ data: menu }, priceTags] = await Promise.all([
+    readMenu(departmentId),
     usePriceTagsQuery.fetch('All', currentBranchId()).catch(() => []),
   ]);
   if (visit.isOver) return;
