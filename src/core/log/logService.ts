@@ -14,11 +14,23 @@ export interface LogEntry {
 const LOGS_KEY = 'zuvori_logs';
 const ENABLED_KEY = 'zuvori_log_enabled';
 const RETENTION = 14 * 24 * 60 * 60 * 1000;
+/** In characters of JSON. Android cannot read back a stored value of more than about 2 MB. */
+const ROOM = 1_500_000;
 
 let enabled = false;
 let lastWrite: Promise<void> = Promise.resolve();
 
 const isRecent = (entry: LogEntry): boolean => Date.parse(entry.timestamp) >= Date.now() - RETENTION;
+
+/** The newest entries, as many as can be read back. */
+function thatFit(entries: LogEntry[]): LogEntry[] {
+  let room = ROOM;
+  const firstTooMany = entries.findIndex((entry) => {
+    room -= JSON.stringify(entry).length + 1;
+    return room < 0;
+  });
+  return firstTooMany < 0 ? entries : entries.slice(0, firstTooMany);
+}
 
 async function readEntries(): Promise<LogEntry[]> {
   if (!hasStorageAdapter()) return [];
@@ -57,7 +69,7 @@ export const logService = {
       data,
       timestamp: new Date().toISOString(),
     };
-    await rewrite((entries) => [entry, ...entries].filter(isRecent));
+    await rewrite((entries) => thatFit([entry, ...entries].filter(isRecent)));
   },
   getAll: readRecent,
   getByCategory: async (category: string) =>

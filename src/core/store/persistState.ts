@@ -32,6 +32,7 @@ export function persistState(store: PersistedStore, key: string, excluded: reado
   let hydrated = false;
   let dirty = false;
   let writing = false;
+  let written = '';
 
   async function write(): Promise<void> {
     writing = true;
@@ -40,11 +41,13 @@ export function persistState(store: PersistedStore, key: string, excluded: reado
       const kept = Object.entries(store.getState()).filter(
         ([field, value]) => typeof value !== 'function' && !skipped.has(field),
       );
-      // A store that keeps nothing need not say so after every change.
-      if (kept.length === 0) continue;
       const record: PersistedRecord = { state: Object.fromEntries(kept), version: VERSION };
       try {
-        await getStorageAdapter().setItem(key, JSON.stringify(record));
+        const text = JSON.stringify(record);
+        // Most changes touch only fields that are not kept.
+        if (text === written) continue;
+        await getStorageAdapter().setItem(key, text);
+        written = text;
       } catch {
         // The state in memory stands; the next change tries again.
       }
