@@ -21,10 +21,8 @@ export const noopMutation = (): HttpResult => ok(null);
 export const sandboxFallback = (): HttpResult => ({ success: true, status: 200, data: undefined });
 
 /** The body comes back as if stored: a record without an id has one now. */
-export function echoBody(body: unknown): HttpResult {
-  const isStorable = isRecord(body) && !body.id;
-  return { success: true, status: 200, data: isStorable ? { ...body, id: genId() } : body };
-}
+export const echoBody = (body: unknown): HttpResult =>
+  ok(isRecord(body) && !body.id ? { ...body, id: genId() } : body);
 
 /** `echoBody` as a route's handler. */
 export const echo = ({ body }: DemoRouteContext): HttpResult => echoBody(body);

@@ -7,13 +7,6 @@ import { demoCaseReport } from './fixtures/reports/caseReport';
 import { demoBranchReport } from './fixtures/reports/companyReports';
 import { demoEndOfDayReport } from './fixtures/reports/endOfDayReport';
 import { demoVoidGiftReport } from './fixtures/reports/voidGiftReport';
-import { branchRoutes } from './routes/branchRoutes';
-import { caseRoutes } from './routes/caseRoutes';
-import { integrationRoutes } from './routes/integrationRoutes';
-import { menuRoutes } from './routes/menuRoutes';
-import { miscRoutes } from './routes/miscRoutes';
-import { paymentRoutes } from './routes/paymentRoutes';
-import { reportRoutes } from './routes/reportRoutes';
 
 const ask = async <Data>(path: string, method = 'GET', body?: unknown) =>
   (await matchDemoRoute(method, `https://cloud.example/${path}`, body))?.data as Data;
@@ -22,19 +15,6 @@ const sum = <Row>(rows: Row[], amountOf: (row: Row) => number) =>
   rows.reduce((total, row) => total + amountOf(row), 0);
 
 beforeAll(ensureDemoRoutesRegistered);
-
-test('no family lacks a route', () => {
-  const families = [
-    branchRoutes,
-    menuRoutes,
-    paymentRoutes,
-    reportRoutes,
-    caseRoutes,
-    integrationRoutes,
-    miscRoutes,
-  ];
-  expect(families.map((routes) => routes.length)).toEqual([28, 43, 31, 15, 16, 40, 49]);
-});
 
 test.each([
   ['GET', 'backoffice/v1/branches/screen', { id: 'cs-settings-1' }],

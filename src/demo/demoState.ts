@@ -70,9 +70,8 @@ export const demoState = {
     changeLines(id, (old) =>
       old.map((line) => {
         if (line.id !== lineId) return line;
-        const price = changes.price ?? line.price;
-        const quantity = changes.quantity ?? line.quantity;
-        return { ...line, ...changes, totalAmount: changes.totalAmount ?? price * quantity };
+        const changed = { ...line, ...changes };
+        return { ...changed, totalAmount: changes.totalAmount ?? lineTotal(changed) };
       }),
     ),
 
