@@ -30,7 +30,12 @@ export default defineConfig({
     { name: 'phone', use: screen(400, 800) },
   ],
   webServer: [
-    { command: `node dev/cloud/main.mjs --port ${CLOUD_PORT}`, url: `http://127.0.0.1:${CLOUD_PORT}/health` },
+    {
+      command: `node dev/cloud/main.mjs --port ${CLOUD_PORT}`,
+      url: `http://127.0.0.1:${CLOUD_PORT}/health`,
+      // The cloud writes when a token expires by the clock on the restaurant's wall.
+      env: { TZ: 'Europe/Istanbul' },
+    },
     {
       command: `node scripts/serve.mjs dist/browser-tests ${PAGE_PORT}`,
       url: `http://127.0.0.1:${PAGE_PORT}`,

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuthCoreStore } from '../../core/session/authCoreStore';
 import { useBTMStore } from '../../core/session/btmStore';
 import { Button } from '../../ui/Button';
@@ -18,6 +19,7 @@ const SUCCESS_SHOWN_FOR = 500;
 /** All that a locked till shows. */
 export function LockScreen() {
   const theme = useThemeTokens();
+  const { top } = useSafeAreaInsets();
   const { pinValidationState, pinInput, errorMessage, isPinLoading, ...lock } = useLockScreen();
   useEffect(() => {
     if (pinValidationState !== 'success') return;
@@ -29,7 +31,7 @@ export function LockScreen() {
   }, [pinValidationState]);
 
   return (
-    <ScrollView style={theme.bgScreen} contentContainerStyle={styles.screen}>
+    <ScrollView style={theme.bgScreen} contentContainerStyle={[styles.screen, { paddingTop: top + 20 }]}>
       <View style={[styles.badge, theme.bgPrimary50]}>
         <Icon name="Lock" size={28} color={colors.primary[500]} />
       </View>
@@ -37,7 +39,11 @@ export function LockScreen() {
       <WhoAndWhere />
       <PinDots state={pinValidationState} count={pinInput.length} />
       <Text
-        style={[ns.text15, pinValidationState === 'error' ? theme.textDanger : theme.textSecondary]}
+        style={[
+          ns.text15,
+          ns.textCenter,
+          pinValidationState === 'error' ? theme.textDanger : theme.textSecondary,
+        ]}
         role="status"
       >
         {errorMessage || STATE_TEXTS[pinValidationState]}

@@ -59,6 +59,11 @@ test.each([
   { answer: 'a refusal', sent: refused('Hatalı PIN'), message: 'Hatalı PIN' },
   { answer: 'a refusal without words', sent: refused(''), message: REFUSED },
   {
+    answer: 'a session that cannot be renewed',
+    sent: { ...refused('HTTP 401'), status: 401 },
+    message: 'Oturumun süresi doldu. Çıkış yapıp tekrar giriş yapın.',
+  },
+  {
     answer: 'a success without a session',
     sent: ok({ data: null, message: 'Hatalı PIN' }),
     message: REFUSED,

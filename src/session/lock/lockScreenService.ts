@@ -1,5 +1,5 @@
 import { CONNECTION_ERROR } from '../../core/http/requestAction';
-import { isTokenExpiringSoon } from '../../core/http/tokenRefresh';
+import { sessionSource } from '../../core/http/sessionSource';
 import { log } from '../../core/log/logService';
 import type { AuthUser, LoginResponse } from '../../core/session/authTypes';
 import type { RoleAction } from '../../core/session/roleAccessService';
@@ -24,10 +24,14 @@ export async function loginWithPinCode(
   pinCode: string,
 ): Promise<{ data: LoginResponse; isSuccess: true }> {
   const options = { ...forBranch(branchId), failureText: REFUSED };
+  const accessToken = sessionSource.accessToken();
   const result = await call<Partial<LoginResponse> | null>('post', 'login/pincode', { pinCode }, options);
   if (!result.success) {
-    // After a long night the cloud may refuse to renew the session, and no PIN helps any more.
-    const hasRunOut = isTokenExpiringSoon() && result.error !== CONNECTION_ERROR;
+    // The client renews a session that has run out. When it cannot, as after a long night, no PIN helps any more.
+    const hasRunOut =
+      [0, 401].includes(result.status) &&
+      result.error !== CONNECTION_ERROR &&
+      sessionSource.accessToken() === accessToken;
     throw new Error(hasRunOut ? RUN_OUT : result.error || REFUSED);
   }
   const { user, token } = result.data ?? {};

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { type Terminal, useBTMStore } from '../../core/session/btmStore';
 import { useSetupStore } from '../../core/session/setupStore';
 import { restCalls } from '../../data/restCalls';
@@ -10,17 +11,14 @@ const LONGEST_NAME = 50;
 
 export function AddTerminalModal({ onClose }: { onClose: () => void }) {
   const { name, isCreating } = useSetupStore((state) => state.setupAddTerminal);
-  const close = () => {
-    setup.resetSetupAddTerminal();
-    onClose();
-  };
+  useEffect(() => setup.resetSetupAddTerminal, []);
   return (
     <DialogFrame
       title="Terminal Ekle"
       busyText="Kaydediliyor..."
       isBusy={isCreating}
       onConfirm={handleCreateTerminal}
-      onClose={close}
+      onClose={onClose}
     >
       <TextField
         label="Terminal Adı *"

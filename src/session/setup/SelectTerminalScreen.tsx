@@ -15,7 +15,7 @@ import { AddTerminalModal } from './AddTerminalModal';
 import { CardLine, SetupCard } from './SetupCard';
 import { SetupPage } from './SetupPage';
 import { useReturnWithoutBranch, useSetupNavigation } from './setupRoutes';
-import { takeTerminal } from './takeTerminal';
+import { takeTerminal, trace } from './takeTerminal';
 
 const setup = useSetupStore.getState();
 const { fetchTerminals } = useBTMStore.getState();
@@ -38,6 +38,7 @@ export function SelectTerminalScreen() {
   useEffect(() => {
     if (error) getAlertService().error(error);
   }, [error]);
+  useEffect(() => closeAddModal, []);
   // Otherwise the device could end up in one branch with a terminal of another.
   usePreventRemove(isTaking, () => {});
 
@@ -78,10 +79,12 @@ export function SelectTerminalScreen() {
           />
         }
       />
-      {isAdding && <AddTerminalModal onClose={() => setup.setSetupTerminalShowAddModal(false)} />}
+      {isAdding && <AddTerminalModal onClose={closeAddModal} />}
     </>
   );
 }
+
+const closeAddModal = () => setup.setSetupTerminalShowAddModal(false);
 
 /** An answer for another branch may still come in after the user has changed his mind. */
 function useTerminalsOf(branchId?: string): Terminal[] {
@@ -94,16 +97,16 @@ function useTerminalsOf(branchId?: string): Terminal[] {
 
 /** Takes one terminal at a time; the only one of a branch without asking, if it is free. */
 function useTerminalChoice(terminals: Terminal[]) {
-  const isRunning = useRef(false);
+  const isSelectingRef = useRef(false);
   const [isTaking, setTaking] = useState(false);
   const selectedId = useBTMStore((btm) => btm.selectedTerminal?.id);
 
   const handleSelectTerminal = useCallback(async (terminal: Terminal) => {
-    if (isRunning.current) return;
-    isRunning.current = true;
+    if (isSelectingRef.current) return trace('SKIP: isSelectingRef is true');
+    isSelectingRef.current = true;
     setTaking(true);
     await takeTerminal(terminal);
-    isRunning.current = false;
+    isSelectingRef.current = false;
     setTaking(false);
   }, []);
   useEffect(() => {

@@ -40,6 +40,6 @@ const confirmTakeOver = () =>
   );
 
 /** For developers. */
-function trace(step: string, data?: unknown): void {
+export function trace(step: string, data?: unknown): void {
   if (__DEV__) console.log(`[SelectTerminal] ${step}`, data ?? '');
 }
