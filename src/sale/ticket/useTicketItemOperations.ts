@@ -1,4 +1,3 @@
-import { useRef, useState } from 'react';
 import { recomputeTicket } from '../../data/tickets/ticketTotals';
 import { giftActions } from './giftActions';
 import type { Latest, LineActionOptions } from './lineActionTools';
@@ -6,14 +5,11 @@ import { lineChangeActions } from './lineChangeActions';
 import { lineDialogs } from './lineDialogs';
 import { splitLines } from './splitLines';
 import { stateActions } from './stateActions';
+import { useOperations } from './useOperations';
 
-/** The line actions of the sale screen. They stay the same functions and read what was passed last. */
-export function useTicketItemOperations(options: LineActionOptions) {
-  const latest = useRef(options);
-  latest.current = options;
-  const [operations] = useState(() => createOperations(() => latest.current));
-  return operations;
-}
+/** The line actions of the sale screen. */
+export const useTicketItemOperations = (options: LineActionOptions) =>
+  useOperations(options, createOperations);
 
 function createOperations(latest: Latest) {
   let isBusy = false;
