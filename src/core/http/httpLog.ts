@@ -1,5 +1,5 @@
 import type { AxiosError, AxiosRequestConfig, AxiosResponse } from 'axios';
-import { log, logService } from '../log/logService';
+import { log } from '../log/logService';
 import { maskForLog } from '../log/maskForLog';
 
 /** A host may install this to watch the traffic while it looks for a fault. */
@@ -15,28 +15,25 @@ export function reportRequest({ method, url, data }: AxiosRequestConfig): void {
 }
 
 export function logSuccess({ config, status, data }: AxiosResponse): void {
-  if (!logService.isEnabled() && !debugHook()) return;
-  const method = config.method?.toUpperCase() ?? 'GET';
-  const responseData = maskForLog(data);
-  debugHook()?.apiResponse(method, config.url ?? '', responseData, status);
-  log('Http', 'info', `${method} ${config.url}`, {
+  const [method, url] = [config.method?.toUpperCase() ?? 'GET', config.url ?? ''];
+  debugHook()?.apiResponse(method, url, maskForLog(data), status);
+  log('Http', 'info', `${method} ${url}`, {
     status,
-    requestBody: maskForLog(config.data ?? null),
-    responseData,
+    requestBody: config.data ?? null,
+    responseData: data,
   });
 }
 
 /** A 401 is left out: the refresh that follows it reports for itself. */
 export function logFailure({ config, response, message }: AxiosError): void {
-  if (!logService.isEnabled() && !debugHook()) return;
-  const method = config?.method?.toUpperCase() ?? 'REQ';
-  const responseData = maskForLog(response?.data ?? null);
-  debugHook()?.apiResponse(method, config?.url ?? '', responseData ?? message, response?.status ?? 0);
-  if (response?.status === 401) return;
-  log('Http', 'error', `${method} ${config?.url}`, {
-    status: response?.status,
-    message: (response?.data as { message?: string } | null)?.message ?? message,
-    requestBody: maskForLog(config?.data ?? null),
-    responseData,
+  const [method, url] = [config?.method?.toUpperCase() ?? 'REQ', config?.url ?? ''];
+  const { status, data = null } = response ?? {};
+  debugHook()?.apiResponse(method, url, maskForLog(data) ?? message, status ?? 0);
+  if (status === 401) return;
+  log('Http', 'error', `${method} ${url}`, {
+    status,
+    message: (data as { message?: string } | null)?.message ?? message,
+    requestBody: config?.data ?? null,
+    responseData: data,
   });
 }

@@ -3,7 +3,7 @@ import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import axios from 'axios';
 import { apiConfigService } from '../config/apiConfigService';
-import { logService } from '../log/logService';
+import { log, logService } from '../log/logService';
 import { initializeStorage } from '../ports/storageAdapter';
 import { httpService } from './httpService';
 import type { AuthToken } from './httpTypes';
@@ -52,6 +52,9 @@ async function withCloud(
       response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(body));
     };
     if (request.url?.endsWith('/refresh-token')) setTimeout(() => answer(renewal.status, renewal.body), 20);
+    else if (request.url === '/slow') setTimeout(() => answer(401, {}), 60);
+    else if (request.url === '/cut')
+      response.setHeader('Content-Type', 'application/json').end('{"data":[{"id');
     else if (request.url === '/echo') answer(JSON.parse(text).status ?? 200, JSON.parse(text).body);
     else if (request.headers.authorization === 'Bearer new') answer(200, { data: 'served' });
     else answer(401, {});
@@ -107,6 +110,21 @@ test.each([
 );
 
 test.each([
+  { after: 'a sign-out', token: null },
+  { after: 'the next sign-in', token: tokenOf('of another') },
+])('a request refused after $after is neither sent again nor ends a session', ({ token }) =>
+  withCloud(async (address, requests) => {
+    const result = httpService.post(`${address}/slow`, {});
+    await new Promise((resolve) => setTimeout(resolve, 30));
+    session.authToken = token;
+    expect(await result).toMatchObject({ success: false, status: 401 });
+    expect(requests).toHaveLength(1);
+    if (!token) expect((await httpService.get(`${address}/tables`)).success).toBe(false);
+    expect(session.authLogout).not.toHaveBeenCalled();
+  }),
+);
+
+test.each([
   [200, { data: { id: 1 } }, { success: true, data: { id: 1 } }],
   [200, { data: null, message: 'ok' }, { success: true, data: { data: null, message: 'ok' } }],
   [200, [1, 2], { success: true, data: [1, 2] }],
@@ -117,7 +135,7 @@ test.each([
     { message: 'Stok yok', metadata: { left: 2 } },
     { success: false, error: 'Stok yok', metadata: { left: 2 } },
   ],
-  [500, 'down', { success: false, error: 'Request failed with status code 500' }],
+  [500, 'down', { success: false, error: 'Sunucu isteği yerine getiremedi (500).' }],
 ])('an answer %i %j becomes a result', (status, body, result) =>
   withCloud(async (address) => {
     expect(await httpService.post(`${address}/echo`, { status, body })).toEqual({ ...result, status });
@@ -145,6 +163,9 @@ test('no answer and a missing setting are told', async () => {
     status: 0,
     error: 'Bağlantı hatası. Lütfen tekrar deneyin.',
   });
+  await withCloud(async (address) => {
+    expect(await httpService.get(`${address}/cut`)).toEqual(unreachable);
+  });
   const unset = await httpService.get('/backoffice/v1/branches');
   expect(unset.error).toContain('EXPO_PUBLIC_CLOUD');
 });
@@ -169,10 +190,13 @@ test('no secret reaches the log', () =>
       await httpService.post(`${address}/echo`, { body });
     }
     await httpService.post(`${address}/echo`, { video: 'HIDDEN'.repeat(2_000) });
+    await httpService.get(`${address}/tables?poscompanykey=HIDDEN&page=seen`);
+    log('Getir', 'error', 'Token alınamadı', { body: 'user=seen&password=HIDDEN', error: new Error('seen') });
+    await logService.add('Getir', 'error', 'GET https://platform.example/orders?token=HIDDEN');
     await logService.setEnabled(false);
 
     const logged = JSON.stringify(device.get('zuvori_logs'));
     expect(logged).not.toContain('HIDDEN');
-    expect(logged.match(/seen/g)).toHaveLength(6);
+    expect(logged.match(/seen/g)).toHaveLength(9);
     expect(logged).toContain('12000 karakter');
   }));

@@ -2,6 +2,7 @@ import axios, {
   type AxiosError,
   type AxiosInstance,
   type AxiosRequestConfig,
+  type AxiosResponse,
   type InternalAxiosRequestConfig,
 } from 'axios';
 import { apiConfigService, assertCloudAddress } from '../config/apiConfigService';
@@ -67,7 +68,7 @@ async function resendAfter401(error: AxiosError): Promise<unknown> {
   const request = error.config;
   if (error.response?.status !== 401 || !request || request.skipAuth || request.isResend) throw error;
   const refusedToken = String(request.headers.get('Authorization') ?? '').replace('Bearer ', '') || null;
-  await recoverFrom401(refusedToken);
+  if (!(await recoverFrom401(refusedToken))) throw error;
   return client?.request({ ...request, isResend: true });
 }
 
@@ -82,6 +83,7 @@ async function request<Data>(
   return counted(options, async () => {
     try {
       const answer = await send({ ...requestConfig(options), method, url, data: body });
+      if (isCutOff(answer)) throw new Error(CONNECTION_ERROR);
       return { success: true, data: (answer.data?.data ?? answer.data) as Data, status: answer.status };
     } catch (error) {
       return failedResult(error);
@@ -111,6 +113,19 @@ async function send(config: AxiosRequestConfig) {
   return client.request(config);
 }
 
+/** A record or list that stops halfway reaches us as plain text. */
+function isCutOff({ data, headers }: AxiosResponse): boolean {
+  if (typeof data !== 'string' || !/^[[{]/.test(data) || !/json/.test(String(headers['content-type']))) {
+    return false;
+  }
+  try {
+    JSON.parse(data);
+    return false;
+  } catch {
+    return true;
+  }
+}
+
 /** Counts a running request into the global loading indicator. */
 async function counted<Result>(options: HttpRequestOptions, run: () => Promise<Result>): Promise<Result> {
   if (options.showLoading === false) return run();
@@ -123,10 +138,10 @@ async function counted<Result>(options: HttpRequestOptions, run: () => Promise<R
 }
 
 function failedResult(error: unknown): HttpResult<never> {
-  const { response, message } = error as AxiosError<Record<string, unknown>>;
+  const { response } = error as AxiosError<Record<string, unknown>>;
   const body = response?.data && typeof response.data === 'object' ? response.data : {};
-  const ownText = axios.isAxiosError(error) && !response ? CONNECTION_ERROR : message;
-  const texts = [body.message, Array.isArray(body.errors) && body.errors.join(', '), body.detail, ownText];
+  const errors = Array.isArray(body.errors) && body.errors.join(', ');
+  const texts = [body.message, errors, body.detail, transportText(error)];
   const status = response?.status ?? (error instanceof RefreshError ? error.status : 0);
   const { metadata } = body;
   return {
@@ -137,6 +152,13 @@ function failedResult(error: unknown): HttpResult<never> {
       ? { metadata: metadata as Record<string, unknown> }
       : {}),
   };
+}
+
+/** The transport's own texts are in English. */
+function transportText(error: unknown): string {
+  const { response, message } = error as AxiosError;
+  if (!axios.isAxiosError(error)) return message;
+  return response ? `Sunucu isteği yerine getiremedi (${response.status}).` : CONNECTION_ERROR;
 }
 
 async function getBlob(url: string, options: HttpRequestOptions = {}): Promise<HttpBlobResult> {
@@ -153,8 +175,8 @@ async function getBlob(url: string, options: HttpRequestOptions = {}): Promise<H
       const headers = Object.fromEntries(texts.map(([name, value]) => [name.toLowerCase(), value]));
       return { blob: answer.data, headers };
     } catch (error) {
-      const { response, message } = error as AxiosError;
-      throw new Error(response?.statusText || message || 'Dosya indirilemedi');
+      const { response } = error as AxiosError;
+      throw new Error(response?.statusText || transportText(error) || 'Dosya indirilemedi');
     }
   });
 }

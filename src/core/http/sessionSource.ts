@@ -72,11 +72,14 @@ export const sessionSource = {
   storeBranchId: (branchId: string) => stateOf('authCoreStore').setAuthBranchId(branchId),
   storeToken: (token: AuthToken) =>
     provider ? provider.setAuthToken(token) : stateOf('authCoreStore').setAuthToken(token),
-  /** A locked session stays: the PIN sign-in on the lock screen renews it. */
+  /**
+   * A locked session stays: the PIN sign-in on the lock screen renews it.
+   * Without a token the user has signed out already, while the refused request was under way.
+   */
   end(): void {
     if (provider) {
       provider.onAuthFailure();
-    } else if (!stateOf('lockScreenStore').isLocked) {
+    } else if (storedToken() && !stateOf('lockScreenStore').isLocked) {
       beforeSessionEnd?.();
       stateOf('authCoreStore').authLogout();
     }

@@ -8,7 +8,7 @@ const SOON = 2 * 60_000;
 const PAUSE_BETWEEN_REFRESHES = 30_000;
 const MOST_ATTEMPTS = 2;
 
-/** A refused or failed renewal; `status` and `body` are those of the cloud's answer, when there was one. */
+/** A refused or failed renewal; `status` is that of the cloud's answer, when there was one. */
 export class RefreshError extends Error {
   constructor(
     message: string,
@@ -22,6 +22,8 @@ export class RefreshError extends Error {
 let running: Promise<boolean> | null = null;
 /** Set while a refused request is being renewed: new requests wait for it. */
 let recovering: Promise<void> | null = null;
+/** The access tokens of the last renewal. */
+let renewal: { from: string | null; to: string } | null = null;
 let attempt = 0;
 let lastRefreshAt = 0;
 
@@ -47,10 +49,12 @@ async function requestToken(refreshToken: string): Promise<boolean> {
     data?: { token?: AuthToken };
     message?: string;
   } | null;
+  // Somebody else may have signed in while this answer was on its way: it says nothing about his session.
+  if (sessionSource.refreshToken() !== refreshToken) return false;
   if (!answer.ok) throw new RefreshError(body?.message || `HTTP ${answer.status}`, answer.status);
   const token = body?.data?.token;
-  // Somebody else may have signed in while this answer was on its way.
-  if (!token || sessionSource.refreshToken() !== refreshToken) return false;
+  if (!token) return false;
+  renewal = { from: sessionSource.accessToken(), to: token.accessToken };
   sessionSource.storeToken(token);
   return true;
 }
@@ -90,21 +94,23 @@ export async function waitForRecovery(): Promise<void> {
 }
 
 /**
- * After a 401: settles once the refused request may be sent again, fails when the session cannot be renewed.
- * Requests refused together share one refresh; one that was sent with an older token only needs repeating.
+ * After a 401: answers whether the refused request may be sent again, fails when the session cannot be renewed.
+ * Requests refused together share one refresh; one that was sent with the token from before only needs repeating.
  */
-export async function recoverFrom401(refusedToken: string | null): Promise<void> {
+export async function recoverFrom401(refusedToken: string | null): Promise<boolean> {
   if (running && !recovering) await running.catch(() => false);
-  if (sessionSource.accessToken() !== refusedToken) return;
+  const token = sessionSource.accessToken();
+  // Any other new token is that of somebody who has signed in since: he did not ask for this.
+  if (token !== refusedToken) return renewal?.from === refusedToken && renewal.to === token;
   recovering ??= renewSession().finally(() => {
     recovering = null;
   });
   await recovering;
+  return true;
 }
 
 async function renewSession(): Promise<void> {
   if (attempt >= MOST_ATTEMPTS) {
-    attempt = 0;
     endSession();
     throw new RefreshError('Max refresh attempts exceeded');
   }
@@ -126,6 +132,7 @@ async function renewSession(): Promise<void> {
 }
 
 function endSession(): void {
+  attempt = 0;
   log('Auth', 'error', 'Auth failure — token yenilenemedi, oturum sonlandırılıyor');
   sessionSource.end();
 }

@@ -1,4 +1,5 @@
 import { getStorageAdapter, hasStorageAdapter } from '../ports/storageAdapter';
+import { maskAddresses, maskForLog } from './maskForLog';
 
 export type LogLevel = 'debug' | 'info' | 'warn' | 'error';
 
@@ -65,8 +66,8 @@ export const logService = {
       id: `${Date.now()}_${Math.random().toString(36).slice(2, 8)}`,
       category,
       level,
-      message,
-      data,
+      message: maskAddresses(message),
+      data: maskForLog(data),
       timestamp: new Date().toISOString(),
     };
     await rewrite((entries) => thatFit([entry, ...entries].filter(isRecent)));
@@ -99,7 +100,7 @@ export const logService = {
   },
 };
 
-/** Records an event and goes on at once. No password, PIN, token or key belongs in a message or its data. */
+/** Records an event and goes on at once. What the data holds of passwords, PINs, tokens and keys is left out. */
 export function log(category: string, level: LogLevel, message: string, data?: unknown): void {
   if (enabled) void logService.add(category, level, message, data);
 }

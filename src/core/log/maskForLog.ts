@@ -1,5 +1,5 @@
 const SECRET_PARTS = ['password', 'token', 'secret', 'apikey', 'appkey'];
-const SECRET_NAMES = ['pin', 'pincode', 'pincodes', 'headervalue'];
+const SECRET_NAMES = ['pin', 'pincode', 'pincodes', 'headervalue', 'authorization'];
 const HARMLESS_KEYS = ['branchkey', 'platformkey', 'headerkey'];
 const LONGEST_TEXT = 10_000;
 
@@ -10,13 +10,15 @@ function isSecret(name: string): boolean {
 }
 
 /**
- * A copy that may be logged: without passwords, PINs, tokens and keys at any depth, also inside JSON texts,
- * without the query of an address, and with long texts replaced by their length.
+ * A copy that may be logged: without passwords, PINs, tokens and keys at any depth, also inside JSON texts and
+ * addresses, without the query of a `url` member, and with long texts replaced by their length.
  */
 export function maskForLog(value: unknown): unknown {
   if (typeof value === 'string') return maskText(value);
   if (typeof value !== 'object' || value === null) return value;
   if (Array.isArray(value)) return value.map(maskForLog);
+  if (value instanceof Error) return maskText(value.message);
+  if (value instanceof Date) return value.toJSON();
   const isPlain = [Object.prototype, null].includes(Object.getPrototypeOf(value));
   if (!isPlain) return `[${value.constructor.name}]`;
   const members = Object.entries(value)
@@ -38,5 +40,9 @@ function maskText(text: string): unknown {
       // Not JSON after all.
     }
   }
-  return text.length > LONGEST_TEXT ? `[${text.length} karakter]` : text;
+  return text.length > LONGEST_TEXT ? `[${text.length} karakter]` : maskAddresses(text);
 }
+
+/** An address stays readable but for the secrets in its query: "orders?poscompanykey=…&page=2". */
+export const maskAddresses = (text: string): string =>
+  text.replace(/\b(\w+)=[^&\s"'<>]+/g, (part, name) => (isSecret(name) ? `${name}=…` : part));
