@@ -1,6 +1,7 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
 import { Icon } from './Icon';
 import type { IconName } from './iconNames';
+import { primaryFill } from './primaryFill';
 import { ns, type ThemeTokens } from './themeIndex';
 import { useThemeTokens } from './useThemeTokens';
 
@@ -31,16 +32,15 @@ export function Button({
 }: ButtonProps) {
   const theme = useThemeTokens();
   const shownText = isBusy ? busyText : text;
-  const isOff = disabled || isBusy;
-  const { box, label } = (isOff ? OFF_LOOKS : LOOKS)[kind](theme);
+  const { box, label } = disabled ? disabledLook(theme) : LOOKS[kind](theme);
   return (
     <Pressable
       onPress={onPress}
-      disabled={isOff}
+      disabled={disabled || isBusy}
       role="button"
       aria-busy={isBusy}
       aria-label={text}
-      style={({ pressed }) => [styles.button, box, pressed && ns.opacity70, style]}
+      style={({ pressed }) => [styles.button, box, (pressed || isBusy) && ns.opacity70, style]}
     >
       {isBusy ? (
         <ActivityIndicator size="small" color={label.color} />
@@ -55,23 +55,17 @@ export function Button({
 type Look = (theme: ThemeTokens) => { box: StyleProp<ViewStyle>; label: { color: string } };
 
 const LOOKS: Record<ButtonKind, Look> = {
-  primary: (theme) => ({ box: theme.bgPrimary, label: theme.textInverse }),
+  primary: (theme) => ({ box: primaryFill, label: theme.textInverse }),
   secondary: (theme) => ({ box: [theme.bgSurface, ns.border, theme.borderMedium], label: theme.textPrimary }),
   // The brand colour is red too: a filled red button would promise "save", not "delete".
   danger: (theme) => ({
-    box: [theme.bgDanger50, ns.border, { borderColor: theme.textDanger.color }],
-    label: theme.textDanger,
+    box: [theme.bgSurface, ns.border, { borderColor: theme.textAccent.color }],
+    label: theme.textAccent,
   }),
   quiet: (theme) => ({ box: null, label: theme.textSecondary }),
 };
 
-const greyed: Look = (theme) => ({ box: theme.bgSurfaceSecondary, label: theme.textSubtle });
-const OFF_LOOKS: Record<ButtonKind, Look> = {
-  primary: greyed,
-  secondary: (theme) => ({ box: [ns.border, theme.borderDefault], label: theme.textMuted }),
-  danger: greyed,
-  quiet: (theme) => ({ box: null, label: theme.textMuted }),
-};
+const disabledLook: Look = (theme) => ({ box: theme.divider, label: theme.textSubtle });
 
 const styles = StyleSheet.create({
   button: {

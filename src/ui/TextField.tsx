@@ -35,7 +35,8 @@ export function TextField({
   const [isFocused, setFocused] = useState(false);
   const [isHidden, setHidden] = useState(isSecret);
 
-  const plainBorder = isFocused ? theme.borderPrimary : theme.borderMedium;
+  // Red is for what is wrong.
+  const plainBorder = isFocused ? { borderColor: theme.textPrimary.color } : theme.borderMedium;
   return (
     <View style={[ns.gap1h, style]}>
       {label ? <Text style={[ns.textSm, ns.fontMedium, theme.textSecondary]}>{label}</Text> : null}
@@ -53,7 +54,7 @@ export function TextField({
         ) : null}
         <TextInput
           accessibilityLabel={label ?? input.placeholder}
-          placeholderTextColor={theme.textMuted.color}
+          placeholderTextColor={theme.textSubtle.color}
           {...input}
           editable={editable}
           multiline={multiline}
@@ -69,7 +70,7 @@ export function TextField({
           style={[
             styles.input,
             multiline && styles.multiline,
-            editable ? theme.textPrimary : theme.textSubtle,
+            editable ? theme.textPrimary : theme.textSecondary,
           ]}
         />
         {isSecret ? (
@@ -85,7 +86,7 @@ export function TextField({
         {trailing}
       </View>
       {typeof error === 'string' && error ? (
-        <Text style={[ns.text13, theme.textDanger]} role="alert">
+        <Text style={[ns.text13, theme.textAccent]} role="alert">
           {error}
         </Text>
       ) : null}

@@ -181,10 +181,12 @@ test('what belongs to a company or a branch goes with it', async () => {
 
   // Nobody signed out before the restart: the last user is still known when somebody else signs in.
   useAuthCoreStore.setState({ authUser: ayse });
+  useBTMStore.getState().setAuthorizedBranchIds(['b1']);
   expect(happenedIn(() => setAuthCredentials({ id: 'eve', companyId: 'c2' }, token))).toEqual([
     'session ended',
     'cache empty',
   ]);
+  expect(useBTMStore.getState().authorizedBranchIds).toEqual([]);
   for (const stop of stops) stop();
 });
 

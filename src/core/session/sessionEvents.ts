@@ -40,6 +40,10 @@ export function watchSession(): () => void {
       // After a restart the last session's user is still there, and with him what the stores have kept.
       if (before.authUser && before.authUser.companyId !== now.authUser.companyId) endSession();
       useRoleStore.getState().claimRole(now.authUser.id);
+      // Somebody without a list works in every branch, not in those of the user before him.
+      if (before.authUser?.id !== now.authUser.id) {
+        useBTMStore.getState().setAuthorizedBranchIds(now.authUser.branches ?? []);
+      }
     }
   });
 

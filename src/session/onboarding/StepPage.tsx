@@ -22,7 +22,6 @@ export function StepPage({ title, subtitle, isCentered, onBack, button, children
   const theme = useThemeTokens();
   const { isTablet } = useDeviceType();
   const paddingHorizontal = useStepMargin();
-  const isOff = button.disabled || button.isBusy;
   return (
     <ScrollView
       style={ns.flex1}
@@ -48,12 +47,7 @@ export function StepPage({ title, subtitle, isCentered, onBack, button, children
       </View>
       {children}
       <View style={ns.grow} />
-      <Button
-        text="Devam Et"
-        icon="ArrowRight"
-        {...button}
-        style={[isOff && theme.bgSurfaceTertiary, button.disabled && ns.opacity60]}
-      />
+      <Button text="Devam Et" icon="ArrowRight" {...button} style={button.disabled && ns.opacity60} />
     </ScrollView>
   );
 }

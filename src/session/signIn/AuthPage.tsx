@@ -61,7 +61,7 @@ export const SendButton = (button: ComponentProps<typeof Button>) => (
 export function TextLink({ text, icon, onPress }: { text: string; icon?: IconName; onPress: () => void }) {
   const theme = useThemeTokens();
   return (
-    <Pressable onPress={onPress} hitSlop={12} style={[ns.rowCenter, ns.gap2]} role="link">
+    <Pressable onPress={onPress} style={[ns.rowCenter, ns.gap2, styles.link]} role="link">
       <Icon name={icon} size={18} color={theme.textAccent.color} />
       <Text style={[ns.textSm, ns.fontSemibold, theme.textAccent]}>{text}</Text>
     </Pressable>
@@ -73,4 +73,6 @@ const styles = StyleSheet.create({
   column: { width: '100%', maxWidth: 448, gap: 16 },
   title: { fontSize: 24, lineHeight: 28, fontWeight: '700', textAlign: 'center' },
   button: { minHeight: 52, borderRadius: 15 },
+  // Wide enough for a thumb, also in a browser, without pushing its neighbours away.
+  link: { minHeight: 44, marginVertical: -12 },
 });

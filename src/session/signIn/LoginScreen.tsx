@@ -84,11 +84,10 @@ function RememberMe({ isBusy }: { isBusy: boolean }) {
     <Pressable
       onPress={() => setAuthRememberMe(!isOn)}
       disabled={isBusy}
-      hitSlop={10}
       role="switch"
       aria-checked={isOn}
       accessibilityLabel="Beni Hatırla"
-      style={[ns.rowCenter, ns.gap2, isBusy && ns.opacity50]}
+      style={[ns.rowCenter, ns.gap2, styles.remember, isBusy && ns.opacity50]}
     >
       <ToggleMark value={isOn} />
       <Text style={[ns.textSm, theme.textSecondary]}>Beni Hatırla</Text>
@@ -109,6 +108,7 @@ function changePassword(password: string): void {
 const errorsNow = () => useAuthFormStore.getState().authLoginPageForm.errors;
 
 const styles = StyleSheet.create({
+  remember: { minHeight: 44, marginVertical: -9 },
   options: {
     flexDirection: 'row',
     alignItems: 'center',
