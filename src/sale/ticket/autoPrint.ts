@@ -4,11 +4,13 @@ import { useTicketProductSelectionStore } from './ticketProductSelectionStore';
 
 const REMEMBERED_LINES = 1000;
 
-/** The cloud's ids of lines that were printed. Somebody may still hold the ticket as it was before. */
-const printed = new Set<string>();
+/** The ids of lines that were printed. Somebody may still hold the ticket as it was before. */
+const printed = new Set<string | undefined>();
 
-const waitsForPrint = ({ id = '', isSendDb, isNew }: TicketItem): boolean =>
-  Boolean(isSendDb && isNew) && !printed.has(id);
+const idOf = (line: TicketItem): string | undefined => line.id || line.transactionId;
+
+const waitsForPrint = (line: TicketItem): boolean =>
+  Boolean(line.isSendDb && line.isNew) && !printed.has(idOf(line));
 
 /** A stored line has not been printed automatically yet. */
 export const hasNewLines = (ticket: Ticket): boolean => ticket.products.some(waitsForPrint);
@@ -23,7 +25,7 @@ export function takeNewLines(ticket: Ticket): Ticket {
     return { ...line, isNew: waitsForPrint(line), isReturned, isStateStatus, isSendDb: true };
   });
   if (printed.size > REMEMBERED_LINES) printed.clear();
-  for (const { id, isNew } of products) if (isNew && id) printed.add(id);
+  for (const line of products) if (line.isNew) printed.add(idOf(line));
   if (ticket.id) {
     markPrinted(ticket.id);
     useNewLinesStore.getState().forgetNewLines(ticket.id);

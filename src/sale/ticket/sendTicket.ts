@@ -46,13 +46,12 @@ export async function sendTicket(
     );
   }
 
-  // Whoever sends it as a part of something else leaves the print to the departure, which may be over by now.
-  const isPrinted = (!isPartOfOther || visit.isOver) && options.onAutoPrint && hasNewLines(stored);
+  const isLeaving = !visit.isOver && !options.selfServiceTicketStatus;
+  // A part of another operation leaves the print to the departure, where one follows.
+  const isPrinted = (!isPartOfOther || !isLeaving) && options.onAutoPrint && hasNewLines(stored);
   const toPrint = isPrinted ? takeNewLines(stored) : null;
-  if (!visit.isOver) {
-    if (options.selfServiceTicketStatus) startTicket(emptyTicketOf(options.selectedDepartment));
-    else goBack(options, stored, 'close_ticket_success');
-  }
+  if (isLeaving) goBack(options, stored, 'close_ticket_success');
+  else if (!visit.isOver) startTicket(emptyTicketOf(options.selectedDepartment));
   if (toPrint) options.onAutoPrint?.(toPrint).catch(() => undefined);
 }
 
