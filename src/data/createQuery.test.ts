@@ -20,9 +20,13 @@ test('a failed read leaves readers the last good list, and the next visit reads 
     unmount();
   };
 
-  await visit([]);
-  read.mockResolvedValue(answer(['kitchen']));
-  await visit(['kitchen']);
+  for (const nothing of [noAnswer, answer([])]) {
+    queryClient.clear();
+    read.mockResolvedValue(nothing);
+    await visit([]);
+    read.mockResolvedValue(answer(['kitchen']));
+    await visit(['kitchen']);
+  }
   await queryClient.invalidateQueries();
   read.mockResolvedValue(noAnswer);
   await visit(['kitchen']);

@@ -14,7 +14,8 @@ interface QueryDescription<Args extends unknown[], Answer, Value> {
   pick?: (answer: Answer) => Value;
   /**
    * What readers go on with while nothing could be read. What was read once then stays for the whole session,
-   * also when a later read fails. Without this a first failure leaves the hook its error alone.
+   * also when a later read fails; as long as it is empty, every visit reads again.
+   * Without this a first failure leaves the hook its error alone.
    */
   untilRead?: NoInfer<Value>;
   /** The query waits while this says no. */
@@ -62,7 +63,8 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
         // The cache takes no undefined for an answer.
         return value ?? (null as Value);
       },
-      staleTime: (query: { state: { data?: unknown } }) => (query.state.data === untilRead ? 0 : staleTime),
+      staleTime: (query: { state: { data?: unknown } }) =>
+        untilRead !== undefined && isEmpty(query.state.data) ? 0 : staleTime,
       ...(untilRead === undefined ? {} : { gcTime: Number.POSITIVE_INFINITY }),
     };
   };
@@ -90,3 +92,9 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
 
   return Object.assign(useDescribedQuery, { fetch });
 }
+
+/** No entry in the list, or in any list of the record. */
+const isEmpty = (value: unknown): boolean =>
+  Array.isArray(value)
+    ? value.length === 0
+    : Object.values(value ?? {}).every((part) => !Array.isArray(part) || part.length === 0);
