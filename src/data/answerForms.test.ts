@@ -1,4 +1,5 @@
 import { httpService } from '../core/http/httpService';
+import * as logs from '../core/log/logService';
 import { customerService } from './customers/customerService';
 import { currencyService } from './payments/currencyService';
 import { salePaymentService } from './payments/salePaymentService';
@@ -32,7 +33,7 @@ test.each([
   expect(await salePaymentService.addPayment('t1', { amount: 10 })).toBe(paymentId);
 });
 
-test('paged answers are read only from their pages', async () => {
+test('paged answers are read only from their pages; another form is logged as a failure', async () => {
   cloudAnswers({ data: { dataList: rows } });
   expect(await openTicketService.getDepartmentTickets('d1')).toEqual(rows);
   cloudAnswers({ dataList: rows });
@@ -40,7 +41,9 @@ test('paged answers are read only from their pages', async () => {
   expect(await printerService.getAll()).toEqual(rows);
   cloudAnswers(rows);
   expect(await openTicketService.getPendingTickets('d1')).toEqual([]);
+  const log = jest.spyOn(logs, 'log');
   expect(await printerService.getAll()).toEqual([]);
+  expect(log).toHaveBeenCalledWith('Printer', 'error', 'Yazıcı listesi alınamadı', expect.anything());
 });
 
 test('customers are found by number or name and always have a name and a phone', async () => {

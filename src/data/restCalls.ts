@@ -1,7 +1,7 @@
 import { apiConfigService } from '../core/config/apiConfigService';
 import { httpService } from '../core/http/httpService';
 import type { HttpRequestOptions, HttpResult } from '../core/http/httpTypes';
-import { toList } from '../core/http/toList';
+import { findList, toList } from '../core/http/toList';
 import { log } from '../core/log/logService';
 
 type Service = 'credentials' | 'backoffice' | 'transactions' | 'integrations' | 'reports';
@@ -12,6 +12,8 @@ export interface CallOptions extends HttpRequestOptions {
   failureText?: string;
   /** Logged after a success; nothing when absent. */
   successText?: string;
+  /** What a usable answer has. One without it is logged as a failure, too. */
+  expects?: (data: unknown) => unknown;
 }
 
 /** Keeps a call out of the global loading indicator. */
@@ -44,10 +46,10 @@ export function restCalls(service: Service, category: string, defaults: CallOpti
     body?: unknown,
     options?: CallOptions,
   ): Promise<HttpResult<Data>> {
-    const { failureText, successText, ...request } = { ...defaults, ...options };
+    const { failureText, successText, expects, ...request } = { ...defaults, ...options };
     const url = apiConfigService[service] + path;
     const result = await send<Data>(verb, url, body, request);
-    if (!result.success) {
+    if (!result.success || (expects && !expects(result.data))) {
       log(category, 'error', failureText ?? `${verb.toUpperCase()} ${path}`, {
         path,
         error: result.error,
@@ -62,7 +64,7 @@ export function restCalls(service: Service, category: string, defaults: CallOpti
   return {
     call,
     list: async <Item>(verb: Verb, path: string, body?: unknown, options?: CallOptions): Promise<Item[]> => {
-      const result = await call(verb, path, body, options);
+      const result = await call(verb, path, body, { expects: findList, ...options });
       return result.success ? toList<Item>(result.data) : [];
     },
     done: async (verb: Verb, path: string, body?: unknown, options?: CallOptions): Promise<boolean> =>

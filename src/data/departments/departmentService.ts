@@ -1,5 +1,5 @@
 import { DepartmentType } from '../../core/types/departmentType';
-import { pagedList, withList } from '../lists';
+import { findPage, pagedList, withList } from '../lists';
 import { forBranch, logged, restCalls, uri } from '../restCalls';
 import type { TicketTagGroup } from '../tags/tagTypes';
 import type { Department, DepartmentTicketTag } from './departmentTypes';
@@ -27,6 +27,7 @@ export const departmentService = {
   getAllDepartments: async (status = 'All', showLoading = true, branchId?: string) => {
     const texts = logged('Tüm departmanlar getirildi', 'Departman listesi alınamadı', {
       showLoading,
+      expects: findPage,
       ...(branchId ? forBranch(branchId) : {}),
     });
     const path = uri`departments?StatusType=${status}`;
@@ -81,6 +82,7 @@ export const departmentService = {
     const texts = logged(
       'Departman ticket tag grupları getirildi',
       'Departman ticket tag grupları alınamadı',
+      { expects: Boolean },
     );
     const path = uri`departments/${departmentId}/ticket-tag-groups`;
     return withList<TicketTagGroup>(await transactions.call('get', path, undefined, texts));
@@ -93,7 +95,9 @@ export const departmentService = {
       logged('Departman ticket tag grupları kaydedildi', 'Departman ticket tag grupları kaydedilemedi'),
     ),
   getAllTicketTagGroups: async () => {
-    const texts = logged('Tüm ticket tag grupları getirildi', 'Ticket tag grupları alınamadı');
+    const texts = logged('Tüm ticket tag grupları getirildi', 'Ticket tag grupları alınamadı', {
+      expects: Boolean,
+    });
     return withList<TicketTagGroup>(await backoffice.call('get', 'tags/ticket-tags', undefined, texts));
   },
 };

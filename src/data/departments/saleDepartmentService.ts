@@ -30,7 +30,9 @@ export async function readDepartments(branchId?: string): Promise<HttpResult<Dep
 
 /** With the whole outcome too. */
 export async function readMenu(departmentId: string): Promise<HttpResult<SalesMenu>> {
-  const texts = logged('Kategoriler ve ürünler alındı', 'Kategoriler ve ürünler alınamadı');
+  const texts = logged('Kategoriler ve ürünler alındı', 'Kategoriler ve ürünler alınamadı', {
+    expects: Boolean,
+  });
   const path = uri`departments/${departmentId}/menus/PosMenu`;
   const result = await call('get', path, undefined, texts);
   return result.success ? { ...result, data: readSalesMenu(result.data ?? {}) } : result;

@@ -2,13 +2,13 @@ import { toList } from '../../core/http/toList';
 import { ONE_HOUR } from '../../core/query/queryClient';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
-import { paymentDefinitions } from './paymentDefinitions';
+import { readCurrencies, readPaymentTypes } from './currencyService';
 import type { Currency, PaymentType } from './paymentTypes';
 
 export const usePaymentTypesQuery = createQuery({
   key: queryKeys.paymentTypes,
   ofBranch: true,
-  read: paymentDefinitions.readPaymentTypes,
+  read: readPaymentTypes,
   pick: (answer) => toList<PaymentType>(answer),
   staleTime: ONE_HOUR,
   untilRead: [],
@@ -17,7 +17,7 @@ export const usePaymentTypesQuery = createQuery({
 export const useCurrenciesQuery = createQuery({
   key: queryKeys.currencies,
   ofBranch: true,
-  read: paymentDefinitions.readCurrencies,
+  read: readCurrencies,
   pick: (answer) => toList<Currency>(answer),
   staleTime: ONE_HOUR,
   untilRead: [],

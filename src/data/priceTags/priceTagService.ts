@@ -1,6 +1,6 @@
 import type { HttpResult } from '../../core/http/httpTypes';
 import { toList } from '../../core/http/toList';
-import { pagedList, withList } from '../lists';
+import { findPage, pagedList, withList } from '../lists';
 import type { Portion } from '../menu/menuTypes';
 import { logged, restCalls, uri } from '../restCalls';
 import type { PriceTag, PriceTagRow, WrittenPriceTag } from './priceTagTypes';
@@ -9,7 +9,9 @@ const { call } = restCalls('backoffice', 'PriceTag');
 
 export const priceTagService = {
   getAllPriceTags: async (status = 'All'): Promise<HttpResult<PriceTag[]>> => {
-    const texts = logged('Tüm fiyat etiketleri getirildi', 'Fiyat etiketleri alınamadı');
+    const texts = logged('Tüm fiyat etiketleri getirildi', 'Fiyat etiketleri alınamadı', {
+      expects: findPage,
+    });
     const path = uri`tags/price-tags?StatusType=${status}`;
     return withList<PriceTag>(await call('get', path, undefined, texts), pagedList);
   },
@@ -22,7 +24,7 @@ export const priceTagService = {
     ),
   /** Every portion of the menu as a row that a price list can change. */
   getProductsByMenuId: async (menuId: string, status = 'All'): Promise<HttpResult<PriceTagRow[]>> => {
-    const texts = logged('Menü ürünleri getirildi', 'Menü ürünleri alınamadı');
+    const texts = logged('Menü ürünleri getirildi', 'Menü ürünleri alınamadı', { expects: Boolean });
     const path = uri`menus/${menuId}/products?StatusType=${status}`;
     return withList(await call('get', path, undefined, texts), (answer) =>
       toList<MenuProduct>(answer).flatMap(toRows),

@@ -1,4 +1,4 @@
-import { toList } from '../../core/http/toList';
+import { findList, toList } from '../../core/http/toList';
 import { logged, restCalls, uri } from '../restCalls';
 import type { Printer, PrinterMap, PrinterMapSaveRequest, PrinterRedirectionGroup } from './printerTypes';
 import type { PrinterTemplate } from './templateTypes';
@@ -37,7 +37,9 @@ export const printerMapService = {
 
 /** With the whole outcome, for callers that must tell "failed" from "none". */
 export function readPrinterMaps() {
-  const texts = logged('Tüm yazıcı yönlendirmeleri getirildi', 'Tüm yazıcı yönlendirmeleri alınamadı');
+  const texts = logged('Tüm yazıcı yönlendirmeleri getirildi', 'Tüm yazıcı yönlendirmeleri alınamadı', {
+    expects: findList,
+  });
   return transactions.call('get', 'printers/maps', undefined, texts);
 }
 

@@ -1,4 +1,4 @@
-import { pagedList } from '../lists';
+import { findPage, pagedList } from '../lists';
 import { logged, restCalls, uri } from '../restCalls';
 import type { Printer } from './printerTypes';
 
@@ -12,7 +12,7 @@ export const printerService = {
   getAll: async (type?: string): Promise<Printer[]> => pagedList((await readPrinters(type)).data),
   /** Answers the new printer's id, null when there is none. */
   create: async (printer: Omit<Printer, 'id'>, type = TICKET): Promise<string | null> => {
-    const texts = logged('Yazıcı oluşturuldu', 'Yazıcı oluşturulamadı');
+    const texts = logged('Yazıcı oluşturuldu', 'Yazıcı oluşturulamadı', { expects: Boolean });
     const result = await backoffice.call<string>('post', uri`printers?type=${type}`, printer, texts);
     return result.data ?? null;
   },
@@ -26,7 +26,9 @@ export const printerService = {
   delete: (id: string) =>
     backoffice.done('delete', uri`printers/${id}`, undefined, logged('Yazıcı silindi', 'Yazıcı silinemedi')),
   getPrintersForPrint: async (type = TICKET): Promise<Printer[]> => {
-    const texts = logged('Yazdırma yazıcıları getirildi', 'Yazdırma yazıcıları alınamadı');
+    const texts = logged('Yazdırma yazıcıları getirildi', 'Yazdırma yazıcıları alınamadı', {
+      expects: findPage,
+    });
     const result = await transactions.call('get', uri`printers?Type=${type}`, undefined, texts);
     return pagedList(result.data);
   },
@@ -34,6 +36,6 @@ export const printerService = {
 
 /** With the whole outcome, for callers that must tell "failed" from "none". */
 export function readPrinters(type = TICKET) {
-  const texts = logged('Tüm yazıcılar getirildi', 'Yazıcı listesi alınamadı');
+  const texts = logged('Tüm yazıcılar getirildi', 'Yazıcı listesi alınamadı', { expects: findPage });
   return backoffice.call('get', uri`printers?Type=${type}`, undefined, texts);
 }

@@ -1,6 +1,6 @@
 import type { HttpResult } from '../../core/http/httpTypes';
 import { log } from '../../core/log/logService';
-import { pagedList, withList } from '../lists';
+import { findPage, pagedList, withList } from '../lists';
 import { logged, restCalls, uri } from '../restCalls';
 import { getDefaultTemplateObject } from './templateContent';
 import type {
@@ -26,7 +26,9 @@ export interface BranchAssignmentError extends Error {
 export const printerTemplateService = {
   getAll: async (): Promise<PrinterTemplate[]> => (await readTemplates()).data ?? [],
   create: async ({ name, object }: WrittenTemplate): Promise<unknown> => {
-    const texts = logged('Yazıcı şablonu oluşturuldu', 'Yazıcı şablonu oluşturulamadı');
+    const texts = logged('Yazıcı şablonu oluşturuldu', 'Yazıcı şablonu oluşturulamadı', {
+      expects: Boolean,
+    });
     const body = { name, settings: JSON.stringify(object) };
     return (await call('post', 'printers/templates', body, texts)).data ?? null;
   },
@@ -93,18 +95,21 @@ export const printerTemplateService = {
 
 /** With the whole outcome, for callers that must tell "failed" from "none". */
 export async function readTemplates(): Promise<HttpResult<PrinterTemplate[]>> {
-  const texts = logged('Yazıcı şablonları getirildi', 'Yazıcı şablonları alınamadı');
+  const texts = logged('Yazıcı şablonları getirildi', 'Yazıcı şablonları alınamadı', { expects: findPage });
   return withList(await call('get', 'printers/templates', undefined, texts), (answer) =>
-    pagedList<PrinterTemplate>(answer).map((template) => ({ ...template, object: readContent(template) })),
+    pagedList<PrinterTemplate>(answer).map((template) => ({
+      ...template,
+      object: readTemplateContent(template),
+    })),
   );
 }
 
-function readContent({ id, settings }: PrinterTemplate): PrinterTemplateObject {
+/** One damaged template must not keep the others from printing. It stays in the list, where it can be deleted. */
+export function readTemplateContent({ id, settings }: PrinterTemplate): PrinterTemplateObject {
   if (!settings) return getDefaultTemplateObject();
   try {
     return JSON.parse(settings);
   } catch (error) {
-    // One damaged template must not keep the others from printing. It stays in the list, where it can be deleted.
     log('Printer', 'error', 'Yazıcı şablonu okunamadı', { id, error: String(error) });
     return {};
   }

@@ -1,5 +1,5 @@
-import { log } from '../../core/log/logService';
 import { QUIET, restCalls, uri } from '../restCalls';
+import { readTemplateContent } from './printerTemplateService';
 import type { Printer, PrinterMap } from './printerTypes';
 import { isManualTemplate, type PrinterTemplate } from './templateTypes';
 
@@ -9,17 +9,10 @@ const { done } = restCalls('transactions', 'Printer');
 /** The printers as the transactions service sees them. The till itself prints with the back office's records. */
 export const printerService = {
   getAllPrinters: () => list<Printer>('get', 'printers?Type=Ticket'),
-  getPrinterTemplates: async (): Promise<PrinterTemplate[]> => {
-    const templates = await list<PrinterTemplate>('get', 'printers/templates');
-    try {
-      return templates.map((template) =>
-        template.settings ? { ...template, object: JSON.parse(template.settings) } : template,
-      );
-    } catch (error) {
-      log('Printer', 'error', 'getPrinterTemplates failed', { error: String(error) });
-      return [];
-    }
-  },
+  getPrinterTemplates: async (): Promise<PrinterTemplate[]> =>
+    (await list<PrinterTemplate>('get', 'printers/templates')).map((template) =>
+      template.settings ? { ...template, object: readTemplateContent(template) } : template,
+    ),
   filterManuelTemplates: (templates: PrinterTemplate[]) => templates.filter(isManualTemplate),
   filterOtoTemplates: (templates: PrinterTemplate[]) =>
     templates.filter((template) => !isManualTemplate(template)),

@@ -1,5 +1,5 @@
 import type { HttpResult } from '../../core/http/httpTypes';
-import { toList } from '../../core/http/toList';
+import { findList, toList } from '../../core/http/toList';
 import { withList } from '../lists';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { Reason } from './reasonTypes';
@@ -28,7 +28,7 @@ export async function readReasons(kind: keyof typeof KINDS): Promise<HttpResult<
     'get',
     uri`definitions/lookups?Type=${type}&PaginationQuery.PageNumber=1&PaginationQuery.PageSize=10000`,
     undefined,
-    logged(`${title} sebepleri alındı`, `${title} sebepleri alınamadı`),
+    logged(`${title} sebepleri alındı`, `${title} sebepleri alınamadı`, { expects: findList }),
   );
   return withList(result, (answer) =>
     toList<Reason>(answer).map((reason) => ({ ...reason, name: reason.value || reason.name || '' })),

@@ -1,7 +1,8 @@
+import { findList, toList } from '../../core/http/toList';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { TicketTagGroup } from './tagTypes';
 
-const { call, done, list } = restCalls('transactions', 'TicketTag');
+const { call, done } = restCalls('transactions', 'TicketTag');
 
 /** A ticket's value of one tag group, set or taken away. */
 export interface TicketTagUpdateRequest {
@@ -17,13 +18,8 @@ export interface TicketTagUpdateRequest {
 }
 
 export const tagService = {
-  getTicketTagGroups: (departmentId: string) =>
-    list<TicketTagGroup>(
-      'get',
-      uri`departments/${departmentId}/ticket-tag-groups`,
-      undefined,
-      logged('Tag grupları alındı', 'Tag grupları alınamadı', QUIET),
-    ),
+  getTicketTagGroups: async (departmentId: string): Promise<TicketTagGroup[]> =>
+    toList((await readTicketTagGroups(departmentId)).data),
   addTicketTag: (ticketId: string, tagGroupId: string, tagId: string) =>
     done(
       'post',
@@ -39,7 +35,21 @@ export const tagService = {
       logged('Tag kaldırıldı', 'Tag kaldırma başarısız'),
     ),
   updateTicketTag,
-  saveTicketTag: (
+  saveTicketTag: setsTag(true),
+  cancelTicketTag: setsTag(false),
+};
+
+/** With the whole outcome, for callers that must tell "failed" from "none". */
+export const readTicketTagGroups = (departmentId: string) =>
+  call(
+    'get',
+    uri`departments/${departmentId}/ticket-tag-groups`,
+    undefined,
+    logged('Tag grupları alındı', 'Tag grupları alınamadı', { ...QUIET, expects: findList }),
+  );
+
+function setsTag(status: boolean) {
+  return (
     ticketId: string,
     ticketTagGroupId: string,
     ticketTagGroupName: string,
@@ -52,27 +62,11 @@ export const tagService = {
       ticketTagGroupId,
       ticketTagId,
       ticketTagName,
-      freeTag,
-      status: true,
+      freeTag: status ? freeTag : null,
+      status,
       ticketTagGroupName,
-    }),
-  cancelTicketTag: (
-    ticketId: string,
-    ticketTagGroupId: string,
-    ticketTagGroupName: string,
-    ticketTagId: string | null,
-    ticketTagName: string,
-  ) =>
-    updateTicketTag({
-      ticketId,
-      ticketTagGroupId,
-      ticketTagId,
-      ticketTagName,
-      freeTag: null,
-      status: false,
-      ticketTagGroupName,
-    }),
-};
+    });
+}
 
 async function updateTicketTag(
   request: TicketTagUpdateRequest,

@@ -4,7 +4,7 @@ import { toList } from '../../core/http/toList';
 import { createZopStore, type StoreSet } from '../../core/store/createZopStore';
 import { fieldReset, fieldSetters } from '../../core/store/fieldSetters';
 import type { Product } from '../../data/menu/menuTypes';
-import { paymentDefinitions } from '../../data/payments/paymentDefinitions';
+import { readCurrencies, readPaymentTypes } from '../../data/payments/currencyService';
 import type { Currency, PaymentType, ProductPaymentRequest } from '../../data/payments/paymentTypes';
 import type { TicketItem, TicketPayment } from '../../data/tickets/ticketTypes';
 import { registerCartCurrencies } from '../../sale/ticket/defaultCurrency';
@@ -140,16 +140,11 @@ function definitionActions(set: StoreSet<PaymentCartFields>) {
     clearPayment: fieldReset(set, 'paymentCart/clearPayment', { ...DEFINITIONS, paymentError: null }),
     clearPaymentError: fieldReset(set, 'paymentCart/clearPaymentError', { paymentError: null }),
     fetchPaymentCurrencies: () =>
-      fetchList(
-        'fetchCurrencies',
-        paymentDefinitions.readCurrencies,
-        'Para birimleri alınamadı',
-        withDefault,
-      ),
+      fetchList('fetchCurrencies', readCurrencies, 'Para birimleri alınamadı', withDefault),
     fetchPaymentTypes: () =>
       fetchList(
         'fetchPaymentTypes',
-        paymentDefinitions.readPaymentTypes,
+        readPaymentTypes,
         'Ödeme türleri alınamadı',
         (paymentTypes: PaymentType[]) => ({ paymentTypes }),
       ),
