@@ -44,6 +44,20 @@ test.each([
     ],
   },
   {
+    rule: 'less than a kuruş is nothing to pay',
+    typed: 100,
+    ticket: {
+      totalAmount: 333.33,
+      remainingAmount: 300,
+      discounts: [{ discountType: 'Rate' as const, value: 10 }],
+    },
+    offers: [
+      '% 100 İskonto | 333.33 ₺ İndirim | 100 | 0 | off',
+      '100 ₺ Yuvarlama | 100 ₺ İndirim | 100 | 200 | on',
+      '100 ₺ Otomatik Yuvarlama | 200 ₺ İndirim | 200 | 100 | on',
+    ],
+  },
+  {
     rule: 'a number out of range reads 0',
     typed: 150,
     ticket: { totalAmount: 100, remainingAmount: 100 },

@@ -84,7 +84,7 @@ function toOption(offer: Offer, remainingAmount: number): DiscountOption {
   const { id, type, discount, calculatedAmount = discount, isInRange } = offer;
   const [typed, kind] = offer.title;
   const value = toDecimals(offer.value, 2);
-  const remaining = Math.max(offer.remaining, 0);
+  const remaining = Math.max(toDecimals(offer.remaining, 2), 0);
   return {
     id,
     name: `${isInRange ? typed : '0 ₺'} ${kind}`,

@@ -75,6 +75,7 @@ test.each([
     sub: undefined,
     products: ['p-soups'],
   },
+  { change: 'everything is gone', categories: [], category: undefined, sub: undefined, products: [] },
 ])(
   'the user stays in place as far as it exists: $change',
   async ({ categories, category, sub, products }) => {

@@ -1,6 +1,6 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { currentBranchId } from '../../data/currentBranch';
-import { departmentService } from '../../data/departments/saleDepartmentService';
+import { readMenu } from '../../data/departments/saleDepartmentService';
 import type { Product, SalesCategory } from '../../data/menu/menuTypes';
 import { priceTagService } from '../../data/priceTags/priceTagService';
 import type { PriceTag } from '../../data/priceTags/priceTagTypes';
@@ -24,11 +24,12 @@ export async function refreshSaleMenuAfterProductChange(queryClient: QueryClient
   const departmentId = (deptSelectedDepartment ?? deptDepartments[0])?.id;
   if (!departmentId) return;
 
-  const menu = await departmentService.getSalesCategories(departmentId);
-  const { categories } = menu;
-  // Without categories the read has failed: the till goes on selling from the menu it has.
-  if (categories.length === 0) return;
-  const products = menu.products.length > 0 ? menu.products : extractProductsFromCategories(categories);
+  const menu = await readMenu(departmentId);
+  // The till goes on selling from the menu it has.
+  if (!menu.success) return;
+  const { categories } = menu.data;
+  const products =
+    menu.data.products.length > 0 ? menu.data.products : extractProductsFromCategories(categories);
 
   // A price list may be switched off at any time, so only the display gets its prices.
   deptSetSalesCategories({ categories, departmentId });
