@@ -54,8 +54,7 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
       queryFn: async (): Promise<Value> => {
         const result = await read(...args);
         if (!result.success) {
-          const known = queryClient.getQueryData(queryKey) ?? untilRead;
-          if (untilRead !== undefined && known === untilRead) return untilRead;
+          if (untilRead !== undefined && holdsNothing(queryClient.getQueryData(queryKey))) return untilRead;
           // The cache keeps what it has, as out of date: the next visit reads again.
           throw new Error(result.error || failureText);
         }
@@ -64,7 +63,7 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
         return value ?? (null as Value);
       },
       staleTime: (query: { state: { data?: unknown } }) =>
-        untilRead !== undefined && isEmpty(query.state.data) ? 0 : staleTime,
+        untilRead !== undefined && holdsNothing(query.state.data) ? 0 : staleTime,
       ...(untilRead === undefined ? {} : { gcTime: Number.POSITIVE_INFINITY }),
     };
   };
@@ -94,7 +93,7 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
 }
 
 /** No entry in the list, or in any list of the record. */
-const isEmpty = (value: unknown): boolean =>
+const holdsNothing = (value: unknown): boolean =>
   Array.isArray(value)
     ? value.length === 0
     : Object.values(value ?? {}).every((part) => !Array.isArray(part) || part.length === 0);
