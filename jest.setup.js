@@ -34,4 +34,15 @@ jest.mock('expo-secure-store', () => {
 jest.mock('expo-audio', () => ({ createAudioPlayer: jest.fn() }));
 jest.mock('@hot-updater/react-native', () => ({ HotUpdater: { wrap: () => (component) => component } }));
 // Printing speaks to a real socket on this machine, so that tests see what a printer would.
-jest.mock('react-native-tcp-socket', () => jest.requireActual('node:net'));
+globalThis.expo.modules.PrinterSocket = {
+  send: (host, port, bytes) =>
+    new Promise((resolve, reject) => {
+      const socket = require('node:net').connect({ host, port }, () => {
+        socket.write(bytes, () => {
+          socket.end();
+          resolve();
+        });
+      });
+      socket.on('error', reject);
+    }),
+};

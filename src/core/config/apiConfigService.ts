@@ -75,13 +75,13 @@ const serverConfigs = Object.fromEntries(
 
 const LOOPBACK = 'localhost';
 
-/** The name of the page's host; none on the device, where `window` exists but has no page. */
-const pageHost = (): string => (typeof window === 'undefined' ? '' : (window.location?.hostname ?? ''));
+/** The name of the page's host; none on the device, where `window` may even name the developer's machine. */
+const pageHost = (): string => (typeof document === 'undefined' ? '' : window.location.hostname);
 
 const isTestHost = (host: string) => host.includes('dev.') || host.includes('test.');
 
 function chooseMode(): ServerMode {
-  if (buildSettings.serverMode in ServerMode) return buildSettings.serverMode as ServerMode;
+  if (Object.hasOwn(ServerMode, buildSettings.serverMode)) return buildSettings.serverMode as ServerMode;
   const host = pageHost();
   if (buildSettings.productionWebHosts.includes(host)) return 'ServerPROD';
   if (host.includes('dev.')) return 'ServerDEV';

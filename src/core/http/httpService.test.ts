@@ -124,6 +124,15 @@ test.each([
   }),
 );
 
+test('a list that arrives after the sign-out is not handed on', () =>
+  withCloud(async (address) => {
+    session.authToken = tokenOf('new');
+    const result = httpService.get(`${address}/branches`);
+    await new Promise((resolve) => setTimeout(resolve));
+    session.authToken = null;
+    expect(await result).toEqual({ success: false, status: 0, error: 'Oturum kapandı.' });
+  }));
+
 test.each([
   [200, { data: { id: 1 } }, { success: true, data: { id: 1 } }],
   [200, { data: null, message: 'ok' }, { success: true, data: { data: null, message: 'ok' } }],

@@ -82,8 +82,11 @@ async function request<Data>(
   if (!options.skipAuth) await ensureValidToken();
   return counted(options, async () => {
     try {
+      const isUsersRead = method === 'GET' && !options.skipAuth && sessionSource.accessToken() !== null;
       const answer = await send({ ...requestConfig(options), method, url, data: body });
       if (isCutOff(answer)) throw new Error(CONNECTION_ERROR);
+      // What a user has read must not be kept for the next one when he has signed out meanwhile.
+      if (isUsersRead && !sessionSource.accessToken()) throw new Error('Oturum kapandı.');
       return { success: true, data: (answer.data?.data ?? answer.data) as Data, status: answer.status };
     } catch (error) {
       return failedResult(error);

@@ -1,5 +1,13 @@
-import TcpSocket from 'react-native-tcp-socket';
+import { requireOptionalNativeModule } from 'expo';
 import type { PrinterAdapterResult, PrinterPlatformAdapter, PrintJob } from '../ports/printerPlatform';
+
+/** The Android module under modules/printer-socket. */
+interface PrinterSocket {
+  /** Settles when the bytes are written; without bytes, when the printer has taken the connection. */
+  send(host: string, port: number, bytes: Uint8Array, timeout: number): Promise<void>;
+}
+
+const printerSocket = requireOptionalNativeModule<PrinterSocket>('PrinterSocket');
 
 const TIMEOUT = 5000;
 const DEFAULT_PORT = 9100;
@@ -47,49 +55,28 @@ export const nativePrinterAdapter: PrinterPlatformAdapter = {
 async function print({ ipAddress, port, printObject }: PrintJob): Promise<string> {
   if (!ipAddress) return NO_ADDRESS;
   const usedPort = port || DEFAULT_PORT;
-  const sent = await sendViaTcp(ipAddress, usedPort, printObject.join(''));
+  const sent = await sendViaTcp(ipAddress, usedPort, new TextEncoder().encode(printObject.join('')));
   return sent ? '' : connectionError(ipAddress, usedPort);
 }
 
-/** Text goes out as UTF-8, bytes as they are. */
-const sendViaTcp = (host: string, port: number, payload: string | Uint8Array): Promise<boolean> =>
-  attempt(host, port, (socket, settle) => socket.write(payload, 'utf8', (error) => settle(!error)));
-
 async function pingViaTcp(host: string, port: number) {
   const start = Date.now();
-  const success = await attempt(host, port, (_socket, settle) => settle(true));
+  const success = await sendViaTcp(host, port, new Uint8Array());
   return { success, responseTimeMs: success ? Date.now() - start : 0 };
 }
 
-type Socket = ReturnType<typeof TcpSocket.createConnection>;
-type Settle = (success: boolean) => void;
-
-/** One connection with one answer: what happens on it afterwards changes nothing. */
-function attempt(
-  host: string,
-  port: number,
-  use: (socket: Socket, settle: Settle) => void,
-): Promise<boolean> {
+function sendViaTcp(host: string, port: number, bytes: Uint8Array): Promise<boolean> {
   return new Promise((resolve) => {
-    let socket: Socket | null = null;
-    let settled = false;
-    const settle: Settle = (success) => {
-      if (settled) return;
-      settled = true;
+    // The module keeps the time itself, except while the name of a host is looked up.
+    const timer = setTimeout(() => resolve(false), TIMEOUT);
+    const settle = (success: boolean) => {
       clearTimeout(timer);
-      socket?.destroy();
       resolve(success);
     };
-    const timer = setTimeout(() => settle(false), TIMEOUT);
-    try {
-      const opened = TcpSocket.createConnection({ host, port }, () => {
-        if (!settled) use(opened, settle);
-      });
-      socket = opened;
-      opened.on('error', () => settle(false));
-    } catch {
-      // A port number that cannot be, for one.
-      settle(false);
-    }
+    const sent = printerSocket?.send(host, port, bytes, TIMEOUT) ?? Promise.reject();
+    sent.then(
+      () => settle(true),
+      () => settle(false),
+    );
   });
 }
