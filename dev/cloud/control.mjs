@@ -1,7 +1,7 @@
 import { expireTokens, resetWorld, worldNamed } from './worlds.mjs';
 
 /** Faults that wait for their request: { on: 'POST transactions/v1/tickets', refuse, status, loseAnswer, delay, times }. */
-let faults = [];
+const faults = [];
 
 /** Tests steer the cloud from here: POST /control/<what> with a JSON body. */
 export function control(path, body = {}) {
@@ -10,8 +10,7 @@ export function control(path, body = {}) {
       faults.push({ times: 1, ...body });
       return {};
     case 'control/clear-faults':
-      faults = [];
-      return {};
+      return faults.splice(0);
     case 'control/expire-tokens':
       expireTokens(body.world, body.forGood);
       return {};
@@ -30,6 +29,6 @@ export function takeFault(request) {
   const fault = faults.find(({ on }) => request.includes(on));
   if (!fault) return undefined;
   fault.times -= 1;
-  if (fault.times <= 0) faults = faults.filter((other) => other !== fault);
+  if (fault.times <= 0) faults.splice(faults.indexOf(fault), 1);
   return fault;
 }

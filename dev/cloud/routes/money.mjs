@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { settle } from '../bill.mjs';
+import { Refusal } from '../refusal.mjs';
 import { recordOf } from '../restaurants.mjs';
 import { CURRENCIES, PAYMENT_TYPES } from '../seed/definitions.mjs';
 import { onTicket, setTag, ticketOf } from '../tickets.mjs';
@@ -40,9 +41,10 @@ export const moneyRoutes = [
   },
 ];
 
-function pay(ticket, { paymentTypeId, processTime, ...payment }) {
-  const { name, method } = recordOf(PAYMENT_TYPES, paymentTypeId, 'Ödeme tipi');
-  const booked = { method, ...payment, id: randomUUID(), paymentTypeId, paymentTypeName: name };
+function pay(ticket, payment) {
+  if (ticket.isPaid) throw new Refusal('The ticket is already paid', 409);
+  const { name, method } = recordOf(PAYMENT_TYPES, payment.paymentTypeId, 'Ödeme tipi');
+  const booked = { method, ...payment, id: randomUUID(), paymentTypeName: name };
   ticket.payments.push(booked);
   return booked.id;
 }

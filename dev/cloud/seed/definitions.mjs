@@ -36,11 +36,11 @@ export const COURIERS = [
   { id: 'sevgi', name: 'Sevgi' },
 ];
 
-/** Nobody is asked why something was wasted. */
+/** Nobody is asked why something was given away. */
 export const REASONS = Object.entries({
-  GiftReason: ['Müşteri Memnuniyeti', 'Doğum Günü'],
+  GiftReason: [],
   ReturnReason: ['Yanlış Sipariş', 'Müşteri Vazgeçti'],
-  WastedReason: [],
+  WastedReason: ['Döküldü', 'Son Kullanma Tarihi'],
 }).flatMap(([type, texts]) =>
   texts.map((value, at) => ({ id: `${type}-${at + 1}`, type, value, name: value })),
 );

@@ -1,6 +1,7 @@
 import { log } from '../../core/log/logService';
 import { createProcessTime } from '../../core/utils/dates';
 import { logged, restCalls, uri } from '../restCalls';
+import { addOnce } from '../tickets/addOnce';
 import type { TicketPayment } from '../tickets/ticketTypes';
 import type { ProductPaymentLine, ProductPaymentRequest } from './paymentTypes';
 
@@ -9,7 +10,7 @@ const { call, done } = restCalls('transactions', 'Payment');
 /** Both ways to add a payment answer its id; null means that it was not booked. */
 export const salePaymentService = {
   addPayment: (ticketId: string, payment: TicketPayment) =>
-    book(uri`tickets/${ticketId}/payments`, payment, 'Ödeme eklendi', 'Ödeme ekleme başarısız'),
+    book(ticketId, 'payments', payment, 'Ödeme eklendi', 'Ödeme ekleme başarısız'),
   addPaymentWithProducts: (
     ticketId: string,
     paymentTypeId: string,
@@ -27,7 +28,8 @@ export const salePaymentService = {
       mediator: mediator ?? 0,
     };
     return book(
-      uri`tickets/${ticketId}/products/payment`,
+      ticketId,
+      'products/payment',
       payment,
       'Ürün bazlı ödeme eklendi',
       'Ürün bazlı ödeme ekleme başarısız',
@@ -40,13 +42,7 @@ export const salePaymentService = {
       undefined,
       logged('Ödeme iptal edildi', 'Ödeme iptal başarısız'),
     ),
-  deletePayments: (ticketId: string, ids: string[]) =>
-    done(
-      'delete',
-      uri`tickets/${ticketId}/payments`,
-      { ids, processTime: createProcessTime() },
-      logged('Ödemeler silindi', 'Ödemeler silme başarısız'),
-    ),
+  deletePayments: async (ticketId: string, ids: string[]) => (await deletePayments(ticketId, ids)).success,
   updateTicketOrderStatus: async (
     ticketId: string,
     status: string,
@@ -66,7 +62,30 @@ export const salePaymentService = {
   },
 };
 
-async function book(path: string, body: object, success: string, failure: string): Promise<string | null> {
-  const { data } = await call<string | { id?: string } | null>('post', path, body, logged(success, failure));
+const deletePayments = (ticketId: string, ids: string[]) =>
+  call(
+    'delete',
+    uri`tickets/${ticketId}/payments`,
+    { ids, processTime: createProcessTime() },
+    logged('Ödemeler silindi', 'Ödemeler silme başarısız'),
+  );
+
+async function book(
+  ticketId: string,
+  way: string,
+  body: Pick<TicketPayment, 'processTime'>,
+  success: string,
+  failure: string,
+): Promise<string | null> {
+  const { processTime = 0 } = body;
+  const { data } = await addOnce({
+    call,
+    ticketId,
+    path: `${uri`tickets/${ticketId}`}/${way}`,
+    body,
+    options: logged(success, failure),
+    find: ({ payments }) => payments?.find((payment) => payment.processTime === processTime)?.id,
+    remove: (id) => deletePayments(ticketId, [id]),
+  });
   return (typeof data === 'string' ? data : data?.id) || null;
 }

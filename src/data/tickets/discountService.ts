@@ -1,5 +1,7 @@
+import { isUnanswered } from '../../core/http/isUnanswered';
 import { createProcessTime } from '../../core/utils/dates';
 import { QUIET, restCalls, uri } from '../restCalls';
+import { addOnce } from './addOnce';
 import { getDiscountAmount } from './ticketTotals';
 import type { Discount } from './ticketTypes';
 
@@ -16,15 +18,16 @@ export const discountService = {
     if (!currencyId) {
       throw new Error('Para birimi seçilmedi. İndirim uygulanabilmesi için para birimi zorunludur.');
     }
-    const result = await call<{ data?: string } | string | null>(
-      'post',
-      discountsOf(ticketId, discountType),
-      {
-        value,
-        processTime: createProcessTime(),
-        currencyId,
-      },
-    );
+    const result = await addOnce({
+      call,
+      ticketId,
+      path: discountsOf(ticketId, discountType),
+      body: { value, processTime: createProcessTime(), currencyId },
+      // A ticket has one discount of each type.
+      find: ({ discounts }) =>
+        discounts?.find((own) => own.discountType === discountType && own.value === value)?.id,
+      remove: (id) => call('delete', discountToDelete(ticketId, id)),
+    });
     if (!result.success) throw new Error(result.error || 'İndirim uygulanırken hata oluştu');
     const { data } = result;
     return { success: true, discountId: typeof data === 'string' ? data : data?.data };
@@ -55,6 +58,8 @@ async function syncDiscountsAfterAdjustment(
   for (const { id, discountType, value, currency } of discounts) {
     if (!id) continue;
     const removal = await call('delete', discountToDelete(ticketId, id), undefined, QUIET);
+    // Without an answer it may be gone all the same.
+    if (isUnanswered(removal)) refusal ??= removal.error;
     if (!removal.success) continue;
     const currencyId = currency?.id || defaultCurrencyId;
     const body = { value, processTime: createProcessTime(), ...(currencyId ? { currencyId } : {}) };

@@ -2,6 +2,7 @@ import type { HttpResult } from '../../core/http/httpTypes';
 import { log } from '../../core/log/logService';
 import { createProcessTime } from '../../core/utils/dates';
 import { QUIET, restCalls, uri } from '../restCalls';
+import { forgetUnanswered } from './addOnce';
 import { readTicket, toTicketOrders } from './readTicket';
 import type { Ticket } from './ticketTypes';
 import { type TicketCreateRequest, toCreateRequest } from './ticketWire';
@@ -29,6 +30,7 @@ export const ticketService = {
   getTicketById: async (ticketId: string): Promise<Ticket | null> => {
     const ticket = inner(await call<TicketAnswer>('get', uri`tickets/${ticketId}` + DETAILS));
     if (!Array.isArray(ticket?.products)) return ticket;
+    forgetUnanswered(ticketId);
     const read = readTicket(ticket);
     return { ...read, ticketOrders: toTicketOrders(read.products) };
   },

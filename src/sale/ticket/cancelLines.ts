@@ -1,8 +1,9 @@
 import { ticketItemService } from '../../data/tickets/ticketItemService';
 import { isLineInState, recomputeTicket } from '../../data/tickets/ticketTotals';
 import { TicketItemState } from '../../data/tickets/ticketTypes';
+import { changeOnce, resetOnCloud } from './changeOnce';
 import { changePartOfLine } from './changePartOfLine';
-import { type LineActionOptions, report, resetOnCloud, sentIds } from './lineActionTools';
+import { type LineActionOptions, report, sentIds } from './lineActionTools';
 import {
   changeLines,
   isOneOf,
@@ -24,7 +25,7 @@ export async function cancelLines(options: LineActionOptions): Promise<void> {
 
   const inState = selection.filter(isLineInState);
   const resetIds = sentIds(inState);
-  if (ticket.id && resetIds.length && (await resetOnCloud(ticket.id, resetIds))) {
+  if (ticket.id && resetIds.length && (await resetOnCloud(options, resetIds))) {
     setTicket((current) => withLineState(current, resetIds));
   }
   const localInState = inState.filter((line) => !line.isSendDb);
@@ -48,8 +49,10 @@ export async function cancelLines(options: LineActionOptions): Promise<void> {
 
   const itemIds = sentIds(open);
   if (ticket.id && itemIds.length) {
-    const about = { ticketId: ticket.id, itemIds };
-    if (await ticketItemService.cancelTicketItem(ticket.id, itemIds)) {
+    const { id: ticketId } = ticket;
+    const about = { ticketId, itemIds };
+    const cancel = () => ticketItemService.cancelTicketItem(ticketId, itemIds);
+    if ((await changeOnce(options, itemIds, cancel, (line) => line.isCanceled === true)) !== 'failed') {
       setTicket((current) => withLineState(current, itemIds, TicketItemState.Canceled));
       report('info', 'cancelItem: Gonderilmis urunler iptal edildi', 'Seçili ürünler iptal edildi.', about);
     } else {

@@ -1,10 +1,11 @@
+import { isUnanswered } from '../../core/http/isUnanswered';
 import { getAlertService } from '../../core/ports/alertService';
 import { isTicketOpen } from '../../data/tickets/findOpenTickets';
 import { patchCancel } from '../../data/tickets/ticketService';
 import { getSaleTerminal } from '../../payment/terminal/saleTerminal';
 import { takeNewLines } from './autoPrint';
 import type { SaleVisit } from './saleVisit';
-import { isUnanswered, recallTicket } from './storeTicket';
+import { recallTicket } from './storeTicket';
 import {
   backTargetOf,
   emptyTicketOf,

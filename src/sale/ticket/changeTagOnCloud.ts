@@ -1,8 +1,8 @@
+import { isUnanswered } from '../../core/http/isUnanswered';
 import { tagService } from '../../data/tags/tagService';
 import type { TicketTagGroup } from '../../data/tags/tagTypes';
 import { ticketService } from '../../data/tickets/ticketService';
 import type { TicketTagEntry } from '../../data/tickets/ticketTypes';
-import { isUnanswered } from './storeTicket';
 import { findTag } from './tagRules';
 
 /** The ticket whose tags the cloud may have changed without anybody knowing. */

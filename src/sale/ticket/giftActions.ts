@@ -11,6 +11,8 @@ import {
   scaleDiscounts,
   scaledDiscountsText,
 } from '../../data/tickets/ticketTotals';
+import { TicketItemState } from '../../data/tickets/ticketTypes';
+import { changeOnce } from './changeOnce';
 import { changePartOfLine } from './changePartOfLine';
 import { getDefaultCurrencyId } from './defaultCurrency';
 import {
@@ -27,6 +29,7 @@ import {
   isPartialStateApplicable,
   LineStateCode,
   withGiftedTotals,
+  withLineState,
 } from './lineStates';
 import { withCloudCopy } from './reloadTicket';
 import { storeTicket } from './storeTicket';
@@ -90,11 +93,17 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
     const productIds = sentIds(stored.products.filter(isOneOf(selectedTicketItems)));
     if (productIds.length) {
       const about = { ticketId, productIds };
-      if (!(await ticketItemService.giftTicketItem(ticketId, productIds))) {
+      const gift = () => ticketItemService.giftTicketItem(ticketId, productIds);
+      const outcome = await changeOnce(options, productIds, gift, (line) => line.isGifted === true);
+      if (outcome === 'failed') {
         return report('error', 'giftItem: Ikram islemi basarisiz (API)', 'İkram işlemi başarısız.', about);
       }
       const copy = await ticketService.getTicketById(ticketId);
-      if (copy) setTicket((current) => withGiftedTotals(withCloudCopy(current, copy)));
+      setTicket((current) =>
+        withGiftedTotals(
+          copy ? withCloudCopy(current, copy) : withLineState(current, productIds, TicketItemState.Gifted),
+        ),
+      );
       report('info', 'giftItem: Ikram islemi basarili (API)', 'İkram işlemi başarılı.', about);
     }
   } catch (error) {

@@ -1,13 +1,13 @@
-import { type LogLevel, log } from '../../core/log/logService';
-import { type AlertLevel, getAlertService } from '../../core/ports/alertService';
+import { log } from '../../core/log/logService';
+import { getAlertService } from '../../core/ports/alertService';
 import type { Department } from '../../data/departments/departmentTypes';
 import {
   useGiftReasonsQuery,
   useVoidReasonsQuery,
   useWasteReasonsQuery,
 } from '../../data/reasons/reasonQueries';
-import { ticketItemService } from '../../data/tickets/ticketItemService';
 import type { Ticket, TicketItem } from '../../data/tickets/ticketTypes';
+import { reportTo } from './report';
 
 type Show = (isShown: boolean) => void;
 
@@ -34,18 +34,7 @@ export interface LineActionOptions {
 /** What the sale screen has passed last. */
 export type Latest = () => LineActionOptions;
 
-const TOAST_LEVELS: Record<LogLevel, AlertLevel> = {
-  debug: 'info',
-  info: 'success',
-  warn: 'warning',
-  error: 'error',
-};
-
-/** Tells the log and the user how an action went. */
-export function report(level: LogLevel, entry: string, toast: string, data?: object): void {
-  log('TicketItem', level, entry, data);
-  getAlertService().toast(toast, TOAST_LEVELS[level]);
-}
+export const report = reportTo('TicketItem');
 
 /** For what went wrong on the way: an error object brings its own text. */
 export function reportError(entry: string, text: string, data: object, error?: unknown): void {
@@ -65,7 +54,3 @@ export const hasReasons = (kind: keyof typeof REASONS): Promise<boolean> =>
 
 export const sentIds = (lines: TicketItem[]): string[] =>
   lines.flatMap((line) => (line.isSendDb && line.id) || []);
-
-/** Takes any state off sent lines. */
-export const resetOnCloud = (ticketId: string, ids: string[]): Promise<boolean> =>
-  ticketItemService.changeProductState(ticketId, ids, 0, false);

@@ -1,8 +1,9 @@
 import { ticketItemService } from '../../data/tickets/ticketItemService';
 import { lineTotal, recomputeTicket, sameLine } from '../../data/tickets/ticketTotals';
 import type { TicketItem, TicketItemProperty } from '../../data/tickets/ticketTypes';
+import { changeOnce } from './changeOnce';
 import { type Latest, type LineActionOptions, report, reportError } from './lineActionTools';
-import { withLineQuantity } from './lineQuantity';
+import { sendQuantity, withLineQuantity } from './lineQuantity';
 import { changeLines, isOneOf } from './lineStates';
 
 /** What the edit dialog makes of a line. */
@@ -77,10 +78,16 @@ async function saveExtra(
   price: number,
 ): Promise<void> {
   const sent = idsOnCloud(options, line);
-  if (
+  const count = line.properties?.length ?? 0;
+  const outcome =
     sent &&
-    !(await ticketItemService.addTicketItemProperty(sent.ticketId, sent.itemId, propertyName, price))
-  ) {
+    (await changeOnce(
+      options,
+      [sent.itemId],
+      () => ticketItemService.addTicketItemProperty(sent.ticketId, sent.itemId, propertyName, price),
+      ({ properties = [] }) => properties.length > count,
+    ));
+  if (sent && outcome === 'failed') {
     return report('error', 'extraFeatureSave: Ekstra ozellik eklenemedi', 'Ekstra özellik eklenemedi.', sent);
   }
   const extra: TicketItemProperty = {
@@ -94,7 +101,9 @@ async function saveExtra(
     isExtraProperty: true,
     includeProductPrice: false,
   };
-  changeOnTicket(options, line, (current) => ({ properties: [...(current.properties ?? []), extra] }));
+  if (outcome !== 'shown') {
+    changeOnTicket(options, line, (current) => ({ properties: [...(current.properties ?? []), extra] }));
+  }
   const entry = `extraFeatureSave: Ekstra ozellik eklendi (${sent ? 'API' : 'lokal'})`;
   report('info', entry, 'Ekstra özellik eklendi.', { ...sent, propertyName, price });
 }
@@ -107,17 +116,22 @@ async function savePrice(
 ): Promise<void> {
   const sent = idsOnCloud(options, line);
   const about = { ...(sent ?? { itemId: line.id || line.transactionId }), newPrice };
-  if (sent && !(await ticketItemService.changeTicketItemPrice(sent.ticketId, sent.itemId, newPrice))) {
-    return report('error', 'changePrice: Fiyat guncellenemedi', 'Fiyat güncellenemedi.', sent);
+  if (sent) {
+    const { ticketId, itemId } = sent;
+    const send = () => ticketItemService.changeTicketItemPrice(ticketId, itemId, newPrice);
+    if ((await changeOnce(options, [itemId], send, (own) => own.price === newPrice)) === 'failed') {
+      return report('error', 'changePrice: Fiyat guncellenemedi', 'Fiyat güncellenemedi.', sent);
+    }
   }
-  const isRefused = sent && newQuantity !== line.quantity && !(await sendQuantity(sent, newQuantity));
-  const quantity = isRefused ? line.quantity : newQuantity;
+  const keptQuantity = sent && (await keptOnCloud(sent, newQuantity, line));
+  const quantity = keptQuantity ?? newQuantity;
   const change = (current: TicketItem) =>
     priced({ ...current, price: newPrice, mainPrice: newPrice, quantity, remainingQuantity: quantity });
   if (sent) changeEverywhere(options, line, change);
   else changeOnTicket(options, line, change);
   report('info', `changePrice: Fiyat guncellendi (${sent ? 'API' : 'lokal'})`, 'Fiyat güncellendi.', about);
-  if (isRefused) report('error', 'changePrice: Miktar guncellenemedi', 'Miktar güncellenemedi.', sent);
+  if (sent && keptQuantity !== null)
+    report('error', 'changePrice: Miktar guncellenemedi', 'Miktar güncellenemedi.', sent);
 }
 
 async function saveQuantity(
@@ -127,7 +141,7 @@ async function saveQuantity(
 ): Promise<void> {
   const sent = idsOnCloud(options, line);
   try {
-    if (sent && !(await sendQuantity(sent, newQuantity))) {
+    if (sent && (await keptOnCloud(sent, newQuantity, line)) !== null) {
       return report('error', 'changeQuantity: Miktar guncellenemedi', 'Miktar güncellenemedi.', sent);
     }
   } catch (error) {
@@ -148,8 +162,9 @@ interface SentLine {
 const idsOnCloud = ({ ticket }: LineActionOptions, line: TicketItem): SentLine | null =>
   ticket.id && line.isSendDb && line.id ? { ticketId: ticket.id, itemId: line.id } : null;
 
-const sendQuantity = ({ ticketId, itemId }: SentLine, newQuantity: number): Promise<boolean> =>
-  ticketItemService.changeTicketItemListQuantity(ticketId, [{ ticketProductId: itemId, newQuantity }]);
+/** The old quantity when the cloud refuses the new one, else null. */
+const keptOnCloud = ({ ticketId, itemId }: SentLine, newQuantity: number, { quantity }: TicketItem) =>
+  sendQuantity(ticketId, itemId, newQuantity, quantity);
 
 const priced = (line: TicketItem): TicketItem => ({ ...line, totalAmount: lineTotal(line) });
 

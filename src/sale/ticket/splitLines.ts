@@ -4,6 +4,7 @@ import { clamp } from '../../core/utils/amounts';
 import { ticketItemService } from '../../data/tickets/ticketItemService';
 import { lineTotal } from '../../data/tickets/ticketTotals';
 import { type TicketItem, TicketItemState } from '../../data/tickets/ticketTypes';
+import { changeOnce } from './changeOnce';
 import { type LineActionOptions, report } from './lineActionTools';
 import { storeTicket } from './storeTicket';
 
@@ -32,7 +33,11 @@ export async function splitLines(options: LineActionOptions): Promise<void> {
       ticketProductId: id,
       newQuantity: quantity - quantities[index],
     }));
-    if (!(await ticketItemService.changeTicketItemListQuantity(ticketId, rests))) {
+    const ids = rests.map((rest) => rest.ticketProductId);
+    const split = () => ticketItemService.changeTicketItemListQuantity(ticketId, rests);
+    const isSplit = ({ id, quantity }: TicketItem) =>
+      quantity === rests.find((rest) => rest.ticketProductId === id)?.newQuantity;
+    if ((await changeOnce(options, ids, split, isSplit)) === 'failed') {
       return fail('Urun bolme basarisiz', 'Ürün bölme işlemi başarısız oldu.');
     }
     options.onNavigate?.('/table-order', {

@@ -2,6 +2,7 @@ import { ticketItemService } from '../../data/tickets/ticketItemService';
 import { isLineInState } from '../../data/tickets/ticketTotals';
 import type { TicketItem } from '../../data/tickets/ticketTypes';
 import { cancelLines } from './cancelLines';
+import { changeOnce } from './changeOnce';
 import { changePartOfLine } from './changePartOfLine';
 import { hasReasons, type Latest, type LineActionOptions, report, sentIds } from './lineActionTools';
 import { getStateString, isPartialStateApplicable, LineStateCode, withLineState } from './lineStates';
@@ -85,7 +86,10 @@ async function changeSentLines(options: LineActionOptions, texts: SentLineAction
   const itemIds = sentIds(selection);
   const about = { ticketId: ticket.id, itemIds };
   if (ticket.id && itemIds.length) {
-    if (await texts.send(ticket.id, itemIds)) {
+    const { id: ticketId } = ticket;
+    const send = () => texts.send(ticketId, itemIds);
+    const isChanged = (line: TicketItem) => line.state === getStateString(code);
+    if ((await changeOnce(options, itemIds, send, isChanged)) !== 'failed') {
       options.setTicket((current) => withLineState(current, itemIds, getStateString(code)));
       report('info', `${action}: ${texts.entry} islemi basarili`, `${texts.title} işlemi başarılı.`, about);
     } else {

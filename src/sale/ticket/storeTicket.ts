@@ -1,4 +1,5 @@
 import type { HttpResult } from '../../core/http/httpTypes';
+import { isUnanswered } from '../../core/http/isUnanswered';
 import { postTicketItems } from '../../data/tickets/ticketItemService';
 import { type CreatedTicket, postTicket } from '../../data/tickets/ticketService';
 import type { Ticket, TicketItem } from '../../data/tickets/ticketTypes';
@@ -7,12 +8,6 @@ import { useTicketProductSelectionStore } from './ticketProductSelectionStore';
 import { type Arrival, findArrival, isAbout, lineKey, type UnansweredLines } from './unansweredLines';
 
 type ChangeTicket = (change: (ticket: Ticket) => Ticket) => void;
-
-const NO_ANSWER = [0, 408, 502, 504];
-
-/** The network gave up before the cloud had answered. Any other failure is a refusal: nothing was done. */
-export const isUnanswered = ({ success, status }: Pick<HttpResult, 'success' | 'status'>): boolean =>
-  !success && NO_ANSWER.includes(status);
 
 let unanswered: UnansweredLines | null = null;
 let lastStore: Promise<unknown> = Promise.resolve();

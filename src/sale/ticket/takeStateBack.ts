@@ -1,5 +1,6 @@
 import type { TicketItem } from '../../data/tickets/ticketTypes';
-import { type LineActionOptions, report, reportError, resetOnCloud, sentIds } from './lineActionTools';
+import { resetOnCloud } from './changeOnce';
+import { type LineActionOptions, report, reportError, sentIds } from './lineActionTools';
 import { changeLines, isOneOf, stateFlags, withGiftedTotals } from './lineStates';
 
 /** What is said when a state is taken back, and which of its traces go with it. */
@@ -18,7 +19,7 @@ export async function takeStateBack(
   const itemIds = sentIds(selection);
   const about = { ticketId: ticket.id, itemIds };
   try {
-    if (ticket.id && itemIds.length && !(await resetOnCloud(ticket.id, itemIds))) {
+    if (ticket.id && itemIds.length && !(await resetOnCloud(options, itemIds))) {
       report('error', `${action}: ${entry} geri alma basarisiz`, `${title} geri alma başarısız.`, about);
       return;
     }

@@ -12,7 +12,7 @@ import { useTicketItemOperations } from './useTicketItemOperations';
 const till = useTicketProductSelectionStore.getState;
 const edited = () => till().tktCurrentTicket as Ticket;
 
-/** What the cloud answers, by a part of the path; anything else succeeds without data. */
+/** What the cloud answers, by a part of the path. Else it has the ticket as it is here, and does what it is asked. */
 let answers: Record<string, HttpResult> = {};
 let requests: { path: string; body?: Record<string, unknown> }[] = [];
 const refusal: HttpResult = { success: false, status: 400, error: 'Hayır' };
@@ -29,7 +29,7 @@ beforeAll(() => {
     const path = url.split('/v1/')[1];
     requests.push({ path, body: body as Record<string, unknown> });
     const [, result] = Object.entries(answers).find(([part]) => path.includes(part)) ?? [];
-    return (result ?? answer(null)) as HttpResult<never>;
+    return (result ?? answer(path.includes('include') ? edited() : null)) as HttpResult<never>;
   };
   jest.spyOn(httpService, 'post').mockImplementation(reply);
   jest.spyOn(httpService, 'patch').mockImplementation(reply);
@@ -291,7 +291,8 @@ test.each<{
   await act(async () => save(actions));
   expect(edited().products[0]).toMatchObject(result);
   expect(edited().remainingAmount).toBe(total);
-  if (sent) expect(requests.map(({ path }) => path.split('/').at(-1))).toEqual(sent);
+  const changes = requests.filter(({ body }) => body).map(({ path }) => path.split('/').at(-1));
+  if (sent) expect(changes).toEqual(sent);
   expect(told.some((text) => text.includes('güncellenemedi'))).toBe(Boolean(refused));
   expect(till().tktSelectedTicketItems).toEqual([]);
 });
