@@ -83,7 +83,7 @@ async function book(
     ticketId,
     path: `${uri`tickets/${ticketId}`}/${way}`,
     body,
-    options: logged(success, failure),
+    options: logged(success, failure, { expects: Boolean }),
     find: ({ payments }) => payments?.find((payment) => payment.processTime === processTime)?.id,
     remove: (id) => deletePayments(ticketId, [id]),
   });
