@@ -72,12 +72,21 @@ test('a remembered login that no longer works is told and forgotten', async ({ p
   await expect(page.getByPlaceholder('email')).toHaveValue('');
 });
 
-test('the demo opens without the cloud', async ({ page }) => {
+test('the demo opens without the cloud, and a restaurant starts without the demo', async ({ page }) => {
   await page.route('**/v1/**', (route) => route.abort());
   await openLogin(page);
   await typeLogin(page, 'revuzuve', 'revuzuve');
   await button(page, 'Giriş Yap').click();
-  await expect(page.getByRole('heading', { name: 'Giriş Yap' })).toBeHidden();
+  await expect(page.getByRole('heading', { name: 'Ana Sayfa' })).toBeVisible();
+
+  // Closed without signing out.
+  await page.evaluate(() => sessionStorage.clear());
+  await page.unroute('**/v1/**');
+  await openLogin(page);
+  await typeLogin(page, manager(), PASSWORD);
+  await button(page, 'Giriş Yap').click();
+  await isSignedIn(page);
+  await expect(page.getByText('Beşiktaş Şubesi')).toBeVisible();
 });
 
 test('a new password can be asked for again after 59 seconds', async ({ page }) => {

@@ -79,6 +79,16 @@ test('nobody inherits the rights of the user before him, however late the answer
   expect(granted()).toEqual(['salesPage']);
 });
 
+test('rights of the branch that the till has left come too late', async () => {
+  useAuthCoreStore.getState().setAuthCredentials(waiter, token);
+  cloudWith([{ roleId: 'any', role: { isAdmin: true } }]);
+  const lateForOldBranch = loadPermissions(waiter, 'b1');
+  useRoleStore.getState().clearRole();
+  cloudWith(undefined);
+  await Promise.all([loadPermissions(waiter, 'b2'), lateForOldBranch]);
+  expect(granted()).toEqual(['salesPage']);
+});
+
 test('the master branch is asked for once, and again after the rights were cleared', async () => {
   useBTMStore.setState({ branches: [], selectedBranch: null });
   const get = jest.spyOn(httpService, 'get').mockImplementation(async (url) => {

@@ -39,13 +39,16 @@ const NO_ROLE: Omit<RoleFields, 'roleLoading'> = {
 const REQUEST = { loading: 'roleLoading', error: 'roleError' } as const;
 
 export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields) => {
+  // Another user or another branch: an answer that was asked for before comes too late.
+  let clearings = 0;
   const clearRole = () => {
+    clearings += 1;
     set(NO_ROLE, false, 'role/clearRole');
     roleAccessService.clearMasterBranchCache();
   };
 
   const fetchRoleUser = ({ branchId, userId }: { branchId: string; userId: string }) => {
-    const { roleOwnerId } = get();
+    const askedAfter = clearings;
     const isCompanyAdmin = useAuthCoreStore.getState().authUser?.role === 'admin';
     return requestAction(set, {
       ...REQUEST,
@@ -57,7 +60,7 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
         return { roleUser, isAdmin: isAdmin || isCompanyAdmin };
       },
       store: ({ roleUser, isAdmin }, role) => {
-        if (role.roleOwnerId !== roleOwnerId) return {};
+        if (clearings !== askedAfter) return {};
         const kept = roleUser ? changed(role.roleUserRole, { isAdmin: false }) : allFlags(false);
         return {
           roleUser,
@@ -69,7 +72,7 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
   };
 
   const fetchRoleActions = (roleId: string) => {
-    const { roleOwnerId } = get();
+    const askedAfter = clearings;
     return requestAction(set, {
       ...REQUEST,
       label: 'role/fetchRoleActions',
@@ -78,7 +81,7 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
       refused: 'Rol aksiyonları alınamadı',
       read: (answer) => toList<RoleAction>(answer),
       store: (roleActions, role) => {
-        if (role.roleOwnerId !== roleOwnerId) return {};
+        if (clearings !== askedAfter) return {};
         return {
           roleActions,
           ...(role.roleUserRole?.isAdmin ? {} : { roleUserRole: grantedBy(roleActions) }),
