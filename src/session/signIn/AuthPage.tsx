@@ -1,4 +1,4 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
 import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '../../ui/Button';
@@ -13,16 +13,24 @@ interface AuthPageProps {
   subtitle?: string;
   /** A long form starts at the top, so that its first field stays where it is while messages come and go. */
   startsAtTop?: boolean;
+  /** Why the cloud would not do what was asked. */
+  refusal?: string | null;
   children: ReactNode;
 }
 
 /** The column that the sign-in screens share. */
-export function AuthPage({ title, subtitle, startsAtTop = false, children }: AuthPageProps) {
+export function AuthPage({ title, subtitle, startsAtTop = false, refusal, children }: AuthPageProps) {
   const theme = useThemeTokens();
   const { top } = useSafeAreaInsets();
+  const page = useRef<ScrollView>(null);
+  // The button that was pressed may stand a screen below.
+  useEffect(() => {
+    if (refusal) page.current?.scrollTo({ y: 0 });
+  }, [refusal]);
   return (
     <KeyboardAvoidingView behavior="padding" style={[ns.flex1, theme.bgScreen]}>
       <ScrollView
+        ref={page}
         contentContainerStyle={[styles.page, { paddingTop: top + 24 }, !startsAtTop && ns.justifyCenter]}
         keyboardShouldPersistTaps="handled"
       >
@@ -34,6 +42,7 @@ export function AuthPage({ title, subtitle, startsAtTop = false, children }: Aut
             {title}
           </Text>
           {subtitle ? <Text style={[ns.text15, ns.textCenter, theme.textSecondary]}>{subtitle}</Text> : null}
+          {refusal ? <Notice kind="error" text={refusal} /> : null}
           {children}
         </View>
       </ScrollView>
@@ -44,11 +53,14 @@ export function AuthPage({ title, subtitle, startsAtTop = false, children }: Aut
 /** What the cloud has answered, above the form. */
 export function Notice({ kind, text }: { kind: 'success' | 'error'; text: string }) {
   const theme = useThemeTokens();
-  const [box, label] =
+  const [ground, frame] =
     kind === 'success' ? [theme.bgSuccess50, theme.textSuccess] : [theme.bgDanger50, theme.textDanger];
   return (
-    <View style={[ns.rounded10, ns.p3, box]} role={kind === 'error' ? 'alert' : 'status'}>
-      <Text style={[ns.textSm, label]}>{text}</Text>
+    <View
+      style={[ns.rounded10, ns.p3, ns.border, ground, { borderColor: frame.color }]}
+      role={kind === 'error' ? 'alert' : 'status'}
+    >
+      <Text style={[ns.textSm, ns.lh20, theme.textPrimary]}>{text}</Text>
     </View>
   );
 }

@@ -31,9 +31,12 @@ export function ForgotPasswordScreen() {
   }, [countdown]);
 
   return (
-    <AuthPage title="Sifre Hatirlatma" subtitle="Lutfen sifre hatirlatma icin bilgilerinizi giriniz.">
+    <AuthPage
+      title="Sifre Hatirlatma"
+      subtitle="Lutfen sifre hatirlatma icin bilgilerinizi giriniz."
+      refusal={refusal}
+    >
       {successMessage ? <Notice kind="success" text={successMessage} /> : null}
-      {refusal ? <Notice kind="error" text={refusal} /> : null}
       <TextField
         icon="Mail"
         placeholder="E-posta adresiniz"

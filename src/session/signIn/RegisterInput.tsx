@@ -77,7 +77,7 @@ export function NewPasswordField() {
       <RegisterInput field="password" hidesMessage />
       <PasswordStrengthBar passwordToCheck={password} />
       {message ? (
-        <Text style={[ns.text13, theme.textDanger]} role="alert">
+        <Text style={[ns.text13, theme.textAccent]} role="alert">
           {message}
         </Text>
       ) : null}
@@ -87,8 +87,8 @@ export function NewPasswordField() {
       <Criterion rule="noDigit" text="Şifreniz en az bir rakam içermelidir." />
       {isTooLong ? (
         <View style={[ns.rowCenter, ns.gap2]}>
-          <Icon name="CircleX" size={16} color={theme.textDanger.color} />
-          <Text style={[ns.text13, theme.textDanger]}>
+          <Icon name="CircleX" size={16} color={theme.textAccent.color} />
+          <Text style={[ns.text13, theme.textAccent]}>
             Şifreniz en fazla 12 karakter uzunluğunda olmalıdır.
           </Text>
         </View>

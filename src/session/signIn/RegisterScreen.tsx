@@ -5,7 +5,7 @@ import { useAuthFormStore } from '../../core/session/authFormStore';
 import { showMessage } from '../../ui/showMessage';
 import { ns } from '../../ui/themeIndex';
 import { useThemeTokens } from '../../ui/useThemeTokens';
-import { AuthPage, Notice, SendButton, TextLink } from './AuthPage';
+import { AuthPage, SendButton, TextLink } from './AuthPage';
 import { useAuthNavigation } from './authRoutes';
 import { isRegistrationComplete, registrationRefusal } from './formRules';
 import { NewPasswordField, RegisterInput } from './RegisterInput';
@@ -39,8 +39,7 @@ export function RegisterScreen() {
   };
 
   return (
-    <AuthPage title="Kayıt Ol" startsAtTop>
-      {refusal ? <Notice kind="error" text={refusal} /> : null}
+    <AuthPage title="Kayıt Ol" startsAtTop refusal={refusal}>
       <RegisterInput field="companyName" />
       <RegisterInput field="fullName" />
       <RegisterInput field="phoneNumber" />
