@@ -8,10 +8,10 @@ import { EmptyState } from '../../ui/EmptyState';
 import { ErrorState } from '../../ui/ErrorState';
 import { TextField } from '../../ui/TextField';
 import { ns } from '../../ui/themeIndex';
-import { BranchListSkeleton } from '../SetupSkeletons';
 import { applyInitialSelection, confirmBranch, findBranches, loadBranches } from './branchSelection';
 import { CardLine, SetupCard } from './SetupCard';
 import { SetupPage } from './SetupPage';
+import { BranchListSkeleton } from './SetupSkeletons';
 import { useSetupNavigation } from './setupRoutes';
 
 const setup = useSetupStore.getState();

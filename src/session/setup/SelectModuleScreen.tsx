@@ -9,11 +9,12 @@ import { Button } from '../../ui/Button';
 import { EmptyState } from '../../ui/EmptyState';
 import { Icon } from '../../ui/Icon';
 import { type IconName, iconNameMap } from '../../ui/iconNames';
+import { primaryFill } from '../../ui/primaryFill';
 import { ns } from '../../ui/themeIndex';
 import { useThemeTokens } from '../../ui/useThemeTokens';
-import { ModuleGridSkeleton } from '../SetupSkeletons';
 import { loadBranches } from './branchSelection';
 import { SetupPage } from './SetupPage';
+import { ModuleGridSkeleton } from './SetupSkeletons';
 import { useReturnWithoutBranch, useSetupNavigation } from './setupRoutes';
 
 const setup = useSetupStore.getState();
@@ -98,7 +99,7 @@ function ModuleCard({ module, onPress }: { module: ModuleInfo; onPress: (module:
         <Icon name={iconOf(icon)} size={104} color={theme.textAccentSecondary.color} />
       </View>
       <View style={[ns.row, ns.justifyBetween]}>
-        {isSelected ? <Text style={[styles.tick, theme.bgPrimary, theme.textInverse]}>✓</Text> : <View />}
+        {isSelected ? <Text style={[styles.tick, primaryFill, theme.textInverse]}>✓</Text> : <View />}
         <View style={[styles.symbol, symbolBox]}>
           <Icon name={iconOf(smallIcon)} size={20} color={symbol.color} />
         </View>

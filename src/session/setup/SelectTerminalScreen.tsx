@@ -10,10 +10,10 @@ import { ErrorState } from '../../ui/ErrorState';
 import { ns } from '../../ui/themeIndex';
 import { useDeviceType } from '../../ui/useDeviceType';
 import { useThemeTokens } from '../../ui/useThemeTokens';
-import { TerminalListSkeleton } from '../SetupSkeletons';
 import { AddTerminalModal } from './AddTerminalModal';
 import { CardLine, SetupCard } from './SetupCard';
 import { SetupPage } from './SetupPage';
+import { TerminalListSkeleton } from './SetupSkeletons';
 import { useReturnWithoutBranch, useSetupNavigation } from './setupRoutes';
 import { takeTerminal, trace } from './takeTerminal';
 

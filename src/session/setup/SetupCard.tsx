@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
 import { Icon } from '../../ui/Icon';
 import type { IconName } from '../../ui/iconNames';
+import { primaryFill } from '../../ui/primaryFill';
 import { ns } from '../../ui/themeIndex';
 import { useThemeTokens } from '../../ui/useThemeTokens';
 
@@ -39,7 +40,7 @@ export function SetupCard({
   children,
 }: SetupCardProps) {
   const theme = useThemeTokens();
-  const plain = [isDimmed ? theme.bgSurfaceSecondary : theme.bgSurface, theme.borderDefault];
+  const plain = [isDimmed ? theme.bgSurfaceSubtle : theme.bgSurface, theme.borderDefault];
   const symbolColor = isSelected ? theme.textInverse.color : theme.textAccentSecondary.color;
   return (
     <Pressable
@@ -67,7 +68,15 @@ export function SetupCard({
           {title}
         </Text>
         {mark && (
-          <Text style={[styles.mark, ns.textXs, ns.fontMedium, theme.borderAccent, theme.textAccent]}>
+          <Text
+            style={[
+              styles.mark,
+              ns.textXs,
+              ns.fontMedium,
+              theme.textAccent,
+              { borderColor: theme.textAccent.color },
+            ]}
+          >
             {mark}
           </Text>
         )}
@@ -80,7 +89,7 @@ export function SetupCard({
 function Badge({ icon, text, isPrimary }: { icon?: IconName; text: string; isPrimary?: boolean }) {
   const theme = useThemeTokens();
   const [box, label] = isPrimary
-    ? [theme.bgPrimary, theme.textInverse]
+    ? [primaryFill, theme.textInverse]
     : [theme.bgSurfaceTertiary, theme.textSecondary];
   return (
     <View style={[styles.badge, box]}>
@@ -113,16 +122,18 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     minHeight: 200,
-    paddingVertical: 40,
+    // Clear of the badge.
+    paddingTop: 36,
+    paddingBottom: 24,
     paddingHorizontal: 16,
     borderWidth: 1.5,
     borderRadius: 16,
   },
-  offer: { borderStyle: 'dashed' },
+  offer: { justifyContent: 'center', paddingTop: 24, borderStyle: 'dashed' },
   symbol: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '100%' },
   text: { flexShrink: 1 },
-  mark: { paddingVertical: 1, paddingHorizontal: 7, borderWidth: 1, borderRadius: 6 },
+  mark: { flexShrink: 0, paddingVertical: 1, paddingHorizontal: 7, borderWidth: 1, borderRadius: 6 },
   badge: {
     position: 'absolute',
     top: 12,

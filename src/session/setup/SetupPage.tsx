@@ -30,10 +30,11 @@ interface SetupPageProps<Item> {
 export function SetupPage<Item extends { id: string }>({ placeholder, ...page }: SetupPageProps<Item>) {
   const theme = useThemeTokens();
   const { top } = useSafeAreaInsets();
+  const margin = useMargin();
   return (
     <View style={[ns.flex1, theme.bgScreen, { paddingTop: top }]}>
       {placeholder ? (
-        <View style={[ns.flex1, ns.wFull, ns.selfCenter, { maxWidth: page.maxWidth + 2 * MARGIN }]}>
+        <View style={[ns.flex1, ns.wFull, ns.selfCenter, { maxWidth: page.maxWidth + 2 * margin }]}>
           {placeholder}
         </View>
       ) : (
@@ -54,7 +55,7 @@ function CardList<Item extends { id: string }>({
   ...header
 }: Omit<SetupPageProps<Item>, 'placeholder'>) {
   const { screenWidth } = useDeviceType();
-  const margin = Math.max(MARGIN, (screenWidth - maxWidth) / 2);
+  const margin = Math.max(useMargin(), (screenWidth - maxWidth) / 2);
   // Each card brings half of the space around it, the list's edge gives it back.
   const cell = { padding: gap / 2 };
   return (
@@ -64,7 +65,7 @@ function CardList<Item extends { id: string }>({
       numColumns={columns}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => <View style={[ns.grow, cell]}>{card(item)}</View>}
-      contentContainerStyle={{ paddingHorizontal: margin - gap / 2, paddingBottom: MARGIN }}
+      contentContainerStyle={{ paddingHorizontal: margin - gap / 2, paddingBottom: 20 }}
       keyboardShouldPersistTaps="handled"
       ListHeaderComponent={<Header {...header} style={cell} />}
       ListEmptyComponent={empty}
@@ -97,7 +98,7 @@ function Header({ icon, title, text, tools, style }: HeaderProps) {
   );
 }
 
-const MARGIN = 20;
+const useMargin = () => (useDeviceType().isTablet ? 40 : 20);
 
 const styles = StyleSheet.create({
   header: { alignItems: 'center', gap: 8, marginBottom: 4 },

@@ -1,8 +1,8 @@
 import { memo, type ReactNode } from 'react';
-import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
-import { SkeletonBar } from '../ui/skeletons';
-import { ns } from '../ui/themeIndex';
-import { useThemeTokens } from '../ui/useThemeTokens';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SkeletonBar } from '../../ui/skeletons';
+import { ns } from '../../ui/themeIndex';
+import { useThemeTokens } from '../../ui/useThemeTokens';
 
 // What the setup screens show while they load, in the outline of the screen that follows.
 
@@ -62,13 +62,11 @@ function Tile() {
   );
 }
 
-const WIDE_WINDOW = 768;
-
 export const TerminalListSkeleton = memo(() => {
   const theme = useThemeTokens();
-  const isWide = useWindowDimensions().width > WIDE_WINDOW;
+  const isWide = useIsWide();
   return (
-    <Page style={isWide && styles.widePage}>
+    <Page>
       <View style={[styles.card, styles.addCard, theme.bgSurface, theme.borderMedium]}>
         <SkeletonBar width={56} height={56} borderRadius={12} />
         <SkeletonBar width={150} height={16} />
@@ -107,21 +105,25 @@ const SetupHeaderSkeleton = () => (
   </View>
 );
 
-const Page = ({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) => (
-  <View style={styles.window}>
-    <View style={[styles.page, style]}>
-      <SetupHeaderSkeleton />
-      {children}
-    </View>
-  </View>
-);
+const WIDE_WINDOW = 768;
+const useIsWide = () => useWindowDimensions().width > WIDE_WINDOW;
 
-const WIDE_MARGIN = 40;
+const Page = ({ children }: { children: ReactNode }) => {
+  const isWide = useIsWide();
+  return (
+    <View style={styles.window}>
+      <View style={[styles.page, isWide && styles.widePage]}>
+        <SetupHeaderSkeleton />
+        {children}
+      </View>
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   window: { flex: 1, overflow: 'hidden' },
-  page: { width: '100%', alignSelf: 'center', gap: 16, padding: 20 },
-  widePage: { maxWidth: 900 + 2 * WIDE_MARGIN, paddingHorizontal: WIDE_MARGIN },
+  page: { gap: 16, paddingTop: 32, paddingHorizontal: 20 },
+  widePage: { paddingHorizontal: 40 },
   card: {
     alignItems: 'center',
     justifyContent: 'center',
