@@ -14,12 +14,10 @@ import { setPavoPlatformAdapter } from '../core/ports/pavoPlatform';
 import { setPrinterPlatformAdapter } from '../core/ports/printerPlatform';
 import { initializeStorage } from '../core/ports/storageAdapter';
 import { followNetwork } from '../core/query/queryClient';
-// The interface waits for the stores that register themselves as critical, so all of them are loaded here.
-import '../core/session/configStore';
 import { watchSession } from '../core/session/sessionEvents';
-import '../core/session/settingsStore';
+// Every store has to stand before a session can end, and the interface waits for some of them.
+import '../index/stores';
 import { nativeAlertService } from '../ui/nativeAlertService';
-import '../ui/uiStore';
 
 initializeStorage(nativeStorageAdapter);
 setHttpServiceStore();

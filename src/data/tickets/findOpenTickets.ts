@@ -1,7 +1,7 @@
 import { toList } from '../../core/http/toList';
+import type { OpenTicketSummary } from '../../core/types/openTicketSummary';
 import { QUIET, restCalls } from '../restCalls';
 import type { SalesRegion } from '../tables/tableTypes';
-import type { OpenTicketSummary } from './openTicketService';
 import type { TicketCreateRequest } from './ticketWire';
 
 const { call } = restCalls('transactions', 'Ticket', QUIET);

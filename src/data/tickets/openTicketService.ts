@@ -1,3 +1,4 @@
+import type { OpenTicketSummary } from '../../core/types/openTicketSummary';
 import { createProcessTime, formatDate } from '../../core/utils/dates';
 import { pagedList } from '../lists';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
@@ -5,18 +6,6 @@ import type { Ticket } from './ticketTypes';
 
 const { done } = restCalls('transactions', 'Ticket');
 const { call, list } = restCalls('transactions', 'Ticket', QUIET);
-
-/** A row of the branch's open tickets. */
-export interface OpenTicketSummary {
-  id: string;
-  ticketNumber?: string;
-  tableName?: string;
-  departmentName?: string;
-  businessDate?: string;
-  note?: string;
-  remainingAmount?: number;
-  totalAmount?: number;
-}
 
 const NO_CACHE = { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache' };
 

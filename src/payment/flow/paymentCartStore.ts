@@ -1,6 +1,7 @@
 import type { HttpResult } from '../../core/http/httpTypes';
 import { RefusedAnswer, requestAction } from '../../core/http/requestAction';
 import { toList } from '../../core/http/toList';
+import { onBranchChanged, onSessionEnded } from '../../core/session/sessionEvents';
 import { createZopStore, type StoreSet } from '../../core/store/createZopStore';
 import { fieldReset, fieldSetters } from '../../core/store/fieldSetters';
 import type { Product } from '../../data/menu/menuTypes';
@@ -98,6 +99,10 @@ export const usePaymentCartStore = createZopStore('PaymentCart', createPaymentCa
   excludedFields: Object.keys(NOT_KEPT),
 });
 registerCartCurrencies(usePaymentCartStore.getState);
+
+const clear = () => usePaymentCartStore.getState().clearPayment();
+onSessionEnded(clear);
+onBranchChanged(clear);
 
 function definitionActions(set: StoreSet<PaymentCartFields>) {
   const withDefault = (paymentCurrencies: Currency[]) => ({

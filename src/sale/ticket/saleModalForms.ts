@@ -1,7 +1,7 @@
+import type { OpenTicketSummary } from '../../core/types/openTicketSummary';
 import type { Department } from '../../data/departments/departmentTypes';
 import type { ProductUnit } from '../../data/menu/menuTypes';
 import type { Reason } from '../../data/reasons/reasonTypes';
-import type { OpenTicketSummary } from '../../data/tickets/openTicketService';
 import type { ComboMenuSelection, TicketItem } from '../../data/tickets/ticketTypes';
 import type { DiscountOption } from './discountOptions';
 

@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
 import { log } from '../../core/log/logService';
 import { facade } from '../../core/store/facade';
+import type { OpenTicketSummary } from '../../core/types/openTicketSummary';
 import { foldForSearch } from '../../core/utils/text';
-import { type OpenTicketSummary, openTicketService } from '../../data/tickets/openTicketService';
+import { openTicketService } from '../../data/tickets/openTicketService';
 import { useUiStore } from '../../ui/uiStore';
 
 const SEARCH_PAUSE = 300;

@@ -1,18 +1,6 @@
 import type { StoreSet } from '../../core/store/createZopStore';
 import { fieldReset, fieldSetters } from '../../core/store/fieldSetters';
-
-/** A row of the server's list of all open tickets. */
-export interface OpenTicketSummary {
-  id: string;
-  ticketNumber?: string;
-  tableName?: string;
-  departmentId?: string;
-  departmentName?: string;
-  businessDate?: string;
-  note?: string;
-  remainingAmount?: number;
-  totalAmount?: number;
-}
+import type { OpenTicketSummary } from '../../core/types/openTicketSummary';
 
 export interface OpenTicketsColumn {
   field: keyof OpenTicketSummary;

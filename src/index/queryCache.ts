@@ -1,0 +1,31 @@
+export {
+  FIVE_MINUTES,
+  invalidateAll,
+  invalidateBranches,
+  invalidateBranchSettings,
+  invalidateBusinessDate,
+  invalidateCategories,
+  invalidateCurrencies,
+  invalidateCycles,
+  invalidateDepartments,
+  invalidateIntegrations,
+  invalidatePackageOrders,
+  invalidatePaymentTypes,
+  invalidatePriceTags,
+  invalidatePrinters,
+  invalidateProducts,
+  invalidateReasons,
+  invalidateRegions,
+  invalidateRoleUser,
+  invalidateTables,
+  ONE_HOUR,
+  queryClient,
+  THIRTY_SECONDS,
+} from '../core/query/queryClient';
+export {
+  applyFloatingNumpadKeyToDecimalString,
+  dispatchSaleFloatingNumpadKey,
+  popSaleFloatingNumpadHandler,
+  pushSaleFloatingNumpadHandler,
+} from '../sale/ticket/floatingNumpad';
+export { refreshSaleMenuAfterProductChange } from '../sale/ticket/refreshSaleMenu';

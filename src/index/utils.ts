@@ -1,0 +1,46 @@
+export {
+  getDepartmentType,
+  getDepartmentTypeFromString,
+  isPackageDepartment,
+  normalizeDepartmentType,
+} from '../core/types/departmentType';
+export { clamp, formatCurrency } from '../core/utils/amounts';
+export { applyPreReloadThemeBridge, prepareFullPageReloadPreserveUi } from '../core/utils/browserHost';
+export {
+  calculateTableTime,
+  createProcessTime,
+  formatDate,
+  formatDateTime,
+  formatTime,
+  getLocalDate,
+  parseDateSafe,
+} from '../core/utils/dates';
+export { deepClone, groupBy, isEmpty, sortBy } from '../core/utils/objects';
+export { capitalize, isValidEmail, isValidPhone, randomId, slugify, truncate } from '../core/utils/text';
+export { debounce, throttle } from '../core/utils/timing';
+export {
+  convertUnit,
+  formatItemQuantity,
+  getConvertibleUnits,
+  priceToQuantity,
+  quantityToPrice,
+} from '../data/menu/unitConversion';
+export { convertToPrinterMaps, filterCashDrawerPrinters } from '../data/printers/printerRows';
+export { mapSalesRegionsToTableRegions } from '../data/tables/tableRegions';
+export {
+  calculateProductGrossTotal,
+  calculateTicketTagDiscount,
+  calculateTicketTagServiceFree,
+  calculateTicketTotals,
+  getDiscountAmount,
+  getDiscountPrice,
+} from '../data/tickets/ticketTotals';
+export { generateDiscountOptions } from '../sale/ticket/discountOptions';
+export {
+  applyActivePriceTagToMenu,
+  extractProductsFromCategories,
+  filterProductsByCategoryPure,
+  processCategoriesForDisplay,
+} from '../sale/ticket/menuDisplay';
+export { filterProductsBySearchText, findSingleMatchingProduct } from '../sale/ticket/productSearch';
+export { syncCacheData } from '../sale/ticket/syncCacheData';
