@@ -1,6 +1,5 @@
-import { createElement, useLayoutEffect } from 'react';
+import { createElement } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { setColorScheme } from '../../src/ui/colorScheme';
 import { QuestionHost } from '../../src/ui/QuestionHost';
 import { ToastHost } from '../../src/ui/ToastHost';
 import { colors, ns } from '../../src/ui/themeIndex';
@@ -12,8 +11,7 @@ import { type SectionName, sections } from './sections';
 import { addressOf, useView } from './view';
 
 export function Gallery() {
-  const { section, scheme, textSize, bare, phone } = useView();
-  useLayoutEffect(() => setColorScheme(scheme === 'dark' ? 'dark' : 'light'), [scheme]);
+  const { section, textSize, bare, phone } = useView();
   const { isTablet } = useDeviceType();
   const theme = useThemeTokens();
   const { Content, fills } = sections[section as SectionName] ?? sections.colors;

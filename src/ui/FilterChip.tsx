@@ -12,17 +12,11 @@ interface FilterChipProps {
 export function FilterChip({ text, isSelected, onPress }: FilterChipProps) {
   const theme = useThemeTokens();
   const box = isSelected ? [theme.bgPrimary50, theme.borderPrimary] : [theme.bgSurface, theme.borderDefault];
-  const label = isSelected ? theme.textAccent : theme.textSecondary;
+  const label = isSelected ? [ns.fontSemibold, theme.textPrimary] : theme.textSecondary;
   return (
-    <Pressable
-      onPress={onPress}
-      hitSlop={4}
-      role="checkbox"
-      aria-checked={isSelected}
-      style={[styles.chip, box]}
-    >
-      {isSelected ? <Icon name="Check" size={14} color={label.color} /> : null}
-      <Text style={[ns.text13, isSelected && ns.fontSemibold, label]}>{text}</Text>
+    <Pressable onPress={onPress} role="checkbox" aria-checked={isSelected} style={[styles.chip, box]}>
+      {isSelected ? <Icon name="Check" size={16} color={theme.textAccent.color} /> : null}
+      <Text style={[ns.textSm, label]}>{text}</Text>
     </Pressable>
   );
 }
@@ -32,10 +26,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
-    minHeight: 36,
+    minHeight: 44,
     paddingVertical: 6,
-    paddingHorizontal: 14,
+    paddingHorizontal: 16,
     borderWidth: 1,
-    borderRadius: 18,
+    borderRadius: 22,
   },
 });

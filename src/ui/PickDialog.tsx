@@ -114,7 +114,7 @@ function PickRow({ text, detail, isSelected, onPress }: PickRowProps) {
 }
 
 const styles = StyleSheet.create({
-  search: { padding: 12 },
+  search: { paddingVertical: 12, paddingHorizontal: 20 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -30,7 +30,7 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
       <ModalOverlay backdropStyle={theme.bgOverlay} onBackdropPress={cancel}>
         <View style={[styles.card, theme.bgSurface]} role="alertdialog">
           <Text style={[ns.textLg, ns.fontSemibold, theme.textPrimary]}>{title}</Text>
-          {message ? <Text style={[ns.text15, theme.textSecondary]}>{message}</Text> : null}
+          {message ? <Text style={[ns.text15, ns.lh20, theme.textSecondary]}>{message}</Text> : null}
           <ScrollView style={styles.choices} contentContainerStyle={[ns.gap2, isSideBySide && ns.row]}>
             {isSideBySide && cancelButton}
             {choices.map((choice) => (

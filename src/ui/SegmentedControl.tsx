@@ -1,4 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { primaryFill } from './primaryFill';
 import { ns } from './themeIndex';
 import { useThemeTokens } from './useThemeTokens';
 
@@ -28,11 +29,15 @@ export function SegmentedControl<Value extends string | number | boolean>({
             onPress={() => onChange(option.value)}
             role="radio"
             aria-checked={isActive}
-            style={[styles.segment, isActive && theme.bgPrimary]}
+            style={[styles.segment, isActive && primaryFill]}
           >
             <Text
-              numberOfLines={1}
-              style={[ns.textSm, isActive ? [ns.fontSemibold, theme.textInverse] : theme.textSecondary]}
+              numberOfLines={2}
+              style={[
+                ns.textSm,
+                ns.textCenter,
+                isActive ? [ns.fontSemibold, theme.textInverse] : theme.textPrimary,
+              ]}
             >
               {option.text}
             </Text>
@@ -46,8 +51,9 @@ export function SegmentedControl<Value extends string | number | boolean>({
 const styles = StyleSheet.create({
   track: { flexDirection: 'row', gap: 2, padding: 2, borderRadius: 10 },
   segment: {
-    flex: 1,
-    minHeight: 40,
+    flexGrow: 1,
+    flexShrink: 1,
+    minHeight: 44,
     alignItems: 'center',
     justifyContent: 'center',
     paddingVertical: 8,

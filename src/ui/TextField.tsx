@@ -47,11 +47,6 @@ export function TextField({
           error ? WRONG : plainBorder,
         ]}
       >
-        {icon ? (
-          <View style={[styles.icon, theme.borderDefault]}>
-            <Icon name={icon} size={18} color={theme.textSubtle.color} />
-          </View>
-        ) : null}
         <TextInput
           accessibilityLabel={label ?? input.placeholder}
           placeholderTextColor={theme.textSubtle.color}
@@ -69,10 +64,16 @@ export function TextField({
           }}
           style={[
             styles.input,
+            icon && styles.besideIcon,
             multiline && styles.multiline,
             editable ? theme.textPrimary : theme.textSecondary,
           ]}
         />
+        {icon ? (
+          <View style={[styles.icon, theme.borderDefault]}>
+            <Icon name={icon} size={18} color={theme.textSubtle.color} />
+          </View>
+        ) : null}
         {isSecret ? (
           <Pressable
             onPress={() => setHidden(!isHidden)}
@@ -98,10 +99,13 @@ const WRONG = { borderColor: colors.danger[500] };
 
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', alignItems: 'center', minHeight: 48, borderWidth: 1, borderRadius: 10 },
-  icon: { paddingHorizontal: 12, borderRightWidth: 1 },
+  // Lies on the input, so that a tap on it starts typing too.
+  icon: { position: 'absolute', left: 0, paddingHorizontal: 12, borderRightWidth: 1, pointerEvents: 'none' },
   input: {
     flex: 1,
+    alignSelf: 'stretch',
     minWidth: 0,
+    minHeight: 46,
     paddingVertical: 10,
     paddingHorizontal: 12,
     fontSize: 16,
@@ -109,6 +113,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  besideIcon: { paddingLeft: 55 },
   multiline: { minHeight: 100, textAlignVertical: 'top' },
   toggle: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
 });

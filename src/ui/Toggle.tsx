@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { primaryFill } from './primaryFill';
 import { ns } from './themeIndex';
 import { useThemeTokens } from './useThemeTokens';
 
@@ -14,11 +15,10 @@ export const Toggle = ({ value, onValueChange, disabled, accessibilityLabel }: T
   <Pressable
     onPress={() => onValueChange(!value)}
     disabled={disabled}
-    hitSlop={9}
     role="switch"
     aria-checked={value}
     accessibilityLabel={accessibilityLabel}
-    style={disabled && ns.opacity50}
+    style={[styles.toggle, disabled && ns.opacity50]}
   >
     <ToggleMark value={value} />
   </Pressable>
@@ -28,15 +28,14 @@ export const Toggle = ({ value, onValueChange, disabled, accessibilityLabel }: T
 export function ToggleMark({ value }: { value: boolean }) {
   const theme = useThemeTokens();
   return (
-    <View
-      style={[styles.track, value ? theme.bgPrimary : { backgroundColor: theme.borderMedium.borderColor }]}
-    >
+    <View style={[styles.track, value ? primaryFill : { backgroundColor: theme.textMuted.color }]}>
       <View style={[styles.knob, value && ns.selfEnd]} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  toggle: { minHeight: 44, justifyContent: 'center' },
   track: { width: 46, height: 26, padding: 3, borderRadius: 13 },
   knob: { width: 20, height: 20, borderRadius: 10, backgroundColor: '#ffffff' },
 });

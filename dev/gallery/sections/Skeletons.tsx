@@ -21,7 +21,10 @@ const SHAPES = {
 
 export const Skeletons = () =>
   Object.entries(SHAPES).map(([name, Shape]) => (
-    <Sample key={name} name={name}>
+    <Sample key={name} name={name} style={PAGE_WIDE}>
       <Shape />
     </Sample>
   ));
+
+/** Some of them are whole pages and count on the window's full width. */
+const PAGE_WIDE = { marginHorizontal: -16 };

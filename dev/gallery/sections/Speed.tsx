@@ -1,5 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
-import { memo, useState } from 'react';
+import { memo, useCallback, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { SegmentedControl } from '../../../src/ui/SegmentedControl';
 import { ns } from '../../../src/ui/themeIndex';
@@ -13,25 +13,29 @@ const PRODUCTS = Array.from({ length: 1000 }, (_, index) => ({
 }));
 const COLUMNS = [2, 3, 4, 5, 6].map((value) => ({ value, text: String(value) }));
 
-/** As much as a sale screen shows. A tap on a cell opens a dialog over it. */
+/** As much as a sale screen shows. A tap on a cell opens a dialog over it, which must not draw the list again. */
 export function Speed() {
   const [columns, setColumns] = useState(4);
   const [isOpen, setOpen] = useState(false);
+  const open = useCallback(() => setOpen(true), []);
   const Dialog = DIALOGS.sheet;
   return (
     <View style={[ns.flex1, ns.p2, ns.gap2]}>
       <SegmentedControl options={COLUMNS} value={columns} onChange={setColumns} />
-      <FlashList
-        key={columns}
-        data={PRODUCTS}
-        numColumns={columns}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item }) => <Product {...item} onPress={() => setOpen(true)} />}
-      />
+      <ProductList key={columns} columns={columns} onPress={open} />
       {isOpen && <Dialog onClose={() => setOpen(false)} />}
     </View>
   );
 }
+
+const ProductList = memo(({ columns, onPress }: { columns: number; onPress: () => void }) => (
+  <FlashList
+    data={PRODUCTS}
+    numColumns={columns}
+    keyExtractor={({ id }) => id}
+    renderItem={({ item }) => <Product {...item} onPress={onPress} />}
+  />
+));
 
 interface ProductProps {
   name: string;

@@ -35,7 +35,14 @@ function Token({ name }: { name: keyof ThemeTokens }) {
   const frame = 'borderColor' in token ? ns.border2 : [ns.border, theme.borderDefault];
   return (
     <View style={styles.token}>
-      <View style={[styles.area, theme.bgSurface, frame, isText ? null : token]}>
+      <View
+        style={[
+          styles.area,
+          name === 'textInverse' ? theme.bgPrimary : theme.bgSurface,
+          frame,
+          !isText && token,
+        ]}
+      >
         {isText && <Text style={[ns.textBase, ns.fontSemibold, token]}>Adisyon 128</Text>}
       </View>
       <Text style={[ns.textXs, theme.textSecondary]}>{`${name}\n${Object.values(token)}`}</Text>
