@@ -28,12 +28,16 @@ export {
 export { convertToPrinterMaps, filterCashDrawerPrinters } from '../data/printers/printerRows';
 export { mapSalesRegionsToTableRegions } from '../data/tables/tableRegions';
 export {
+  calculateGiftedTicketTotals,
   calculateProductGrossTotal,
+  calculateTicketRemainingAmount,
   calculateTicketTagDiscount,
   calculateTicketTagServiceFree,
   calculateTicketTotals,
-  getDiscountAmount,
   getDiscountPrice,
+  getPaymentAmount,
+  validateDiscountAmount,
+  validateServiceFreeAmount,
 } from '../data/tickets/ticketTotals';
 export { generateDiscountOptions } from '../sale/ticket/discountOptions';
 export {
