@@ -25,4 +25,9 @@ test('one save at a time, and the dialog closes only when it succeeds', async ()
   await act(async () => answers[1]?.(true));
   expect(save).toHaveBeenCalledTimes(2);
   expect(onClose).toHaveBeenCalledTimes(1);
+
+  await tapTwice();
+  screen.unmount();
+  await act(async () => answers[2]?.(true));
+  expect(onClose).toHaveBeenCalledTimes(1);
 });

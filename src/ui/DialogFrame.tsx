@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { Button } from './Button';
 import { DialogWindow, type DialogWindowProps } from './DialogWindow';
 import type { IconName } from './iconNames';
@@ -29,8 +30,10 @@ export function DialogFrame({
   ...dialog
 }: DialogFrameProps) {
   const confirm = useBusyAction(onConfirm);
+  const isOpen = useIsOpen();
   const press = async () => {
-    if ((await confirm.run()) === true) dialog.onClose();
+    // Given up meanwhile, it would close the dialog that was opened after it.
+    if ((await confirm.run()) === true && isOpen.current) dialog.onClose();
   };
   const footer = (
     <>
@@ -47,4 +50,15 @@ export function DialogFrame({
     </>
   );
   return <DialogWindow {...dialog} footer={footer} />;
+}
+
+function useIsOpen() {
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+  return isOpen;
 }

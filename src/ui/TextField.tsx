@@ -29,6 +29,7 @@ export function TextField({
   onBlur,
   editable = true,
   multiline = false,
+  textAlign,
   ...input
 }: TextFieldProps) {
   const theme = useThemeTokens();
@@ -66,6 +67,8 @@ export function TextField({
             styles.input,
             icon && styles.besideIcon,
             multiline && styles.multiline,
+            // As a property it does nothing in a browser.
+            textAlign && { textAlign },
             editable ? theme.textPrimary : theme.textSecondary,
           ]}
         />

@@ -7,6 +7,7 @@ import { Button } from '../../ui/Button';
 import { formatDate, formatTime } from '../../ui/clockTexts';
 import { Icon } from '../../ui/Icon';
 import { colors, ns } from '../../ui/themeIndex';
+import { useDeviceType } from '../../ui/useDeviceType';
 import { useThemeTokens } from '../../ui/useThemeTokens';
 import { PIN_LENGTH } from './lockScreenService';
 import { type PinValidationState, useLockScreenStore } from './lockScreenStore';
@@ -15,11 +16,17 @@ import { useLockScreen } from './useLockScreen';
 
 const SECOND = 1000;
 const SUCCESS_SHOWN_FOR = 500;
+/** Every key has to be in view; a handheld or a small till has less than this. */
+const FULL_HEIGHT = 720;
 
 /** All that a locked till shows. */
 export function LockScreen() {
   const theme = useThemeTokens();
   const { top } = useSafeAreaInsets();
+  const { screenHeight, isLandscape } = useDeviceType();
+  const isLow = screenHeight - top < FULL_HEIGHT;
+  const isSideBySide = isLow && isLandscape;
+  const gap = isLow ? ns.gap2 : ns.gap4;
   const { pinValidationState, pinInput, errorMessage, isPinLoading, ...lock } = useLockScreen();
   useEffect(() => {
     if (pinValidationState !== 'success') return;
@@ -31,25 +38,32 @@ export function LockScreen() {
   }, [pinValidationState]);
 
   return (
-    <ScrollView style={theme.bgScreen} contentContainerStyle={[styles.screen, { paddingTop: top + 20 }]}>
-      <View style={[styles.badge, theme.bgPrimary50]}>
-        <Icon name="Lock" size={28} color={colors.primary[500]} />
+    <ScrollView
+      style={theme.bgScreen}
+      contentContainerStyle={[styles.screen, gap, isSideBySide && styles.sideBySide, { paddingTop: top }]}
+    >
+      <View style={[ns.itemsCenter, gap, isSideBySide && styles.shrinking]}>
+        <View style={[styles.badge, isLow && styles.smallBadge, theme.bgPrimary50]}>
+          <Icon name="Lock" size={isLow ? 20 : 28} color={colors.primary[500]} />
+        </View>
+        <Clock />
+        <WhoAndWhere />
+        <PinDots state={pinValidationState} count={pinInput.length} />
+        <Text
+          style={[
+            ns.text15,
+            ns.textCenter,
+            pinValidationState === 'error' ? theme.textDanger : theme.textSecondary,
+          ]}
+          role="status"
+        >
+          {errorMessage || STATE_TEXTS[pinValidationState]}
+        </Text>
       </View>
-      <Clock />
-      <WhoAndWhere />
-      <PinDots state={pinValidationState} count={pinInput.length} />
-      <Text
-        style={[
-          ns.text15,
-          ns.textCenter,
-          pinValidationState === 'error' ? theme.textDanger : theme.textSecondary,
-        ]}
-        role="status"
-      >
-        {errorMessage || STATE_TEXTS[pinValidationState]}
-      </Text>
-      <PinPad onDigit={lock.handlePinInput} onBackspace={lock.handleBackspace} disabled={isPinLoading} />
-      <Button kind="quiet" icon="LogOut" text="Çıkış Yap" onPress={lock.handleLogout} />
+      <View style={[ns.itemsCenter, gap]}>
+        <PinPad onDigit={lock.handlePinInput} onBackspace={lock.handleBackspace} disabled={isPinLoading} />
+        <Button kind="quiet" icon="LogOut" text="Çıkış Yap" onPress={lock.handleLogout} />
+      </View>
     </ScrollView>
   );
 }
@@ -93,8 +107,16 @@ function WhoAndWhere() {
   if (!user && !branch) return null;
   return (
     <View style={[ns.itemsCenter, ns.gap0h]}>
-      {user ? <Text style={[ns.textLg, ns.fontSemibold, theme.textPrimary]}>{user}</Text> : null}
-      {branch ? <Text style={[ns.textSm, theme.textSecondary]}>{branch}</Text> : null}
+      {user ? (
+        <Text style={[ns.textLg, ns.fontSemibold, theme.textPrimary]} numberOfLines={1}>
+          {user}
+        </Text>
+      ) : null}
+      {branch ? (
+        <Text style={[ns.textSm, theme.textSecondary]} numberOfLines={1}>
+          {branch}
+        </Text>
+      ) : null}
     </View>
   );
 }
@@ -118,8 +140,11 @@ function PinDots({ state, count }: { state: PinValidationState; count: number })
 }
 
 const styles = StyleSheet.create({
-  screen: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 20 },
+  screen: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20 },
+  sideBySide: { flexDirection: 'row', gap: 64 },
+  shrinking: { flexShrink: 1 },
   badge: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: 32 },
+  smallBadge: { width: 44, height: 44 },
   time: { fontSize: 48, lineHeight: 56, fontWeight: '700' },
   dot: { width: 16, height: 16, borderRadius: 8 },
 });

@@ -1,5 +1,5 @@
 import { usePreventRemove } from '@react-navigation/native';
-import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Text } from 'react-native';
 import { getAlertService } from '../../core/ports/alertService';
 import { type Terminal, useBTMStore } from '../../core/session/btmStore';
@@ -29,14 +29,16 @@ export function SelectTerminalScreen() {
   const terminals = useTerminalsOf(branchId);
   const { handleSelectTerminal, isTaking } = useTerminalChoice(terminals);
   const isAdding = useSetupStore((state) => state.setupSelectTerminal.showAddModal);
+  // The store's flag also ends with an answer for another branch, asked for on an earlier visit.
+  const [isAnswered, setAnswered] = useState(false);
 
   useReturnWithoutBranch();
-  // Before the first frame, so that the screen opens with its placeholder.
-  useLayoutEffect(() => {
-    if (branchId) void fetchTerminals(branchId);
+  useEffect(() => {
+    if (branchId) void fetchTerminals(branchId).then(() => setAnswered(true));
   }, [branchId]);
   useEffect(() => {
-    if (error) getAlertService().error(error);
+    // The failure of an earlier visit is forgotten by now.
+    if (error && error === useBTMStore.getState().terminalError) getAlertService().error(error);
   }, [error]);
   useEffect(() => closeAddModal, []);
   // Otherwise the device could end up in one branch with a terminal of another.
@@ -51,14 +53,14 @@ export function SelectTerminalScreen() {
         columns={isTablet ? 3 : 1}
         gap={12}
         maxWidth={900}
-        placeholder={isLoading && terminals.length === 0 && <TerminalListSkeleton />}
+        placeholder={(isLoading || !isAnswered) && !terminals.length && <TerminalListSkeleton />}
         tools={<AddTerminalCard />}
         items={terminals}
         card={(terminal) => <TerminalCard terminal={terminal} onPress={handleSelectTerminal} />}
         empty={
           error ? (
             <ErrorState
-              text="Terminaller yüklenemedi. Bağlantınızı kontrol edip tekrar deneyin."
+              text={`Terminaller yüklenemedi. ${error}`}
               onRetry={() => branchId && fetchTerminals(branchId)}
             />
           ) : (
