@@ -48,8 +48,12 @@ test('whatever is missing, the user learns what to do', async ({ page, request }
   await press(page, 'POS');
   await expect(page.getByText(/^Oturumunuzun süresi doldu/)).toBeVisible();
   await press(page, /^Seçili Yeni Şube/);
-  await press(page, 'POS');
 
+  await page.route('**/all-terminal/**', (route) => route.abort());
+  await press(page, 'POS');
+  await expect(page.getByText(/^Terminaller yüklenemedi/)).toBeVisible();
+  await page.unroute('**/all-terminal/**');
+  await press(page, 'Tekrar Dene');
   await expect(page.getByText('Henüz terminal yok')).toBeVisible();
   await press(page, 'Yeni Terminal Ekle');
   await page.getByPlaceholder('Terminal adını girin').fill(' Bar ');
