@@ -1,9 +1,7 @@
-import { type ReactNode, useContext, useEffect, useState } from 'react';
+import { type ReactNode, useContext } from 'react';
 import {
-  Animated,
   type DimensionValue,
   KeyboardAvoidingView,
-  Platform,
   Pressable,
   ScrollView,
   StyleSheet,
@@ -15,6 +13,7 @@ import { AppModal } from './AppModal';
 import { Icon } from './Icon';
 import type { IconName } from './iconNames';
 import { ModalOverlay } from './ModalOverlay';
+import { RisingView } from './RisingView';
 import { ns } from './themeIndex';
 import { useThemeTokens } from './useThemeTokens';
 
@@ -113,16 +112,6 @@ function OpenDialogWindow({
       </KeyboardAvoidingView>
     </AppModal>
   );
-}
-
-/** Slides up into its place. */
-function RisingView({ style, children }: { style: object; children: ReactNode }) {
-  const [offset] = useState(() => new Animated.Value(1));
-  useEffect(() => {
-    Animated.timing(offset, { toValue: 0, duration: 200, useNativeDriver: Platform.OS !== 'web' }).start();
-  }, [offset]);
-  const translateY = offset.interpolate({ inputRange: [0, 1], outputRange: [0, 320] });
-  return <Animated.View style={[style, { transform: [{ translateY }] }]}>{children}</Animated.View>;
 }
 
 const styles = StyleSheet.create({

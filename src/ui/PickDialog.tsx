@@ -1,6 +1,5 @@
-import { FlashList } from '@shopify/flash-list';
-import { useState } from 'react';
-import { Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { memo, useState } from 'react';
+import { FlatList, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { foldForSearch } from '../core/utils/text';
 import { DialogWindow } from './DialogWindow';
 import { EmptyState } from './EmptyState';
@@ -43,9 +42,10 @@ export function PickDialog<Item extends { id: string | number; name?: string }>(
     ? items.filter((item) => foldForSearch(textOf(item)).includes(foldForSearch(searched)))
     : items;
 
-  const pick = (item: Item) => {
+  const pick = (id: string | number) => {
     onClose();
-    onPick(item);
+    const picked = items.find((item) => item.id === id);
+    if (picked) onPick(picked);
   };
   return (
     <DialogWindow title={title} onClose={onClose} scrolls={false}>
@@ -61,17 +61,21 @@ export function PickDialog<Item extends { id: string | number; name?: string }>(
       {/* The height follows the whole list: a dialog that shrinks while one searches jumps about. */}
       <View style={{ height: Math.min((items.length || 4) * ROW_HEIGHT, screenHeight * 0.55) }}>
         {found.length > 0 ? (
-          <FlashList
+          // Has its first rows on screen in half the time that a recycling list takes.
+          <FlatList
+            initialNumToRender={10}
+            windowSize={5}
             data={found}
             keyExtractor={(item) => String(item.id)}
             extraData={selectedId}
             keyboardShouldPersistTaps="handled"
             renderItem={({ item }) => (
               <PickRow
+                id={item.id}
                 text={textOf(item)}
                 detail={detailOf?.(item)}
                 isSelected={item.id === selectedId}
-                onPress={() => pick(item)}
+                onPick={pick}
               />
             )}
           />
@@ -84,17 +88,18 @@ export function PickDialog<Item extends { id: string | number; name?: string }>(
 }
 
 interface PickRowProps {
+  id: string | number;
   text: string;
   detail?: string;
   isSelected: boolean;
-  onPress: () => void;
+  onPick: (id: string | number) => void;
 }
 
-function PickRow({ text, detail, isSelected, onPress }: PickRowProps) {
+const PickRow = memo(({ id, text, detail, isSelected, onPick }: PickRowProps) => {
   const theme = useThemeTokens();
   return (
     <Pressable
-      onPress={onPress}
+      onPress={() => onPick(id)}
       role="radio"
       aria-checked={isSelected}
       style={({ pressed }) => [
@@ -111,7 +116,7 @@ function PickRow({ text, detail, isSelected, onPress }: PickRowProps) {
       {isSelected ? <Icon name="Check" size={20} color={theme.textAccent.color} /> : null}
     </Pressable>
   );
-}
+});
 
 const styles = StyleSheet.create({
   search: { paddingVertical: 12, paddingHorizontal: 20 },

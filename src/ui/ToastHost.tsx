@@ -1,7 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { Animated, Platform, StyleSheet } from 'react-native';
 import { toastConfig } from './toastConfig';
-import { addToastHost, useToasts } from './toasts';
+import { addToastHost, type ToastRequest, useToasts } from './toasts';
 
 /** Every window has its own. A toast moves on to the window below when the one that showed it closes. */
 export function ToastHost() {
@@ -13,25 +13,32 @@ export function ToastHost() {
   const [drawn, setDrawn] = useState(toast);
   if (toast && toast !== drawn) setDrawn(toast);
 
+  const forget = useCallback(() => setDrawn(null), []);
+  return drawn ? <MovingToast toast={drawn} isLeaving={!toast} onLeft={forget} /> : null;
+}
+
+interface MovingToastProps {
+  toast: ToastRequest;
+  isLeaving: boolean;
+  onLeft: () => void;
+}
+
+function MovingToast({ toast, isLeaving, onLeft }: MovingToastProps) {
   const [presence] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const toValue = toast ? 1 : 0;
-    const move = Animated.timing(presence, {
-      toValue,
-      duration: 200,
-      useNativeDriver: Platform.OS !== 'web',
-    });
+    const toValue = isLeaving ? 0 : 1;
+    const useNativeDriver = Platform.OS !== 'web';
+    const move = Animated.timing(presence, { toValue, duration: 200, useNativeDriver });
     move.start(({ finished }) => {
-      if (finished && !toast) setDrawn(null);
+      if (finished && isLeaving) onLeft();
     });
     return () => move.stop();
-  }, [toast, presence]);
+  }, [isLeaving, presence, onLeft]);
 
-  if (!drawn) return null;
   const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [-60, 0] });
   return (
     <Animated.View style={[styles.host, { opacity: presence, transform: [{ translateY }] }]}>
-      {toastConfig[drawn.type](drawn)}
+      {toastConfig[toast.type](toast)}
     </Animated.View>
   );
 }

@@ -1,0 +1,15 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+/** Slides up into its place from the lower edge. The browser moves it by itself. */
+export const RisingView = ({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) => (
+  <View style={[style, styles.rising]}>{children}</View>
+);
+
+const styles = StyleSheet.create({
+  rising: {
+    animationKeyframes: { from: { transform: 'translateY(320px)' }, to: { transform: 'translateY(0)' } },
+    animationDuration: '0.2s',
+    animationTimingFunction: 'ease-out',
+  } as ViewStyle,
+});
