@@ -76,6 +76,10 @@ try {
   line('product tap on a ticket of 50 lines', ms(await page.evaluate(() => window.bench.productTap())));
   line('menu of 2,000 products with a price list', ms(await page.evaluate(() => window.bench.prepareMenu())));
   line('searching it', ms(await page.evaluate(() => window.bench.searchMenu())));
+  const [first, later] = await page.evaluate(() => window.bench.dialogTimes());
+  line('dialog over a list of 1,000 products', `${ms(later)}, the first one ${ms(first)}`);
+  const [frame, slowFrame] = await page.evaluate(() => window.bench.scrollTimes());
+  line('frame while that list scrolls', `${ms(frame)}, one in twenty over ${ms(slowFrame)}`);
 } finally {
   await browser.close();
   app.close();

@@ -12,7 +12,9 @@ import {
 import { filterProductsBySearchText } from '../../src/sale/ticket/productSearch';
 import { useTicketProductSelectionStore } from '../../src/sale/ticket/ticketProductSelectionStore';
 import { useProductSelection } from '../../src/sale/ticket/useProductSelection';
+import { Speed } from '../gallery/sections/Speed';
 import { bigMenu, priceList, ticketOf } from './samples';
+import { dialogTimes, scrollTimes } from './screenTimes';
 
 initializeStorage(nativeStorageAdapter);
 
@@ -90,9 +92,18 @@ Object.assign(window, {
         );
         processCategoriesForDisplay(updatedCategories, updatedProducts);
       }),
+    dialogTimes,
+    scrollTimes,
     searchMenu: () => median(10, nothing, () => filterProductsBySearchText(products, 'köfte 19')),
   },
 });
 
-AppRegistry.registerComponent('Bench', () => Till);
+const Page = () => (
+  <>
+    <Till />
+    <Speed />
+  </>
+);
+
+AppRegistry.registerComponent('Bench', () => Page);
 AppRegistry.runApplication('Bench', { rootTag: document.getElementById('root') });

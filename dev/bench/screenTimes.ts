@@ -1,0 +1,50 @@
+const buttonWith = (text: string) =>
+  [...document.querySelectorAll<HTMLElement>('[role=button]')].find((button) =>
+    button.textContent?.includes(text),
+  ) as HTMLElement;
+
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+/** Answers once the browser has drawn what is pending. */
+const frameDrawn = () =>
+  new Promise((resolve) => {
+    requestAnimationFrame(() => {
+      const { port1, port2 } = new MessageChannel();
+      port1.onmessage = resolve;
+      port2.postMessage(null);
+    });
+  });
+
+const atShare = (values: number[], share: number) =>
+  [...values].sort((a, b) => a - b)[Math.floor(values.length * share)];
+
+/** From the tap on a product to the frame with its dialog: the first time, and usually. */
+export async function dialogTimes(): Promise<[number, number]> {
+  const times: number[] = [];
+  for (let run = 0; run < 15; run++) {
+    await pause(400);
+    const start = performance.now();
+    buttonWith('₺').click();
+    await frameDrawn();
+    times.push(performance.now() - start);
+    await pause(400);
+    buttonWith('İptal').click();
+  }
+  const [first, ...later] = times;
+  return [first, atShare(later, 0.5)];
+}
+
+/** The time between two frames while the product list scrolls: usually, and for the slowest in twenty. */
+export async function scrollTimes(): Promise<[number, number]> {
+  const list = [...document.querySelectorAll('div')].find(
+    (view) => view.scrollHeight > 5000 && getComputedStyle(view).overflowY === 'auto',
+  ) as HTMLElement;
+  const times: number[] = [];
+  for (let frame = 0; frame < 120; frame++) {
+    const start = performance.now();
+    list.scrollTop += 40;
+    await new Promise(requestAnimationFrame);
+    times.push(performance.now() - start);
+  }
+  return [atShare(times, 0.5), atShare(times, 0.95)];
+}
