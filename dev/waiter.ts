@@ -50,7 +50,9 @@ export async function startShift() {
 
   const tell = (text: string, level: AlertLevel) => void (level === 'error' && errors.push(text));
   setAlertService({
-    ...{ success: ignore, warning: ignore, info: ignore },
+    success: ignore,
+    warning: ignore,
+    info: ignore,
     error: (text) => tell(text, 'error'),
     toast: tell,
     confirm: async () => true,
@@ -103,9 +105,13 @@ export async function startShift() {
       ...useTicketItemSelection({ ...state, isLocked: false, triggerTicketChange: ignore }),
       ...useTicketItemOperations({
         ...state,
-        ...{ setShowEditProductModal: ignore, setShowExtraFeatureModal: ignore },
-        ...{ setShowChangePriceModal: ignore, setShowChangeQuantityModal: ignore },
-        ...{ setShowGiftModal: ignore, setShowVoidModal: ignore, setShowWasteModal: ignore },
+        setShowEditProductModal: ignore,
+        setShowExtraFeatureModal: ignore,
+        setShowChangePriceModal: ignore,
+        setShowChangeQuantityModal: ignore,
+        setShowGiftModal: ignore,
+        setShowVoidModal: ignore,
+        setShowWasteModal: ignore,
         canSplitItems,
         onNavigate,
       }),

@@ -37,4 +37,5 @@ function shareOf(amount, { note, ticketTagGroupServiceFreeType }) {
 
 const add = (amounts) => amounts.reduce((sum, amount) => sum + amount, 0);
 
-const toKurus = (amount) => Math.round(amount * 100) / 100;
+/** Halves up, also those that a binary number holds a little too small. */
+const toKurus = (amount) => Math.round(amount * 100 + 1e-6) / 100;

@@ -11,8 +11,8 @@ import { worldOfToken } from './worlds.mjs';
 /** The first route that fits answers. */
 const routes = [
   ...sessionRoutes,
-  ...setupRoutes,
   ...definitionRoutes,
+  ...setupRoutes,
   ...ticketRoutes,
   ...lineRoutes,
   ...moneyRoutes,

@@ -25,22 +25,11 @@ export const onTicket = (method, path, change) => ({
   },
 });
 
-const SENT_FIELDS = [
-  ...['transactionId', 'productId', 'productName', 'categoryId', 'image', 'portionId', 'portionName'],
-  ...[
-    'orderIndex',
-    'quantity',
-    'price',
-    'mainPrice',
-    'vatRate',
-    'vatTemplateId',
-    'note',
-    'state',
-    'reasonId',
-  ],
-  ...['additionalReason', 'isComboMenu', 'comboMenuProducts', 'unitId', 'unitName', 'unitConversionId'],
-  'productUnitId',
-];
+/** What the cloud keeps of a line that the till sends. */
+const SENT_FIELDS =
+  `transactionId productId productName categoryId image portionId portionName orderIndex quantity
+  price mainPrice vatRate vatTemplateId note state reasonId additionalReason isComboMenu comboMenuProducts
+  unitId unitName unitConversionId productUnitId`.split(/\s+/);
 
 /** The lines of one order, as the till has sent them. Nothing keeps the same line from being sent twice. */
 export function addLines(ticket, sentLines, { user }) {

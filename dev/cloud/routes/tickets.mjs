@@ -5,7 +5,12 @@ import { departmentOf, restaurantOf, tableOf } from '../restaurants.mjs';
 import { CUSTOMERS } from '../seed/definitions.mjs';
 import { addLines, isOpen, now, onTicket, setTag, ticketOf, toAnswer } from '../tickets.mjs';
 
+const DEPARTMENT_TYPES = ['None', 'AlaCarte', 'Package', 'Takeaway'];
 const ALL_DETAILS = 'payments,discounts,ticketTags';
+const CUSTOMER_FIELDS =
+  'customerId customerName phoneNumber address platformName integrationCompanyType integrationOrderId';
+const SUMMARY_FIELDS =
+  'id ticketNumber tableName departmentName businessDate note remainingAmount totalAmount';
 
 export const ticketRoutes = [
   {
@@ -99,7 +104,6 @@ function createTicket(context) {
     ticketNumber: String(1000 + number),
     dailyTicketNumber: String(number),
     ...inDepartment(context, params.departmentId),
-    departmentType: body.departmentType,
     ...atTable(context, body.tableId),
     businessDate: body.businessDate,
     createdAt: now(),
@@ -107,8 +111,7 @@ function createTicket(context) {
     waiterName: user.fullName,
     note: body.note,
     orderStatus: body.orderStatus ?? 'None',
-    ...pick(body, ['customerId', 'customerName', 'phoneNumber', 'address', 'platformName']),
-    ...pick(body, ['integrationCompanyType', 'integrationOrderId']),
+    ...pick(body, CUSTOMER_FIELDS),
     isLocked: false,
     lockedBy: null,
     products: [],
@@ -125,8 +128,8 @@ function createTicket(context) {
 }
 
 function inDepartment(context, departmentId) {
-  const { id, name } = departmentOf(context, departmentId);
-  return { departmentId: id, departmentName: name };
+  const { id, name, type } = departmentOf(context, departmentId);
+  return { departmentId: id, departmentName: name, departmentType: DEPARTMENT_TYPES[type] };
 }
 
 function atTable(context, tableId) {
@@ -141,10 +144,6 @@ function mergeInto(host, ticket) {
   settle(host);
 }
 
-const pick = (record, keys) => Object.fromEntries(keys.map((key) => [key, record[key]]));
+const pick = (record, fields) => Object.fromEntries(fields.split(' ').map((key) => [key, record[key]]));
 
-const toSummary = (ticket) =>
-  pick(ticket, [
-    ...['id', 'ticketNumber', 'tableName', 'departmentName', 'businessDate', 'note'],
-    ...['remainingAmount', 'totalAmount'],
-  ]);
+const toSummary = (ticket) => pick(ticket, SUMMARY_FIELDS);

@@ -1,67 +1,62 @@
-/** [id, name, price, more]: what a product is when it is more than a name and a price stands in `more`. */
-const TABLE = [
-  [
-    'corba',
-    'Çorbalar',
-    '#f59e0b',
-    [
+/** Products are written as [id, name, price, more]. */
+const CATEGORIES = [
+  {
+    id: 'corba',
+    name: 'Çorbalar',
+    color: '#f59e0b',
+    products: [
       ['mercimek', 'Mercimek Çorbası', 90, { portions: { yarim: ['Yarım', 60], tam: ['Tam', 90] } }],
       ['ezogelin', 'Ezogelin Çorbası', 95],
     ],
-  ],
-  [
-    'izgara',
-    'Izgaralar',
-    '#ef4444',
-    [
+  },
+  {
+    id: 'izgara',
+    name: 'Izgaralar',
+    color: '#ef4444',
+    products: [
       ['adana', 'Adana Kebap', 340, { propertyGroups: ['aci', 'ekstra'] }],
       ['kofte', 'Izgara Köfte', 310, { propertyGroups: ['garnitur', 'ekstra'] }],
       ['tavuk', 'Tavuk Şiş', 280, { propertyGroups: ['ekstra'] }],
-      [
-        'menu',
-        'Köfte Menü',
-        390,
-        { isComboMenu: true, isAutomaticSelection: true, comboMenuProducts: 'kofteMenu' },
-      ],
+      ['menu', 'Köfte Menü', 390, { isComboMenu: true, isAutomaticSelection: true, combo: 'kofteMenu' }],
     ],
-  ],
-  [
-    'tatli',
-    'Tatlılar',
-    '#a855f7',
-    [
+  },
+  {
+    id: 'tatli',
+    name: 'Tatlılar',
+    color: '#a855f7',
+    products: [
       ['baklava', 'Fıstıklı Baklava', 220],
       ['kunefe', 'Künefe', 240],
       ['sutlac', 'Fırın Sütlaç', 130],
     ],
-  ],
-  ['icecek', 'İçecekler', '#0ea5e9', []],
-  [
-    'sicak',
-    'Sıcak İçecekler',
-    '#0ea5e9',
-    [
+  },
+  { id: 'icecek', name: 'İçecekler', color: '#0ea5e9', products: [] },
+  {
+    id: 'sicak',
+    name: 'Sıcak İçecekler',
+    color: '#0ea5e9',
+    parentId: 'icecek',
+    products: [
       ['cay', 'Çay', 25],
       ['kahve', 'Türk Kahvesi', 85, { propertyGroups: ['seker'] }],
     ],
-    'icecek',
-  ],
-  [
-    'soguk',
-    'Soğuk İçecekler',
-    '#0ea5e9',
-    [
+  },
+  {
+    id: 'soguk',
+    name: 'Soğuk İçecekler',
+    color: '#0ea5e9',
+    parentId: 'icecek',
+    products: [
       ['ayran', 'Ayran', 45.5],
       ['kola', 'Kola', 65],
       ['su', 'Su', 20],
     ],
-    'icecek',
-  ],
-  [
-    'tarti',
-    'Tartıyla',
-    '#22c55e',
-    [
+  },
+  {
+    id: 'tarti',
+    name: 'Tartıyla',
+    color: '#22c55e',
+    products: [
       [
         'peynir',
         'Ezine Peyniri',
@@ -69,7 +64,7 @@ const TABLE = [
         { productUnits: { kg: ['Kilogram', 'kg'], porsiyon: ['Porsiyon', 'prs'] } },
       ],
     ],
-  ],
+  },
 ];
 
 /** [name, rules, properties]. */
@@ -136,19 +131,17 @@ const comboGroups = (key) =>
     }),
   }));
 
-const rows = TABLE.flatMap(([, , , products]) => products);
+const rows = CATEGORIES.flatMap(({ products }) => products);
 
-const categories = TABLE.map(([id, name, color, products, parentId], order) => ({
-  id,
-  name,
-  color,
-  order: order + 1,
-  ...(parentId ? { parentCategory: { id: parentId, name: TABLE.find(([key]) => key === parentId)[1] } } : {}),
-  products: products.map((row, at) => toProduct(row, at + 1)),
+const categories = CATEGORIES.map(({ parentId, products, ...category }, at) => ({
+  ...category,
+  order: at + 1,
+  ...(parentId ? { parentCategory: CATEGORIES.find(isCalled(parentId)) } : {}),
+  products: products.map((row, order) => toProduct(row, order + 1)),
 }));
 
 function toProduct([id, name, price, more = {}], order) {
-  const { portions, propertyGroups: groupIds = [], comboMenuProducts, productUnits = {}, ...rules } = more;
+  const { portions, propertyGroups: groupIds = [], combo, productUnits = {}, ...rules } = more;
   return {
     id,
     name,
@@ -159,7 +152,7 @@ function toProduct([id, name, price, more = {}], order) {
     ...rules,
     portions: portionsOf(id, price, portions),
     propertyGroups: groupIds.map((groupId) => propertyGroups.find(isCalled(groupId))),
-    ...(comboMenuProducts ? { comboMenuProducts: comboGroups(comboMenuProducts) } : {}),
+    ...(combo ? { comboMenuProducts: comboGroups(combo) } : {}),
     productUnits: Object.entries(productUnits).map(([unitId, [unitName, unitShortName]], at) => ({
       id: `${id}-${unitId}`,
       unitId,

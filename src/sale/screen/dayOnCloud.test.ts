@@ -1,6 +1,8 @@
 /** @jest-environment node */
 import { startCloud } from '../../../dev/cloud/startCloud';
 import { type Screen, startShift, type Waiter } from '../../../dev/waiter';
+import { formatAmount } from '../../core/utils/amounts';
+import { tableService } from '../../data/tables/saleTableService';
 import type { Ticket } from '../../data/tickets/ticketTypes';
 
 interface Step {
@@ -160,9 +162,11 @@ test.each<Trouble>([
       if (step.isLast) await waiter.openTable('salon-1');
 
       const [ticket] = await branch.tickets();
-      const figures = [...waiter.owed(), ticket.remainingAmount].map((amount) => amount.toFixed(2));
-      expect([step.does, ...figures]).toEqual([step.does, ...Array(3).fill(step.owed.toFixed(2))]);
+      const figures = [...waiter.owed(), ticket.remainingAmount].map((amount) => formatAmount(amount));
+      expect([step.does, ...figures]).toEqual([step.does, ...Array(3).fill(formatAmount(step.owed))]);
     }
+    await waiter.press((screen) => screen.handleCloseTicket());
+    expect(await tableService.getTicketByTableId('salon-1')).toBeNull();
     expect(waiter.cooked.map(({ quantity, productId }) => `${quantity} ${productId}`).sort()).toEqual([
       '1 baklava',
       '1 kofte',
@@ -172,6 +176,31 @@ test.each<Trouble>([
     expect((await branch.tickets()).map(toBill)).toEqual(BILLS);
   },
 );
+
+test('a payment that was lost gives way to the one taken instead, but stays once the waiter has seen it', async () => {
+  const branch = await cloud.openBranch('payments.test');
+  const waiter = await startShift();
+  const payLost = async (amount: number) => {
+    await cloud.control('fault', { on: 'payments', loseAnswer: true });
+    await cloud.control('fault', { on: READ, loseAnswer: true });
+    await waiter.press((screen) => screen.pay('nakit', amount));
+    expect(waiter.troubles()).toHaveLength(1);
+  };
+  const payments = async () =>
+    (await branch.tickets())[0].payments?.map(({ paymentTypeId, amount }) => `${amount} ${paymentTypeId}`);
+
+  await waiter.openTable('salon-1');
+  await waiter.order('baklava');
+  await waiter.press((screen) => screen.handleCloseTicket());
+  await waiter.openTable('salon-1');
+  await payLost(100);
+  await waiter.press((screen) => screen.pay('kart', 100));
+  expect(await payments()).toEqual(['100 kart']);
+  await payLost(50);
+  await waiter.openTable('salon-1');
+  await waiter.press((screen) => screen.pay('kart', 50));
+  expect(await payments()).toEqual(['100 kart', '50 nakit', '50 kart']);
+});
 
 const toBill = ({ tableName, products, payments = [], isPaid }: Ticket) => ({
   tableName,

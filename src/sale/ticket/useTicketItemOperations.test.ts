@@ -166,6 +166,13 @@ describe('gifts', () => {
     expect(edited().products[0]).toMatchObject({ id: 'n1', isSendDb: true });
   });
 
+  test('a gift is shown although the ticket cannot be read again', async () => {
+    answers.include = refusal;
+    const actions = open([line(), line({ id: 'b', price: 80 })]);
+    await act(() => actions.handleGiftItem());
+    expect(edited()).toMatchObject({ remainingAmount: 80, products: [{ isGifted: true }, {}] });
+  });
+
   test('nothing is gifted when the unsent lines are refused', async () => {
     answers['add-product'] = refusal;
     const actions = open([unsent(), line({ id: 'b' })]);
