@@ -4,14 +4,14 @@ import { nativeStorageAdapter } from '../../src/core/native/nativeStorageAdapter
 import { initializeStorage } from '../../src/core/ports/storageAdapter';
 import { createZopStore } from '../../src/core/store/createZopStore';
 import type { Ticket } from '../../src/data/tickets/ticketTypes';
+import { useProductSelection } from '../../src/sale/ticket/adding/useProductSelection';
 import {
   applyActivePriceTagToMenu,
   extractProductsFromCategories,
   processCategoriesForDisplay,
-} from '../../src/sale/ticket/menuDisplay';
-import { filterProductsBySearchText } from '../../src/sale/ticket/productSearch';
+} from '../../src/sale/ticket/menu/menuDisplay';
+import { filterProductsBySearchText } from '../../src/sale/ticket/menu/productSearch';
 import { useTicketProductSelectionStore } from '../../src/sale/ticket/ticketProductSelectionStore';
-import { useProductSelection } from '../../src/sale/ticket/useProductSelection';
 import { Speed } from '../gallery/sections/Speed';
 import { bigMenu, priceList, ticketOf } from './samples';
 import { dialogTimes, scrollTimes } from './screenTimes';

@@ -27,5 +27,5 @@ export {
   dispatchSaleFloatingNumpadKey,
   popSaleFloatingNumpadHandler,
   pushSaleFloatingNumpadHandler,
-} from '../sale/ticket/floatingNumpad';
-export { refreshSaleMenuAfterProductChange } from '../sale/ticket/refreshSaleMenu';
+} from '../sale/ticket/dialogs/floatingNumpad';
+export { refreshSaleMenuAfterProductChange } from '../sale/ticket/menu/refreshSaleMenu';

@@ -39,12 +39,12 @@ export {
   validateDiscountAmount,
   validateServiceFreeAmount,
 } from '../data/tickets/ticketTotals';
-export { generateDiscountOptions } from '../sale/ticket/discountOptions';
+export { generateDiscountOptions } from '../sale/ticket/discounts/discountOptions';
 export {
   applyActivePriceTagToMenu,
   extractProductsFromCategories,
   filterProductsByCategoryPure,
   processCategoriesForDisplay,
-} from '../sale/ticket/menuDisplay';
-export { filterProductsBySearchText, findSingleMatchingProduct } from '../sale/ticket/productSearch';
-export { syncCacheData } from '../sale/ticket/syncCacheData';
+} from '../sale/ticket/menu/menuDisplay';
+export { filterProductsBySearchText, findSingleMatchingProduct } from '../sale/ticket/menu/productSearch';
+export { syncCacheData } from '../sale/ticket/menu/syncCacheData';

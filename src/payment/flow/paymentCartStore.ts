@@ -8,7 +8,7 @@ import type { Product } from '../../data/menu/menuTypes';
 import { readCurrencies, readPaymentTypes } from '../../data/payments/currencyService';
 import type { Currency, PaymentType, ProductPaymentRequest } from '../../data/payments/paymentTypes';
 import type { TicketItem, TicketPayment } from '../../data/tickets/ticketTypes';
-import { registerCartCurrencies } from '../../sale/ticket/defaultCurrency';
+import { registerCartCurrencies } from '../../sale/ticket/discounts/defaultCurrency';
 
 /** A new payment as it is booked. The device's copy also gets its id and what the terminal answered. */
 export type SavePaymentRequest = TicketPayment &

@@ -1,0 +1,73 @@
+import { generateDiscountOptions } from './discountOptions';
+
+const offersOf = (typed: number, ticket: Parameters<typeof generateDiscountOptions>[1]) =>
+  generateDiscountOptions(typed, ticket).map(({ name, description, value, remaining, disabled }) =>
+    [name, description, value, remaining, disabled ? 'off' : 'on'].join(' | '),
+  );
+
+test.each([
+  {
+    rule: 'a number is a percentage, an amount or what is to be paid',
+    typed: 10,
+    ticket: { totalAmount: 100, remainingAmount: 100 },
+    offers: [
+      '% 10 İskonto | 10 ₺ İndirim | 10 | 90 | on',
+      '10 ₺ Yuvarlama | 10 ₺ İndirim | 10 | 90 | on',
+      '10 ₺ Otomatik Yuvarlama | 90 ₺ İndirim | 90 | 10 | on',
+    ],
+  },
+  {
+    rule: 'each offer adds back only the discounts that it replaces',
+    typed: 100,
+    ticket: {
+      totalAmount: 200,
+      remainingAmount: 150,
+      discounts: [
+        { discountType: 'Rate' as const, value: 10 },
+        { discountType: 'Amount' as const, value: 30 },
+      ],
+    },
+    offers: [
+      '% 100 İskonto | 200 ₺ İndirim | 100 | 0 | off',
+      '100 ₺ Yuvarlama | 100 ₺ İndirim | 100 | 80 | on',
+      '100 ₺ Otomatik Yuvarlama | 80 ₺ İndirim | 80 | 100 | on',
+    ],
+  },
+  {
+    rule: 'what leaves nothing to pay is not offered',
+    typed: 100,
+    ticket: { totalAmount: 100, remainingAmount: 100 },
+    offers: [
+      '% 100 İskonto | 100 ₺ İndirim | 100 | 0 | off',
+      '100 ₺ Yuvarlama | 100 ₺ İndirim | 100 | 0 | off',
+      '100 ₺ Otomatik Yuvarlama | 0 ₺ İndirim | 0 | 100 | off',
+    ],
+  },
+  {
+    rule: 'less than a kuruş is nothing to pay',
+    typed: 100,
+    ticket: {
+      totalAmount: 333.33,
+      remainingAmount: 300,
+      discounts: [{ discountType: 'Rate' as const, value: 10 }],
+    },
+    offers: [
+      '% 100 İskonto | 333.33 ₺ İndirim | 100 | 0 | off',
+      '100 ₺ Yuvarlama | 100 ₺ İndirim | 100 | 200 | on',
+      '100 ₺ Otomatik Yuvarlama | 200 ₺ İndirim | 200 | 100 | on',
+    ],
+  },
+  {
+    rule: 'a number out of range reads 0',
+    typed: 150,
+    ticket: { totalAmount: 100, remainingAmount: 100 },
+    offers: [
+      '0 ₺ İskonto | 0 ₺ İndirim | 150 | 0 | off',
+      '0 ₺ Yuvarlama | 0 ₺ İndirim | 150 | 0 | off',
+      '0 ₺ Otomatik Yuvarlama | 0 ₺ İndirim | -50 | 150 | off',
+    ],
+  },
+  { rule: 'a paid ticket gets no offer', typed: 10, ticket: { totalAmount: 100, isPaid: true }, offers: [] },
+])('$rule', ({ typed, ticket, offers }) => {
+  expect(offersOf(typed, ticket)).toEqual(offers);
+});

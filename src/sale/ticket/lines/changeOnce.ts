@@ -1,0 +1,45 @@
+import { ticketItemService } from '../../../data/tickets/ticketItemService';
+import { ticketService } from '../../../data/tickets/ticketService';
+import { isLineInState } from '../../../data/tickets/ticketTotals';
+import type { TicketItem } from '../../../data/tickets/ticketTypes';
+import { withCloudCopy } from '../sending/reloadTicket';
+import type { LineActionOptions } from './lineActionTools';
+
+/** The ticket of which nobody knows whether the cloud has made the last change. */
+let unsureTicketId: string | undefined;
+
+/**
+ * Sends a change of lines that the cloud has. Without a yes the lines there tell whether it was made: the answer may
+ * have got lost, and a second try would make the change again. While they cannot be read, the next attempt looks first.
+ * After "shown" the ticket being edited has the change already, after "done" the caller puts it there.
+ */
+export async function changeOnce(
+  { ticket, setTicket }: LineActionOptions,
+  lineIds: string[],
+  send: () => Promise<boolean>,
+  isChanged: (line: TicketItem) => boolean,
+): Promise<'done' | 'shown' | 'failed'> {
+  const { id: ticketId = '' } = ticket;
+  const isMade = async (): Promise<boolean> => {
+    const copy = await ticketService.getTicketById(ticketId);
+    unsureTicketId = copy ? undefined : ticketId;
+    if (!copy) return false;
+    setTicket((current) => (current.id === ticketId ? withCloudCopy(current, copy) : current));
+    const lines = (copy.products ?? []).filter(({ id }) => lineIds.includes(id ?? ''));
+    return lines.length > 0 && lines.every(isChanged);
+  };
+
+  if (unsureTicketId === ticketId) {
+    if (await isMade()) return 'shown';
+    if (unsureTicketId) return 'failed';
+  }
+  if (await send()) return 'done';
+  return (await isMade()) ? 'shown' : 'failed';
+}
+
+/** Takes any state off lines that the cloud has. */
+export async function resetOnCloud(options: LineActionOptions, lineIds: string[]): Promise<boolean> {
+  const { id: ticketId = '' } = options.ticket;
+  const reset = () => ticketItemService.changeProductState(ticketId, lineIds, 0, false);
+  return (await changeOnce(options, lineIds, reset, (line) => !isLineInState(line))) !== 'failed';
+}

@@ -1,0 +1,36 @@
+import { useEffect, useState } from 'react';
+import { useSaleStore } from '../saleStore';
+import { useOperations } from '../useOperations';
+import { findTag } from './tagRules';
+import { createTagOperations, type TicketTagOptions, TYPED_GROUPS } from './ticketTagOperations';
+
+/** The dialog of one tag group: what it shows, and what its buttons do. */
+export function useTicketTagOperations(options: TicketTagOptions) {
+  const { ticket, selectedTagGroup: group, isPackSaleScreen, isNewPackOrder } = options;
+  const { selectedTags, freeTagValue, saving } = useSaleStore((sale) => sale.saleTicketTagForm);
+  const [dialog] = useState({ isOpen: true });
+  useEffect(() => {
+    dialog.isOpen = true;
+    return () => {
+      dialog.isOpen = false;
+    };
+  }, [dialog]);
+  const operations = useOperations(options, (latest) => createTagOperations(latest, dialog));
+
+  const held = group ? findTag(ticket?.tags, group.name) : undefined;
+  const mayType = group?.freeTagging === true && group.numeratorType !== 'None';
+  return {
+    ...operations,
+    selectedTags,
+    freeTagValue,
+    saving,
+    isSaveDisabled: saving || (!freeTagValue.trim() && !selectedTags.length),
+    hasExistingTag: Boolean(held),
+    existingTagName: held?.tagName ?? null,
+    showFreeInput: mayType && TYPED_GROUPS.includes(group.ticketTagGroupType),
+    /** A new ticket may be left instead of tagged. */
+    showCloseButton: Boolean(group && !ticket?.id && !held),
+    tagString: (ticket?.tags ?? []).map((tag) => `${tag.tagGroupName} : ${tag.tagName}`).join('\n'),
+    isCourierMode: Boolean(isPackSaleScreen && isNewPackOrder && group?.ticketTagGroupType === 'Courier'),
+  };
+}
