@@ -65,6 +65,19 @@ test('a tap selects a line, another one lets it go', () => {
   expect(edited().products.map((each) => each.isSelected)).toEqual([false, false]);
 });
 
+test.each([
+  { after: 'the line was let go and selected again', taps: ['a', 'a'] },
+  { after: 'a second line was selected', taps: ['b'] },
+])('the basket shows no part of a line of which the next action takes all: $after', ({ taps }) => {
+  const lines = [line({ quantity: 5 }), line({ id: 'b' })];
+  const { handleTicketItemSelect, handleIncreaseQuantity } = open(lines);
+  act(() => void handleIncreaseQuantity());
+  expect(edited().products[0].stateQuantity).toBe(1);
+  for (const id of taps) act(() => handleTicketItemSelect(line({ id })));
+  expect(till().tktSelectedTicketItems[0]).toMatchObject({ id: 'a', stateQuantity: 0 });
+  expect(edited().products[0].stateQuantity).toBe(0);
+});
+
 test('a locked ticket takes no selection', () => {
   open([line()], 1, {}, true);
   expect(till().tktSelectedTicketItems).toEqual([]);

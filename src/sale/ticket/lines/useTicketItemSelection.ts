@@ -7,6 +7,7 @@ import { isStoring } from '../sending/storeTicket';
 import { useOperations } from '../useOperations';
 import { report } from './lineActionTools';
 import { sendQuantity, withLineQuantity, withQuantity } from './lineQuantity';
+import { changeLines, isOneOf } from './lineStates';
 
 interface LineSelectionOptions {
   isLocked: boolean;
@@ -32,7 +33,11 @@ const createSelection = (latest: () => LineSelectionOptions) => ({
       const entries = isSelected ? [...others, { ...line, isSelected }] : others;
       return entries.map((entry) => ({ ...entry, stateQuantity: 0 }));
     });
-    options.setTicket(changeLine(line, (own) => ({ ...own, isSelected })));
+    options.setTicket((ticket) => {
+      // The basket shows how many units the next action takes, and that is all of them again.
+      const whole = changeLines(ticket, hasChosenPart, () => ({ stateQuantity: 0 }));
+      return changeLines(whole, isOneOf([line]), () => ({ isSelected }));
+    });
     options.onNumpadClear?.();
     options.triggerTicketChange();
     const about = { itemId: line.id || line.transactionId, productName: line.productName };
@@ -49,6 +54,8 @@ const createSelection = (latest: () => LineSelectionOptions) => ({
     setSelectedTicketItems([]);
   },
 });
+
+const hasChosenPart = (line: TicketItem): boolean => Boolean(line.stateQuantity);
 
 async function stepQuantity(options: LineSelectionOptions, by: 1 | -1): Promise<void> {
   const { ticket, selectedTicketItems, triggerTicketChange } = options;
@@ -69,15 +76,8 @@ async function stepQuantity(options: LineSelectionOptions, by: 1 | -1): Promise<
 /** Of a line that the kitchen has, the next line action takes only these units. */
 function choosePart(options: LineSelectionOptions, line: TicketItem, stateQuantity: number): void {
   options.setSelectedTicketItems((selection) => selection.map((entry) => ({ ...entry, stateQuantity })));
-  options.setTicket(changeLine(line, (own) => ({ ...own, stateQuantity })));
+  options.setTicket((ticket) => changeLines(ticket, isOneOf([line]), () => ({ stateQuantity })));
 }
-
-const changeLine =
-  (line: TicketItem, change: (line: TicketItem) => TicketItem) =>
-  (ticket: Ticket): Ticket => ({
-    ...ticket,
-    products: ticket.products.map((own) => (sameLine(own, line) ? change(own) : own)),
-  });
 
 async function changeQuantity(options: LineSelectionOptions, line: TicketItem, quantity: number) {
   const show = (shown: number) => {

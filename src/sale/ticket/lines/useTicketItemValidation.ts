@@ -51,10 +51,11 @@ export function lineActionRules(options: LineRuleOptions) {
       if (!selection.length || isPaid || !mayAct(ButtonRole.Waste)) return false;
       return areAllServed() && !takesAllAfterPayment();
     },
-    /** Only what was never sent, or has a state to take back. */
+    /** Only what was never sent, or has a state to take back; of a new ticket always all lines. */
     canCancelItems: (): boolean => {
       if (!selection.length || !isGranted(ButtonRole.CancelProduct)) return false;
-      return !selection.some(isServed) && !takesAllAfterPayment();
+      if (takesAllAfterPayment()) return false;
+      return (!ticketId && isWholeTicket) || !selection.some(isServed);
     },
     canSplitItems: (): boolean => {
       if (!selection.length || !ticketId || !isGranted(ButtonRole.SplitTicketItem)) return false;

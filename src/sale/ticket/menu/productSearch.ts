@@ -6,6 +6,7 @@ const searchTexts = new WeakMap<readonly Product[], string[]>();
 
 /** The products whose name, price or id contains the text; all of them for a blank text. */
 export function filterProductsBySearchText(products: Product[], searchText?: string | null): Product[] {
+  if (!Array.isArray(products)) return [];
   const searched = foldForSearch(searchText?.trim());
   if (!searched) return products;
   let texts = searchTexts.get(products);
