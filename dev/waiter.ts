@@ -26,7 +26,7 @@ import { saleScreenService } from '../src/sale/ticket/saleScreenService';
 import { withNewLines } from '../src/sale/ticket/sending/newLines';
 import { reloadTicket } from '../src/sale/ticket/sending/reloadTicket';
 import { storeTicket } from '../src/sale/ticket/sending/storeTicket';
-import { emptyTicketOf, startTicket } from '../src/sale/ticket/sending/ticketOperationTools';
+import { emptyTicketOf, startTicket } from '../src/sale/ticket/sending/ticketOperation';
 import { useTicketOperations } from '../src/sale/ticket/sending/useTicketOperations';
 import { useTicketTagOperations } from '../src/sale/ticket/tags/useTicketTagOperations';
 import { useTicketProductSelectionStore } from '../src/sale/ticket/ticketProductSelectionStore';

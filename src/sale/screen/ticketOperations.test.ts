@@ -16,7 +16,7 @@ import { useDiscountNoteOperations } from '../ticket/discounts/useDiscountNoteOp
 import { useDepartmentOperations } from '../ticket/moving/useDepartmentOperations';
 import { useSaleNavigationActions } from '../ticket/moving/useSaleNavigationActions';
 import { withNewLines } from '../ticket/sending/newLines';
-import { emptyTicketOf } from '../ticket/sending/ticketOperationTools';
+import { emptyTicketOf } from '../ticket/sending/ticketOperation';
 import { useTicketOperations } from '../ticket/sending/useTicketOperations';
 import { useTicketProductSelectionStore } from '../ticket/ticketProductSelectionStore';
 import { useSaleScreenState } from './useSaleScreenState';

@@ -3,25 +3,33 @@ import { getAlertService } from '../../../core/ports/alertService';
 import { isTicketOpen } from '../../../data/tickets/findOpenTickets';
 import { patchCancel } from '../../../data/tickets/ticketService';
 import { getSaleTerminal } from '../../../payment/terminal/saleTerminal';
-import type { SaleVisit } from '../saleVisit';
-import { takeNewLines } from './autoPrint';
+import { takeNewLines } from './newLines';
 import { recallTicket } from './storeTicket';
 import {
   backTargetOf,
   emptyTicketOf,
   PACKAGE_ORDERS,
   reportTicket,
+  runOperation,
   startTicket,
   TABLE_LIST,
-  type TicketOperationOptions,
-} from './ticketOperationTools';
+  type TicketOperation,
+} from './ticketOperation';
 
 /** The ticket that was to be cancelled when the answer got lost. */
 let unansweredId: string | undefined;
 
 /** Cancels the whole ticket, on the cloud where that has it. */
-export async function cancelTicket(options: TicketOperationOptions, visit: SaleVisit): Promise<void> {
-  const { ticket, selectedDepartment } = options;
+export async function cancelTicket(operation: TicketOperation): Promise<void> {
+  if (!operation.ticket.products.length) {
+    const entry = 'cancelTicket: Iptal edilecek adisyon yok';
+    return reportTicket('warn', entry, 'İptal edilecek adisyon bulunmuyor.');
+  }
+  await runOperation('cancelTicket', operation, () => cancel(operation));
+}
+
+async function cancel(operation: TicketOperation): Promise<void> {
+  const { ticket, selectedDepartment, visit } = operation;
   const question = ticket.id
     ? 'Adisyonu iptal etmek istediğinize emin misiniz?'
     : 'Adisyonu kapatmak istediğinize emin misiniz?';
@@ -29,7 +37,7 @@ export async function cancelTicket(options: TicketOperationOptions, visit: SaleV
 
   // When the answer to a send got lost, the cloud may have a ticket that looks unsaved here.
   const known = ticket.id ? ticket : await recallTicket(ticket);
-  if (known && !known.id) return visit.isOver ? undefined : dropTicket(options);
+  if (known && !known.id) return visit.isOver ? undefined : dropTicket(operation);
   const about = { ticketId: known?.id };
   if (!known?.id || !(await cancelOnCloud(known.id))) {
     return reportTicket('error', 'cancelTicket: Adisyon iptal edilemedi', 'Adisyon iptal edilemedi.', about);
@@ -39,8 +47,8 @@ export async function cancelTicket(options: TicketOperationOptions, visit: SaleV
   getSaleTerminal().deleteBasket(known);
   reportTicket('info', 'cancelTicket: Adisyon iptal edildi', 'Adisyon iptal edildi.', about);
   if (visit.isOver) return;
-  if (options.selfServiceTicketStatus) startTicket(emptyTicketOf(selectedDepartment));
-  else options.onNavigate(backTargetOf(selectedDepartment));
+  if (operation.selfServiceTicketStatus) startTicket(emptyTicketOf(selectedDepartment));
+  else operation.onNavigate(backTargetOf(selectedDepartment));
 }
 
 async function cancelOnCloud(ticketId: string): Promise<boolean> {
@@ -51,14 +59,14 @@ async function cancelOnCloud(ticketId: string): Promise<boolean> {
   return result.success;
 }
 
-function dropTicket(options: TicketOperationOptions): void {
-  const { ticket, selectedDepartment } = options;
+function dropTicket(operation: TicketOperation): void {
+  const { ticket, selectedDepartment } = operation;
   const empty = emptyTicketOf(selectedDepartment);
-  if (options.selfServiceTicketStatus) {
+  if (operation.selfServiceTicketStatus) {
     startTicket(empty);
   } else {
     startTicket({ ...empty, tableId: ticket.tableId, tableName: ticket.tableName });
-    options.onNavigate(options.isPackSaleScreen ? PACKAGE_ORDERS : TABLE_LIST);
+    operation.onNavigate(operation.isPackSaleScreen ? PACKAGE_ORDERS : TABLE_LIST);
   }
   const about = { productCount: ticket.products.length };
   reportTicket('info', 'cancelTicket: Lokal adisyon iptal edildi', 'Adisyon iptal edildi.', about);

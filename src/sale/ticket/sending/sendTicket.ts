@@ -5,31 +5,36 @@ import type { Ticket } from '../../../data/tickets/ticketTypes';
 import { getSaleTerminal } from '../../../payment/terminal/saleTerminal';
 import { flushPrintAuditForTableOrder } from '../../../printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
-import type { SaleVisit } from '../saleVisit';
-import { hasNewLines, takeNewLines } from './autoPrint';
+import { joinTicket, takeTicket } from '../saleVisit';
+import { takeNewLines } from './newLines';
 import {
   backTargetOf,
   emptyTicketOf,
   reportTicket,
+  runOperation,
   startTicket,
   storeFor,
   TABLE_LIST,
-  type TicketOperationOptions,
-} from './ticketOperationTools';
+  type TicketOperation,
+} from './ticketOperation';
 
 /** Stores what the cloud does not have yet, leaves the ticket, and prints what is new. */
-export async function sendTicket(
-  options: TicketOperationOptions,
-  visit: SaleVisit,
-  ticket: Ticket,
-  isPartOfOther: boolean,
-): Promise<void> {
+export const sendTicket = (operation: TicketOperation, isPartOfOther: boolean): Promise<void> =>
+  runOperation(
+    'closeTicket',
+    operation,
+    () => send(operation, isPartOfOther),
+    isPartOfOther ? joinTicket : takeTicket,
+  );
+
+async function send(operation: TicketOperation, isPartOfOther: boolean): Promise<void> {
+  const { ticket, selectedDepartment, visit, onAutoPrint } = operation;
   if (!ticket.products.length) {
-    const about = { ticketId: ticket.id, backTarget: backTargetOf(options.selectedDepartment) };
+    const about = { ticketId: ticket.id, backTarget: backTargetOf(selectedDepartment) };
     log('Ticket', 'info', 'closeTicket: Ürün yok, geri dönülüyor', about);
-    return goBack(options, ticket, 'no_products');
+    return goBack(operation, ticket.id, 'no_products');
   }
-  if (!isComplete(options, ticket)) return;
+  if (!isComplete(operation)) return;
 
   const terminal = getSaleTerminal();
   if (ticket.isPaid) {
@@ -37,41 +42,44 @@ export async function sendTicket(
     if (ticket.id) void integrationService.sendTicketToZopCost(ticket.id);
   }
   const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
-  const stored = await storeFor('closeTicket', ticket, options);
+  const stored = await storeFor('closeTicket', operation);
   if (!stored) return;
-  tellSent(ticket, stored, unsentCount);
+  tellSent(ticket, stored.id, unsentCount);
   if (!ticket.id || unsentCount) {
     terminal.syncBasket(stored, (entitySyncInfo) =>
-      options.setTicket((current) => (current.id === stored.id ? { ...current, entitySyncInfo } : current)),
+      operation.setTicket((current) => (current.id === stored.id ? { ...current, entitySyncInfo } : current)),
     );
   }
 
-  const isLeaving = !visit.isOver && !options.selfServiceTicketStatus;
+  const isLeaving = !visit.isOver && !operation.selfServiceTicketStatus;
   // A part of another operation leaves the print to the departure, where one follows.
-  const isPrinted = (!isPartOfOther || !isLeaving) && options.onAutoPrint && hasNewLines(stored);
-  const toPrint = isPrinted ? takeNewLines(stored) : null;
-  if (isLeaving) goBack(options, stored, 'close_ticket_success');
-  else if (!visit.isOver) startTicket(emptyTicketOf(options.selectedDepartment));
-  if (toPrint) options.onAutoPrint?.(toPrint).catch(() => undefined);
+  const toPrint = onAutoPrint && !(isPartOfOther && isLeaving) ? takeNewLines(stored) : null;
+  if (isLeaving) goBack(operation, stored.id, 'close_ticket_success');
+  else if (!visit.isOver) startTicket(emptyTicketOf(selectedDepartment));
+  if (toPrint) onAutoPrint?.(toPrint).catch(() => undefined);
 }
 
-function isComplete(options: TicketOperationOptions, { id: ticketId, products }: Ticket): boolean {
-  const { isValid, errors, invalidTransactionIds } = validateTicketProperties(products, options.allProducts);
+function isComplete(operation: TicketOperation): boolean {
+  const { id: ticketId, products } = operation.ticket;
+  const { isValid, errors, invalidTransactionIds } = validateTicketProperties(
+    products,
+    operation.allProducts,
+  );
   if (!isValid) {
     log('Ticket', 'warn', 'closeTicket: Property validasyonu basarisiz', { ticketId, errors });
     for (const { message } of errors) getAlertService().warning(message);
-    options.onPropertyValidationFail?.(invalidTransactionIds);
+    operation.onPropertyValidationFail?.(invalidTransactionIds);
     return false;
   }
-  if (options.forceTicketTagGroupControl?.() === false) {
+  if (operation.forceTicketTagGroupControl?.() === false) {
     log('Ticket', 'warn', 'closeTicket: Zorunlu etiket eksik', { ticketId });
-    options.setShowTicketTagsModal?.(true);
+    operation.setShowTicketTagsModal?.(true);
     return false;
   }
   return true;
 }
 
-function tellSent(before: Ticket, { id: ticketId }: Ticket, unsentCount: number): void {
+function tellSent(before: Ticket, ticketId: string | undefined, unsentCount: number): void {
   if (!before.id) {
     const about = { ticketId, productCount: before.products.length };
     reportTicket('info', 'closeTicket: Yeni adisyon olusturuldu', 'Adisyon gönderildi.', about);
@@ -84,8 +92,12 @@ function tellSent(before: Ticket, { id: ticketId }: Ticket, unsentCount: number)
   }
 }
 
-function goBack({ selectedDepartment, onNavigate }: TicketOperationOptions, ticket: Ticket, phase: string) {
+function goBack(
+  { selectedDepartment, onNavigate }: TicketOperation,
+  ticketId?: string,
+  phase?: string,
+): void {
   const backTarget = backTargetOf(selectedDepartment);
-  if (backTarget === TABLE_LIST) flushPrintAuditForTableOrder({ ticketId: ticket.id, phase, backTarget });
+  if (backTarget === TABLE_LIST) flushPrintAuditForTableOrder({ ticketId, phase, backTarget });
   onNavigate(backTarget);
 }

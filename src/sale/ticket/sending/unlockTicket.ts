@@ -1,18 +1,23 @@
 import { getAlertService } from '../../../core/ports/alertService';
 import { ticketService } from '../../../data/tickets/ticketService';
-import type { SaleVisit } from '../saleVisit';
-import { withCloudCopy } from './reloadTicket';
-import { reportTicket, type TicketOperationOptions } from './ticketOperationTools';
+import { reloadTicket } from './reloadTicket';
+import { reportTicket, runOperation, type TicketOperation } from './ticketOperation';
 
 /** Opens a ticket that another till has locked, as that till has left it. */
-export async function unlockTicket(options: TicketOperationOptions, visit: SaleVisit): Promise<void> {
-  const { id: ticketId = '' } = options.ticket;
-  const about = { ticketId };
-  if (!(await getAlertService().confirm('Adisyon kilidi kaldırılacak. Devam etmek istiyor musunuz?'))) return;
-  if (!(await ticketService.changeTicketLocked(ticketId, false))) {
-    return reportTicket('error', 'unlockTicket: Kilit kaldirilamadi', 'Kilit kaldırılamadı.', about);
+export async function unlockTicket(operation: TicketOperation): Promise<void> {
+  const { id: ticketId } = operation.ticket;
+  if (!ticketId) {
+    const entry = 'unlockTicket: Kilit kaldirilacak adisyon bulunamadi';
+    return reportTicket('warn', entry, 'Kilit kaldırılacak adisyon bulunamadı.');
   }
-  reportTicket('info', 'unlockTicket: Adisyon kilidi kaldirildi', 'Adisyon kilidi kaldırıldı.', about);
-  const copy = await ticketService.getTicketById(ticketId);
-  if (copy && !visit.isOver) options.setTicket((current) => withCloudCopy(current, copy));
+  await runOperation('unlockTicket', operation, async () => {
+    const question = 'Adisyon kilidi kaldırılacak. Devam etmek istiyor musunuz?';
+    if (!(await getAlertService().confirm(question))) return;
+    if (!(await ticketService.changeTicketLocked(ticketId, false))) {
+      return reportTicket('error', 'unlockTicket: Kilit kaldirilamadi', 'Kilit kaldırılamadı.', { ticketId });
+    }
+    const entry = 'unlockTicket: Adisyon kilidi kaldirildi';
+    reportTicket('info', entry, 'Adisyon kilidi kaldırıldı.', { ticketId });
+    await reloadTicket();
+  });
 }

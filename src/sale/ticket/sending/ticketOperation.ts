@@ -2,7 +2,8 @@ import { DepartmentType } from '../../../core/types/departmentType';
 import type { Product } from '../../../data/menu/menuTypes';
 import type { Ticket } from '../../../data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
-import { reportTo } from '../report';
+import { reportTo, textOf } from '../report';
+import { type SaleVisit, takeTicket } from '../saleVisit';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { storeTicket } from './storeTicket';
 
@@ -26,6 +27,11 @@ export interface TicketOperationOptions {
   isPackSaleScreen?: boolean;
 }
 
+/** What an operation has to go by: what the screen passes, and the visit in which it began. */
+export interface TicketOperation extends TicketOperationOptions {
+  visit: SaleVisit;
+}
+
 export const TABLE_LIST = '/table-order';
 export const PACKAGE_ORDERS = '/package-order-screen';
 
@@ -47,19 +53,35 @@ export const emptyTicketOf = (department?: SaleDepartment | null): Ticket => ({
 export const startTicket = (ticket: Ticket): void =>
   useTicketProductSelectionStore.getState().tktResetTicketAndClearSelection(ticket);
 
+/** Runs an operation while no other has the ticket in hand. An error that nobody expected is told here. */
+export const runOperation = (
+  name: string,
+  { ticket, visit }: TicketOperation,
+  operation: () => Promise<void>,
+  take = takeTicket,
+): Promise<void> =>
+  take(
+    () =>
+      operation().catch((error) => {
+        const text = textOf(error);
+        const about = { ticketId: ticket.id, error: text || String(error) };
+        reportTicket('error', `${name}: Genel hata`, text || 'Bir hata oluştu.', about);
+      }),
+    visit,
+  );
+
 /** Stores what only the device has, for an operation that can go on with nothing less. Null when that was refused. */
 export async function storeFor(
-  operation: string,
-  ticket: Ticket,
-  { selectedDepartment: department, businessDate }: TicketOperationOptions,
+  name: string,
+  { ticket, selectedDepartment: department, businessDate }: TicketOperation,
 ): Promise<Ticket | null> {
   const fail = (entry: string, toast: string) => {
-    reportTicket('error', `${operation}: ${entry}`, toast, { ticketId: ticket.id });
+    reportTicket('error', `${name}: ${entry}`, toast, { ticketId: ticket.id });
     return null;
   };
   if (ticket.id) {
-    const text = 'Urunler kaydedilemedi (addTicketItems basarisiz)';
-    return (await storeTicket(ticket)) ?? fail(text, 'Ürünler kaydedilemedi.');
+    const entry = 'Urunler kaydedilemedi (addTicketItems basarisiz)';
+    return (await storeTicket(ticket)) ?? fail(entry, 'Ürünler kaydedilemedi.');
   }
   if (!department?.id) return fail('Departman secilmedi', 'Departman seçilmedi.');
   if (!businessDate) return fail('Is tarihi bulunamadi', 'İş tarihi bulunamadı.');
