@@ -5,7 +5,8 @@ const PORT = process.env.PORT ?? '8081';
 const gallery = process.argv.includes('--gallery');
 const address = `http://localhost:${PORT}`;
 
-const server = spawn('npx', ['expo', 'start', '--web', '--port', PORT], {
+// Not through npx, which would leave the server running when this script is ended.
+const server = spawn(process.execPath, ['node_modules/expo/bin/cli', 'start', '--web', '--port', PORT], {
   stdio: 'inherit',
   env: {
     ...process.env,
