@@ -8,5 +8,5 @@ export async function moveToDepartment(
   tableId?: string | null,
 ): Promise<boolean> {
   if (await openTicketService.changeDepartment(ticketId, departmentId, tableId)) return true;
-  return (await ticketService.getTicketById(ticketId))?.departmentId === departmentId;
+  return (await ticketService.getTicketWithId(ticketId))?.departmentId === departmentId;
 }

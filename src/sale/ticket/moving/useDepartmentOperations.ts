@@ -40,11 +40,11 @@ export const useDepartmentOperations = (options: DepartmentOptions) =>
     handleChangeDepartmentSave: (department: SaleDepartment): Promise<void> =>
       takeTicket((visit) => changeDepartment(latest(), visit, department)),
     updatePendingTicketsCount: async (): Promise<void> => {
-      const { selectedDepartment: department, setPendingTicketsCount } = latest();
+      const { selectedDepartment: department } = latest();
       const isCounter = department?.type === DepartmentType.Takeaway && department.id;
-      setPendingTicketsCount(
-        isCounter ? (await openTicketService.getPendingTickets(department.id)).length : 0,
-      );
+      const held = isCounter ? await openTicketService.getPendingTickets(department.id) : [];
+      const { selectedDepartment: current, setPendingTicketsCount } = latest();
+      if (current?.id === department?.id) setPendingTicketsCount(held.length);
     },
   }));
 
@@ -101,7 +101,9 @@ async function showMenuOf(departmentId: string, visit: SaleVisit): Promise<void>
     getAlertService().warning('Yeni departmanda menü veya ürün bulunmamaktadır.');
   }
   const products = extractProductsFromCategories(menu.categories);
-  const priced = applyActivePriceTagToMenu(priceTags, menu.categories, products);
+  const sellable = menu.categories.filter(({ id }) => products.some(({ categoryId }) => categoryId === id));
+  const categories = sellable.length ? sellable : menu.categories;
+  const priced = applyActivePriceTagToMenu(priceTags, categories, products);
   const display = processCategoriesForDisplay(priced.updatedCategories, priced.updatedProducts);
   const { sortedCategories, sortedProducts, initialFilterCategoryId: shownId } = display;
   useSaleStore.getState().setSaleCategoryDisplayResult({
