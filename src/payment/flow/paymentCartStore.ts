@@ -1,7 +1,7 @@
 import type { HttpResult } from '../../core/http/httpTypes';
 import { RefusedAnswer, requestAction } from '../../core/http/requestAction';
 import { toList } from '../../core/http/toList';
-import { onBranchChanged, onSessionEnded } from '../../core/session/sessionEvents';
+import { onBranchChanged } from '../../core/session/sessionEvents';
 import { createZopStore, type StoreSet } from '../../core/store/createZopStore';
 import { fieldReset, fieldSetters } from '../../core/store/fieldSetters';
 import type { Product } from '../../data/menu/menuTypes';
@@ -100,9 +100,8 @@ export const usePaymentCartStore = createZopStore('PaymentCart', createPaymentCa
 });
 registerCartCurrencies(usePaymentCartStore.getState);
 
-const clear = () => usePaymentCartStore.getState().clearPayment();
-onSessionEnded(clear);
-onBranchChanged(clear);
+// Signing out clears nothing: the next shift takes money at once, on bad Wi-Fi too.
+onBranchChanged(() => usePaymentCartStore.getState().clearPayment());
 
 function definitionActions(set: StoreSet<PaymentCartFields>) {
   const withDefault = (paymentCurrencies: Currency[]) => ({
