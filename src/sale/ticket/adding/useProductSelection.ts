@@ -70,17 +70,15 @@ function selectProduct(options: ProductSelectionOptions, product: Product) {
   if (options.isLocked || isTicketBusy()) return;
   clearSelection(options);
   options.setIsEmpty(!product.image);
-  if (isComboMenu) options.setSelectedProduct(product);
 
   if (!isComboMenu && productUnits.length > 1) {
     const choice = { productUnits, productName: name, pendingProductId: id };
     useSaleModalStore.getState().smfShowUnitSelectPopover(choice);
     return options.setSelectedProduct(product);
   }
-  if (product.isAutomaticSelection || (!isComboMenu && product.propertyGroups?.length)) {
-    options.setSelectedProduct(product);
-    return options.setShowSelectProductModal(true);
-  }
+  const hasDialog = product.isAutomaticSelection || (!isComboMenu && product.propertyGroups?.length);
+  if (hasDialog || isComboMenu) options.setSelectedProduct(product);
+  if (hasDialog) return options.setShowSelectProductModal(true);
   const [portion] = product.portions ?? [];
   if (!portion) return options.onWarn(NO_PORTION);
   if (!(portion.price > 0)) return options.onWarn(NO_PRICE);
