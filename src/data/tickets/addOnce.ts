@@ -36,7 +36,7 @@ export function addOnce(addition: Addition): Promise<Answer> {
   return answer;
 }
 
-/** Whoever has read the ticket again knows what has arrived; what is added then is meant to come on top. */
+/** Whoever has read the ticket with its payments knows what has arrived; what is added then comes on top. */
 export const forgetUnanswered = (ticketId: string): void => void unanswered.delete(ticketId);
 
 async function add(addition: Addition): Promise<Answer> {

@@ -15,17 +15,22 @@ export function readTicket(ticket: Ticket): Ticket {
 export function toTicketOrders(lines: TicketItem[]): TicketOrder[] {
   const orders = new Map<string, TicketOrder>();
   for (const line of lines) {
-    const { orderNumber: orderName = '', waiterName = '', createdDate = '' } = line;
+    const orderName = line.orderNumber || '';
     const order = orders.get(orderName);
-    if (order) order.products.push(line);
-    else orders.set(orderName, { orderName, waiterName, createdDate, products: [line] });
+    if (order) {
+      order.products.push(line);
+    } else {
+      const { waiterName, createdDate } = line;
+      const details = { waiterName: waiterName || '', createdDate: createdDate || '' };
+      orders.set(orderName, { orderName, ...details, products: [line] });
+    }
   }
   return [...orders.values()].sort((one, other) => compare(other.createdDate, one.createdDate));
 }
 
-/** The cloud's total is the gross; on the device the service fee is in it. */
+/** The cloud's total is the gross; on the device the service fee is in it. The cloud may know only the first fee. */
 function readTotal(ticket: Ticket): Ticket {
-  const serviceFreeAmount = ticket.serviceFreeAmount ?? ticketTotals(ticket).serviceFee;
+  const serviceFreeAmount = ticket.tags?.length ? ticketTotals(ticket).serviceFee : ticket.serviceFreeAmount;
   return serviceFreeAmount
     ? { ...ticket, serviceFreeAmount, totalAmount: ticket.totalAmount + serviceFreeAmount }
     : ticket;

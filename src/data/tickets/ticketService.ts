@@ -14,7 +14,7 @@ const DETAILS = '?include=payments,discounts,ticketTags';
 /** The ids that the cloud gave a new ticket and, in the order sent, its lines. */
 export interface CreatedTicket {
   ticketId?: string;
-  productIds?: string[];
+  productIds?: string[] | null;
 }
 
 type TicketStep = (ticket: Ticket) => Promise<unknown>;
@@ -38,6 +38,7 @@ export const ticketService = {
     const path = uri`tickets/${ticketId}` + (includeDetails ? DETAILS : '');
     const ticket = inner(await call<TicketAnswer>('get', path, undefined, QUIET));
     if (!ticket) return null;
+    if (includeDetails) forgetUnanswered(ticketId);
     const read = readTicket(ticket);
     if (read.platformName === 'Yemeksepeti') {
       await matchPlatformLines(read).catch((error) =>
@@ -53,13 +54,13 @@ export const ticketService = {
   createTicket: async (ticket: Ticket): Promise<Ticket | null> => {
     const result = await postTicket(toCreateRequest(ticket));
     if (!result.success || !result.data?.ticketId) return null;
-    const { ticketId, productIds = [] } = result.data;
+    const { ticketId, productIds } = result.data;
     return {
       ...ticket,
       id: ticketId,
       products: ticket.products.map((line, index) => ({
         ...line,
-        id: productIds[index] || line.id,
+        id: productIds?.[index] || line.id,
         isSendDb: true,
         isNew: false,
       })),

@@ -110,7 +110,7 @@ export interface TicketItem {
   /** From here on only the server's lines, or those of a delivery platform. */
   state?: TicketItemState;
   additionalReason?: string;
-  orderNumber?: string;
+  orderNumber?: string | null;
   waiterName?: string;
   createdDate?: string;
   remoteOrderId?: string;

@@ -123,11 +123,11 @@ test.each<{ rule: string; answered: Partial<TicketItem>; read: object }>([
   expect(readTicket(ticket({ products: [line(answered)] })).products[0]).toMatchObject(read);
 });
 
-test('a ticket is read with the service fee in its total and its tags named', () => {
+test('a ticket is read with the service fee of its tags in its total', () => {
   const tags = [
     { ticketTagGroupType: 'ServiceFree', ticketTagGroupName: 'Servis', ticketTagName: '10' } as const,
   ];
-  expect(readTicket(ticket({ totalAmount: 100, tags }))).toMatchObject({
+  expect(readTicket(ticket({ totalAmount: 100, tags, serviceFreeAmount: 0 }))).toMatchObject({
     totalAmount: 110,
     serviceFreeAmount: 10,
     tags: [{ tagGroupName: 'Servis', tagName: '10' }],
@@ -137,7 +137,7 @@ test('a ticket is read with the service fee in its total and its tags named', ()
 test('lines are grouped by what went out together, newest first', () => {
   const lines = [
     line({ orderNumber: '#1', createdDate: '2026-01-05T10:00:00' }),
-    line({}),
+    line({ orderNumber: null }),
     line({ orderNumber: '#2', createdDate: '2026-01-05T12:00:00' }),
     line({ orderNumber: '#1', createdDate: '2026-01-05T10:00:00' }),
   ];

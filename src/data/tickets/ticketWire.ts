@@ -154,8 +154,8 @@ function toReason(line: TicketItem): { additionalReason?: string } {
   return line.isGifted ? { additionalReason: line.giftReason || '' } : {};
 }
 
-const toProperties = (properties: TicketItemProperty[] = []) =>
-  properties.filter((property) => property.propertyName || property.name).map(mapPropertyToBackend);
+const toProperties = (properties: TicketItemProperty[] | null | undefined) =>
+  (properties ?? []).filter((property) => property.propertyName || property.name).map(mapPropertyToBackend);
 
 const toComboProduct = (selection: ComboMenuSelection) => ({
   comboMenuGroupId: selection.comboMenuGroupId || selection.groupId,

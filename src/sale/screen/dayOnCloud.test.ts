@@ -3,6 +3,7 @@ import { startCloud } from '../../../dev/cloud/startCloud';
 import { type Screen, startShift, type Waiter } from '../../../dev/waiter';
 import { formatAmount } from '../../core/utils/amounts';
 import { tableService } from '../../data/tables/saleTableService';
+import { ticketService } from '../../data/tickets/ticketService';
 import type { Ticket } from '../../data/tickets/ticketTypes';
 
 interface Step {
@@ -199,7 +200,10 @@ test('a payment that was lost gives way to the one taken instead, but stays once
   await payLost(50);
   await waiter.openTable('salon-1');
   await waiter.press((screen) => screen.pay('kart', 50));
-  expect(await payments()).toEqual(['100 kart', '50 nakit', '50 kart']);
+  await payLost(10);
+  await ticketService.getTicketWithId((await branch.tickets())[0].id ?? '', true);
+  await waiter.press((screen) => screen.pay('kart', 10));
+  expect(await payments()).toEqual(['100 kart', '50 nakit', '50 kart', '10 nakit', '10 kart']);
 });
 
 const toBill = ({ tableName, products, payments = [], isPaid }: Ticket) => ({

@@ -128,7 +128,7 @@ function selectionActions(set: StoreSet<TicketFields>) {
 }
 
 const isEntryOf = (entry: TicketItem, line: TicketItem): boolean =>
-  sameLine(entry, line) || (entry.orderIndex !== undefined && entry.orderIndex === line.orderIndex);
+  sameLine(entry, line) || (entry.orderIndex != null && entry.orderIndex === line.orderIndex);
 
 /** Whatever their state. What a ticket owes comes from `recomputeTicket`. */
 const sumOfLines = (lines: TicketItem[]): number =>

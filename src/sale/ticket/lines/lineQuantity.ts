@@ -47,6 +47,6 @@ export async function sendQuantity(
 async function changeOnCloud(ticketId: string, itemId: string, newQuantity: number, before: number) {
   const change = [{ ticketProductId: itemId, newQuantity }];
   if (await ticketItemService.changeTicketItemListQuantity(ticketId, change)) return newQuantity;
-  const copy = await ticketService.getTicketById(ticketId);
+  const copy = await ticketService.getTicketWithId(ticketId);
   return copy?.products?.find(({ id }) => id === itemId)?.quantity ?? before;
 }
