@@ -1,6 +1,4 @@
-import { ticketItemService } from '../../../data/tickets/ticketItemService';
 import { ticketService } from '../../../data/tickets/ticketService';
-import { isLineInState } from '../../../data/tickets/ticketTotals';
 import type { TicketItem } from '../../../data/tickets/ticketTypes';
 import { withCloudCopy } from '../sending/reloadTicket';
 import type { LineActionOptions } from './lineActionTools';
@@ -24,7 +22,7 @@ export async function changeOnce(
     const copy = await ticketService.getTicketById(ticketId);
     unsureTicketId = copy ? undefined : ticketId;
     if (!copy) return false;
-    setTicket((current) => (current.id === ticketId ? withCloudCopy(current, copy) : current));
+    setTicket((current) => withCloudCopy(current, copy));
     const lines = (copy.products ?? []).filter(({ id }) => lineIds.includes(id ?? ''));
     return lines.length > 0 && lines.every(isChanged);
   };
@@ -35,11 +33,4 @@ export async function changeOnce(
   }
   if (await send()) return 'done';
   return (await isMade()) ? 'shown' : 'failed';
-}
-
-/** Takes any state off lines that the cloud has. */
-export async function resetOnCloud(options: LineActionOptions, lineIds: string[]): Promise<boolean> {
-  const { id: ticketId = '' } = options.ticket;
-  const reset = () => ticketItemService.changeProductState(ticketId, lineIds, 0, false);
-  return (await changeOnce(options, lineIds, reset, (line) => !isLineInState(line))) !== 'failed';
 }

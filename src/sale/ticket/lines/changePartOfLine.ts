@@ -1,6 +1,6 @@
 import type { SplitOffLine } from '../../../data/tickets/ticketItemService';
 import { recomputeTicket } from '../../../data/tickets/ticketTotals';
-import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
+import type { TicketItem } from '../../../data/tickets/ticketTypes';
 import { changeOnce } from './changeOnce';
 import { type LineActionOptions, report } from './lineActionTools';
 import { applyPartialStateLocally, handlePartialStateChange, type LineStateCode } from './lineStates';
@@ -11,7 +11,6 @@ export async function changePartOfLine(
   action: string,
   word: string,
   code: LineStateCode,
-  withTotals: (ticket: Ticket) => Ticket = recomputeTicket,
 ): Promise<void> {
   const { ticket, selectedTicketItems, setTicket, setSelectedTicketItems } = options;
   const [line] = selectedTicketItems;
@@ -26,7 +25,9 @@ export async function changePartOfLine(
   const isSplit = (rest: TicketItem) => rest.quantity === quantity - stateQuantity;
   const outcome = await changeOnce(options, [itemId], send, isSplit);
   if (outcome === 'done') {
-    setTicket((current) => withTotals(applyPartialStateLocally(current, itemId, stateQuantity, code, part)));
+    setTicket((current) =>
+      recomputeTicket(applyPartialStateLocally(current, itemId, stateQuantity, code, part)),
+    );
   }
   if (outcome !== 'failed') {
     const toast = `Kısmi ${word} işlemi başarılı.`;

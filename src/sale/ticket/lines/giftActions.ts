@@ -59,9 +59,7 @@ async function giftLines(options: LineActionOptions): Promise<void> {
 
   const asksReason = await hasReasons('gift');
   if (!asksReason && isPartialStateApplicable(selection, ticket.id)) {
-    return changePartOfLine(options, 'giftItem', 'ikram', LineStateCode.Gifted, (current) =>
-      withGiftedTotals(current, tellSuccess),
-    );
+    return changePartOfLine(options, 'giftItem', 'ikram', LineStateCode.Gifted);
   }
   if (ticket.id) return giftOnCloud(options, ticket.id, asksReason);
   return asksReason ? openReasons(options) : giftHere(options);
@@ -82,7 +80,10 @@ async function isShortfallAccepted(options: LineActionOptions): Promise<boolean>
   return getAlertService().confirm(lines.join('\n'), 'İkram Uyarısı');
 }
 
-/** Only a line that the cloud has can be gifted there, so what is unsent goes out first. */
+/**
+ * Only a line that the cloud has can be gifted there, so what is unsent goes out first.
+ * The discounts stay as the cloud has them: scaled down here alone, the till would charge more than the cloud.
+ */
 async function giftOnCloud(options: LineActionOptions, ticketId: string, asksReason: boolean): Promise<void> {
   const { ticket, selectedTicketItems, setTicket, setSelectedTicketItems } = options;
   try {
@@ -98,12 +99,12 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
       if (outcome === 'failed') {
         return report('error', 'giftItem: Ikram islemi basarisiz (API)', 'İkram işlemi başarısız.', about);
       }
-      const copy = await ticketService.getTicketById(ticketId);
-      setTicket((current) =>
-        withGiftedTotals(
+      if (outcome === 'done') {
+        const copy = await ticketService.getTicketById(ticketId);
+        setTicket((current) =>
           copy ? withCloudCopy(current, copy) : withLineState(current, productIds, TicketItemState.Gifted),
-        ),
-      );
+        );
+      }
       report('info', 'giftItem: Ikram islemi basarili (API)', 'İkram işlemi başarılı.', about);
     }
   } catch (error) {

@@ -1,7 +1,9 @@
+import { ticketItemService } from '../../../data/tickets/ticketItemService';
+import { isLineInState, recomputeTicket } from '../../../data/tickets/ticketTotals';
 import type { TicketItem } from '../../../data/tickets/ticketTypes';
-import { resetOnCloud } from './changeOnce';
+import { changeOnce } from './changeOnce';
 import { type LineActionOptions, report, reportError, sentIds } from './lineActionTools';
-import { changeLines, isOneOf, stateFlags, withGiftedTotals } from './lineStates';
+import { changeLines, isOneOf, stateFlags } from './lineStates';
 
 /** What is said when a state is taken back, and which of its traces go with it. */
 export interface Undo {
@@ -29,11 +31,18 @@ export async function takeStateBack(
     return;
   }
   setTicket((current) =>
-    withGiftedTotals(changeLines(current, isOneOf(selection), () => ({ ...stateFlags(), ...traces }))),
+    recomputeTicket(changeLines(current, isOneOf(selection), () => ({ ...stateFlags(), ...traces }))),
   );
   setSelectedTicketItems([]);
   report('info', `${action}: ${entry} geri alindi`, `${title} geri alındı.`, {
     ticketId: ticket.id,
     count: selection.length,
   });
+}
+
+/** Takes any state off lines that the cloud has. */
+export async function resetOnCloud(options: LineActionOptions, lineIds: string[]): Promise<boolean> {
+  const { id: ticketId = '' } = options.ticket;
+  const reset = () => ticketItemService.changeProductState(ticketId, lineIds, 0, false);
+  return (await changeOnce(options, lineIds, reset, (line) => !isLineInState(line))) !== 'failed';
 }

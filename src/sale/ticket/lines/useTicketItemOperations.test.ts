@@ -5,6 +5,7 @@ import { type AlertService, setAlertService } from '../../../core/ports/alertSer
 import { queryClient } from '../../../core/query/queryClient';
 import { recomputeTicket } from '../../../data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
+import { storeTicket } from '../sending/storeTicket';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import type { LineActionOptions } from './lineActionTools';
 import { useTicketItemOperations } from './useTicketItemOperations';
@@ -109,6 +110,20 @@ test('a second press while the first one waits does nothing', async () => {
   expect(requests.filter(({ path }) => path.includes('by-quantity'))).toHaveLength(1);
 });
 
+test('a line on its way to the cloud stays as it is', async () => {
+  answers['add-product'] = answer(['n1']);
+  const actions = open([unsent()]);
+  await act(async () => {
+    const stored = storeTicket(edited());
+    await actions.handleCancelItem();
+    actions.handleEditProductSave({ quantity: 2, mainPrice: 60 });
+    await stored;
+  });
+  expect(edited().products).toMatchObject([{ id: 'n1', price: 50, quantity: 1 }]);
+  await act(() => actions.handleCancelItem());
+  expect(requestTo('cancel-products')).toMatchObject({ ticketProductIds: ['n1'] });
+});
+
 test('where reasons exist, the dialog takes over and the selection stays for it', async () => {
   answers['Type=WastedReason'] = answer([{ id: 'r1', value: 'Döküldü' }]);
   const actions = open([line()]);
@@ -166,11 +181,14 @@ describe('gifts', () => {
     expect(edited().products[0]).toMatchObject({ id: 'n1', isSendDb: true });
   });
 
-  test('a gift is shown although the ticket cannot be read again', async () => {
+  const DISCOUNT = { id: 'd1', discountType: 'Amount', value: 100 } as const;
+
+  test('a gift is shown although the ticket cannot be read again, its discounts as the cloud has them', async () => {
     answers.include = refusal;
-    const actions = open([line(), line({ id: 'b', price: 80 })]);
+    const actions = open([line(), line({ id: 'b', price: 80 })], 1, { discounts: [DISCOUNT] });
     await act(() => actions.handleGiftItem());
-    expect(edited()).toMatchObject({ remainingAmount: 80, products: [{ isGifted: true }, {}] });
+    expect(edited()).toMatchObject({ totalAmount: 80, remainingAmount: 0, discounts: [DISCOUNT] });
+    expect(edited().products).toMatchObject([{ isGifted: true }, {}]);
   });
 
   test('nothing is gifted when the unsent lines are refused', async () => {
@@ -181,8 +199,6 @@ describe('gifts', () => {
     expect(requestTo('gift-products')).toBeUndefined();
     expect(till().tktSelectedTicketItems).toHaveLength(1);
   });
-
-  const DISCOUNT = { id: 'd1', discountType: 'Amount', value: 100 } as const;
 
   test('fixed discounts above what is left are pointed out', async () => {
     isConfirmed.mockResolvedValueOnce(false);

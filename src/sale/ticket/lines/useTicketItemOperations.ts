@@ -1,4 +1,6 @@
 import { recomputeTicket } from '../../../data/tickets/ticketTotals';
+import { isTicketBusy } from '../saleVisit';
+import { isStoring } from '../sending/storeTicket';
 import { useOperations } from '../useOperations';
 import { giftActions } from './giftActions';
 import type { Latest, LineActionOptions } from './lineActionTools';
@@ -12,24 +14,26 @@ export const useTicketItemOperations = (options: LineActionOptions) =>
   useOperations(options, createOperations);
 
 function createOperations(latest: Latest) {
-  let isBusy = false;
+  let isRunning = false;
+  /** On its way to the cloud a line must not change: the cloud would have it as it was. */
+  const isBusy = () => isRunning || isTicketBusy() || isStoring();
 
   /** While one action waits for the cloud, a second press of it or of another must do nothing. */
   const oneAtATime =
     <Args extends unknown[]>(action: (...args: Args) => Promise<void>) =>
     async (...args: Args): Promise<void> => {
-      if (isBusy) return;
-      isBusy = true;
+      if (isBusy()) return;
+      isRunning = true;
       try {
         await action(...args);
       } finally {
-        isBusy = false;
+        isRunning = false;
       }
     };
   const unlessBusy =
     <Args extends unknown[]>(action: (...args: Args) => void) =>
     (...args: Args): void => {
-      if (!isBusy) action(...args);
+      if (!isBusy()) action(...args);
     };
 
   const states = stateActions(latest);

@@ -1,6 +1,7 @@
 import { createZopStore, type StoreSet } from '../../../core/store/createZopStore';
 import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
+import { isFromUnanswered } from './storeTicket';
 
 const DAY = 24 * 60 * 60_000;
 const REMEMBERED_LINES = 1000;
@@ -33,10 +34,10 @@ export const useNewLinesStore = createZopStore('NewLines', (set: StoreSet<NewLin
 
 /** A ticket read from the cloud, with the lines marked that are still to be printed. */
 export function withNewLines(ticket: Ticket): Ticket {
-  const waiting = useNewLinesStore.getState().newLines[ticket.id ?? ''];
-  if (!waiting || waiting.since < Date.now() - DAY) return ticket;
-  const products = ticket.products.map((line) =>
-    waiting.lineIds.includes(line.id ?? '') ? { ...line, isNew: true } : line,
+  const held = useNewLinesStore.getState().newLines[ticket.id ?? ''];
+  const heldIds = held && held.since > Date.now() - DAY ? held.lineIds : [];
+  const products = (ticket.products ?? []).map((line) =>
+    heldIds.includes(line.id ?? '') || isFromUnanswered(line) ? { ...line, isNew: true } : line,
   );
   return { ...ticket, products };
 }

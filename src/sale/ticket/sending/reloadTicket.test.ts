@@ -33,6 +33,7 @@ test('a reload keeps unsent lines and what is still to be printed', () => {
     { id: 'a', isNew: false },
   ]);
   expect(reloaded).toMatchObject({ totalAmount: 100, remainingAmount: 80, cancelPayments: [{ id: 'p1' }] });
+  expect(withCloudCopy(edited, { ...copy, id: 'of another table' })).toBe(edited);
 });
 
 test('a held ticket comes back with the lines that were not printed, for a day', () => {

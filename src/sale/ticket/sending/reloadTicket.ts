@@ -5,16 +5,22 @@ import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
 /** Reads the ticket being edited again, after a change that the cloud computes. False when it could not be read. */
 export async function reloadTicket(): Promise<boolean> {
-  const { tktCurrentTicket: before } = useTicketProductSelectionStore.getState();
-  const copy = before?.id ? await ticketService.getTicketById(before.id) : null;
-  const { tktCurrentTicket: ticket, tktSetCurrentTicket } = useTicketProductSelectionStore.getState();
-  if (!copy || ticket?.id !== before?.id || !ticket) return false;
+  const ticketId = editing().tktCurrentTicket?.id;
+  const copy = ticketId ? await ticketService.getTicketById(ticketId) : null;
+  const { tktCurrentTicket: ticket, tktSetCurrentTicket } = editing();
+  if (!copy || !ticket || ticket.id !== ticketId) return false;
   tktSetCurrentTicket(withCloudCopy(ticket, copy));
   return true;
 }
 
-/** The cloud's copy in place of the ticket. What only the device knows stays: unsent lines, and which are still to print. */
+const editing = useTicketProductSelectionStore.getState;
+
+/**
+ * The cloud's copy in place of the ticket, unless another has been opened since the copy was asked for.
+ * What only the device knows stays: unsent lines, and which are still to print.
+ */
 export function withCloudCopy(ticket: Ticket, copy: Ticket): Ticket {
+  if (ticket.id !== copy.id) return ticket;
   const stored = (copy.products ?? []).map((line) => {
     const own = ticket.products.find((each) => sameLine(each, line));
     if (!own) return line;

@@ -1,9 +1,11 @@
 import { registerDemoMode, registerSandboxModeProvider } from '../../../core/http/demoMode';
 import { httpService } from '../../../core/http/httpService';
+import { ticketService } from '../../../data/tickets/ticketService';
 import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
 import * as demoMode from '../../../demo/demoMode';
 import { demoState } from '../../../demo/demoState';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
+import { withNewLines } from './newLines';
 import { reloadTicket } from './reloadTicket';
 import { storeTicket } from './storeTicket';
 
@@ -124,6 +126,18 @@ test('while the cloud cannot tell what has arrived, nothing is sent again', asyn
   expect(await store()).toBeNull();
   expect(await store()).not.toBeNull();
   expect(onCloud()).toEqual([['tea']]);
+});
+
+test('lines that were given up after a lost answer wait on their table for the kitchen', async () => {
+  order('tea');
+  FAULTS['the answer gets lost']();
+  await store();
+  till().tktSetCurrentTicket({ ...TAKEAWAY, products: [], totalAmount: 0, remainingAmount: 0 });
+  order('cake');
+  await store();
+  const [tea] = demoState.getOpenTickets().slice(-2);
+  const found = withNewLines((await ticketService.getTicketById(tea.id ?? '')) as Ticket);
+  expect(found.products).toMatchObject([{ productId: 'tea', isSendDb: true, isNew: true }]);
 });
 
 test('a cloud that keeps no ids of the till is asked by what was ordered, also after a reload', async () => {

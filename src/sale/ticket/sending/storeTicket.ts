@@ -16,6 +16,10 @@ let waiting = 0;
 /** A line that changes on its way to the cloud would differ there from what the till shows. */
 export const isStoring = (): boolean => waiting > 0;
 
+/** The cloud has taken the line without a word. Who then gave up finds it there when the ticket is opened again. */
+export const isFromUnanswered = ({ transactionId }: TicketItem): boolean =>
+  Boolean(transactionId && unanswered?.transactionIds.includes(transactionId));
+
 /** What was stored while others wait for their turn: they still hold the ticket as it was before. */
 const stored = new Map<unknown, { ticketId: string; id?: string | null }>();
 
@@ -44,7 +48,6 @@ function inTurn(step: () => Promise<Ticket | null>): Promise<Ticket | null> {
 async function store(given: Ticket, setTicket: ChangeTicket): Promise<Ticket | null> {
   const ticket = await findStored(given, setTicket);
   if (!ticket) return null;
-  unanswered = null;
   const lines = ticket.id ? ticket.products.filter((line) => !line.isSendDb) : ticket.products;
   if (!lines.length) return ticket;
   const arrival = await send(ticket, lines);
@@ -75,12 +78,13 @@ async function send(ticket: Ticket, lines: TicketItem[]): Promise<Arrival | null
   const request = ticket.id ? undefined : toCreateRequest(ticket);
   const result = request ? await postTicket(request) : await addLines(ticket.id ?? '', lines);
   if (result.success && result.data?.ticketId) {
-    const { ticketId, productIds = [] } = result.data;
-    return { ticketId, ids: lines.map((line, index) => [line, productIds[index]]) };
+    const { ticketId, productIds } = result.data;
+    return { ticketId, ids: lines.map((line, index) => [line, productIds?.[index]]) };
   }
   if (result.success || isUnanswered(result)) {
     const knownIds = ticket.products.flatMap(({ id }) => id ?? []);
-    unanswered = { ticketId: ticket.id, request, lines, knownIds };
+    const transactionIds = (request?.products ?? lines).map(({ transactionId }) => transactionId);
+    unanswered = { ticketId: ticket.id, request, lines, transactionIds, knownIds };
   }
   return null;
 }

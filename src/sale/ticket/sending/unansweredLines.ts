@@ -10,6 +10,8 @@ export interface UnansweredLines {
   ticketId?: string;
   request?: TicketCreateRequest;
   lines: TicketItem[];
+  /** What each line was called on its way. */
+  transactionIds: (string | undefined)[];
   /** The ids of the lines that the cloud had before. */
   knownIds: (string | undefined)[];
 }
@@ -55,7 +57,7 @@ async function findOnCloud(sent: UnansweredLines): Promise<Arrival | null> {
   const candidates = request ? await findOpenTickets(request) : [ticketId ?? ''];
   if (!candidates) return null;
   for (const candidate of candidates) {
-    const copy = await ticketService.getTicketById(candidate);
+    const copy = await ticketService.getTicketWithId(candidate);
     if (!copy) return null;
     const ids = findLines(sent, copy.products ?? []);
     // A ticket is made with all its lines or not at all.
@@ -64,14 +66,16 @@ async function findOnCloud(sent: UnansweredLines): Promise<Arrival | null> {
   return { ids: [] };
 }
 
-function findLines({ lines, request, knownIds }: UnansweredLines, onCloud: TicketItem[]): Arrival['ids'] {
+function findLines(
+  { lines, transactionIds, knownIds }: UnansweredLines,
+  onCloud: TicketItem[],
+): Arrival['ids'] {
   const unclaimed = new Set(onCloud.filter(({ id }) => !knownIds.includes(id)));
   return lines.flatMap((line, index): Arrival['ids'] => {
-    const transactionId = request ? request.products[index].transactionId : line.transactionId;
     const match = [...unclaimed].find((candidate) =>
       // Where the cloud does not hand back the till's own ids, the line's number and content must do.
       candidate.transactionId?.startsWith('temp-')
-        ? candidate.transactionId === transactionId
+        ? candidate.transactionId === transactionIds[index]
         : isAlike(candidate, line),
     );
     if (!match) return [];
