@@ -24,6 +24,10 @@ export const forBranch = (branchId?: string | null): CallOptions => ({
   headers: { 'x-branch-key': branchId ?? '' },
 });
 
+/** The same where a branch is named; else the call goes out for the current one. */
+export const forGivenBranch = (branchId?: string): CallOptions =>
+  branchId === undefined ? {} : forBranch(branchId);
+
 export const logged = (successText: string, failureText: string, options?: CallOptions): CallOptions => ({
   ...options,
   successText,

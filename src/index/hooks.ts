@@ -42,4 +42,5 @@ export { useRoleControl } from '../session/useRoleControl';
 export { useModalDynamicWidth } from '../ui/useModalDynamicWidth';
 export { useUi } from '../ui/useUi';
 
+export * from './mutations';
 export * from './queries';

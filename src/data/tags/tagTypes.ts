@@ -36,6 +36,8 @@ export interface TicketTag {
   serviceFreeType?: ServiceFreeType;
   price?: number;
   count?: number;
+  amount?: number;
+  isActive?: boolean;
 }
 
 export interface TicketTagGroup {
@@ -49,6 +51,7 @@ export interface TicketTagGroup {
   /** Stands in where the server sends no `action`. */
   ticketTagGroupActionType?: TicketTagGroupActionType;
   serviceFreeType?: ServiceFreeType;
+  serviceAmount?: number;
   posActive?: boolean;
   terminalActive?: boolean;
   /** No ticket goes out without a value of this group. */
@@ -59,5 +62,6 @@ export interface TicketTagGroup {
   freeTagging?: boolean;
   /** Typed values become tags of the group. */
   saveFreeTags?: boolean;
+  isActive?: boolean;
   ticketTags: TicketTag[];
 }

@@ -1,0 +1,97 @@
+import { createMutation } from '../createMutation';
+import { queryKeys } from '../queryKeys';
+import { printerMapService } from './printerMapService';
+import { printerService } from './printerService';
+import { printerTemplateService } from './printerTemplateService';
+import type { Printer, PrinterMapSaveRequest } from './printerTypes';
+
+const PRINTERS = [['printers'], ['printerMaps']];
+const TEMPLATES = [['printerTemplates']];
+const MAPS = [['printerMaps']];
+
+export const useCreatePrinterMutation = createMutation({
+  write: (printer: Omit<Printer, 'id'>) => printerService.create(printer),
+  refreshes: PRINTERS,
+  failureText: 'Yazici olusturulamadi',
+  log: ['Printer', 'Printer created', 'Printer create failed'],
+});
+
+export const useUpdatePrinterMutation = createMutation({
+  write: (printer: Printer) => printerService.update(printer),
+  refreshes: PRINTERS,
+  failureText: 'Yazici guncellenemedi',
+  log: ['Printer', 'Printer updated', 'Printer update failed'],
+});
+
+export const useDeletePrinterMutation = createMutation({
+  write: printerService.delete,
+  refreshes: PRINTERS,
+  failureText: 'Yazici silinemedi',
+  log: ['Printer', 'Printer deleted', 'Printer delete failed'],
+});
+
+export const useCreatePrinterTemplateMutation = createMutation({
+  write: printerTemplateService.create,
+  refreshes: TEMPLATES,
+  failureText: 'Yazici sablonu olusturulamadi',
+  log: ['Printer', 'Printer template created', 'Printer template create failed'],
+});
+
+export const useUpdatePrinterTemplateMutation = createMutation({
+  write: printerTemplateService.update,
+  refreshes: TEMPLATES,
+  failureText: 'Yazici sablonu guncellenemedi',
+  log: ['Printer', 'Printer template updated', 'Printer template update failed'],
+});
+
+export const useDeletePrinterTemplateMutation = createMutation({
+  write: printerTemplateService.delete,
+  refreshes: TEMPLATES,
+  failureText: 'Yazici sablonu silinemedi',
+  log: ['Printer', 'Printer template deleted', 'Printer template delete failed'],
+});
+
+/** Fails with a `BranchAssignmentError`, which names the branches that still print with the template. */
+export const useAssignPrinterTemplateToBranchesMutation = createMutation({
+  write: printerTemplateService.assignToBranches,
+  refreshes: ({ templateId }) => [queryKeys.printerTemplateBranches(templateId)],
+  log: ['Printer', 'Printer template assigned to branches', 'Printer template assign to branches failed'],
+  ids: ({ templateId }) => ({ templateId }),
+});
+
+export const useDeletePrinterTemplateMapsMutation = createMutation({
+  write: printerTemplateService.deleteMapsByTemplate,
+  refreshes: MAPS,
+  failureText: 'Yazıcı şablonu yönlendirmeleri kaldırılamadı',
+  log: ['Printer', 'Printer template maps deleted', 'Printer template maps delete failed'],
+  ids: (templateId) => ({ templateId }),
+});
+
+interface WrittenMaps {
+  printerId: string;
+  data: PrinterMapSaveRequest;
+}
+
+// The cloud only knows a printer's whole list of redirections: each of these three replaces it.
+
+export const useCreatePrinterMapMutation = createMutation({
+  write: ({ printerId, data }: WrittenMaps) => printerMapService.create(printerId, data),
+  refreshes: MAPS,
+  failureText: 'Yazici yonlendirmesi kaydedilemedi',
+  log: ['Printer', 'Printer map created', 'Printer map create failed'],
+});
+
+export const useUpdatePrinterMapMutation = createMutation({
+  write: ({ printerId, data }: WrittenMaps) => printerMapService.create(printerId, data),
+  refreshes: MAPS,
+  failureText: 'Yazici yonlendirmesi guncellenemedi',
+  log: ['Printer', 'Printer map updated', 'Printer map update failed'],
+});
+
+export const useDeletePrinterMapMutation = createMutation({
+  write: (kept: { printerId: string; remainingMaps: PrinterMapSaveRequest }) =>
+    printerMapService.create(kept.printerId, kept.remainingMaps),
+  refreshes: MAPS,
+  failureText: 'Yazici yonlendirmesi silinemedi',
+  log: ['Printer', 'Printer map deleted', 'Printer map delete failed'],
+});

@@ -1,0 +1,45 @@
+import { createMutation } from '../createMutation';
+import { forGivenBranch, logged, restCalls, uri } from '../restCalls';
+import { sanitizeTicketTagGroupPayload } from './tagGroupPayload';
+import type { TicketTagGroup } from './tagTypes';
+
+const { call } = restCalls('backoffice', 'TicketTag');
+
+/** The groups of the departments too: the next sale is tagged with what was changed here. */
+const refreshes = [['allTicketTagGroups'], ['ticketTagGroups']];
+
+export const useCreateTicketTagGroupMutation = createMutation({
+  write: (group: Partial<TicketTagGroup>, branchId?: string) =>
+    call(
+      'post',
+      'tags/ticket-tags',
+      sanitizeTicketTagGroupPayload(group),
+      logged('Etiket grubu olusturuldu', 'Etiket grubu olusturma basarisiz', forGivenBranch(branchId)),
+    ),
+  refreshes,
+  failureText: 'Etiket grubu olusturulamadi',
+});
+
+export const useUpdateTicketTagGroupMutation = createMutation({
+  write: (group: Partial<TicketTagGroup>, branchId?: string) =>
+    call(
+      'put',
+      'tags/ticket-tags',
+      sanitizeTicketTagGroupPayload(group),
+      logged('Etiket grubu guncellendi', 'Etiket grubu guncelleme basarisiz', forGivenBranch(branchId)),
+    ),
+  refreshes,
+  failureText: 'Etiket grubu guncellenemedi',
+});
+
+export const useDeleteTicketTagGroupMutation = createMutation({
+  write: (groupId: string, branchId?: string) =>
+    call(
+      'delete',
+      uri`tags/ticket-tags/${groupId}`,
+      undefined,
+      logged('Etiket grubu silindi', 'Etiket grubu silme basarisiz', forGivenBranch(branchId)),
+    ),
+  refreshes,
+  failureText: 'Etiket grubu silinemedi',
+});

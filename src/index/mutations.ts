@@ -1,0 +1,50 @@
+export { useUpdateBranchMutation, useUpdateBranchSettingsMutation } from '../data/branches/branchMutations';
+export {
+  useDeleteScreenImageMutation,
+  useUpdateBranchScreenMutation,
+  useUpdateScreenImageOrderMutation,
+  useUpdateScreenLayoutMutation,
+  useUploadScreenImageMutation,
+} from '../data/customerScreen/customerScreenMutations';
+export {
+  useBulkCreateCustomersMutation,
+  useCreateBorrowingMutation,
+  useCreateCustomerMutation,
+  useCreateReceivableMutation,
+  useDeleteCustomerMutation,
+  useGetPaymentMutation,
+  useMakePaymentMutation,
+  useUpdateCustomerMutation,
+} from '../data/customers/customerMutations';
+export {
+  useCreateDepartmentMutation,
+  useDeleteDepartmentMutation,
+  useSortDepartmentsMutation,
+  useUpdateDepartmentMutation,
+} from '../data/departments/departmentMutations';
+export {
+  useAssignPrinterTemplateToBranchesMutation,
+  useCreatePrinterMapMutation,
+  useCreatePrinterMutation,
+  useCreatePrinterTemplateMutation,
+  useDeletePrinterMapMutation,
+  useDeletePrinterMutation,
+  useDeletePrinterTemplateMapsMutation,
+  useDeletePrinterTemplateMutation,
+  useUpdatePrinterMapMutation,
+  useUpdatePrinterMutation,
+  useUpdatePrinterTemplateMutation,
+} from '../data/printers/printerMutations';
+export {
+  useCreateGiftReasonMutation,
+  useCreateVoidReasonMutation,
+  useDeleteLookupMutation,
+  useUpdateGiftReasonMutation,
+  useUpdateVoidReasonMutation,
+} from '../data/reasons/reasonMutations';
+export {
+  useCreateTicketTagGroupMutation,
+  useDeleteTicketTagGroupMutation,
+  useUpdateTicketTagGroupMutation,
+} from '../data/tags/tagMutations';
+export { useCancelOrderMutation, useUpdateOrderStatusMutation } from '../data/tickets/orderMutations';
