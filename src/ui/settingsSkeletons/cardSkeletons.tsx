@@ -102,7 +102,7 @@ export function SettingsTableSkeletonInner() {
     search({ ...ns.mx1, ...ns.mb3 }),
     box(ns.px1, heading()),
     grid(isTablet ? 4 : 2, 8, () =>
-      card(theme, [ns.p3, ns.gap1h, { minHeight: 80 }], bar('70%', 14), bar('45%', 11)),
+      card(theme, [ns.p3, ns.gap1h, { minHeight: 80 }], bar('70%', 14), bar('40%', 11)),
     ),
   );
 }
