@@ -196,6 +196,17 @@ describe.each<Fault>(['is refused', 'never arrives', 'is done, but the answer ge
       expect(requests).toHaveLength(kind === 'is done, but the answer gets lost' ? 1 : 2);
     });
 
+    test('a ticket that another till has locked is opened in the end, as that till has left it', async () => {
+      const { press } = await openSaved(HALL, { ...TABLE, isLocked: true });
+      await ticketService.addTicketNote(edited().id ?? '', 'Acele');
+      failAt('ticket-locked');
+      await press((screen) => screen.handleUnlockTicket());
+      expect([told, edited().isLocked]).toEqual([['Kilit kaldırılamadı.'], true]);
+      await press((screen) => screen.handleUnlockTicket());
+      expect(told.at(-1)).toBe('Adisyon kilidi kaldırıldı.');
+      expect(edited()).toMatchObject({ isLocked: false, note: 'Acele' });
+    });
+
     test('a ticket moves to another department', async () => {
       const { press } = await openSaved(HALL, TABLE);
       failAt('change-department');
