@@ -23,8 +23,6 @@ export interface DialogWindowProps {
   icon?: IconName;
   /** Called by the close button, the device's back button and a tap beside the dialog. */
   onClose: () => void;
-  /** Dialogs are mounted while they are open; this is for the few that stay. */
-  visible?: boolean;
   /** A card stands in the middle, a sheet rises from the lower edge. */
   form?: 'card' | 'sheet';
   /** As tall as its content when absent. */
@@ -37,11 +35,8 @@ export interface DialogWindowProps {
   children?: ReactNode;
 }
 
-/** The window that every dialog shares: backdrop, header with a close button, body and footer. */
-export const DialogWindow = ({ visible = true, ...dialog }: DialogWindowProps) =>
-  visible ? <OpenDialogWindow {...dialog} /> : null;
-
-function OpenDialogWindow({
+/** What every dialog shares: backdrop, header with a close button, body, footer. Mounted while it is open. */
+export function DialogWindow({
   title,
   subtitle,
   icon,
@@ -53,7 +48,7 @@ function OpenDialogWindow({
   scrolls = true,
   footer,
   children,
-}: Omit<DialogWindowProps, 'visible'>) {
+}: DialogWindowProps) {
   const theme = useThemeTokens();
   const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const isSheet = form === 'sheet';

@@ -1,4 +1,5 @@
-import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { AppModal } from './AppModal';
 import { type OpenQuestion, useOpenQuestions } from './askChoice';
 import { Button } from './Button';
 import { ModalOverlay } from './ModalOverlay';
@@ -20,7 +21,7 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
     <Button kind="secondary" text={cancelText} onPress={cancel} style={isSideBySide && ns.flex1} />
   );
   return (
-    <Modal
+    <AppModal
       transparent
       animationType="fade"
       statusBarTranslucent
@@ -46,7 +47,7 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
           {!isSideBySide && cancelButton}
         </View>
       </ModalOverlay>
-    </Modal>
+    </AppModal>
   );
 }
 
