@@ -1,19 +1,13 @@
 import type { QueryClient } from '@tanstack/react-query';
 import { currentBranchId } from '../../../data/currentBranch';
 import { readMenu } from '../../../data/departments/saleDepartmentService';
-import type { Product, SalesCategory } from '../../../data/menu/menuTypes';
 import { priceTagService } from '../../../data/priceTags/priceTagService';
 import type { PriceTag } from '../../../data/priceTags/priceTagTypes';
 import { queryKeys } from '../../../data/queryKeys';
 import { useDepartmentStore } from '../departmentStore';
 import { useSaleStore } from '../saleStore';
-import {
-  applyActivePriceTagToMenu,
-  extractProductsFromCategories,
-  filterProductsByCategoryPure,
-  findSubCategories,
-  processCategoriesForDisplay,
-} from './menuDisplay';
+import { extractProductsFromCategories } from './menuDisplay';
+import { showMenu } from './showMenu';
 
 /** Brings the sale menu up to date after products, categories or prices have changed. */
 export async function refreshSaleMenuAfterProductChange(queryClient: QueryClient): Promise<void> {
@@ -36,8 +30,12 @@ export async function refreshSaleMenuAfterProductChange(queryClient: QueryClient
   queryClient.setQueryData(queryKeys.categories(departmentId), { categories, products });
 
   const priceTags = await resolvePriceTags(queryClient, currentBranchId());
-  const { updatedCategories, updatedProducts } = applyActivePriceTagToMenu(priceTags, categories, products);
-  showMenu(updatedCategories, updatedProducts);
+  const sale = useSaleStore.getState();
+  if (!sale.saleCategories.length && !sale.saleProducts.length) return;
+  showMenu({ categories, products }, priceTags, {
+    categoryId: sale.saleSelectedCategory?.id,
+    subCategoryId: sale.saleSelectedSubCategory?.id,
+  });
 }
 
 async function resolvePriceTags(queryClient: QueryClient, branchId?: string): Promise<PriceTag[]> {
@@ -48,31 +46,4 @@ async function resolvePriceTags(queryClient: QueryClient, branchId?: string): Pr
   if (!result.success) return [];
   queryClient.setQueryData(key, result.data);
   return result.data;
-}
-
-/** Rebuilds what the sale screen shows, where it shows a menu, and keeps the user's place in it. */
-function showMenu(categories: SalesCategory[], products: Product[]): void {
-  const sale = useSaleStore.getState();
-  if (sale.saleCategories.length === 0 && sale.saleProducts.length === 0) return;
-
-  const display = processCategoriesForDisplay(categories, products);
-  const { sortedCategories, sortedProducts, sortedParents } = display;
-  const kept = sortedParents.find(({ id }) => id === sale.saleSelectedCategory?.id);
-  const subCategories = kept ? findSubCategories(kept.id, sortedCategories) : display.initialSubs;
-  const keptSub = kept && subCategories.find(({ id }) => id === sale.saleSelectedSubCategory?.id);
-  const selectedCategory = kept ?? display.initialSelectedCategory;
-  const selectedSubCategory = keptSub ?? subCategories[0] ?? null;
-  const shown = selectedSubCategory ?? selectedCategory;
-
-  sale.setSaleCategoryDisplayResult({
-    categories: sortedCategories,
-    products: sortedProducts,
-    parentCategories: sortedParents,
-    subCategories,
-    selectedCategory,
-    selectedSubCategory,
-    filteredProducts: shown
-      ? filterProductsByCategoryPure(shown.id, sortedProducts, sortedCategories)
-      : sortedProducts,
-  });
 }

@@ -7,14 +7,9 @@ import { usePriceTagsQuery } from '../../../data/priceTags/priceTagQueries';
 import { openTicketService } from '../../../data/tickets/openTicketService';
 import type { Ticket } from '../../../data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
-import {
-  applyActivePriceTagToMenu,
-  extractProductsFromCategories,
-  filterProductsByCategoryPure,
-  processCategoriesForDisplay,
-} from '../menu/menuDisplay';
+import { extractProductsFromCategories } from '../menu/menuDisplay';
+import { showMenu } from '../menu/showMenu';
 import { reportTo } from '../report';
-import { useSaleStore } from '../saleStore';
 import { type SaleVisit, takeTicket } from '../saleVisit';
 import { useOperations } from '../useOperations';
 import { moveToDepartment } from './moveToDepartment';
@@ -86,7 +81,7 @@ async function changeDepartment(
   options.setShowChangeDepartmentModal(false);
 }
 
-/** The menu as at the start of the sale screen, with the prices of the active price list. */
+/** The menu as at the start of the sale screen. */
 async function showMenuOf(departmentId: string, visit: SaleVisit): Promise<void> {
   const [{ data: menu }, priceTags] = await Promise.all([
     readMenu(departmentId),
@@ -103,18 +98,5 @@ async function showMenuOf(departmentId: string, visit: SaleVisit): Promise<void>
   const products = extractProductsFromCategories(menu.categories);
   const sellable = menu.categories.filter(({ id }) => products.some(({ categoryId }) => categoryId === id));
   const categories = sellable.length ? sellable : menu.categories;
-  const priced = applyActivePriceTagToMenu(priceTags, categories, products);
-  const display = processCategoriesForDisplay(priced.updatedCategories, priced.updatedProducts);
-  const { sortedCategories, sortedProducts, initialFilterCategoryId: shownId } = display;
-  useSaleStore.getState().setSaleCategoryDisplayResult({
-    categories: sortedCategories,
-    products: sortedProducts,
-    parentCategories: display.sortedParents,
-    subCategories: display.initialSubs,
-    selectedCategory: display.initialSelectedCategory,
-    selectedSubCategory: display.initialSelectedSubCategory,
-    filteredProducts: shownId
-      ? filterProductsByCategoryPure(shownId, sortedProducts, sortedCategories)
-      : sortedProducts,
-  });
+  showMenu({ categories, products }, priceTags);
 }
