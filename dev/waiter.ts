@@ -148,7 +148,7 @@ export async function startShift() {
     },
     placeSplitLines: async (tableId: string): Promise<void> => {
       const ticket = { ...emptyTicketOf(hall), tableId, businessDate, products: splitLines };
-      if (!(await storeTicket(ticket, ignore))) getAlertService().error('Yeni adisyon oluşturulamadı.');
+      if (!(await storeTicket(ticket))) getAlertService().error('Yeni adisyon oluşturulamadı.');
     },
   };
 

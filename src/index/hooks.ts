@@ -27,13 +27,13 @@ export { useTicketItemSelection } from '../sale/ticket/lines/useTicketItemSelect
 export { useTicketItemValidation } from '../sale/ticket/lines/useTicketItemValidation';
 export { useCategoryNavigation } from '../sale/ticket/menu/useCategoryNavigation';
 export { useSaleSearchOperations } from '../sale/ticket/menu/useSaleSearchOperations';
-export { useDepartment } from '../sale/ticket/moving/useDepartment';
 export { useDepartmentOperations } from '../sale/ticket/moving/useDepartmentOperations';
 export { useOpenTicketsSidebar } from '../sale/ticket/moving/useOpenTicketsSidebar';
 export { useSaleNavigationActions } from '../sale/ticket/moving/useSaleNavigationActions';
 export { useTicketOperations } from '../sale/ticket/sending/useTicketOperations';
 export { useTicketTagOperations } from '../sale/ticket/tags/useTicketTagOperations';
 export { useCurrentTicket } from '../sale/ticket/useCurrentTicket';
+export { useDepartment } from '../sale/ticket/useDepartment';
 export { useHelperFunctions } from '../sale/ticket/useHelperFunctions';
 export { useAutoLock } from '../session/lock/useAutoLock';
 export { useLockScreen } from '../session/lock/useLockScreen';

@@ -1,3 +1,4 @@
+export { applyPreReloadThemeBridge, prepareFullPageReloadPreserveUi } from '../core/session/pageTheme';
 export {
   getDepartmentType,
   getDepartmentTypeFromString,
@@ -5,7 +6,6 @@ export {
   normalizeDepartmentType,
 } from '../core/types/departmentType';
 export { clamp, formatCurrency } from '../core/utils/amounts';
-export { applyPreReloadThemeBridge, prepareFullPageReloadPreserveUi } from '../core/utils/browserHost';
 export {
   calculateTableTime,
   createProcessTime,
@@ -47,4 +47,4 @@ export {
   processCategoriesForDisplay,
 } from '../sale/ticket/menu/menuDisplay';
 export { filterProductsBySearchText, findSingleMatchingProduct } from '../sale/ticket/menu/productSearch';
-export { syncCacheData } from '../sale/ticket/menu/syncCacheData';
+export { syncCacheData } from '../sale/ticket/syncCacheData';

@@ -1,7 +1,7 @@
 import { ticketService } from '../../../data/tickets/ticketService';
 import type { TicketItem } from '../../../data/tickets/ticketTypes';
 import { withCloudCopy } from '../sending/reloadTicket';
-import type { LineActionOptions } from './lineActionTools';
+import type { LineActionOptions } from './lineAction';
 
 /** The ticket of which nobody knows whether the cloud has made the last change. */
 let unsureTicketId: string | undefined;

@@ -2,7 +2,7 @@ import type { SplitOffLine } from '../../../data/tickets/ticketItemService';
 import { recomputeTicket } from '../../../data/tickets/ticketTotals';
 import type { TicketItem } from '../../../data/tickets/ticketTypes';
 import { changeOnce } from './changeOnce';
-import { type LineActionOptions, report } from './lineActionTools';
+import { type LineActionOptions, report } from './lineAction';
 import { applyPartialStateLocally, handlePartialStateChange, type LineStateCode } from './lineStates';
 
 /** Changes the chosen units of the one selected line, which the cloud splits off. */

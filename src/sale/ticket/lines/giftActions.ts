@@ -17,14 +17,7 @@ import { withCloudCopy } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
 import { changeOnce } from './changeOnce';
 import { changePartOfLine } from './changePartOfLine';
-import {
-  hasReasons,
-  type Latest,
-  type LineActionOptions,
-  report,
-  reportError,
-  sentIds,
-} from './lineActionTools';
+import { hasReasons, type Latest, type LineActionOptions, report, reportError, sentIds } from './lineAction';
 import {
   applyLocalGift,
   isOneOf,
@@ -87,7 +80,7 @@ async function isShortfallAccepted(options: LineActionOptions): Promise<boolean>
 async function giftOnCloud(options: LineActionOptions, ticketId: string, asksReason: boolean): Promise<void> {
   const { ticket, selectedTicketItems, setTicket, setSelectedTicketItems } = options;
   try {
-    const stored = await storeTicket(ticket, setTicket);
+    const stored = await storeTicket(ticket);
     if (!stored) return getAlertService().error('Ürünler gönderilemedi.');
     if (asksReason) return openReasons(options);
 

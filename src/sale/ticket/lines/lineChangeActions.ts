@@ -2,7 +2,7 @@ import { ticketItemService } from '../../../data/tickets/ticketItemService';
 import { lineTotal, recomputeTicket, sameLine } from '../../../data/tickets/ticketTotals';
 import type { TicketItem, TicketItemProperty } from '../../../data/tickets/ticketTypes';
 import { changeOnce } from './changeOnce';
-import { type Latest, type LineActionOptions, report, reportError } from './lineActionTools';
+import { type Latest, type LineActionOptions, report, reportError } from './lineAction';
 import { sendQuantity, withLineQuantity } from './lineQuantity';
 import { changeLines, isOneOf } from './lineStates';
 

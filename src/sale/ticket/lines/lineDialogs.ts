@@ -1,6 +1,6 @@
 import { isLineInState } from '../../../data/tickets/ticketTotals';
 import type { TicketItem } from '../../../data/tickets/ticketTypes';
-import { type Latest, type LineActionOptions, report } from './lineActionTools';
+import { type Latest, type LineActionOptions, report } from './lineAction';
 import { singleLine } from './lineChangeActions';
 
 type Refusal = readonly [entry: string, toast: string];

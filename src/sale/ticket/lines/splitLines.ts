@@ -6,11 +6,11 @@ import { lineTotal } from '../../../data/tickets/ticketTotals';
 import { type TicketItem, TicketItemState } from '../../../data/tickets/ticketTypes';
 import { storeTicket } from '../sending/storeTicket';
 import { changeOnce } from './changeOnce';
-import { type LineActionOptions, report } from './lineActionTools';
+import { type LineActionOptions, report } from './lineAction';
 
 /** Takes the selected lines, or a part of one, off the ticket; the table list puts them on another. */
 export async function splitLines(options: LineActionOptions): Promise<void> {
-  const { ticket, selectedTicketItems: selection, setTicket } = options;
+  const { ticket, selectedTicketItems: selection } = options;
   const { id: ticketId } = ticket;
   const fail = (entry: string, text: string) => {
     log('TicketItem', 'error', `splitItem: ${entry}`, { ticketId });
@@ -27,7 +27,7 @@ export async function splitLines(options: LineActionOptions): Promise<void> {
     if (quantities.some((quantity) => quantity <= 0)) {
       return fail('Bolunecek miktar gecersiz', 'Bölünecek miktar geçersiz.');
     }
-    if (!(await storeTicket(ticket, setTicket))) return getAlertService().error('Ürünler gönderilemedi.');
+    if (!(await storeTicket(ticket))) return getAlertService().error('Ürünler gönderilemedi.');
 
     const rests = selection.map(({ id = '', quantity }, index) => ({
       ticketProductId: id,

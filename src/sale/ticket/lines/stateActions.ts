@@ -3,7 +3,7 @@ import { isLineInState, recomputeTicket } from '../../../data/tickets/ticketTota
 import { type TicketItem, TicketItemState } from '../../../data/tickets/ticketTypes';
 import { changeOnce } from './changeOnce';
 import { changePartOfLine } from './changePartOfLine';
-import { hasReasons, type Latest, type LineActionOptions, report, sentIds } from './lineActionTools';
+import { hasReasons, type Latest, type LineActionOptions, report, sentIds } from './lineAction';
 import {
   changeLines,
   getStateString,

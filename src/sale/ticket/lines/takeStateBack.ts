@@ -2,7 +2,7 @@ import { ticketItemService } from '../../../data/tickets/ticketItemService';
 import { isLineInState, recomputeTicket } from '../../../data/tickets/ticketTotals';
 import type { TicketItem } from '../../../data/tickets/ticketTypes';
 import { changeOnce } from './changeOnce';
-import { type LineActionOptions, report, reportError, sentIds } from './lineActionTools';
+import { type LineActionOptions, report, reportError, sentIds } from './lineAction';
 import { changeLines, isOneOf, stateFlags } from './lineStates';
 
 /** What is said when a state is taken back, and which of its traces go with it. */

@@ -7,7 +7,7 @@ import { recomputeTicket } from '../../../data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
 import { storeTicket } from '../sending/storeTicket';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
-import type { LineActionOptions } from './lineActionTools';
+import type { LineActionOptions } from './lineAction';
 import { useTicketItemOperations } from './useTicketItemOperations';
 
 const till = useTicketProductSelectionStore.getState;

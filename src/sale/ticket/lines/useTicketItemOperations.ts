@@ -3,7 +3,7 @@ import { isTicketBusy } from '../saleVisit';
 import { isStoring } from '../sending/storeTicket';
 import { useOperations } from '../useOperations';
 import { giftActions } from './giftActions';
-import type { Latest, LineActionOptions } from './lineActionTools';
+import type { Latest, LineActionOptions } from './lineAction';
 import { lineChangeActions } from './lineChangeActions';
 import { lineDialogs } from './lineDialogs';
 import { splitLines } from './splitLines';

@@ -5,7 +5,7 @@ import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
 import { isTicketBusy } from '../saleVisit';
 import { isStoring } from '../sending/storeTicket';
 import { useOperations } from '../useOperations';
-import { report } from './lineActionTools';
+import { report } from './lineAction';
 import { sendQuantity, withLineQuantity, withQuantity } from './lineQuantity';
 import { changeLines, isOneOf } from './lineStates';
 

@@ -7,18 +7,9 @@ import { toCreateRequest } from '../../../data/tickets/ticketWire';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { type Arrival, findArrival, isAbout, lineKey, type UnansweredLines } from './unansweredLines';
 
-type ChangeTicket = (change: (ticket: Ticket) => Ticket) => void;
-
 let unanswered: UnansweredLines | null = null;
 let lastStore: Promise<unknown> = Promise.resolve();
 let waiting = 0;
-
-/** A line that changes on its way to the cloud would differ there from what the till shows. */
-export const isStoring = (): boolean => waiting > 0;
-
-/** The cloud has taken the line without a word. Who then gave up finds it there when the ticket is opened again. */
-export const isFromUnanswered = ({ transactionId }: TicketItem): boolean =>
-  Boolean(transactionId && unanswered?.transactionIds.includes(transactionId));
 
 /** What was stored while others wait for their turn: they still hold the ticket as it was before. */
 const stored = new Map<unknown, { ticketId: string; id?: string | null }>();
@@ -29,12 +20,17 @@ const stored = new Map<unknown, { ticketId: string; id?: string | null }>();
  * stored; the caller tells the user. `isNew` stays set until an automatic print takes the line.
  * After an answer that got lost, the next attempt first looks what has arrived, so call it again without fear.
  */
-export const storeTicket = (ticket: Ticket, setTicket: ChangeTicket = changeTicket): Promise<Ticket | null> =>
-  inTurn(() => store(ticket, setTicket));
+export const storeTicket = (ticket: Ticket): Promise<Ticket | null> => inTurn(() => store(ticket));
 
 /** Sends nothing, only looks what the cloud has of a ticket whose answer got lost. Null when it cannot tell. */
-export const recallTicket = (ticket: Ticket): Promise<Ticket | null> =>
-  inTurn(() => findStored(ticket, changeTicket));
+export const recallTicket = (ticket: Ticket): Promise<Ticket | null> => inTurn(() => findStored(ticket));
+
+/** A line that changes on its way to the cloud would differ there from what the till shows. */
+export const isStoring = (): boolean => waiting > 0;
+
+/** The cloud has taken the line without a word. Who then gave up finds it there when the ticket is opened again. */
+export const isFromUnanswered = ({ transactionId }: TicketItem): boolean =>
+  Boolean(transactionId && unanswered?.transactionIds.includes(transactionId));
 
 function inTurn(step: () => Promise<Ticket | null>): Promise<Ticket | null> {
   waiting++;
@@ -45,33 +41,36 @@ function inTurn(step: () => Promise<Ticket | null>): Promise<Ticket | null> {
   return result;
 }
 
-async function store(given: Ticket, setTicket: ChangeTicket): Promise<Ticket | null> {
-  const ticket = await findStored(given, setTicket);
+async function store(given: Ticket): Promise<Ticket | null> {
+  const ticket = await findStored(given);
   if (!ticket) return null;
   const lines = ticket.id ? ticket.products.filter((line) => !line.isSendDb) : ticket.products;
   if (!lines.length) return ticket;
   const arrival = await send(ticket, lines);
   if (!arrival) return null;
-  takeIn(arrival, setTicket);
+  takeIn(arrival);
   return withStoredLines(ticket);
 }
 
-async function findStored(ticket: Ticket, setTicket: ChangeTicket): Promise<Ticket | null> {
+async function findStored(ticket: Ticket): Promise<Ticket | null> {
   if (unanswered && isAbout(unanswered, ticket)) {
     const arrival = await findArrival(unanswered, ticket);
     if (!arrival) return null;
-    takeIn(arrival, setTicket);
+    takeIn(arrival);
     unanswered = null;
   }
   return withStoredLines(ticket);
 }
 
-function takeIn({ ticketId, ids }: Arrival, setTicket: ChangeTicket): void {
+function takeIn({ ticketId, ids }: Arrival): void {
   if (!ticketId || !ids.length) return;
   for (const [line, id] of ids) stored.set(lineKey(line), { ticketId, id });
-  setTicket(withStoredLines);
-  const { tktSelectedTicketItems: selection, tktSetSelectedTicketItems } = editing();
-  if (selection.some((line) => stored.has(lineKey(line)))) tktSetSelectedTicketItems(selection.map(toStored));
+  const till = useTicketProductSelectionStore.getState();
+  const { tktCurrentTicket: edited, tktSelectedTicketItems: selection } = till;
+  if (edited) till.tktSetCurrentTicket(withStoredLines(edited));
+  if (selection.some((line) => stored.has(lineKey(line)))) {
+    till.tktSetSelectedTicketItems(selection.map(toStored));
+  }
 }
 
 async function send(ticket: Ticket, lines: TicketItem[]): Promise<Arrival | null> {
@@ -111,10 +110,3 @@ function toStored(line: TicketItem): TicketItem {
   const arrival = stored.get(lineKey(line));
   return arrival && arrival.id !== null ? { ...line, id: arrival.id || line.id, isSendDb: true } : line;
 }
-
-function changeTicket(change: (ticket: Ticket) => Ticket): void {
-  const { tktCurrentTicket, tktSetCurrentTicket } = editing();
-  if (tktCurrentTicket) tktSetCurrentTicket(change(tktCurrentTicket));
-}
-
-const editing = useTicketProductSelectionStore.getState;

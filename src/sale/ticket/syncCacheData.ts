@@ -1,5 +1,5 @@
-import type { Currency, PaymentType } from '../../../data/payments/paymentTypes';
-import type { TicketTagGroup } from '../../../data/tags/tagTypes';
+import type { Currency, PaymentType } from '../../data/payments/paymentTypes';
+import type { TicketTagGroup } from '../../data/tags/tagTypes';
 
 interface Lookups {
   paymentTypesData?: PaymentType[] | null;

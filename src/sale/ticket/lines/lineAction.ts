@@ -7,10 +7,11 @@ import {
   useWasteReasonsQuery,
 } from '../../../data/reasons/reasonQueries';
 import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
-import { reportTo } from '../report';
+import { reportTo, textOf } from '../report';
 
 type Show = (isShown: boolean) => void;
 
+/** What a line action works on, and what of the sale screen it may change. */
 export interface LineActionOptions {
   ticket: Ticket;
   selectedDepartment?: Department | null;
@@ -37,10 +38,10 @@ export type Latest = () => LineActionOptions;
 export const report = reportTo('TicketItem');
 
 /** For what went wrong on the way: an error object brings its own text. */
-export function reportError(entry: string, text: string, data: object, error?: unknown): void {
-  const message = error instanceof Error ? error.message : undefined;
-  log('TicketItem', 'error', entry, error ? { ...data, error: message ?? String(error) } : data);
-  getAlertService().error(message ?? text);
+export function reportError(entry: string, text: string, data: object, error: unknown): void {
+  const message = textOf(error);
+  log('TicketItem', 'error', entry, { ...data, error: message || String(error) });
+  getAlertService().error(message || text);
 }
 
 const REASONS = { gift: useGiftReasonsQuery, void: useVoidReasonsQuery, waste: useWasteReasonsQuery };

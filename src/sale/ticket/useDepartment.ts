@@ -1,5 +1,5 @@
-import { derived, facade } from '../../../core/store/facade';
-import { type SaleDepartment, useDepartmentStore } from '../departmentStore';
+import { derived, facade } from '../../core/store/facade';
+import { type SaleDepartment, useDepartmentStore } from './departmentStore';
 
 const activeDepartments = derived((departments: SaleDepartment[]) =>
   departments.filter((department) => department.isActive),
