@@ -21,9 +21,6 @@ interface QueryDescription<Args extends unknown[], Answer, Value> {
   /** The query waits while this says no. */
   when?: (...args: Args) => boolean;
   staleTime?: number;
-  refetchOnMount?: boolean;
-  /** Shows the former value while another key loads. */
-  keepPrevious?: boolean;
   failureText?: string;
 }
 
@@ -37,18 +34,10 @@ export interface QueryHook<Args extends unknown[], Value> {
 export function createQuery<Args extends unknown[], Answer, Value = Answer>(
   description: QueryDescription<Args, Answer, Value>,
 ): QueryHook<Args, Value> {
-  const {
-    key,
-    read,
-    pick,
-    untilRead,
-    when,
-    staleTime = 0,
-    failureText = 'Veriler yüklenemedi',
-  } = description;
+  const { key, ofBranch, read, pick, untilRead, when, staleTime = 0, failureText } = description;
 
   const optionsFor = (branchId: string | undefined, args: Args) => {
-    const queryKey = description.ofBranch ? [...key(...args), branchId] : key(...args);
+    const queryKey = ofBranch ? [...key(...args), branchId] : key(...args);
     return {
       queryKey,
       queryFn: async (): Promise<Value> => {
@@ -56,7 +45,7 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
         if (!result.success) {
           if (untilRead !== undefined && holdsNothing(queryClient.getQueryData(queryKey))) return untilRead;
           // The cache keeps what it has, as out of date: the next visit reads again.
-          throw new Error(result.error || failureText);
+          throw new Error(result.error || failureText || 'Veriler yüklenemedi');
         }
         const value = pick ? pick(result.data) : (result.data as unknown as Value);
         // The cache takes no undefined for an answer.
@@ -70,12 +59,7 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
 
   const useDescribedQuery = (...args: Args) => {
     const branchId = useCurrentBranchId();
-    return useQuery<Value>({
-      ...optionsFor(branchId, args),
-      enabled: when ? when(...args) : true,
-      ...(description.refetchOnMount === undefined ? {} : { refetchOnMount: description.refetchOnMount }),
-      ...(description.keepPrevious ? { placeholderData: (previous: Value | undefined) => previous } : {}),
-    } as Parameters<typeof useQuery<Value>>[0]);
+    return useQuery<Value>({ ...optionsFor(branchId, args), enabled: when ? when(...args) : true });
   };
 
   const fetch = async (...args: Args): Promise<Value> => {

@@ -3,8 +3,6 @@
  * Readers and writers share these builders; a write names as many leading elements as it means to refresh.
  * Where a query belongs to the current branch, its hook adds the branch as the last element.
  */
-const orDefault = (branchId?: string | null) => branchId || 'default';
-
 export const queryKeys = {
   paymentTypes: () => ['paymentTypes'],
   currencies: () => ['currencies'],
@@ -18,22 +16,19 @@ export const queryKeys = {
   ticketTagGroups: (departmentId?: string) => under('ticketTagGroups', departmentId),
   ticketTagGroup: (groupId?: string, branchId?: string) => ['ticketTagGroups', groupId, branchId],
   allTicketTagGroups: () => ['allTicketTagGroups'],
-  printers: (branchId?: string | null) => ['printers', orDefault(branchId)],
+  printers: (branchId?: string) => ['printers', orDefault(branchId)],
   printersSettings: () => ['printers', 'settings'],
-  printerTemplates: (branchId?: string | null) => ['printerTemplates', orDefault(branchId)],
+  printerTemplates: (branchId?: string) => ['printerTemplates', orDefault(branchId)],
   printerTemplateBranches: (templateId: string) => ['printerTemplates', 'assignedBranches', templateId],
-  printerMaps: (branchId?: string | null) => ['printerMaps', orDefault(branchId)],
-  reasons: (kind?: 'gift' | 'void' | 'waste' | 'all') => under('reasons', kind),
+  printerMaps: (branchId?: string) => ['printerMaps', orDefault(branchId)],
+  reasons: (kind: string) => ['reasons', kind],
   customers: (branchId?: string) => under('customers', branchId),
-  regions: () => ['regions'],
-  tables: (regionId?: string) => under('tables', regionId),
-  menuCategories: (menuId?: string) => under('menuCategories', menuId),
-  products: (menuId?: string, categoryId?: string) => [
-    ...under('products', menuId),
-    ...(categoryId ? [categoryId] : []),
-  ],
-  priceTags: (status: string, branchId?: string | null) => ['priceTags', status, orDefault(branchId)],
+  menuCategories: () => ['menuCategories'],
+  products: () => ['products'],
+  priceTags: (status: string, branchId?: string) => ['priceTags', status, orDefault(branchId)],
 };
+
+const orDefault = (branchId?: string) => branchId || 'default';
 
 function under(family: string, selector?: string): string[] {
   return selector === undefined ? [family] : [family, selector];

@@ -10,7 +10,7 @@ const transactions = restCalls('transactions', 'Settings', QUIET);
 
 /** The settings as the back office keeps them. */
 export const useBranchSettingsQuery = createQuery({
-  key: (branchId?: string) => queryKeys.branchSettings(branchId),
+  key: queryKeys.branchSettings,
   read: (branchId?: string) =>
     backoffice.call<BranchSettingsAnswer>('get', 'branches/settings', undefined, forBranch(branchId)),
   when: Boolean,
@@ -20,7 +20,7 @@ export const useBranchSettingsQuery = createQuery({
 
 /** The settings that selling goes by. */
 export const useBranchConfigQuery = createQuery({
-  key: (branchId?: string) => queryKeys.branchConfig(branchId),
+  key: queryKeys.branchConfig,
   read: () => transactions.call<Parameters<typeof toBranchSettings>[0]>('get', 'definitions/branch-settings'),
   pick: toBranchSettings,
   when: Boolean,

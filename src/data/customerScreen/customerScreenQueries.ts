@@ -6,7 +6,7 @@ import type { CustomerScreenSettings } from './customerScreenTypes';
 const { call } = restCalls('backoffice', 'CustomerScreen');
 
 export const useCustomerScreenSettingsQuery = createQuery({
-  key: (branchId?: string) => queryKeys.customerScreenSettings(branchId),
+  key: queryKeys.customerScreenSettings,
   read: (branchId?: string) =>
     call<CustomerScreenSettings | null>('get', 'branches/screen', undefined, forBranch(branchId)),
   when: Boolean,

@@ -5,7 +5,7 @@ import { queryKeys } from '../queryKeys';
 
 /** The sale menu of a department. */
 export const useCategoriesQuery = createQuery({
-  key: (departmentId?: string) => queryKeys.categories(departmentId),
+  key: queryKeys.categories,
   read: (departmentId = '') => readMenu(departmentId),
   when: Boolean,
   staleTime: FIVE_MINUTES,

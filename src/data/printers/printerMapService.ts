@@ -1,4 +1,6 @@
-import { findList, toList } from '../../core/http/toList';
+import type { HttpResult } from '../../core/http/httpTypes';
+import { findList } from '../../core/http/toList';
+import { withList } from '../lists';
 import { logged, restCalls, uri } from '../restCalls';
 import type { Printer, PrinterMap, PrinterMapSaveRequest, PrinterRedirectionGroup } from './printerTypes';
 import type { PrinterTemplate } from './templateTypes';
@@ -14,7 +16,7 @@ export const printerMapService = {
       undefined,
       logged('Yazıcı yönlendirmeleri getirildi', 'Yazıcı yönlendirmeleri alınamadı'),
     ),
-  getAll: async (): Promise<PrinterMap[]> => toList((await readPrinterMaps()).data),
+  getAll: async (): Promise<PrinterMap[]> => (await readPrinterMaps()).data ?? [],
   /** Replaces all redirections of the printer; an empty list removes them. */
   create: (printerId: string, request: PrinterMapSaveRequest) =>
     backoffice.done(
@@ -36,11 +38,11 @@ export const printerMapService = {
 };
 
 /** With the whole outcome, for callers that must tell "failed" from "none". */
-export function readPrinterMaps() {
+export async function readPrinterMaps(): Promise<HttpResult<PrinterMap[]>> {
   const texts = logged('Tüm yazıcı yönlendirmeleri getirildi', 'Tüm yazıcı yönlendirmeleri alınamadı', {
     expects: findList,
   });
-  return transactions.call('get', 'printers/maps', undefined, texts);
+  return withList(await transactions.call('get', 'printers/maps', undefined, texts));
 }
 
 function groupByPrinterAndTemplate(

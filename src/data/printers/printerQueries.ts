@@ -1,7 +1,5 @@
-import { toList } from '../../core/http/toList';
 import { ONE_HOUR } from '../../core/query/queryClient';
 import { createQuery } from '../createQuery';
-import { pagedList } from '../lists';
 import { queryKeys } from '../queryKeys';
 import { readPrinterMaps } from './printerMapService';
 import { readPrinters } from './printerService';
@@ -12,10 +10,10 @@ import type { Printer, PrinterMap } from './printerTypes';
 const KEPT = { staleTime: ONE_HOUR, untilRead: [] };
 
 export const usePrintersQuery = createQuery({
-  key: (branchId?: string) => queryKeys.printers(branchId),
+  key: queryKeys.printers,
   read: () => readPrinters(),
-  pick: (answer) =>
-    pagedList<Printer>(answer).map(
+  pick: (printers) =>
+    printers.map(
       ({ id, name, ipAddress, port, isActive, nyxPrinter, hasCashDrawer }): Printer => ({
         id: id ?? '',
         name: name ?? '',
@@ -30,16 +28,16 @@ export const usePrintersQuery = createQuery({
 });
 
 export const usePrinterTemplatesQuery = createQuery({
-  key: (branchId?: string) => queryKeys.printerTemplates(branchId),
+  key: queryKeys.printerTemplates,
   read: readTemplates,
   ...KEPT,
 });
 
 export const usePrinterMapsQuery = createQuery({
-  key: (branchId?: string) => queryKeys.printerMaps(branchId),
+  key: queryKeys.printerMaps,
   read: readPrinterMaps,
-  pick: (answer) =>
-    toList<PrinterMap>(answer).map(
+  pick: (maps) =>
+    maps.map(
       ({ id, printerId, printerTemplateId, departmentId, menuCategoryId, menuProductId }): PrinterMap => ({
         id: id ?? '',
         printerId: printerId ?? '',
@@ -57,6 +55,5 @@ export const usePrintersSettingsQuery = createQuery({
   key: queryKeys.printersSettings,
   ofBranch: true,
   read: () => readPrinters(),
-  pick: (answer) => pagedList<Printer>(answer),
   untilRead: [],
 });

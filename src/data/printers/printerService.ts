@@ -1,4 +1,5 @@
-import { findPage, pagedList } from '../lists';
+import type { HttpResult } from '../../core/http/httpTypes';
+import { findPage, pagedList, withList } from '../lists';
 import { logged, restCalls, uri } from '../restCalls';
 import type { Printer } from './printerTypes';
 
@@ -9,7 +10,7 @@ const TICKET = 'Ticket';
 
 /** The branch's printers in the back office. The sale side has a `printerService` of its own. */
 export const printerService = {
-  getAll: async (type?: string): Promise<Printer[]> => pagedList((await readPrinters(type)).data),
+  getAll: async (type?: string): Promise<Printer[]> => (await readPrinters(type)).data ?? [],
   /** Answers the new printer's id, null when there is none. */
   create: async (printer: Omit<Printer, 'id'>, type = TICKET): Promise<string | null> => {
     const texts = logged('Yazıcı oluşturuldu', 'Yazıcı oluşturulamadı', { expects: Boolean });
@@ -35,7 +36,8 @@ export const printerService = {
 };
 
 /** With the whole outcome, for callers that must tell "failed" from "none". */
-export function readPrinters(type = TICKET) {
+export async function readPrinters(type = TICKET): Promise<HttpResult<Printer[]>> {
   const texts = logged('Tüm yazıcılar getirildi', 'Yazıcı listesi alınamadı', { expects: findPage });
-  return backoffice.call('get', uri`printers?Type=${type}`, undefined, texts);
+  const path = uri`printers?Type=${type}`;
+  return withList<Printer>(await backoffice.call('get', path, undefined, texts), pagedList);
 }

@@ -5,7 +5,7 @@ import { queryKeys } from '../queryKeys';
 
 /** The user's role in the branch. Without one the user has no administrator's rights. */
 export const useRoleUserQuery = createQuery({
-  key: (branchId?: string, userId?: string) => queryKeys.roleUser(branchId, userId),
+  key: queryKeys.roleUser,
   read: (branchId = '', userId = '') => roleAccessService.getRoleUser(branchId, userId),
   pick: readRoleUser,
   when: (branchId, userId) => Boolean(branchId && userId),

@@ -1,4 +1,3 @@
-import { toList } from '../../core/http/toList';
 import { ONE_HOUR } from '../../core/query/queryClient';
 import { createQuery } from '../createQuery';
 import { departmentService } from '../departments/departmentService';
@@ -11,9 +10,8 @@ const { call } = restCalls('backoffice', 'TicketTag');
 
 /** The groups that a department's tickets can be tagged with. */
 export const useTicketTagGroupsQuery = createQuery({
-  key: (departmentId?: string) => queryKeys.ticketTagGroups(departmentId),
+  key: queryKeys.ticketTagGroups,
   read: (departmentId = '') => readTicketTagGroups(departmentId),
-  pick: (answer) => toList<TicketTagGroup>(answer),
   when: Boolean,
   staleTime: ONE_HOUR,
   failureText: 'Etiket grupları yüklenemedi',
@@ -28,7 +26,7 @@ export const useAllTicketTagGroupsQuery = createQuery({
 });
 
 export const useTicketTagGroupQuery = createQuery({
-  key: (groupId?: string, branchId?: string) => queryKeys.ticketTagGroup(groupId, branchId),
+  key: queryKeys.ticketTagGroup,
   read: (groupId = '', branchId?: string) =>
     call<TicketTagGroup | null>('get', uri`tags/ticket-tags/${groupId}`, undefined, forBranch(branchId)),
   when: (groupId, branchId) => Boolean(groupId && branchId),

@@ -1,4 +1,6 @@
-import { findList, toList } from '../../core/http/toList';
+import type { HttpResult } from '../../core/http/httpTypes';
+import { findList } from '../../core/http/toList';
+import { withList } from '../lists';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { TicketTagGroup } from './tagTypes';
 
@@ -19,7 +21,7 @@ export interface TicketTagUpdateRequest {
 
 export const tagService = {
   getTicketTagGroups: async (departmentId: string): Promise<TicketTagGroup[]> =>
-    toList((await readTicketTagGroups(departmentId)).data),
+    (await readTicketTagGroups(departmentId)).data ?? [],
   addTicketTag: (ticketId: string, tagGroupId: string, tagId: string) =>
     done(
       'post',
@@ -40,13 +42,11 @@ export const tagService = {
 };
 
 /** With the whole outcome, for callers that must tell "failed" from "none". */
-export const readTicketTagGroups = (departmentId: string) =>
-  call(
-    'get',
-    uri`departments/${departmentId}/ticket-tag-groups`,
-    undefined,
-    logged('Tag grupları alındı', 'Tag grupları alınamadı', { ...QUIET, expects: findList }),
-  );
+export async function readTicketTagGroups(departmentId: string): Promise<HttpResult<TicketTagGroup[]>> {
+  const texts = logged('Tag grupları alındı', 'Tag grupları alınamadı', { ...QUIET, expects: findList });
+  const path = uri`departments/${departmentId}/ticket-tag-groups`;
+  return withList(await call('get', path, undefined, texts));
+}
 
 function setsTag(status: boolean) {
   return (

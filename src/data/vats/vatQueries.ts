@@ -7,7 +7,7 @@ import type { Vat } from './vatTypes';
 const { call } = restCalls('backoffice', 'Settings');
 
 export const useVatsQuery = createQuery({
-  key: (branchId?: string) => queryKeys.vats(branchId),
+  key: queryKeys.vats,
   read: (branchId?: string) => call('get', 'definitions/vats', undefined, forBranch(branchId)),
   pick: (answer) => toList<Vat>(answer),
   when: Boolean,
