@@ -17,6 +17,7 @@ export type MainRoutes = {
     | {
         /** The next table chosen receives the ticket. */
         changeTableMode?: boolean;
+        /** It has no table to stay at. */
         forceTableSelection?: boolean;
         originalTicketId?: string;
         currentTableId?: string;

@@ -1,5 +1,5 @@
 /** A further ticket on a table that already has one. */
-export interface ExtraTableTicket {
+interface ExtraTableTicket {
   currentTicketId: string;
   ticketNumber?: string;
   waiterName?: string | null;

@@ -17,7 +17,7 @@ export interface SaleDepartment extends Department {
 }
 
 /** An entry of the change-department dialog. */
-export interface DepartmentChoice {
+interface DepartmentChoice {
   id: string;
   name: string;
   type: DepartmentType;

@@ -56,7 +56,7 @@ type SaleFields = typeof INITIAL;
 /** The payment device stays connected while sale screens come and go. */
 const { saleBekoEnabled: _enabled, saleBekoConnected: _connected, ...SCREEN_FIELDS } = INITIAL;
 
-export interface CategoryDisplayResult {
+interface CategoryDisplayResult {
   categories: SalesCategory[];
   products: Product[];
   parentCategories: SalesCategory[];
@@ -66,7 +66,7 @@ export interface CategoryDisplayResult {
   filteredProducts: Product[];
 }
 
-export type SaleScreenInitBatch = Pick<
+type SaleScreenInitBatch = Pick<
   SaleFields,
   | 'saleLoading'
   | 'saleIsTableOrderScreen'

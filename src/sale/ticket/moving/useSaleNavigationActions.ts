@@ -1,21 +1,12 @@
 import { log } from '../../../core/log/logService';
 import { getAlertService } from '../../../core/ports/alertService';
 import { DepartmentType } from '../../../core/types/departmentType';
+import type { MainRoutes } from '../../../data/mainRoutes';
 import type { Ticket } from '../../../data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { type SaleVisit, takeTicket } from '../saleVisit';
 import { useOperations } from '../useOperations';
 import { moveToDepartment } from './moveToDepartment';
-
-/** What the table list needs to know to move a ticket to the table chosen next. */
-export interface TableChangeParams {
-  changeTableMode: true;
-  /** The ticket has no table to stay at. */
-  forceTableSelection?: true;
-  originalTicketId?: string;
-  currentTableId?: string;
-  departmentId?: string;
-}
 
 interface NavigationOptions {
   ticket: Ticket;
@@ -29,7 +20,7 @@ interface NavigationOptions {
   callbacks: {
     navigateToPackageOrder: (departmentId?: string) => void;
     navigateToTableList: () => void;
-    navigateToTableListWithChangeMode: (params: TableChangeParams) => void;
+    navigateToTableListWithChangeMode: (params: MainRoutes['TableListScreen']) => void;
     navigateToHome: () => void;
     goBack: () => void;
   };
