@@ -1,3 +1,4 @@
+import { answer } from '../../dev/testing/answers';
 import { httpService } from '../core/http/httpService';
 import * as logs from '../core/log/logService';
 import { customerService } from './customers/customerService';
@@ -9,9 +10,8 @@ import { printerTemplateService } from './printers/printerTemplateService';
 import { openTicketService } from './tickets/openTicketService';
 
 const cloudAnswers = (data: unknown) => {
-  const result = { success: true as const, status: 200, data };
-  jest.spyOn(httpService, 'get').mockResolvedValue(result);
-  jest.spyOn(httpService, 'post').mockResolvedValue(result);
+  jest.spyOn(httpService, 'get').mockResolvedValue(answer(data));
+  jest.spyOn(httpService, 'post').mockResolvedValue(answer(data));
 };
 const rows = [{ id: '1' }];
 
@@ -19,8 +19,8 @@ test.each([
   ['a business day with its time', { businessDate: '2024-01-31T08:00:00' }, '2024-01-31'],
   ['a business day inside data', { data: { businessDate: '2024-01-31' } }, '2024-01-31'],
   ['no business day', {}, null],
-])('%s', async (_form, answer, date) => {
-  cloudAnswers(answer);
+])('%s', async (_form, data, date) => {
+  cloudAnswers(data);
   expect(await currencyService.getCurrentDate()).toBe(date);
 });
 
@@ -28,8 +28,8 @@ test.each([
   ['the id alone', 'p1', 'p1'],
   ['a record', { id: 'p1' }, 'p1'],
   ['no id', {}, null],
-])('a payment answered with %s', async (_form, answer, paymentId) => {
-  cloudAnswers(answer);
+])('a payment answered with %s', async (_form, data, paymentId) => {
+  cloudAnswers(data);
   expect(await salePaymentService.addPayment('t1', { amount: 10 })).toBe(paymentId);
 });
 

@@ -1,21 +1,16 @@
-import { QueryClientProvider } from '@tanstack/react-query';
-import { renderHook, waitFor } from '@testing-library/react-native';
-import { createElement, type ReactNode } from 'react';
+import { waitFor } from '@testing-library/react-native';
+import { answer, noAnswer } from '../../dev/testing/answers';
+import { renderQuery } from '../../dev/testing/renderQuery';
 import type { HttpResult } from '../core/http/httpTypes';
 import { ONE_HOUR, queryClient } from '../core/query/queryClient';
 import { createQuery } from './createQuery';
-
-const answer = (data: string[]): HttpResult<string[]> => ({ success: true, status: 200, data });
-const noAnswer: HttpResult<string[]> = { success: false, status: 0, error: 'Bağlantı yok' };
 
 test('a failed read leaves readers the last good list, and the next visit reads again', async () => {
   queryClient.setQueryDefaults(['printers'], { retryDelay: 0 });
   const read = jest.fn(async (): Promise<HttpResult<string[]>> => noAnswer);
   const usePrinters = createQuery({ key: () => ['printers'], read, staleTime: ONE_HOUR, untilRead: [] });
-  const wrapper = ({ children }: { children: ReactNode }) =>
-    createElement(QueryClientProvider, { client: queryClient }, children);
   const visit = async (shown: string[]) => {
-    const { result, unmount } = renderHook(() => usePrinters(), { wrapper });
+    const { result, unmount } = renderQuery(usePrinters);
     await waitFor(() => expect(result.current).toMatchObject({ data: shown, fetchStatus: 'idle' }));
     unmount();
   };

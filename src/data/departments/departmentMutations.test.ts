@@ -1,20 +1,17 @@
-import { QueryClientProvider } from '@tanstack/react-query';
-import { renderHook, waitFor } from '@testing-library/react-native';
-import { createElement, type ReactNode } from 'react';
+import { waitFor } from '@testing-library/react-native';
+import { answer, refusal } from '../../../dev/testing/answers';
+import { renderQuery } from '../../../dev/testing/renderQuery';
 import { httpService } from '../../core/http/httpService';
 import { queryClient } from '../../core/query/queryClient';
 import { useCreateDepartmentMutation } from './departmentMutations';
-
-const wrapper = ({ children }: { children: ReactNode }) =>
-  createElement(QueryClientProvider, { client: queryClient }, children);
 
 afterEach(() => queryClient.clear());
 
 test('a new department gets its tag groups in a second request, which may fail by itself', async () => {
   const post = jest.spyOn(httpService, 'post');
-  post.mockResolvedValueOnce({ success: true, status: 200, data: { id: 'd7', name: 'Bahçe' } });
-  post.mockResolvedValueOnce({ success: false, status: 500, error: '' });
-  const { result } = renderHook(() => useCreateDepartmentMutation(), { wrapper });
+  post.mockResolvedValueOnce(answer({ id: 'd7', name: 'Bahçe' }));
+  post.mockResolvedValueOnce(refusal(''));
+  const { result } = renderQuery(useCreateDepartmentMutation);
 
   const departmentTicketTags = [{ ticketTagGroupId: 'g1', departmentId: '' }];
   const form = { department: { name: 'Bahçe' }, ticketTags: { branchId: 'b1', departmentTicketTags } };

@@ -1,17 +1,9 @@
-import type { Ticket } from '../tickets/ticketTypes';
+import { makeTicket } from '../../../dev/testing/tickets';
 import { addIntegrationPlatformPrintInfo } from './platformPrintInfo';
 
-const ticket: Ticket = { products: [], totalAmount: 0, remainingAmount: 0 };
-
 test("a platform's order carries its platform and customer on paper, once", () => {
-  const order = {
-    ...ticket,
-    note: 'Acele',
-    platformName: 'GetirYemek',
-    customerName: 'Ece',
-    address: 'Moda',
-  };
-  const printed = addIntegrationPlatformPrintInfo(order);
+  const order = { note: 'Acele', platformName: 'GetirYemek', customerName: 'Ece', address: 'Moda' };
+  const printed = addIntegrationPlatformPrintInfo(makeTicket(order));
   expect(printed).toMatchObject({
     note: 'Acele\n--- GETİR YEMEK SİPARİŞİ ---\nPlatform: Getir Yemek\nTip: Paket Sipariş\nMüşteri: Ece\nAdres: Moda',
     integrationCompanyType: 'GetirYemek',
@@ -21,7 +13,8 @@ test("a platform's order carries its platform and customer on paper, once", () =
 });
 
 test('Yemeksepeti comes first when a ticket names two platforms, and no platform changes nothing', () => {
-  const both = { ...ticket, platformName: 'TrendyolYemek', integrationCompanyType: 'Yemeksepeti' };
+  const both = makeTicket({ platformName: 'TrendyolYemek', integrationCompanyType: 'Yemeksepeti' });
+  const ticket = makeTicket();
   expect(addIntegrationPlatformPrintInfo(both).platformName).toBe('Yemeksepeti');
   expect(addIntegrationPlatformPrintInfo(ticket)).toBe(ticket);
 });

@@ -1,9 +1,8 @@
+import { answer, refusal } from '../../../dev/testing/answers';
 import { httpService } from '../../core/http/httpService';
 import { discountService } from './discountService';
 import type { Discount } from './ticketTypes';
 
-const done = { success: true as const, status: 200, data: null };
-const refused = { success: false as const, status: 400, error: 'Adisyon kapalı' };
 const discounts: Discount[] = ['d1', 'd2', 'd3'].map((id) => ({ id, discountType: 'Amount', value: 10 }));
 
 test.each([
@@ -16,8 +15,11 @@ test.each([
 });
 
 test('renews every discount that the cloud gave up, and tells when one was lost', async () => {
-  jest.spyOn(httpService, 'delete').mockResolvedValueOnce(refused).mockResolvedValue(done);
-  const post = jest.spyOn(httpService, 'post').mockResolvedValueOnce(refused).mockResolvedValue(done);
+  jest.spyOn(httpService, 'delete').mockResolvedValueOnce(refusal()).mockResolvedValue(answer());
+  const post = jest
+    .spyOn(httpService, 'post')
+    .mockResolvedValueOnce(refusal('Adisyon kapalı'))
+    .mockResolvedValue(answer());
 
   const renewal = discountService.syncDiscountsAfterAdjustment('t1', discounts, 'try');
   await expect(renewal).rejects.toThrow('Adisyon kapalı');

@@ -1,3 +1,4 @@
+import { makeLine, makeTicket } from '../../../dev/testing/tickets';
 import {
   calculateGiftedTicketTotals,
   calculateProductGrossTotal,
@@ -7,15 +8,9 @@ import {
   getDiscountPrice,
   recomputeTicket,
 } from './ticketTotals';
-import type { Discount, Ticket, TicketItem, TicketTagEntry } from './ticketTypes';
+import type { Discount, TicketItem, TicketTagEntry } from './ticketTypes';
 
-const line = (fields: Partial<TicketItem>): TicketItem => ({
-  productId: 'tea',
-  productName: 'Çay',
-  price: 100,
-  quantity: 1,
-  ...fields,
-});
+const line = (fields: Partial<TicketItem>) => makeLine({ price: 100, ...fields });
 const fee = (note: string, kind?: TicketTagEntry['ticketTagGroupServiceFreeType']): TicketTagEntry => ({
   ticketTagGroupType: 'ServiceFree',
   ticketTagGroupServiceFreeType: kind,
@@ -30,12 +25,6 @@ const tagDiscount = (
 });
 const rate = (value: number): Discount => ({ discountType: 'Rate', value });
 const amount = (value: number): Discount => ({ discountType: 'Amount', value });
-const ticket = (fields: Partial<Ticket>): Ticket => ({
-  products: [],
-  totalAmount: 0,
-  remainingAmount: 0,
-  ...fields,
-});
 
 test.each([
   { rule: 'no lines', lines: [], gross: 0 },
@@ -120,7 +109,7 @@ test.each([
     totals: { remainingAmount: 0 },
   },
 ])('stored totals: $rule', ({ fields, totals }) => {
-  expect(recomputeTicket(ticket(fields))).toMatchObject(totals);
+  expect(recomputeTicket(makeTicket(fields))).toMatchObject(totals);
 });
 
 test.each([
@@ -130,7 +119,7 @@ test.each([
   { gross: 50, discounts: [amount(100), rate(10)], values: [50, 5], discountAmount: 50, text: '50%' },
 ])('fixed discounts shrink with what is left ($gross of them)', (row) => {
   const notify = jest.fn();
-  const given = ticket({
+  const given = makeTicket({
     products: [line({ price: row.gross }), line({ price: 90, isGifted: true })],
     discounts: row.discounts,
     discountAmount: 100,

@@ -1,22 +1,9 @@
-import { readTicket, toTicketOrders } from './readTicket';
+import { makeLine, makeTicket } from '../../../dev/testing/tickets';
 import type { Ticket, TicketItem } from './ticketTypes';
 import { toCreateRequest, toTicketItemPayload } from './ticketWire';
 
-const line = (fields: Partial<TicketItem> = {}): TicketItem => ({
-  productId: 'tea',
-  productName: 'Çay',
-  price: 50,
-  quantity: 2,
-  ...fields,
-});
-const ticket = (fields: Partial<Ticket> = {}): Ticket => ({
-  departmentId: 'hall',
-  businessDate: '2026-01-05',
-  products: [line()],
-  totalAmount: 0,
-  remainingAmount: 0,
-  ...fields,
-});
+const line = (fields: Partial<TicketItem> = {}) => makeLine({ quantity: 2, ...fields });
+const ticket = (fields: Partial<Ticket> = {}) => makeTicket({ products: [line()], ...fields });
 const sentLine = (fields: Partial<TicketItem>) =>
   toCreateRequest(ticket({ products: [line(fields)] })).products[0];
 
@@ -104,47 +91,4 @@ test('an added line keeps its own id and names its combo choices as the cloud do
     id: 'l1',
     state: 'None',
   });
-});
-
-test.each<{ rule: string; answered: Partial<TicketItem>; read: object }>([
-  { rule: 'nothing paid', answered: { quantity: 3 }, read: { salesCount: 0, isPaid: false, isSendDb: true } },
-  {
-    rule: 'partly paid',
-    answered: { quantity: 3, remainingQuantity: 1 },
-    read: { salesCount: 2, isPaid: false },
-  },
-  { rule: 'paid', answered: { quantity: 3, remainingQuantity: 0 }, read: { isPaid: true } },
-  {
-    rule: 'returned',
-    answered: { state: 'Returned', additionalReason: 'soğuk' },
-    read: { isReturned: true, isVoided: true, voidReason: 'soğuk', giftReason: '' },
-  },
-])('a line is read: $rule', ({ answered, read }) => {
-  expect(readTicket(ticket({ products: [line(answered)] })).products[0]).toMatchObject(read);
-});
-
-test('a ticket is read with the service fee of its tags in its total', () => {
-  const tags = [
-    { ticketTagGroupType: 'ServiceFree', ticketTagGroupName: 'Servis', ticketTagName: '10' } as const,
-  ];
-  expect(readTicket(ticket({ totalAmount: 100, tags, serviceFreeAmount: 0 }))).toMatchObject({
-    totalAmount: 110,
-    serviceFreeAmount: 10,
-    tags: [{ tagGroupName: 'Servis', tagName: '10' }],
-  });
-});
-
-test('lines are grouped by what went out together, newest first', () => {
-  const lines = [
-    line({ orderNumber: '#1', createdDate: '2026-01-05T10:00:00' }),
-    line({ orderNumber: null }),
-    line({ orderNumber: '#2', createdDate: '2026-01-05T12:00:00' }),
-    line({ orderNumber: '#1', createdDate: '2026-01-05T10:00:00' }),
-  ];
-  const orders = toTicketOrders(lines).map((order) => [order.orderName, order.products.length]);
-  expect(orders).toEqual([
-    ['#2', 1],
-    ['#1', 2],
-    ['', 1],
-  ]);
 });

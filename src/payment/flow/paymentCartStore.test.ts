@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { waitFor } from '@testing-library/react-native';
+import { answer, refusal } from '../../../dev/testing/answers';
 import { httpService } from '../../core/http/httpService';
 import { nativeStorageAdapter } from '../../core/native/nativeStorageAdapter';
 import { initializeStorage } from '../../core/ports/storageAdapter';
@@ -37,10 +38,10 @@ test('after a payment only what was being paid is forgotten', () => {
 
 test('a failed read keeps the list and tells why', async () => {
   cart().setPaymentCurrencies([lira]);
-  jest.spyOn(httpService, 'get').mockResolvedValueOnce({ success: false, status: 500, error: '' });
+  jest.spyOn(httpService, 'get').mockResolvedValueOnce(refusal(''));
   expect(await cart().fetchPaymentCurrencies()).toBeNull();
   expect(cart()).toMatchObject({ paymentCurrencies: [lira], paymentError: 'Para birimleri alınamadı' });
-  jest.spyOn(httpService, 'get').mockResolvedValueOnce({ success: true, status: 200, data: [euro, lira] });
+  jest.spyOn(httpService, 'get').mockResolvedValueOnce(answer([euro, lira]));
   expect(await cart().fetchPaymentCurrencies()).toHaveLength(2);
   expect(cart()).toMatchObject({ paymentDefaultCurrency: lira, paymentError: null, paymentLoading: false });
 });

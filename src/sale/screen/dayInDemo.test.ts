@@ -1,4 +1,4 @@
-import { type Screen, startShift, type Waiter } from '../../../dev/waiter';
+import { type Screen, startShift, type Waiter } from '../../../dev/testing/waiter';
 import { registerDemoMode, registerSandboxModeProvider } from '../../core/http/demoMode';
 import * as demoMode from '../../demo/demoMode';
 import { demoState } from '../../demo/demoState';

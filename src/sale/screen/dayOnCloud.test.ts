@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { startCloud } from '../../../dev/cloud/startCloud';
-import { type Screen, startShift, type Waiter } from '../../../dev/waiter';
+import { type Screen, startShift, type Waiter } from '../../../dev/testing/waiter';
 import { formatAmount } from '../../core/utils/amounts';
 import { tableService } from '../../data/tables/saleTableService';
 import { ticketService } from '../../data/tickets/ticketService';

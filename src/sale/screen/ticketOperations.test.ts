@@ -1,7 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { noAnswer, refusal } from '../../../dev/testing/answers';
+import { hearAlerts } from '../../../dev/testing/hearAlerts';
+import { makeLine } from '../../../dev/testing/tickets';
 import { registerDemoMode, registerSandboxModeProvider } from '../../core/http/demoMode';
 import { httpService } from '../../core/http/httpService';
-import { type AlertService, setAlertService } from '../../core/ports/alertService';
 import { queryClient } from '../../core/query/queryClient';
 import { useConfigStore } from '../../core/session/configStore';
 import { ticketService } from '../../data/tickets/ticketService';
@@ -25,8 +27,7 @@ const [HALL, , COUNTER] = demoDepartments as SaleDepartment[];
 const [SOUP, TEA, CAKE] = demoProducts;
 
 const edited = () => useTicketProductSelectionStore.getState().tktCurrentTicket as Ticket;
-const told: string[] = [];
-const isConfirmed = jest.fn(async (_question: string) => true);
+const told = hearAlerts();
 const goTo = jest.fn();
 const show = jest.fn();
 /** What each automatic print has for the kitchen. */
@@ -50,16 +51,9 @@ beforeAll(() => {
       if (!kind) return reachCloud(url, ...request);
       fault = null;
       if (kind === 'is done, but the answer gets lost') await reachCloud(url, ...request);
-      return { success: false, status: kind === 'is refused' ? 400 : 0, error: 'Hata' };
+      return kind === 'is refused' ? refusal() : noAnswer;
     });
   }
-  const tell = (text: string) => void told.push(text);
-  setAlertService({
-    toast: tell,
-    error: tell,
-    warning: tell,
-    confirm: isConfirmed,
-  } as unknown as AlertService);
 });
 
 afterAll(() => queryClient.clear());
@@ -131,7 +125,7 @@ async function openSaved(department: SaleDepartment, ticket?: Partial<Ticket>) {
   const saved = await ticketService.createTicket({
     ...emptyTicketOf(department),
     businessDate: '2026-01-05',
-    products: [{ productId: SOUP.id, productName: SOUP.name, price: 80, quantity: 1 }],
+    products: [makeLine({ productId: SOUP.id, productName: SOUP.name, price: 80 })],
     ...ticket,
   });
   requests.length = 0;

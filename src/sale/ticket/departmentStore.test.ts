@@ -1,3 +1,4 @@
+import { answer } from '../../../dev/testing/answers';
 import { httpService } from '../../core/http/httpService';
 import type { Department } from '../../data/departments/departmentTypes';
 import { normalizeDepartments, useDepartmentStore } from './departmentStore';
@@ -48,8 +49,7 @@ test('a batch changes only what it carries; null clears', () => {
 });
 
 test('reading the departments selects the first one only when none is selected', async () => {
-  const answer = { success: true as const, status: 200, data: { dataList: [hall, delivery] } };
-  jest.spyOn(httpService, 'get').mockResolvedValue(answer);
+  jest.spyOn(httpService, 'get').mockResolvedValue(answer({ dataList: [hall, delivery] }));
   await store().deptFetchDepartments('b1');
   expect(store().deptSelectedDepartment).toEqual(hall);
   store().deptSetSelectedDepartment(delivery);

@@ -1,21 +1,15 @@
+import { makeLine, makeTicket } from '../../../dev/testing/tickets';
 import type { TicketItem } from '../../data/tickets/ticketTypes';
 import { useTicketProductSelectionStore } from './ticketProductSelectionStore';
 
 const till = useTicketProductSelectionStore.getState;
-const line = (fields: Partial<TicketItem>): TicketItem => ({
-  productId: 'tea',
-  productName: 'Çay',
-  price: 5,
-  quantity: 2,
-  ...fields,
-});
-const ticket = (products: TicketItem[]) => ({ products, totalAmount: 0, remainingAmount: 0 });
+const line = (fields: Partial<TicketItem>) => makeLine({ price: 5, quantity: 2, ...fields });
 
 beforeEach(() => till().tktResetTicketState());
 
 test('the selection goes with the ticket', () => {
   till().tktSetSelectedTicketItems([line({ id: 'a' })]);
-  till().tktSetCurrentTicket(ticket([]));
+  till().tktSetCurrentTicket(makeTicket());
   expect(till().tktSelectedTicketItems).toHaveLength(1);
   till().tktSetCurrentTicket(null);
   expect(till().tktSelectedTicketItems).toEqual([]);
@@ -41,7 +35,8 @@ test.each([
 });
 
 test('adding a line sums all lines, replacing one that is not there changes nothing', () => {
-  till().tktSetCurrentTicket(ticket([line({ totalAmount: 20 }), line({ totalAmount: 15, isGifted: true })]));
+  const products = [line({ totalAmount: 20 }), line({ totalAmount: 15, isGifted: true })];
+  till().tktSetCurrentTicket(makeTicket({ products }));
   till().tktAddProductToTicket(line({}));
   const added = till().tktCurrentTicket;
   expect(added).toMatchObject({ totalAmount: 45, remainingAmount: 45 });

@@ -1,7 +1,8 @@
 import { renderHook } from '@testing-library/react-native';
+import { makeTicket } from '../../../../dev/testing/tickets';
 import type { Product } from '../../../data/menu/menuTypes';
 import { ticketTotals } from '../../../data/tickets/ticketTotals';
-import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
+import type { TicketItem } from '../../../data/tickets/ticketTypes';
 import { useSaleModalStore } from '../dialogs/saleModalStore';
 import { type LineChoice, toNewLine } from './newLine';
 import { useProductSelection } from './useProductSelection';
@@ -47,7 +48,7 @@ test.each<{ rule: string; choice: LineChoice; price: number; total: number }>([
 ])('price of a new line: $rule', ({ choice, price, total }) => {
   const line = toNewLine(tea, choice, 1);
   expect(line).toMatchObject({ price, mainPrice: price, totalAmount: total });
-  expect(ticketTotals({ products: [line], totalAmount: 0, remainingAmount: 0 }).gross).toBe(total);
+  expect(ticketTotals(makeTicket({ products: [line] })).gross).toBe(total);
 });
 
 test('a portion picked in a dialog keeps the unit that the menu gives it', () => {
@@ -99,7 +100,7 @@ test.each<{
   { tap: 'does nothing on a locked ticket', isLocked: true, outcome: undefined },
 ])('a tap $tap', ({ product, lines = [], isLocked = false, outcome }) => {
   let result: unknown;
-  let ticket: Ticket = { products: lines, totalAmount: 0, remainingAmount: 0 };
+  let ticket = makeTicket({ products: lines });
   useSaleModalStore.getState().smfHideUnitSelectPopover();
   const { handleProductSelect } = renderHook(() =>
     useProductSelection({

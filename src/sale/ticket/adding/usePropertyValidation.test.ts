@@ -1,3 +1,4 @@
+import { makeLine } from '../../../../dev/testing/tickets';
 import type { PropertyGroup } from '../../../data/menu/menuTypes';
 import type { TicketItem } from '../../../data/tickets/ticketTypes';
 import { validatePropertySelection, validateTicketProperties } from './usePropertyValidation';
@@ -27,15 +28,14 @@ test.each([
 });
 
 test('a ticket names the served lines that lack a choice', () => {
-  const line = (transactionId: string | undefined, fields: Partial<TicketItem> = {}): TicketItem => {
-    return { transactionId, productId: 'doner', productName: 'Döner', quantity: 1, price: 1, ...fields };
-  };
+  const line = (transactionId?: string, fields: Partial<TicketItem> = {}) =>
+    makeLine({ transactionId, productId: 'doner', productName: 'Döner', ...fields });
   const lines = [
     line('gifted', { isGifted: true }),
     line('wasted', { isWasted: true }),
     line('chosen', { properties: [{ propertyGroupId: 'g' }] }),
     line('unknown', { productId: 'gone' }),
-    line(undefined),
+    line(),
   ];
   const products = [{ id: 'doner', name: 'Döner', propertyGroups: [{ ...sauces, minQuantity: 1 }] }];
   const { errors, invalidTransactionIds } = validateTicketProperties(lines, products);

@@ -1,7 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { answer, refusal } from '../../../../dev/testing/answers';
+import { hearAlerts } from '../../../../dev/testing/hearAlerts';
+import { makeLine, makeTicket } from '../../../../dev/testing/tickets';
 import { httpService } from '../../../core/http/httpService';
 import type { HttpResult } from '../../../core/http/httpTypes';
-import { type AlertService, setAlertService } from '../../../core/ports/alertService';
 import { queryClient } from '../../../core/query/queryClient';
 import { recomputeTicket } from '../../../data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
@@ -14,14 +16,12 @@ const till = useTicketProductSelectionStore.getState;
 const edited = () => till().tktCurrentTicket as Ticket;
 
 /** What the cloud answers, by a part of the path. Else it has the ticket as it is here, and does what it is asked. */
-let answers: Record<string, HttpResult> = {};
+let answers: Record<string, HttpResult<never>> = {};
 let requests: { path: string; body?: Record<string, unknown> }[] = [];
-const refusal: HttpResult = { success: false, status: 400, error: 'Hayır' };
-const answer = (data: unknown): HttpResult => ({ success: true, status: 200, data });
 const requestTo = (part: string) => requests.find(({ path }) => path.includes(part))?.body;
 
-const told: string[] = [];
 const isConfirmed = jest.fn(async (_message: string) => true);
+const told = hearAlerts(isConfirmed);
 const dialogs = jest.fn();
 const onNavigate = jest.fn();
 
@@ -30,14 +30,12 @@ beforeAll(() => {
     const path = url.split('/v1/')[1];
     requests.push({ path, body: body as Record<string, unknown> });
     const [, result] = Object.entries(answers).find(([part]) => path.includes(part)) ?? [];
-    return (result ?? answer(path.includes('include') ? edited() : null)) as HttpResult<never>;
+    return result ?? answer(path.includes('include') ? edited() : null);
   };
   jest.spyOn(httpService, 'post').mockImplementation(reply);
   jest.spyOn(httpService, 'patch').mockImplementation(reply);
   jest.spyOn(httpService, 'get').mockImplementation((url) => reply(url));
   jest.spyOn(httpService, 'delete').mockImplementation((url) => reply(url));
-  const tell = (text: string) => void told.push(text);
-  setAlertService({ toast: tell, error: tell, confirm: isConfirmed } as unknown as AlertService);
 });
 beforeEach(() => {
   answers = {};
@@ -47,24 +45,14 @@ beforeEach(() => {
   jest.clearAllMocks();
 });
 
-const line = (fields: Partial<TicketItem> = {}): TicketItem => ({
-  id: 'a',
-  productId: 'tea',
-  productName: 'Çay',
-  price: 50,
-  mainPrice: 50,
-  quantity: 1,
-  isSendDb: true,
-  ...fields,
-});
+const line = (fields: Partial<TicketItem> = {}) =>
+  makeLine({ id: 'a', mainPrice: 50, isSendDb: true, ...fields });
 const unsent = (fields: Partial<TicketItem> = {}) =>
   line({ id: undefined, transactionId: 'temp-1', isSendDb: false, ...fields });
 
 /** Opens a ticket with these lines, the first `count` of them selected. */
 function open(products: TicketItem[], count = 1, ticket: Partial<Ticket> = {}) {
-  till().tktSetCurrentTicket(
-    recomputeTicket({ id: 't1', products, totalAmount: 0, remainingAmount: 0, ...ticket }),
-  );
+  till().tktSetCurrentTicket(recomputeTicket(makeTicket({ id: 't1', products, ...ticket })));
   till().tktSetSelectedTicketItems(products.slice(0, count));
   const useActions = () => {
     const ticket = useTicketProductSelectionStore((state) => state.tktCurrentTicket) as Ticket;
@@ -184,7 +172,7 @@ describe('gifts', () => {
   const DISCOUNT = { id: 'd1', discountType: 'Amount', value: 100 } as const;
 
   test('a gift is shown although the ticket cannot be read again, its discounts as the cloud has them', async () => {
-    answers.include = refusal;
+    answers.include = refusal();
     const actions = open([line(), line({ id: 'b', price: 80 })], 1, { discounts: [DISCOUNT] });
     await act(() => actions.handleGiftItem());
     expect(edited()).toMatchObject({ totalAmount: 80, remainingAmount: 0, discounts: [DISCOUNT] });
@@ -192,7 +180,7 @@ describe('gifts', () => {
   });
 
   test('nothing is gifted when the unsent lines are refused', async () => {
-    answers['add-product'] = refusal;
+    answers['add-product'] = refusal();
     const actions = open([unsent(), line({ id: 'b' })]);
     await act(() => actions.handleGiftItem());
     expect(told).toEqual(['Ürünler gönderilemedi.']);
@@ -210,7 +198,7 @@ describe('gifts', () => {
 
   test.each([
     { outcome: 'told', renewal: answer('d2'), text: 'İndirim orantılı olarak düzeltildi (80%)' },
-    { outcome: 'refused', renewal: refusal, text: 'İndirim backend senkronizasyonu başarısız' },
+    { outcome: 'refused', renewal: refusal(), text: 'İndirim backend senkronizasyonu başarısız' },
   ])('they shrink with it, and the cloud has the last word ($outcome)', async ({ renewal, text }) => {
     const products = [line({ state: 'Gifted' }), line({ id: 'b', price: 80 })];
     answers = {
@@ -309,7 +297,7 @@ test.each<{
     total: 110,
   },
 ])('line dialogs: $rule', async ({ line: fields, save, refused, result, sent, total }) => {
-  if (refused) answers[refused] = refusal;
+  if (refused) answers[refused] = refusal();
   const actions = open([line(fields)]);
   await act(async () => save(actions));
   expect(edited().products[0]).toMatchObject(result);

@@ -1,7 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { answer, noAnswer, refusal } from '../../../../dev/testing/answers';
+import { hearAlerts } from '../../../../dev/testing/hearAlerts';
+import { makeLine, makeTicket } from '../../../../dev/testing/tickets';
 import { httpService } from '../../../core/http/httpService';
 import type { HttpResult } from '../../../core/http/httpTypes';
-import { type AlertService, setAlertService } from '../../../core/ports/alertService';
 import { recomputeTicket } from '../../../data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
@@ -9,10 +11,7 @@ import { useTicketItemSelection } from './useTicketItemSelection';
 
 const till = useTicketProductSelectionStore.getState;
 const edited = () => till().tktCurrentTicket as Ticket;
-const told: string[] = [];
-const answer = (data: unknown = true) => ({ success: true, status: 200, data }) as HttpResult<never>;
-const noAnswer: HttpResult<never> = { success: false, status: 0, error: 'Network' };
-const refusal: HttpResult<never> = { success: false, status: 400, error: 'Hayır' };
+const told = hearAlerts();
 const patch = jest.spyOn(httpService, 'patch');
 const get = jest.spyOn(httpService, 'get');
 
@@ -20,19 +19,15 @@ beforeEach(() => {
   told.length = 0;
   patch.mockReset().mockResolvedValue(answer());
   get.mockReset().mockResolvedValue(noAnswer);
-  setAlertService({ toast: (text: string) => void told.push(text) } as unknown as AlertService);
 });
 
-const line = (fields: Partial<TicketItem> = {}): TicketItem => {
-  return { id: 'a', productId: 'tea', productName: 'Çay', quantity: 1, price: 50, isSendDb: true, ...fields };
-};
+const line = (fields: Partial<TicketItem> = {}) => makeLine({ id: 'a', isSendDb: true, ...fields });
 const unsent = { id: undefined, transactionId: 'temp-1', isSendDb: false };
 const unprinted = { quantity: 2, isNew: true };
 
 /** Opens a ticket and selects its first `count` lines. */
 function open(products: TicketItem[], count = 1, ticket: Partial<Ticket> = {}, isLocked = false) {
-  const given = { id: 't1', products, totalAmount: 0, remainingAmount: 0, ...ticket };
-  till().tktSetCurrentTicket(recomputeTicket(given));
+  till().tktSetCurrentTicket(recomputeTicket(makeTicket({ id: 't1', products, ...ticket })));
   till().tktSetSelectedTicketItems([]);
   const { result } = renderHook(() => {
     const store = useTicketProductSelectionStore();
@@ -127,7 +122,7 @@ const quantitiesSent = () =>
   );
 
 test.each([
-  { fault: 'is refused', result: refusal, onCloud: 2, shown: 2, toasts: ['Miktar güncellenemedi.'] },
+  { fault: 'is refused', result: refusal(), onCloud: 2, shown: 2, toasts: ['Miktar güncellenemedi.'] },
   {
     fault: 'gets no answer, nor does the look',
     result: noAnswer,

@@ -1,10 +1,9 @@
+import { makeLine, makeTicket } from '../../../../dev/testing/tickets';
 import { allFlags } from '../../../core/session/permissions';
 import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
 import { lineActionRules } from './useTicketItemValidation';
 
-const line = (fields: Partial<TicketItem> = {}): TicketItem => {
-  return { id: 'a', productId: 'tea', productName: 'Çay', quantity: 1, price: 50, isSendDb: true, ...fields };
-};
+const line = (fields: Partial<TicketItem> = {}) => makeLine({ id: 'a', isSendDb: true, ...fields });
 const sent = line();
 const unsent = line({ isSendDb: false });
 const gifted = line({ isGifted: true });
@@ -92,6 +91,6 @@ test.each([
     can: false,
   },
 ])('$name may change its table: $can', ({ id, products = [sent], can, ...place }) => {
-  const ticket = { id, products, totalAmount: 0, remainingAmount: 0 };
+  const ticket = makeTicket({ id, products });
   expect(lineActionRules({ selectedTicketItems: [], ticket, ...place }).canChangeTable).toBe(can);
 });

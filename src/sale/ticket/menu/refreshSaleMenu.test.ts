@@ -1,4 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
+import { answer, noAnswer } from '../../../../dev/testing/answers';
 import { httpService } from '../../../core/http/httpService';
 import type { SalesCategory } from '../../../data/menu/menuTypes';
 import { normalizeDepartments, useDepartmentStore } from '../departmentStore';
@@ -26,9 +27,8 @@ const makeCache = () => new QueryClient({ defaultOptions: { queries: { gcTime: I
 
 const cloudHas = (categories: SalesCategory[] | null) =>
   jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
-    if (!categories) return { success: false, status: 0, error: 'Bağlantı yok' };
-    const data = url.includes('price-tags') ? { dataList: [activeList] } : { categories };
-    return { success: true, status: 200, data } as never;
+    if (!categories) return noAnswer;
+    return answer(url.includes('price-tags') ? { dataList: [activeList] } : { categories });
   });
 
 const shown = () => {

@@ -1,9 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { answer, noAnswer } from '../../../../dev/testing/answers';
+import { hearAlerts } from '../../../../dev/testing/hearAlerts';
+import { makeTicket } from '../../../../dev/testing/tickets';
 import { httpService } from '../../../core/http/httpService';
-import { type AlertService, setAlertService } from '../../../core/ports/alertService';
 import { queryClient } from '../../../core/query/queryClient';
 import type { SalesCategory } from '../../../data/menu/menuTypes';
-import type { Ticket } from '../../../data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { useSaleStore } from '../saleStore';
 import { useDepartmentOperations } from './useDepartmentOperations';
@@ -22,17 +23,15 @@ const happyHour = {
   priceTagProducts: [{ portionId: 'tea', price: 80, isSalable: true }],
 };
 
-const told: string[] = [];
+const told = hearAlerts();
 const setPendingTicketsCount = jest.fn();
 
 function openDepartment(selectedDepartment: SaleDepartment) {
-  const tell = (text: string) => void told.push(text);
-  setAlertService({ toast: tell, error: tell, warning: tell } as unknown as AlertService);
   const ignore = () => undefined;
   return renderHook(
     (department: SaleDepartment) =>
       useDepartmentOperations({
-        ticket: { id: 't1', departmentId: 'hall', products: [] } as unknown as Ticket,
+        ticket: makeTicket({ id: 't1', departmentId: 'hall' }),
         departments: [HALL, COUNTER],
         selectedDepartment: department,
         setTicket: ignore,
@@ -71,10 +70,10 @@ test.each([
 ])('a ticket in another department is offered $menu', async ({ categories, shown, warning }) => {
   const soup = makeCategory('soup', 60);
   useSaleStore.setState({ saleSelectedCategory: soup, saleFilteredProducts: soup.products });
-  jest.spyOn(httpService, 'patch').mockResolvedValue({ success: true, status: 200, data: null });
+  jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
   jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
-    const data = url.includes('price-tags') ? { dataList: [happyHour] } : categories && { categories };
-    return (data ? { success: true, status: 200, data } : { success: false, status: 0, error: '' }) as never;
+    if (url.includes('price-tags')) return answer({ dataList: [happyHour] });
+    return categories ? answer({ categories }) : noAnswer;
   });
 
   const { result } = openDepartment(HALL);
@@ -88,18 +87,18 @@ test.each([
 });
 
 test('held tickets are counted for the department that the user has gone to', async () => {
-  let answer: (() => void) | undefined;
+  let reply: (() => void) | undefined;
   jest.spyOn(httpService, 'get').mockImplementation(
     () =>
       new Promise((resolve) => {
-        answer = () => resolve({ success: true, status: 200, data: { dataList: [{}, {}] } } as never);
+        reply = () => resolve(answer({ dataList: [{}, {}] }));
       }),
   );
   const { result, rerender } = openDepartment(COUNTER);
   const count = async (department: SaleDepartment) => {
     const counted = result.current.updatePendingTicketsCount();
     rerender(department);
-    answer?.();
+    reply?.();
     await counted;
   };
   await count(COUNTER);

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { answer } from '../../../../dev/testing/answers';
 import { httpService } from '../../../core/http/httpService';
 import { useOpenTicketsSidebar } from './useOpenTicketsSidebar';
 
@@ -17,7 +18,7 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 test('typing narrows the list after a pause, and an emptied field shows it all at once', async () => {
-  jest.spyOn(httpService, 'get').mockResolvedValue({ success: true, status: 200, data: OPEN_TICKETS });
+  jest.spyOn(httpService, 'get').mockResolvedValue(answer(OPEN_TICKETS));
   const { result } = renderHook(useOpenTicketsSidebar);
   await act(result.current.initSidebar);
   const found = () => result.current.filteredOpenTickets.map(({ id }) => id).join('');

@@ -1,5 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
-import { type AlertService, setAlertService } from '../../../core/ports/alertService';
+import { hearAlerts } from '../../../../dev/testing/hearAlerts';
+import { makeTicket } from '../../../../dev/testing/tickets';
 import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { useSaleNavigationActions } from './useSaleNavigationActions';
@@ -31,17 +32,14 @@ async function press(
   { from, departments = ALL, ticket, isTagMissing }: Case,
 ) {
   const steps: unknown[] = [];
-  const told: string[] = [];
-  const step = (name: string) => (params?: unknown) => void steps.push(params ? [name, params] : name);
-  const tell = (text: string) => void told.push(text);
-  const confirm = async (text: string) => {
-    tell(text);
+  const told = hearAlerts(async (text) => {
+    told.push(text);
     return false;
-  };
-  setAlertService({ warning: tell, confirm } as unknown as AlertService);
+  });
+  const step = (name: string) => (params?: unknown) => void steps.push(params ? [name, params] : name);
   const { result } = renderHook(() =>
     useSaleNavigationActions({
-      ticket: { products: [], totalAmount: 0, remainingAmount: 0, ...ticket },
+      ticket: makeTicket(ticket),
       departments,
       selectedDepartment: from,
       setSelectedDepartment: ({ id }) => step('select')(id),

@@ -1,7 +1,9 @@
+import { noAnswer, refusal } from '../../../../dev/testing/answers';
+import { makeLine, makeTicket } from '../../../../dev/testing/tickets';
 import { registerDemoMode, registerSandboxModeProvider } from '../../../core/http/demoMode';
 import { httpService } from '../../../core/http/httpService';
 import { ticketService } from '../../../data/tickets/ticketService';
-import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
+import type { Ticket } from '../../../data/tickets/ticketTypes';
 import * as demoMode from '../../../demo/demoMode';
 import { demoState } from '../../../demo/demoState';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
@@ -18,16 +20,8 @@ const edited = () => till().tktCurrentTicket as Ticket;
 const store = () => storeTicket(edited());
 
 let lineCount = 0;
-const newLine = (productId: string): TicketItem => ({
-  transactionId: `temp-${++lineCount}`,
-  productId,
-  productName: productId,
-  price: 50,
-  quantity: 1,
-  orderIndex: lineCount,
-  isNew: true,
-  isSendDb: false,
-});
+const newLine = (productId: string) =>
+  makeLine({ transactionId: `temp-${++lineCount}`, productId, orderIndex: lineCount, isNew: true });
 const order = (...products: string[]) =>
   till().tktSetCurrentTicket({ ...edited(), products: [...products.map(newLine), ...edited().products] });
 
@@ -42,13 +36,12 @@ const onCloud = () =>
     .map(({ products }) => products.map((line) => line.productId).sort());
 
 const FAULTS = {
-  'the request is refused': () => post.mockResolvedValueOnce({ success: false, status: 400, error: 'Hayır' }),
-  'the request never arrives': () =>
-    post.mockResolvedValueOnce({ success: false, status: 0, error: 'Network' }),
+  'the request is refused': () => post.mockResolvedValueOnce(refusal()),
+  'the request never arrives': () => post.mockResolvedValueOnce(noAnswer),
   'the answer gets lost': () =>
     post.mockImplementationOnce(async (...request) => {
       await reachCloud(...request);
-      return { success: false, status: 0, error: 'Network' };
+      return noAnswer;
     }),
 };
 
@@ -60,7 +53,7 @@ beforeAll(() => {
 beforeEach(() => {
   demoState.reset();
   patch.mockClear();
-  till().tktSetCurrentTicket({ ...ON_TABLE, products: [], totalAmount: 0, remainingAmount: 0 });
+  till().tktSetCurrentTicket(makeTicket(ON_TABLE));
 });
 
 test('the ticket being edited takes the ids at once, and its lines still wait for their print', async () => {
@@ -87,7 +80,7 @@ describe.each(Object.entries(FAULTS))('when %s', (_, fault) => {
     { place: 'a table', start: ON_TABLE },
     { place: 'the counter', start: TAKEAWAY },
   ])('a new ticket for $place is stored once', async ({ start }) => {
-    till().tktSetCurrentTicket({ ...start, products: [], totalAmount: 0, remainingAmount: 0 });
+    till().tktSetCurrentTicket(makeTicket(start));
     order('tea', 'soup');
     fault();
     expect(await store()).toBeNull();
@@ -122,7 +115,7 @@ test('while the cloud cannot tell what has arrived, nothing is sent again', asyn
   order('tea');
   FAULTS['the answer gets lost']();
   await store();
-  jest.spyOn(httpService, 'get').mockResolvedValueOnce({ success: false, status: 0, error: 'Network' });
+  jest.spyOn(httpService, 'get').mockResolvedValueOnce(noAnswer);
   expect(await store()).toBeNull();
   expect(await store()).not.toBeNull();
   expect(onCloud()).toEqual([['tea']]);
@@ -132,7 +125,7 @@ test('lines that were given up after a lost answer wait on their table for the k
   order('tea');
   FAULTS['the answer gets lost']();
   await store();
-  till().tktSetCurrentTicket({ ...TAKEAWAY, products: [], totalAmount: 0, remainingAmount: 0 });
+  till().tktSetCurrentTicket(makeTicket(TAKEAWAY));
   order('cake');
   await store();
   const [tea] = demoState.getOpenTickets().slice(-2);

@@ -1,5 +1,6 @@
+import { makeLine, makeTicket } from '../../../../dev/testing/tickets';
 import type { TicketTagGroup } from '../../../data/tags/tagTypes';
-import type { Ticket, TicketTagEntry } from '../../../data/tickets/ticketTypes';
+import type { TicketTagEntry } from '../../../data/tickets/ticketTypes';
 import { refusalOfRemoval, refusalOfTag, toTagEntry } from './tagRules';
 
 type Type = TicketTagGroup['ticketTagGroupType'];
@@ -21,12 +22,8 @@ const tag = (
 ): TicketTagEntry => {
   return { ticketTagGroupType, tagGroupName, tagName: note, note };
 };
-const ticket = (gross: number, ...tags: TicketTagEntry[]): Ticket => ({
-  products: [{ productId: 'tea', productName: 'Çay', price: gross, quantity: 1 }],
-  totalAmount: gross,
-  remainingAmount: gross,
-  tags,
-});
+const ticket = (gross: number, ...tags: TicketTagEntry[]) =>
+  makeTicket({ products: [makeLine({ price: gross })], totalAmount: gross, remainingAmount: gross, tags });
 
 test.each([
   { of: 'a percentage of the group', typed: '', amount: 25 },

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { answer, noAnswer, refusal } from '../../../../dev/testing/answers';
+import { makeTicket } from '../../../../dev/testing/tickets';
 import { httpService } from '../../../core/http/httpService';
-import type { HttpResult } from '../../../core/http/httpTypes';
 import { type AlertService, setAlertService } from '../../../core/ports/alertService';
 import type { TicketTagGroup } from '../../../data/tags/tagTypes';
 import type { Ticket, TicketTagEntry } from '../../../data/tickets/ticketTypes';
@@ -19,8 +20,6 @@ type Fault = 'refused' | 'lost' | 'unheard';
 /** What happens to the next tag requests; "lost" was done, "unheard" never arrived. */
 let faults: (Fault | undefined)[];
 let isOffline: boolean;
-const answer = (data: unknown = true) => ({ success: true, status: 200, data }) as HttpResult<never>;
-const failure = (status: number): HttpResult<never> => ({ success: false, status, error: 'Hayır' });
 
 let ticket: Ticket;
 let events: string[];
@@ -33,17 +32,17 @@ beforeAll(() => {
       ticketTagName: tagName,
     } = body as Record<string, string>;
     const fault = faults.shift();
-    if (fault === 'refused') return failure(400);
+    if (fault === 'refused') return refusal();
     if (fault !== 'unheard') {
       onCloud = status
         ? [...onCloud, { tagGroupName, tagName }]
         : onCloud.filter((tag) => tag.tagName !== tagName);
     }
-    return fault ? failure(0) : answer();
+    return fault ? noAnswer : answer();
   });
   jest
     .spyOn(httpService, 'get')
-    .mockImplementation(async () => (isOffline ? failure(0) : answer({ ...ticket, tags: onCloud })));
+    .mockImplementation(async () => (isOffline ? noAnswer : answer({ ...ticket, tags: onCloud })));
   const tell = (text: string) => void events.push(text);
   setAlertService({ toast: tell, error: tell } as unknown as AlertService);
 });
@@ -57,7 +56,7 @@ beforeEach(() => {
 /** Opens the dialog of a group for a ticket, saved if it has an id. */
 function open(group: TicketTagGroup, id?: string, tags: TicketTagEntry[] = [], ticketTagGroups = [group]) {
   onCloud = tags;
-  ticket = { id, tags, products: [], totalAmount: 100, remainingAmount: 100 };
+  ticket = makeTicket({ id, tags, totalAmount: 100, remainingAmount: 100 });
   const { result, unmount } = renderHook(() =>
     useTicketTagOperations({
       ticket,

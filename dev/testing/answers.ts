@@ -1,0 +1,9 @@
+import type { HttpResult } from '../../src/core/http/httpTypes';
+
+// What the cloud answers, as the HTTP client hands it on.
+
+export const answer = (data: unknown = null) => ({ success: true, status: 200, data }) as HttpResult<never>;
+
+export const refusal = (error = 'Hayır'): HttpResult<never> => ({ success: false, status: 400, error });
+
+export const noAnswer: HttpResult<never> = { success: false, status: 0, error: 'Bağlantı yok' };
