@@ -1,4 +1,4 @@
-import { expireTokens, resetWorld, worldNamed } from './worlds.mjs';
+import { expireTokens, worldNamed } from './worlds.mjs';
 
 /** Faults that wait for their request: { on: 'POST transactions/v1/tickets', refuse, status, loseAnswer, delay, times }. */
 const faults = [];
@@ -13,9 +13,6 @@ export function control(path, body = {}) {
       return faults.splice(0);
     case 'control/expire-tokens':
       expireTokens(body.world, body.forGood);
-      return {};
-    case 'control/reset':
-      resetWorld(body.world);
       return {};
     case 'control/world':
       return worldNamed(body.world);

@@ -1,4 +1,4 @@
-import { seedCompany } from './seed.mjs';
+import { seedCompany } from './seed/company.mjs';
 
 /**
  * Every mail domain is a company of its own, made when somebody of it first signs in.
@@ -14,8 +14,6 @@ export function worldNamed(name) {
 }
 
 export const worldOfMail = (mail = '') => worldNamed(mail.split('@')[1] ?? 'lokanta.test');
-
-export const resetWorld = (name) => worlds.delete(name);
 
 const LIFETIME = 60 * 60_000;
 

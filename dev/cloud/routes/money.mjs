@@ -7,7 +7,7 @@ import { onTicket, setTag, ticketOf } from '../tickets.mjs';
 
 /** What changes the amount that a guest pays, and the payments. */
 export const moneyRoutes = [
-  onTicket('POST', 'payments', (ticket, payment) => pay(ticket, payment)),
+  onTicket('POST', 'payments', pay),
   onTicket('POST', 'products/payment', (ticket, { products, ...payment }) => {
     for (const { ticketProductId, quantity } of products) {
       recordOf(ticket.products, ticketProductId, 'Ürün').remainingQuantity -= quantity;
@@ -32,12 +32,12 @@ export const moneyRoutes = [
   {
     method: 'POST',
     path: 'transactions/v1/tickets/ticket-tag',
-    handle: (context) => tagTicket(context),
+    handle: tagTicket,
   },
   {
     method: 'POST',
     path: 'transactions/v1/department/:departmentId/tickets/add-courier',
-    handle: (context) => tagTicket(context),
+    handle: tagTicket,
   },
 ];
 

@@ -3,6 +3,8 @@ import { openSession, renewSession, worldOfMail } from '../worlds.mjs';
 
 const withoutSecrets = ({ password, pinCode, hasNoBranch, ...user }) => user;
 
+const userOfMail = (mail) => worldOfMail(mail).users.find(({ email }) => email === mail);
+
 function signIn(world, user) {
   return { user: withoutSecrets(user), token: openSession(world, user) };
 }
@@ -13,10 +15,9 @@ export const sessionRoutes = [
     path: 'credentials/v1/login',
     open: true,
     handle({ body }) {
-      const world = worldOfMail(body.username);
-      const user = world.users.find(({ email }) => email === body.username);
+      const user = userOfMail(body.username);
       if (!user || user.password !== body.password) throw new Refusal('Kullanıcı adı veya şifre hatalı', 401);
-      return signIn(world, user);
+      return signIn(worldOfMail(body.username), user);
     },
   },
   {
@@ -44,10 +45,7 @@ export const sessionRoutes = [
     path: 'credentials/v1/users/forgot-password',
     open: true,
     handle({ body }) {
-      const world = worldOfMail(body.email);
-      if (!world.users.some(({ email }) => email === body.email))
-        throw new Refusal('Bu e-posta ile kayıtlı kullanıcı yok');
-      world.sentMails.push({ to: body.email, about: 'password' });
+      if (!userOfMail(body.email)) throw new Refusal('Bu e-posta ile kayıtlı kullanıcı yok');
     },
   },
   {
@@ -55,10 +53,7 @@ export const sessionRoutes = [
     path: 'credentials/v1/users/preregistration',
     open: true,
     handle({ body }) {
-      const world = worldOfMail(body.email);
-      if (world.users.some(({ email }) => email === body.email))
-        throw new Refusal('Bu e-posta zaten kayıtlı');
-      world.sentMails.push({ to: body.email, about: 'registration' });
+      if (userOfMail(body.email)) throw new Refusal('Bu e-posta zaten kayıtlı');
     },
   },
   {

@@ -1,4 +1,4 @@
-import { seedNewBranch, seedRestaurant } from './seed/restaurant.mjs';
+import { seedNewBranch, seedRestaurant } from './restaurant.mjs';
 
 const PASSWORD = 'sifre123';
 
@@ -77,6 +77,5 @@ export function seedCompany(domain) {
       [id('besiktas')]: seedRestaurant(id('besiktas')),
       [id('yeni')]: seedNewBranch(),
     },
-    sentMails: [],
   };
 }
