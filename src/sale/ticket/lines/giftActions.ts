@@ -15,12 +15,12 @@ import { TicketItemState } from '../../../data/tickets/ticketTypes';
 import { getDefaultCurrencyId } from '../discounts/defaultCurrency';
 import { withCloudCopy } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
+import { isOneOf } from './changeLines';
 import { changeOnce } from './changeOnce';
 import { changePartOfLine } from './changePartOfLine';
 import { hasReasons, type Latest, type LineActionOptions, report, reportError, sentIds } from './lineAction';
 import {
   applyLocalGift,
-  isOneOf,
   isPartialStateApplicable,
   LineStateCode,
   withGiftedTotals,

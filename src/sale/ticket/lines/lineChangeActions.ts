@@ -1,10 +1,10 @@
 import { ticketItemService } from '../../../data/tickets/ticketItemService';
 import { lineTotal, recomputeTicket, sameLine } from '../../../data/tickets/ticketTotals';
 import type { TicketItem, TicketItemProperty } from '../../../data/tickets/ticketTypes';
+import { changeLines, isOneOf } from './changeLines';
 import { changeOnce } from './changeOnce';
 import { type Latest, type LineActionOptions, report, reportError } from './lineAction';
 import { sendQuantity, withLineQuantity } from './lineQuantity';
-import { changeLines, isOneOf } from './lineStates';
 
 /** What the edit dialog makes of a line. */
 export interface EditedLine

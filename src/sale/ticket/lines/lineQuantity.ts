@@ -2,7 +2,7 @@ import { ticketItemService } from '../../../data/tickets/ticketItemService';
 import { ticketService } from '../../../data/tickets/ticketService';
 import { lineTotal, recomputeTicket } from '../../../data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
-import { changeLines, isOneOf } from './lineStates';
+import { changeLines, isOneOf } from './changeLines';
 
 /** A line of another quantity, with what it then costs and what of it is unpaid. */
 export const withQuantity = (line: TicketItem, quantity: number): TicketItem => ({

@@ -1,11 +1,7 @@
 import { type SplitOffLine, ticketItemService } from '../../../data/tickets/ticketItemService';
-import {
-  calculateGiftedTicketTotals,
-  lineTotal,
-  recomputeTicket,
-  sameLine,
-} from '../../../data/tickets/ticketTotals';
+import { calculateGiftedTicketTotals, lineTotal, recomputeTicket } from '../../../data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '../../../data/tickets/ticketTypes';
+import { changeLines } from './changeLines';
 
 /** The line actions number the states in their own way; the cloud has another. */
 export const LineStateCode = { Returned: 0, Gifted: 1, Wasted: 2, Canceled: 3 } as const;
@@ -28,26 +24,6 @@ export const stateFlags = (state: TicketItemState = TicketItemState.None) => ({
   isWasted: state === TicketItemState.Wasted,
   isCanceled: state === TicketItemState.Canceled,
 });
-
-export const isOneOf =
-  (lines: TicketItem[]) =>
-  (line: TicketItem): boolean =>
-    lines.some((one) => sameLine(one, line));
-
-/** Changes lines on the ticket and in what went out together. */
-export function changeLines(
-  ticket: Ticket,
-  isMeant: (line: TicketItem) => boolean,
-  change: (line: TicketItem) => Partial<TicketItem>,
-): Ticket {
-  const changed = (lines: TicketItem[]) =>
-    lines.map((line) => (isMeant(line) ? { ...line, ...change(line) } : line));
-  return {
-    ...ticket,
-    products: changed(ticket.products),
-    ticketOrders: ticket.ticketOrders?.map((order) => ({ ...order, products: changed(order.products) })),
-  };
-}
 
 /** Puts lines that the cloud has into a state, or into none. */
 export const withLineState = (ticket: Ticket, ids: string[], state?: TicketItemState): Ticket =>

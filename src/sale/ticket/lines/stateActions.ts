@@ -1,13 +1,12 @@
 import { ticketItemService } from '../../../data/tickets/ticketItemService';
 import { isLineInState, recomputeTicket } from '../../../data/tickets/ticketTotals';
 import { type TicketItem, TicketItemState } from '../../../data/tickets/ticketTypes';
+import { changeLines, isOneOf } from './changeLines';
 import { changeOnce } from './changeOnce';
 import { changePartOfLine } from './changePartOfLine';
 import { hasReasons, type Latest, type LineActionOptions, report, sentIds } from './lineAction';
 import {
-  changeLines,
   getStateString,
-  isOneOf,
   isPartialStateApplicable,
   LineStateCode,
   stateFlags,
@@ -71,22 +70,22 @@ const VOID: SentLineAction = {
   entry: 'Iade',
 };
 
-async function changeSentLines(options: LineActionOptions, texts: SentLineAction): Promise<void> {
+async function changeSentLines(options: LineActionOptions, change: SentLineAction): Promise<void> {
   const { ticket, selectedTicketItems: selection } = options;
-  const { action, word, code } = texts;
+  const { action, word, code } = change;
   const refuse = ([entry, toast]: [string, string], lines: TicketItem[]) =>
     report('warn', `${action}: ${entry}`, toast, { count: lines.length });
 
   if (!selection.length)
     return refuse(['Urun secilmedi', `Lütfen ${word} edilecek ürünleri seçin.`], selection);
   const inState = selection.filter(isLineInState);
-  if (inState.length) return refuse(texts.inState, inState);
+  if (inState.length) return refuse(change.inState, inState);
   const unsent = selection.filter((line) => !line.isSendDb);
-  if (unsent.length) return refuse(texts.unsent, unsent);
+  if (unsent.length) return refuse(change.unsent, unsent);
 
-  if (await hasReasons(texts.reasons)) {
+  if (await hasReasons(change.reasons)) {
     options.triggerTicketChange?.();
-    return texts.reasons === 'waste' ? options.setShowWasteModal(true) : options.setShowVoidModal(true);
+    return change.reasons === 'waste' ? options.setShowWasteModal(true) : options.setShowVoidModal(true);
   }
   if (isPartialStateApplicable(selection, ticket.id)) return changePartOfLine(options, action, word, code);
 
@@ -94,16 +93,16 @@ async function changeSentLines(options: LineActionOptions, texts: SentLineAction
   const about = { ticketId: ticket.id, itemIds };
   if (ticket.id && itemIds.length) {
     const { id: ticketId } = ticket;
-    const send = () => texts.send(ticketId, itemIds);
+    const send = () => change.send(ticketId, itemIds);
     const isChanged = (line: TicketItem) => line.state === getStateString(code);
     if ((await changeOnce(options, itemIds, send, isChanged)) !== 'failed') {
       options.setTicket((current) => withLineState(current, itemIds, getStateString(code)));
-      report('info', `${action}: ${texts.entry} islemi basarili`, `${texts.title} işlemi başarılı.`, about);
+      report('info', `${action}: ${change.entry} islemi basarili`, `${change.title} işlemi başarılı.`, about);
     } else {
       report(
         'error',
-        `${action}: ${texts.entry} islemi basarisiz`,
-        `${texts.title} işlemi başarısız.`,
+        `${action}: ${change.entry} islemi basarisiz`,
+        `${change.title} işlemi başarısız.`,
         about,
       );
     }

@@ -1,9 +1,10 @@
 import { ticketItemService } from '../../../data/tickets/ticketItemService';
 import { isLineInState, recomputeTicket } from '../../../data/tickets/ticketTotals';
 import type { TicketItem } from '../../../data/tickets/ticketTypes';
+import { changeLines, isOneOf } from './changeLines';
 import { changeOnce } from './changeOnce';
 import { type LineActionOptions, report, reportError, sentIds } from './lineAction';
-import { changeLines, isOneOf, stateFlags } from './lineStates';
+import { stateFlags } from './lineStates';
 
 /** What is said when a state is taken back, and which of its traces go with it. */
 export interface Undo {

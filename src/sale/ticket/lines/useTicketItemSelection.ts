@@ -5,9 +5,9 @@ import type { Ticket, TicketItem } from '../../../data/tickets/ticketTypes';
 import { isTicketBusy } from '../saleVisit';
 import { isStoring } from '../sending/storeTicket';
 import { useOperations } from '../useOperations';
+import { changeLines, isOneOf } from './changeLines';
 import { report } from './lineAction';
 import { sendQuantity, withLineQuantity, withQuantity } from './lineQuantity';
-import { changeLines, isOneOf } from './lineStates';
 
 interface LineSelectionOptions {
   isLocked: boolean;
