@@ -1,28 +1,33 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { MainRoutes } from '../data/mainRoutes';
+import { RequireSetup } from '../session/lock/RequireSetup';
 import { withFocusGuard } from './FocusGuard';
+import { LazyFallback } from './LazyFallback';
 import { MainTabs } from './MainTabs';
-import { lazyScreen, screenOf } from './screens';
+import { screenOf } from './screens';
 
 const Stack = createNativeStackNavigator<MainRoutes>();
 
 const SaleScreen = withFocusGuard(screenOf('SaleScreen'));
 const TableListScreen = withFocusGuard(screenOf('TableListScreen'));
 const PackageOrderScreen = withFocusGuard(screenOf('PackageOrderScreen'));
-const CaseScreen = lazyScreen('CaseScreen');
-const ReportsScreen = lazyScreen('ReportsScreen');
-const EndOfDayScreen = lazyScreen('EndOfDayScreen');
+const CaseScreen = withFocusGuard(screenOf('CaseScreen'), <LazyFallback />);
+const ReportsScreen = withFocusGuard(screenOf('ReportsScreen'), <LazyFallback />);
+const EndOfDayScreen = withFocusGuard(screenOf('EndOfDayScreen'), <LazyFallback />);
 
+/** The screens of the till, behind the lock. */
 export const MainStack = () => (
-  <Stack.Navigator
-    screenOptions={{ headerShown: false, animation: 'slide_from_right', animationDuration: 150 }}
-  >
-    <Stack.Screen name="MainTabs" component={MainTabs} />
-    <Stack.Screen name="SaleScreen" component={SaleScreen} />
-    <Stack.Screen name="TableListScreen" component={TableListScreen} />
-    <Stack.Screen name="PackageOrderScreen" component={PackageOrderScreen} />
-    <Stack.Screen name="CaseScreen" component={CaseScreen} />
-    <Stack.Screen name="ReportsScreen" component={ReportsScreen} />
-    <Stack.Screen name="EndOfDayScreen" component={EndOfDayScreen} />
-  </Stack.Navigator>
+  <RequireSetup>
+    <Stack.Navigator
+      screenOptions={{ headerShown: false, animation: 'slide_from_right', animationDuration: 150 }}
+    >
+      <Stack.Screen name="MainTabs" component={MainTabs} />
+      <Stack.Screen name="SaleScreen" component={SaleScreen} />
+      <Stack.Screen name="TableListScreen" component={TableListScreen} />
+      <Stack.Screen name="PackageOrderScreen" component={PackageOrderScreen} />
+      <Stack.Screen name="CaseScreen" component={CaseScreen} />
+      <Stack.Screen name="ReportsScreen" component={ReportsScreen} />
+      <Stack.Screen name="EndOfDayScreen" component={EndOfDayScreen} />
+    </Stack.Navigator>
+  </RequireSetup>
 );

@@ -1,17 +1,18 @@
 import { useEffect } from 'react';
-import { type AuthUser, useAuthCoreStore } from '../core/session/authCoreStore';
+import { useAuthCoreStore } from '../core/session/authCoreStore';
+import type { AuthUser } from '../core/session/authTypes';
 import { useBTMStore } from '../core/session/btmStore';
 import { AuthStack } from '../session/signIn/AuthStack';
 import { lateComponent } from './lateComponent';
 
-/** Every start begins with the sign-in; the code of the rest is loaded while the user is busy there. */
+/** Every start begins with the sign-in, so only its code is loaded at once. */
 const STACKS = {
   AuthStack,
   OnboardingStack: lateComponent(
     async () => (await import('../session/onboarding/OnboardingStack')).OnboardingStack,
   ),
   SetupStack: lateComponent(async () => (await import('../session/setup/SetupStack')).SetupStack),
-  MainStack: lateComponent(async () => (await import('./WorkStack')).WorkStack),
+  MainStack: lateComponent(async () => (await import('./MainStack')).MainStack),
 };
 
 /** The one place where the session decides what the user sees. */
@@ -25,7 +26,7 @@ export function RootNavigator() {
   return <Stack />;
 }
 
-/** Once the sign-in has been drawn. A stack that cannot be loaded now is tried again when it is wanted. */
+/** Loads what most users need next while they sign in. What cannot be loaded now is tried again when it is wanted. */
 function preloadStacks() {
   const timer = setTimeout(async () => {
     for (const { preload } of [STACKS.MainStack, STACKS.SetupStack]) await preload().catch(() => undefined);
