@@ -15,7 +15,6 @@ interface DialogFrameProps extends Omit<DialogWindowProps, 'footer'> {
   canConfirm?: boolean;
   /** For an action that runs elsewhere. */
   isBusy?: boolean;
-  cancelText?: string;
 }
 
 /** A dialog that asks for something and acts on it. */
@@ -26,7 +25,6 @@ export function DialogFrame({
   busyText,
   canConfirm = true,
   isBusy = false,
-  cancelText = 'İptal',
   ...dialog
 }: DialogFrameProps) {
   const confirm = useBusyAction(onConfirm);
@@ -37,7 +35,7 @@ export function DialogFrame({
   };
   const footer = (
     <>
-      <Button kind="secondary" text={cancelText} onPress={dialog.onClose} style={ns.flex1} />
+      <Button kind="secondary" text="İptal" onPress={dialog.onClose} style={ns.flex1} />
       <Button
         text={confirmText}
         busyText={busyText}

@@ -1,13 +1,5 @@
 import { type ReactNode, useContext } from 'react';
-import {
-  type DimensionValue,
-  KeyboardAvoidingView,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  Text,
-  View,
-} from 'react-native';
+import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { AppModal } from './AppModal';
 import { Icon } from './Icon';
@@ -25,10 +17,7 @@ export interface DialogWindowProps {
   onClose: () => void;
   /** A card stands in the middle, a sheet rises from the lower edge. */
   form?: 'card' | 'sheet';
-  /** As tall as its content when absent. */
-  height?: DimensionValue;
   maxWidth?: number;
-  closesOnBackdrop?: boolean;
   /** False for a body that brings its own list. */
   scrolls?: boolean;
   footer?: ReactNode;
@@ -42,9 +31,7 @@ export function DialogWindow({
   icon,
   onClose,
   form = 'card',
-  height,
   maxWidth = form === 'card' ? 480 : 720,
-  closesOnBackdrop = true,
   scrolls = true,
   footer,
   children,
@@ -64,14 +51,14 @@ export function DialogWindow({
       <KeyboardAvoidingView behavior="padding" style={ns.flex1}>
         <ModalOverlay
           backdropStyle={theme.bgOverlay}
-          onBackdropPress={closesOnBackdrop ? onClose : undefined}
+          onBackdropPress={onClose}
           align={isSheet ? 'bottom' : 'center'}
         >
           <Shape
             style={[
               isSheet ? styles.sheet : styles.card,
               theme.bgSurface,
-              { maxWidth, height, paddingBottom: isSheet ? bottomInset : 0 },
+              { maxWidth, paddingBottom: isSheet ? bottomInset : 0 },
             ]}
           >
             <View style={[styles.header, theme.borderDefault]}>
@@ -92,14 +79,14 @@ export function DialogWindow({
             </View>
             {scrolls ? (
               <ScrollView
-                style={height ? ns.flex1 : styles.body}
+                style={styles.body}
                 contentContainerStyle={styles.content}
                 keyboardShouldPersistTaps="handled"
               >
                 {children}
               </ScrollView>
             ) : (
-              <View style={height ? ns.flex1 : styles.body}>{children}</View>
+              <View style={styles.body}>{children}</View>
             )}
             {footer ? <View style={[styles.footer, theme.borderDefault]}>{footer}</View> : null}
           </Shape>

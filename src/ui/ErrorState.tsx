@@ -8,11 +8,10 @@ import { useThemeTokens } from './useThemeTokens';
 interface ErrorStateProps {
   text: string;
   onRetry?: () => unknown;
-  retryText?: string;
 }
 
 /** Stands where something would be that could not be loaded. */
-export function ErrorState({ text, onRetry, retryText = 'Tekrar Dene' }: ErrorStateProps) {
+export function ErrorState({ text, onRetry }: ErrorStateProps) {
   const theme = useThemeTokens();
   const retry = useBusyAction(() => onRetry?.());
   return (
@@ -23,7 +22,7 @@ export function ErrorState({ text, onRetry, retryText = 'Tekrar Dene' }: ErrorSt
         <Button
           kind="secondary"
           icon="RefreshCw"
-          text={retryText}
+          text="Tekrar Dene"
           isBusy={retry.isBusy}
           onPress={retry.run}
         />

@@ -14,32 +14,27 @@ interface PickDialogProps<Item> {
   selectedId?: Item extends { id: infer Id } ? Id | null : never;
   onPick: (item: Item) => void;
   onClose: () => void;
-  /** The item's name when absent. */
-  textOf?: (item: Item) => string;
   detailOf?: (item: Item) => string | undefined;
   /** Long lists get a search field. */
   searchPlaceholder?: string;
-  emptyText?: string;
 }
 
 const ROW_HEIGHT = 52;
 
 /** Picks one of a list and closes. */
-export function PickDialog<Item extends { id: string | number; name?: string }>({
+export function PickDialog<Item extends { id: string | number; name: string }>({
   title,
   items,
   selectedId,
   onPick,
   onClose,
-  textOf = (item) => item.name ?? '',
   detailOf,
   searchPlaceholder,
-  emptyText = 'Kayıt bulunamadı',
 }: PickDialogProps<Item>) {
   const [searched, setSearched] = useState('');
   const screenHeight = useWindowDimensions().height;
   const found = searched
-    ? items.filter((item) => foldForSearch(textOf(item)).includes(foldForSearch(searched)))
+    ? items.filter((item) => foldForSearch(item.name).includes(foldForSearch(searched)))
     : items;
 
   const pick = (id: string | number) => {
@@ -72,7 +67,7 @@ export function PickDialog<Item extends { id: string | number; name?: string }>(
             renderItem={({ item }) => (
               <PickRow
                 id={item.id}
-                text={textOf(item)}
+                text={item.name}
                 detail={detailOf?.(item)}
                 isSelected={item.id === selectedId}
                 onPick={pick}
@@ -80,7 +75,7 @@ export function PickDialog<Item extends { id: string | number; name?: string }>(
             )}
           />
         ) : (
-          <EmptyState icon="Search" title={emptyText} />
+          <EmptyState icon="Search" title="Kayıt bulunamadı" />
         )}
       </View>
     </DialogWindow>

@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, type Ref, useState } from 'react';
+import { type ComponentProps, type Ref, useState } from 'react';
 import { Pressable, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 import { Icon } from './Icon';
 import type { IconName } from './iconNames';
@@ -13,8 +13,6 @@ export interface TextFieldProps extends Omit<ComponentProps<typeof TextInput>, '
   error?: string | boolean;
   /** Hides what is typed until the user asks to see it. */
   isSecret?: boolean;
-  /** Stands inside the field, at its end. */
-  trailing?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -23,7 +21,6 @@ export function TextField({
   icon,
   error,
   isSecret = false,
-  trailing,
   style,
   onFocus,
   onBlur,
@@ -87,7 +84,6 @@ export function TextField({
             <Icon name={isHidden ? 'EyeOff' : 'Eye'} size={20} color={theme.textSubtle.color} />
           </Pressable>
         ) : null}
-        {trailing}
       </View>
       {typeof error === 'string' && error ? (
         <Text style={[ns.text13, theme.textAccent]} role="alert">

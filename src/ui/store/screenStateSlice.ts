@@ -1,6 +1,7 @@
 import type { AlertLevel } from '../../core/ports/alertService';
 import type { StoreSet } from '../../core/store/createZopStore';
 import { fieldMerger, fieldReset, fieldSetters } from '../../core/store/fieldSetters';
+import { memberSetters } from '../../core/store/memberSetters';
 
 export interface UiAlertState {
   isOpen: boolean;
@@ -99,16 +100,6 @@ export function createScreenStateSlice(set: StoreSet<ScreenState>) {
   const reset = (label: string, field: keyof ScreenState) =>
     fieldReset(set, `ui/${label}`, { [field]: SCREEN_STATE[field] });
 
-  /** An action that sets one member of a record field. */
-  const member =
-    <Field extends keyof ScreenState, Member extends keyof ScreenState[Field]>(
-      label: string,
-      field: Field,
-      name: Member,
-    ) =>
-    (value: ScreenState[Field][Member]) =>
-      set((ui) => void Object.assign(ui[field] as object, { [name]: value }), false, `ui/${label}`);
-
   return {
     ...SCREEN_STATE,
 
@@ -150,19 +141,17 @@ export function createScreenStateSlice(set: StoreSet<ScreenState>) {
     uiCloseBranchSelectionModal: fieldReset(set, 'ui/closeBranchSelectionModal', {
       uiShowBranchSelectionModal: false,
     }),
-    uiSetBranchModalSearchText: member('setBranchModalSearchText', 'uiBranchModal', 'searchText'),
-    uiSetBranchModalPendingBranchId: member(
-      'setBranchModalPendingBranchId',
-      'uiBranchModal',
-      'pendingBranchId',
-    ),
+    ...memberSetters(set, 'ui', 'uiBranchModal', {
+      uiSetBranchModalSearchText: 'searchText',
+      uiSetBranchModalPendingBranchId: 'pendingBranchId',
+    }),
     uiResetBranchModal: reset('resetBranchModal', 'uiBranchModal'),
     uiClearRedirectTarget: reset('clearRedirectTarget', 'uiRedirectTarget'),
 
     uiShowAlertModal: (alert: Partial<UiAlertState>) =>
       set((ui) => void Object.assign(ui.uiAlert, alert, { isOpen: true }), false, 'ui/showAlertModal'),
     uiHideAlertModal: reset('hideAlertModal', 'uiAlert'),
-    uiSetAlertInputValue: member('setAlertInputValue', 'uiAlert', 'inputValue'),
+    ...memberSetters(set, 'ui', 'uiAlert', { uiSetAlertInputValue: 'inputValue' }),
     uiAddToast: (toast: UiToast) => set((ui) => void ui.uiToasts.push(toast), false, 'ui/addToast'),
     uiRemoveToast: (id: string) =>
       set(
@@ -188,16 +177,22 @@ export function createScreenStateSlice(set: StoreSet<ScreenState>) {
         false,
         'ui/removeUploadedFile',
       ),
-    uiSetIsImageUploading: member('setIsImageUploading', 'uiFileUpload', 'isImageUploading'),
-    uiSetIsVideoUploading: member('setIsVideoUploading', 'uiFileUpload', 'isVideoUploading'),
+    ...memberSetters(set, 'ui', 'uiFileUpload', {
+      uiSetIsImageUploading: 'isImageUploading',
+      uiSetIsVideoUploading: 'isVideoUploading',
+    }),
     uiResetUploadedFiles: reset('resetUploadedFiles', 'uiFileUpload'),
 
-    uiSetWeather: member('setWeather', 'uiWeatherState', 'weather'),
-    uiSetWeatherLoading: member('setWeatherLoading', 'uiWeatherState', 'weatherLoading'),
+    ...memberSetters(set, 'ui', 'uiWeatherState', {
+      uiSetWeather: 'weather',
+      uiSetWeatherLoading: 'weatherLoading',
+    }),
     uiResetWeatherState: reset('resetWeatherState', 'uiWeatherState'),
-    uiSetYearlySummaryData: member('setYearlySummaryData', 'uiYearlySummary', 'data'),
-    uiSetYearlySummaryLoading: member('setYearlySummaryLoading', 'uiYearlySummary', 'isLoading'),
-    uiSetYearlySummaryError: member('setYearlySummaryError', 'uiYearlySummary', 'error'),
+    ...memberSetters(set, 'ui', 'uiYearlySummary', {
+      uiSetYearlySummaryData: 'data',
+      uiSetYearlySummaryLoading: 'isLoading',
+      uiSetYearlySummaryError: 'error',
+    }),
     uiResetYearlySummary: reset('resetYearlySummary', 'uiYearlySummary'),
   };
 }
