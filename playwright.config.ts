@@ -1,6 +1,7 @@
 import { defineConfig } from '@playwright/test';
 
-const { CHROMIUM, CLOUD_PORT = '4310', PAGE_PORT = '4311' } = process.env;
+// Set by scripts/browser-tests.mjs, which also builds the page.
+const { CHROMIUM, CLOUD_PORT, PAGE_PORT } = process.env;
 
 const screen = (width: number, height: number) => ({ viewport: { width, height } });
 

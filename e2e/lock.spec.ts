@@ -1,7 +1,5 @@
 import { expect, type Page, test } from '@playwright/test';
-
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const says = (page: Page, text: string) => expect(page.getByText(text, { exact: true })).toBeVisible();
+import { press, says, showsPage, signIn } from './till';
 
 /** What the till has stored as the rights of its user. */
 const storedRights = (page: Page) =>
@@ -12,12 +10,9 @@ const storedRights = (page: Page) =>
   });
 
 test('a manager locks, a waiter unlocks with his PIN and has his own rights', async ({ page }) => {
-  await page.goto('/');
-  await page.getByPlaceholder('email').fill(`mudur@${test.info().testId}.test`);
-  await page.getByPlaceholder('sifre').fill('sifre123');
-  await press(page, 'Giriş Yap');
-  await page.getByRole('button', { name: 'Beşiktaş Şubesi' }).click();
-  await page.getByRole('button', { name: 'POS' }).click();
+  await signIn(page, 'mudur');
+  await press(page, 'Beşiktaş Şubesi');
+  await press(page, 'POS');
   await press(page, 'Ekranı Kilitle');
   await says(page, 'Derya Aksoy');
   expect(await storedRights(page)).toEqual({ isAdmin: true, cancelProduct: true, reportPage: true });
@@ -37,5 +32,5 @@ test('a manager locks, a waiter unlocks with his PIN and has his own rights', as
   await page.keyboard.type('5678');
   await says(page, 'Doğrulanıyor...');
   await press(page, 'Çıkış Yap');
-  await expect(page.getByRole('heading', { name: 'Giriş Yap' })).toBeVisible();
+  await showsPage(page, 'Giriş Yap');
 });
