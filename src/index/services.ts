@@ -24,7 +24,7 @@ export { getStorageAdapter, hasStorageAdapter, initializeStorage } from '../core
 export { verificationService } from '../core/session/accountVerificationService';
 export { storageService } from '../core/session/storageService';
 export { ReportPeriod, ReportType } from '../core/types/reportTypes';
-export { betaRedirectionService, checkBetaUrlRedirection, PROD_URL } from '../core/utils/browserHost';
+export { betaRedirectionService, checkBetaUrlRedirection, PROD_URL } from '../core/utils/betaRedirection';
 export { departmentService } from '../data/departments/departmentService';
 export { SalePaymentMethod } from '../data/payments/paymentTypes';
 export { salePaymentService } from '../data/payments/salePaymentService';

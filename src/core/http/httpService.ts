@@ -8,8 +8,7 @@ import axios, {
 import { apiConfigService, assertCloudAddress } from '../config/apiConfigService';
 import { isSandboxMode, loadDemoMode } from './demoMode';
 import { logFailure, logSuccess, reportRequest } from './httpLog';
-import type { HttpBlobResult, HttpRequestOptions, HttpResult } from './httpTypes';
-import { CONNECTION_ERROR } from './requestAction';
+import { CONNECTION_ERROR, type HttpBlobResult, type HttpRequestOptions, type HttpResult } from './httpTypes';
 import { sessionSource } from './sessionSource';
 import {
   ensureValidToken,

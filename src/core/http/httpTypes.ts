@@ -31,6 +31,9 @@ interface HttpFailure {
 
 export type HttpResult<Data = unknown> = HttpSuccess<Data> | HttpFailure;
 
+/** The error of a request that got no answer. */
+export const CONNECTION_ERROR = 'Bağlantı hatası. Lütfen tekrar deneyin.';
+
 export interface HttpBlobResult {
   blob: Blob;
   headers: Record<string, string>;

@@ -1,8 +1,6 @@
 import { MissingSettingError } from '../config/apiConfigService';
 import type { StoreSet } from '../store/createZopStore';
-import type { HttpResult } from './httpTypes';
-
-export const CONNECTION_ERROR = 'Bağlantı hatası. Lütfen tekrar deneyin.';
+import { CONNECTION_ERROR, type HttpResult } from './httpTypes';
 
 /** Raised by `read` for an answer that came but cannot be used: its text becomes the action's error. */
 export class RefusedAnswer extends Error {

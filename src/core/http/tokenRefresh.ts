@@ -1,4 +1,5 @@
 import { log } from '../log/logService';
+import { parseDateSafe } from '../utils/dates';
 import { isSandboxMode } from './demoMode';
 import type { AuthToken } from './httpTypes';
 import { postDirect } from './postDirect';
@@ -27,20 +28,11 @@ let renewal: { from: string | null; to: string } | null = null;
 let attempt = 0;
 let lastRefreshAt = 0;
 
-const WALL_CLOCK = /^(\d{4})-(\d{2})-(\d{2})(?:T(\d{2}):(\d{2})(?::(\d{2}))?)?/;
-
-function readExpiry(text: string): number {
-  const parts = WALL_CLOCK.exec(text);
-  if (!parts) return Date.parse(text);
-  const [year, month, day, hour = 0, minute = 0, second = 0] = parts
-    .slice(1)
-    .map((part) => Number(part ?? 0));
-  return new Date(year, month - 1, day, hour, minute, second).getTime();
-}
-
 export function isTokenExpiringSoon(): boolean {
-  const expiry = sessionSource.expirationDate();
-  return expiry !== null && readExpiry(expiry) - Date.now() < SOON;
+  const text = sessionSource.expirationDate();
+  if (text === null) return false;
+  const expiry = parseDateSafe(text)?.getTime() ?? Date.parse(text);
+  return expiry - Date.now() < SOON;
 }
 
 async function requestToken(refreshToken: string): Promise<boolean> {

@@ -22,8 +22,6 @@ import {
   usableLogin,
 } from './signIn';
 
-export type { AuthUser, LoginResponse };
-
 interface AuthCoreFields {
   authUser: AuthUser | null;
   /** Held in memory only: every sign-in obtains a new pair. */
@@ -236,5 +234,5 @@ export const useAuthCoreStore = createZopStore('authCore', createAuthCoreSlice, 
     'authVerifiedCompanyId',
   ],
 });
-registerCriticalStore(useAuthCoreStore.persist, 'AuthCore');
+registerCriticalStore(useAuthCoreStore.persist);
 registerHttpServiceStores({ authCoreStore: useAuthCoreStore });

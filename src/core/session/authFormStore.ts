@@ -56,7 +56,7 @@ const EMPTY_FORMS = {
 };
 type AuthForms = typeof EMPTY_FORMS;
 
-const LABEL = ['authForm', 'Auth'] as const;
+const PREFIXES = ['authForm', 'Auth'] as const;
 
 /** What is typed on the sign-in, registration and forgotten-password screens. */
 export const createAuthFormSlice = (set: StoreSet<AuthForms>) => {
@@ -75,7 +75,7 @@ export const createAuthFormSlice = (set: StoreSet<AuthForms>) => {
         authLoginPageForm.email = email;
         authLoginPageForm.isDemo = email === 'admin';
       }),
-    ...memberSetters(set, LABEL, 'authLoginPageForm', {
+    ...memberSetters(set, PREFIXES, 'authLoginPageForm', {
       setAuthLoginPagePassword: 'password',
       setAuthLoginPageIsDemo: 'isDemo',
       setAuthLoginPageIsInitialized: 'isInitialized',
@@ -93,7 +93,7 @@ export const createAuthFormSlice = (set: StoreSet<AuthForms>) => {
       authLoginPageForm: EMPTY_FORMS.authLoginPageForm,
     }),
 
-    ...memberSetters(set, LABEL, 'authRegisterPageForm', { setAuthRegisterFocusedField: 'focusedField' }),
+    ...memberSetters(set, PREFIXES, 'authRegisterPageForm', { setAuthRegisterFocusedField: 'focusedField' }),
     setAuthRegisterFormField: merger('setRegisterFormField', (forms) => forms.authRegisterPageForm.form),
     setAuthRegisterFormTouched: merger(
       'setRegisterFormTouched',
@@ -116,7 +116,7 @@ export const createAuthFormSlice = (set: StoreSet<AuthForms>) => {
       authRegisterPageForm: EMPTY_FORMS.authRegisterPageForm,
     }),
 
-    ...memberSetters(set, LABEL, 'authForgotPasswordPageForm', {
+    ...memberSetters(set, PREFIXES, 'authForgotPasswordPageForm', {
       setAuthForgotPasswordEmail: 'email',
       setAuthForgotPasswordEmailError: 'emailError',
       setAuthForgotPasswordEmailFocused: 'emailFocused',
@@ -131,14 +131,14 @@ export const createAuthFormSlice = (set: StoreSet<AuthForms>) => {
       authForgotPasswordPageForm: EMPTY_FORMS.authForgotPasswordPageForm,
     }),
 
-    ...memberSetters(set, LABEL, 'authAdminLoginPageForm', {
+    ...memberSetters(set, PREFIXES, 'authAdminLoginPageForm', {
       setAuthAdminLoginPageIsInitialized: 'isInitialized',
     }),
     resetAuthAdminLoginPageForm: fieldReset(set, 'authForm/resetAdminLoginPageForm', {
       authAdminLoginPageForm: EMPTY_FORMS.authAdminLoginPageForm,
     }),
 
-    ...memberSetters(set, ['authForm', ''], 'authSliderState', { setAuthSliderActiveIndex: 'activeIndex' }),
+    ...memberSetters(set, 'authForm', 'authSliderState', { setAuthSliderActiveIndex: 'activeIndex' }),
     cycleAuthSliderNext: (slideCount: number) =>
       change('cycleAuthSliderNext', ({ authSliderState }) => {
         authSliderState.activeIndex = (authSliderState.activeIndex + 1) % slideCount;

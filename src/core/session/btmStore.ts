@@ -9,8 +9,6 @@ import { registerCriticalStore } from '../store/hydration';
 import { builtInModules, type ModuleInfo, withStoredFlags } from './modules';
 import { useSetupStore } from './setupStore';
 
-export type { ModuleInfo };
-
 /** A selected branch may carry its id alone: the cloud can move the user to one that was never listed here. */
 export interface Branch {
   id: string;
@@ -226,7 +224,7 @@ export const useBTMStore = createZopStore('BranchTerminalModule', createBranchTe
     'isLoggingOut',
   ],
 });
-registerCriticalStore(useBTMStore.persist, 'BTM');
+registerCriticalStore(useBTMStore.persist);
 useBTMStore.persist.onFinishHydration(() => {
   const { modules, updateModules } = useBTMStore.getState();
   updateModules(withStoredFlags(modules));

@@ -70,7 +70,7 @@ export const createConfigSlice = (set: StoreSet<ConfigFields>) => ({
     setConfigSandboxMode: 'configSandboxMode',
   }),
   setConfigOnboardingStatus: fieldMerger(set, 'config/setOnboardingStatus', 'configOnboardingStatus'),
-  ...memberSetters(set, ['config', 'Config'], 'configOnboardingStatus', {
+  ...memberSetters(set, 'config', 'configOnboardingStatus', {
     setConfigCreateStatus: 'createStatus',
   }),
   setConfigInitBatch: (day: { businessDate: BusinessDate | null; createStatus: boolean }) =>
@@ -134,7 +134,7 @@ export const useConfigStore = createZopStore('Config', createConfigSlice, {
   persistKey: 'zuvori-config',
   excludedFields: ['configLoading', 'configError'],
 });
-registerCriticalStore(useConfigStore.persist, 'Config');
+registerCriticalStore(useConfigStore.persist);
 registerSandboxModeProvider(() => useConfigStore.getState().configSandboxMode);
 
 type WorkDayAnswer = Partial<Record<'businessDate' | 'date' | 'isOpen' | 'openedAt' | 'closedAt', unknown>>;

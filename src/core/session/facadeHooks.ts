@@ -4,9 +4,11 @@ import { derived, facade } from '../store/facade';
 import { formatCurrency } from '../utils/amounts';
 import { formatDate, formatDateTime, formatTime } from '../utils/dates';
 import { useAuthCoreStore } from './authCoreStore';
-import { type Branch, type ModuleInfo, type Terminal, useBTMStore } from './btmStore';
+import { type Branch, type Terminal, useBTMStore } from './btmStore';
 import { useConfigStore } from './configStore';
 import { logout } from './logout';
+import type { ModuleInfo } from './modules';
+import { showPageTheme } from './pageTheme';
 import { allFlags, type ButtonRole, buttonRoleControl, type RoleFlags } from './permissions';
 import { useRoleStore } from './roleStore';
 import { useSettingsStore } from './settingsStore';
@@ -134,11 +136,7 @@ const useThemeView = facade(useSettingsStore, ({ settingsTheme, setSettingsTheme
 
 export function useTheme() {
   const view = useThemeView();
-  useEffect(() => {
-    if (typeof document === 'undefined') return;
-    const system = window.matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light';
-    document.documentElement.setAttribute('data-theme', view.theme === 'system' ? system : view.theme);
-  }, [view.theme]);
+  useEffect(() => showPageTheme(view.theme), [view.theme]);
   return view;
 }
 
@@ -156,6 +154,7 @@ export const useFormatters = facade(useSettingsStore, ({ settingsCurrencySymbol 
   ...formats,
 }));
 
+// Nothing stands behind these two: the sale's hooks know products and categories.
 export const useProducts = () => ({
   products: [],
   allProducts: [],

@@ -1,4 +1,4 @@
-import type { AuthUser } from './authCoreStore';
+import type { AuthUser } from './authTypes';
 import { useRoleStore } from './roleStore';
 
 let newestLoad = 0;

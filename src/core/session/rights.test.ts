@@ -1,6 +1,7 @@
 import { httpService } from '../http/httpService';
 import type { HttpResult } from '../http/httpTypes';
-import { type AuthUser, useAuthCoreStore } from './authCoreStore';
+import { useAuthCoreStore } from './authCoreStore';
+import type { AuthUser } from './authTypes';
 import { type Branch, useBTMStore } from './btmStore';
 import { loadPermissions } from './loadPermissions';
 import { allFlags, ButtonRole, buttonRoleControl, Pages, pageRoleControl } from './permissions';

@@ -16,26 +16,24 @@ const EMPTY_SETUP = {
   },
 };
 
-const LABEL = ['setup', 'Setup'] as const;
-
 /** What is typed and marked while the device chooses its branch, module and terminal. */
 export const createSetupSlice = (set: StoreSet<typeof EMPTY_SETUP>) => ({
   ...EMPTY_SETUP,
 
-  ...memberSetters(set, LABEL, 'setupSelectBranch', {
+  ...memberSetters(set, 'setup', 'setupSelectBranch', {
     setSetupBranchSearchText: 'searchText',
     setSetupBranchInitializing: 'initializing',
     setSetupBranchIsSelecting: 'isSelecting',
   }),
-  ...memberSetters(set, LABEL, 'setupSelectModule', {
+  ...memberSetters(set, 'setup', 'setupSelectModule', {
     setSetupModuleSelectedId: 'selectedModuleId',
     setSetupModuleInitializing: 'initializing',
   }),
-  ...memberSetters(set, LABEL, 'setupSelectTerminal', {
+  ...memberSetters(set, 'setup', 'setupSelectTerminal', {
     setSetupTerminalSelectedId: 'selectedId',
     setSetupTerminalShowAddModal: 'showAddModal',
   }),
-  ...memberSetters(set, LABEL, 'setupAddTerminal', {
+  ...memberSetters(set, 'setup', 'setupAddTerminal', {
     setSetupAddTerminalName: 'name',
     setSetupAddTerminalIsCreating: 'isCreating',
     setSetupAddTerminalUseInIntegration: 'useInIntegration',

@@ -26,7 +26,6 @@ interface SelectorSubscribe<State> {
   subscribe<Part>(
     selector: (state: State) => Part,
     listener: (part: Part, previous: Part) => void,
-    options?: { equalityFn?: (a: Part, b: Part) => boolean; fireImmediately?: boolean },
   ): () => void;
 }
 

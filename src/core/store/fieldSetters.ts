@@ -26,7 +26,7 @@ export function fieldSetters<Fields extends object, const Table extends SetterTa
 }
 
 /** "uiSetIsOnline" and "setUiIsOnline" are both "setIsOnline" under the prefix "ui". */
-function withoutPrefix(action: string, prefix: string): string {
+export function withoutPrefix(action: string, prefix: string): string {
   const bare = action.replace(new RegExp(`^(set)?${prefix}`, 'i'), '$1');
   return bare.charAt(0).toLowerCase() + bare.slice(1);
 }

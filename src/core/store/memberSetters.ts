@@ -1,11 +1,12 @@
 import type { StoreSet } from './createZopStore';
+import { withoutPrefix } from './fieldSetters';
 
 type MemberOf<Entry> = Entry extends readonly [infer Member, string] ? Member : Entry;
 
 /**
  * One-line actions as a table, for the members of one record field: action name to the member it sets.
- * The label leaves `word` out of the action's name: `setSetupBranchSearchText` is "setup/setBranchSearchText";
- * a pair gives another label.
+ * Labelled like those of `fieldSetters`; where the actions carry another word than the labels' prefix,
+ * both are given.
  */
 export function memberSetters<
   Fields extends object,
@@ -16,14 +17,15 @@ export function memberSetters<
   >,
 >(
   set: StoreSet<Fields>,
-  [prefix, word]: readonly [prefix: string, word: string],
+  prefixes: string | readonly [ofLabels: string, ofActions: string],
   field: Field,
   table: Table,
 ): {
   [Action in keyof Table]: (value: Fields[Field][MemberOf<Table[Action]> & keyof Fields[Field]]) => void;
 } {
+  const [prefix, word] = typeof prefixes === 'string' ? [prefixes, prefixes] : prefixes;
   const setters = Object.entries(table).map(([action, entry]) => {
-    const [member, label] = typeof entry === 'string' ? [entry, action.replace(word, '')] : entry;
+    const [member, label] = typeof entry === 'string' ? [entry, withoutPrefix(action, word)] : entry;
     return [
       action,
       (value: unknown) =>

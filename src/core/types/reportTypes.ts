@@ -1,3 +1,5 @@
+export { DepartmentType as ReportDepartmentType } from './departmentType';
+
 export const PaymentMethod = {
   None: 0,
   Cash: 1,
@@ -8,16 +10,6 @@ export const PaymentMethod = {
   Current: 6,
 } as const;
 export type PaymentMethod = (typeof PaymentMethod)[keyof typeof PaymentMethod];
-
-/** The codes of `DepartmentType`, as they stand in report records. */
-export const ReportDepartmentType = {
-  None: 0,
-  AlaCarte: 1,
-  Package: 2,
-  Takeaway: 3,
-  OnlineSystem: 4,
-} as const;
-export type ReportDepartmentType = (typeof ReportDepartmentType)[keyof typeof ReportDepartmentType];
 
 export const ReportOrderStatus = {
   None: 0,

@@ -1,4 +1,4 @@
-import { CONNECTION_ERROR } from '../../core/http/requestAction';
+import { CONNECTION_ERROR } from '../../core/http/httpTypes';
 import { sessionSource } from '../../core/http/sessionSource';
 import { log } from '../../core/log/logService';
 import type { AuthUser, LoginResponse } from '../../core/session/authTypes';

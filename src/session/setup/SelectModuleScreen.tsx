@@ -1,7 +1,8 @@
 import { useLayoutEffect } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { getAlertService } from '../../core/ports/alertService';
-import { type ModuleInfo, useBTMStore } from '../../core/session/btmStore';
+import { useBTMStore } from '../../core/session/btmStore';
+import type { ModuleInfo } from '../../core/session/modules';
 import { useSetupStore } from '../../core/session/setupStore';
 import { storageService } from '../../core/session/storageService';
 import { ModuleType } from '../../core/types/moduleType';

@@ -1,7 +1,7 @@
 import { buildSettings } from '../../core/config/buildSettings';
 import type { RegisterField } from '../../core/session/authFormStore';
+import { isValidEmail } from '../../core/utils/text';
 
-const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 const REGISTER_EMAIL = /^[a-zA-Z0-9._%+-]+@[a-zA-Z0-9.-]+\.[a-zA-Z]{2,}$/;
 
 const MIN_LOGIN_PASSWORD = 4;
@@ -19,7 +19,7 @@ export const canSendLogin = ({ email, password }: Login) =>
 export function loginErrors({ email, password, isDemo }: Login): { email?: string; password?: string } {
   const errors: ReturnType<typeof loginErrors> = {};
   if (!email.trim()) errors.email = 'Kullanici adi zorunludur';
-  else if (!isDemo && email !== buildSettings.demoCredential && !EMAIL.test(email)) {
+  else if (!isDemo && email !== buildSettings.demoCredential && !isValidEmail(email)) {
     errors.email = 'Gecerli bir email formati giriniz';
   }
   if (!password.trim()) errors.password = 'Sifre zorunludur';
@@ -29,7 +29,7 @@ export function loginErrors({ email, password, isDemo }: Login): { email?: strin
 
 export function resetAddressError(address: string): string | null {
   if (!address) return 'E-posta zorunludur';
-  return EMAIL.test(address) ? null : 'Gecerli bir e-posta adresi giriniz';
+  return isValidEmail(address) ? null : 'Gecerli bir e-posta adresi giriniz';
 }
 
 const MISSING_TEXTS: Record<RegisterField, string> = {

@@ -1,7 +1,8 @@
 import { apiConfigService } from '../../core/config/apiConfigService';
-import { CONNECTION_ERROR } from '../../core/http/requestAction';
-import { type AuthUser, useAuthCoreStore } from '../../core/session/authCoreStore';
+import { CONNECTION_ERROR } from '../../core/http/httpTypes';
+import { useAuthCoreStore } from '../../core/session/authCoreStore';
 import { useAuthFormStore } from '../../core/session/authFormStore';
+import type { AuthUser } from '../../core/session/authTypes';
 import { useBTMStore } from '../../core/session/btmStore';
 import { loadPermissions } from '../../core/session/loadPermissions';
 import { storageService } from '../../core/session/storageService';

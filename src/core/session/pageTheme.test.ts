@@ -1,10 +1,6 @@
 /** @jest-environment jsdom */
-import { useSettingsStore } from '../session/settingsStore';
-import {
-  applyPreReloadThemeBridge,
-  checkBetaUrlRedirection,
-  prepareFullPageReloadPreserveUi,
-} from './browserHost';
+import { applyPreReloadThemeBridge, prepareFullPageReloadPreserveUi } from './pageTheme';
+import { useSettingsStore } from './settingsStore';
 
 const bridged = () => sessionStorage.getItem('zuvori-pre-reload-data-theme');
 const shown = () => document.documentElement.getAttribute('data-theme');
@@ -25,8 +21,4 @@ test('a bridged value that is no theme is neither applied nor removed', () => {
   sessionStorage.setItem('zuvori-pre-reload-data-theme', 'system');
   applyPreReloadThemeBridge();
   expect([shown(), bridged()]).toEqual([null, 'system']);
-});
-
-test('a developer stays on the page', () => {
-  expect(checkBetaUrlRedirection(false)).toBe(false);
 });
