@@ -1,6 +1,11 @@
 export {
   FIVE_MINUTES,
   invalidateAll,
+  ONE_HOUR,
+  queryClient,
+  THIRTY_SECONDS,
+} from '../core/query/queryClient';
+export {
   invalidateBranches,
   invalidateBranchSettings,
   invalidateBusinessDate,
@@ -18,10 +23,7 @@ export {
   invalidateRegions,
   invalidateRoleUser,
   invalidateTables,
-  ONE_HOUR,
-  queryClient,
-  THIRTY_SECONDS,
-} from '../core/query/queryClient';
+} from '../data/invalidations';
 export {
   applyFloatingNumpadKeyToDecimalString,
   dispatchSaleFloatingNumpadKey,
