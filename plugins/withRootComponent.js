@@ -2,7 +2,7 @@ const { withMainActivity } = require('expo/config-plugins');
 
 const TEMPLATE = 'getMainComponentName(): String = "main"';
 
-/** The name under which index.ts registers the application. */
+/** The name under which src/app/main.ts registers the application. */
 module.exports = (config, name) =>
   withMainActivity(config, (activity) => {
     const { contents } = activity.modResults;

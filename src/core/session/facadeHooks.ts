@@ -13,6 +13,8 @@ import { allFlags, type ButtonRole, buttonRoleControl, type RoleFlags } from './
 import { useRoleStore } from './roleStore';
 import { useSettingsStore } from './settingsStore';
 
+// What screens read of the session's stores: one small view for each subject.
+
 export const useAuth = facade(useAuthCoreStore, (auth) => ({
   user: auth.authUser,
   token: auth.authToken,
