@@ -10,6 +10,8 @@ interface MutationDescription<Variables, Answer, Bound extends unknown[]> {
   passThrough?: boolean;
   /** Key prefixes whose entries the write makes stale. */
   refreshes?: QueryKey[] | ((variables: Variables, ...bound: Bound) => QueryKey[]);
+  /** What else a success changes on the device. */
+  afterwards?: (variables: Variables, ...bound: Bound) => void;
   failureText?: string;
   /** For writes through a service. What is sent from here is logged by `restCalls`. */
   log?: [category: string, success: string, failure: string];
@@ -38,6 +40,7 @@ export function createMutation<Variables, Answer, Bound extends unknown[], Throu
     }
     const prefixes = typeof refreshes === 'function' ? refreshes(variables, ...bound) : refreshes;
     for (const queryKey of prefixes) void queryClient.invalidateQueries({ queryKey });
+    description.afterwards?.(variables, ...bound);
     if (category) log(category, 'info', success, ids);
     return outcome as Written<Answer, Through>;
   };

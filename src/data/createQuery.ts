@@ -1,4 +1,4 @@
-import { type QueryKey, type UseQueryResult, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, type QueryKey, type UseQueryResult, useQuery } from '@tanstack/react-query';
 import type { HttpResult } from '../core/http/httpTypes';
 import { queryClient } from '../core/query/queryClient';
 import { currentBranchId, useCurrentBranchId } from './currentBranch';
@@ -21,6 +21,10 @@ interface QueryDescription<Args extends unknown[], Answer, Value> {
   /** The query waits while this says no. */
   when?: (...args: Args) => boolean;
   staleTime?: number;
+  /** False for what only changes through the till itself: a screen that opens takes the value as it is. */
+  refetchOnMount?: boolean;
+  /** Shows the former value while another key loads. */
+  keepPrevious?: boolean;
   failureText?: string;
 }
 
@@ -59,7 +63,12 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
 
   const useDescribedQuery = (...args: Args) => {
     const branchId = useCurrentBranchId();
-    return useQuery<Value>({ ...optionsFor(branchId, args), enabled: when ? when(...args) : true });
+    return useQuery<Value>({
+      ...optionsFor(branchId, args),
+      enabled: when ? when(...args) : true,
+      refetchOnMount: description.refetchOnMount ?? true,
+      placeholderData: description.keepPrevious ? keepPreviousData : undefined,
+    });
   };
 
   const fetch = async (...args: Args): Promise<Value> => {

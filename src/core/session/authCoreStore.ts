@@ -234,5 +234,5 @@ export const useAuthCoreStore = createZopStore('authCore', createAuthCoreSlice, 
     'authVerifiedCompanyId',
   ],
 });
-registerCriticalStore(useAuthCoreStore.persist);
+registerCriticalStore(useAuthCoreStore.persist, 'AuthCore');
 registerHttpServiceStores({ authCoreStore: useAuthCoreStore });

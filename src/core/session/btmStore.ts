@@ -224,7 +224,7 @@ export const useBTMStore = createZopStore('BranchTerminalModule', createBranchTe
     'isLoggingOut',
   ],
 });
-registerCriticalStore(useBTMStore.persist);
+registerCriticalStore(useBTMStore.persist, 'BTM');
 useBTMStore.persist.onFinishHydration(() => {
   const { modules, updateModules } = useBTMStore.getState();
   updateModules(withStoredFlags(modules));

@@ -134,7 +134,7 @@ export const useConfigStore = createZopStore('Config', createConfigSlice, {
   persistKey: 'zuvori-config',
   excludedFields: ['configLoading', 'configError'],
 });
-registerCriticalStore(useConfigStore.persist);
+registerCriticalStore(useConfigStore.persist, 'Config');
 registerSandboxModeProvider(() => useConfigStore.getState().configSandboxMode);
 
 type WorkDayAnswer = Partial<Record<'businessDate' | 'date' | 'isOpen' | 'openedAt' | 'closedAt', unknown>>;

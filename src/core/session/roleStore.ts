@@ -147,4 +147,4 @@ export const useRoleStore = createZopStore('Role', createRoleSlice, {
   persistKey: 'zuvori-role',
   excludedFields: ['roleLoading', 'roleError'],
 });
-registerCriticalStore(useRoleStore.persist);
+registerCriticalStore(useRoleStore.persist, 'Role');

@@ -90,4 +90,4 @@ export const createSettingsSlice = (set: StoreSet<SettingsFields>) => {
 export const useSettingsStore = createZopStore('Settings', createSettingsSlice, {
   persistKey: 'zuvori-settings',
 });
-registerCriticalStore(useSettingsStore.persist);
+registerCriticalStore(useSettingsStore.persist, 'Settings');

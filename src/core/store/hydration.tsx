@@ -3,7 +3,7 @@ import type { PersistHandle } from './persistState';
 
 type Hydration = Pick<PersistHandle, 'hasHydrated' | 'onFinishHydration'>;
 
-const critical: Hydration[] = [];
+const critical: { name: string; api: Hydration }[] = [];
 const listeners = new Set<() => void>();
 let allHydrated = false;
 
@@ -12,8 +12,8 @@ const tellAll = () => {
 };
 
 /** The interface waits for this store's stored values. Called while the core loads, before anything is drawn. */
-export function registerCriticalStore(api: Hydration): void {
-  critical.push(api);
+export function registerCriticalStore(api: Hydration, name?: string): void {
+  critical.push({ name: name || `store-${critical.length}`, api });
   if (allHydrated) return;
   tellAll();
   if (!api.hasHydrated()) api.onFinishHydration(tellAll);
@@ -21,7 +21,7 @@ export function registerCriticalStore(api: Hydration): void {
 
 /** Once true it stays true: the loading screen never comes back. */
 export function getAllHydratedSnapshot(): boolean {
-  allHydrated ||= critical.length > 0 && critical.every((api) => api.hasHydrated());
+  allHydrated ||= critical.length > 0 && critical.every(({ api }) => api.hasHydrated());
   return allHydrated;
 }
 
