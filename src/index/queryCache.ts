@@ -6,6 +6,7 @@ export {
   THIRTY_SECONDS,
 } from '../core/query/queryClient';
 export {
+  invalidateBranchConfig,
   invalidateBranches,
   invalidateBranchSettings,
   invalidateBusinessDate,
