@@ -127,7 +127,8 @@ function PinDots({ state, count }: { state: PinValidationState; count: number })
   const theme = useThemeTokens();
   const colorAt = (position: number) => {
     if (state === 'success') return colors.success[500];
-    if (state === 'error') return colors.danger[500];
+    // A lighter red could not be told from that of the typed digits.
+    if (state === 'error') return colors.danger[700];
     return position < count ? colors.primary[500] : theme.borderMedium.borderColor;
   };
   return (

@@ -60,7 +60,7 @@ export async function getLockScreenUsers(branchId: string): Promise<LockScreenUs
 export const getRoleActions = (roleId: string): Promise<RoleAction[]> =>
   list('get', uri`permissions/role-id-actions?RoleId=${roleId}`);
 
-export const validatePinLocally = (first: string, second: string): boolean =>
-  first.length === PIN_LENGTH && first === second;
+export const validatePinLocally = (first?: string, second?: string): boolean =>
+  first?.length === PIN_LENGTH && first === second;
 
 export const lockScreenService = { loginWithPinCode, getLockScreenUsers, getRoleActions, validatePinLocally };
