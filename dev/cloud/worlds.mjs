@@ -25,19 +25,20 @@ function wallClock(time) {
 
 export function openSession(world, user) {
   counter += 1;
+  const expiresAt = Date.now() + LIFETIME;
   const token = {
     accessToken: `access-${counter}`,
     refreshToken: `refresh-${counter}`,
-    expirationDate: wallClock(Date.now() + LIFETIME),
+    expirationDate: wallClock(expiresAt),
   };
-  sessions.set(token.accessToken, { world, user });
+  sessions.set(token.accessToken, { world, user, expiresAt });
   sessions.set(token.refreshToken, { world, user, isRefresh: true });
   return token;
 }
 
 export function worldOfToken(token) {
   const session = sessions.get(token);
-  return session && !session.isRefresh ? session : undefined;
+  return session?.expiresAt > Date.now() ? session : undefined;
 }
 
 export function renewSession(refreshToken) {
