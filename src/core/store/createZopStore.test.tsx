@@ -53,5 +53,6 @@ test('changes that come while a write is under way are all in the next one', asy
   const preferences = createPreferences('busy');
   await waitFor(() => expect(preferences.persist.hasHydrated()).toBe(true));
   for (const theme of ['dark', 'system', 'light', 'dark']) preferences.getState().setTheme(theme);
-  await waitFor(async () => expect((await stored('busy')).state.theme).toBe('dark'));
+  preferences.setState({ currency: 'USD' });
+  await waitFor(async () => expect((await stored('busy')).state).toEqual({ currency: 'USD', theme: 'dark' }));
 });

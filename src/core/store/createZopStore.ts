@@ -29,7 +29,11 @@ interface SelectorSubscribe<State> {
   ): () => void;
 }
 
-export type ZopStore<State> = UseBoundStore<Omit<StoreApi<State>, 'subscribe'> & SelectorSubscribe<State>> & {
+export type ZopStore<State> = UseBoundStore<
+  Omit<StoreApi<State>, 'subscribe' | 'setState'> & SelectorSubscribe<State>
+> & {
+  /** What the actions use: a change from outside is written too. */
+  setState: StoreSet<State>;
   persist: PersistHandle;
 };
 
@@ -40,12 +44,13 @@ export function createZopStore<State extends object, Fields extends object = Sta
   options: StoreOptions = {},
 ): ZopStore<State> {
   let persist: PersistHandle | undefined;
+  let set!: StoreSet<Fields>;
 
   const store = create<State>()(
     devtools(
       subscribeWithSelector((setState, getState) => {
         const change = setState as (next: (state: State) => State, replace?: boolean, label?: string) => void;
-        const set: StoreSet<Fields> = (update, _replace, label) => {
+        set = (update, _replace, label) => {
           const next =
             typeof update === 'function'
               ? (state: State) => produce(state, (draft) => void update(draft as unknown as Fields))
@@ -57,8 +62,10 @@ export function createZopStore<State extends object, Fields extends object = Sta
       }),
       { name, enabled: __DEV__ && typeof document !== 'undefined' },
     ),
-  ) as unknown as ZopStore<State>;
+  );
 
-  persist = persistState(store, options.persistKey ?? `zuvori-${name}`, options.excludedFields ?? []);
-  return Object.assign(store, { persist });
+  const { getState, setState } = store;
+  const key = options.persistKey ?? `zuvori-${name}`;
+  persist = persistState({ getState, setState }, key, options.excludedFields ?? []);
+  return Object.assign(store, { persist, setState: set }) as unknown as ZopStore<State>;
 }
