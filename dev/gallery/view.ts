@@ -6,7 +6,7 @@ const START = {
   scheme: 'light',
   /** The system's font size. */
   textSize: '1',
-  /** The number of the dialog to open at once. */
+  /** The name of the dialog to open at once. */
   dialog: '',
   /** Leaves out the gallery's own frame. */
   bare: '',

@@ -1,9 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
 import { Button } from './Button';
-import { Icon } from './Icon';
-import { ns } from './themeIndex';
+import { EmptyState } from './EmptyState';
 import { useBusyAction } from './useBusyAction';
-import { useThemeTokens } from './useThemeTokens';
 
 interface ErrorStateProps {
   text: string;
@@ -12,12 +9,9 @@ interface ErrorStateProps {
 
 /** Stands where something would be that could not be loaded. */
 export function ErrorState({ text, onRetry }: ErrorStateProps) {
-  const theme = useThemeTokens();
   const retry = useBusyAction(() => onRetry?.());
   return (
-    <View style={styles.state} role="alert">
-      <Icon name="AlertCircle" size={40} color={theme.textDanger.color} />
-      <Text style={[ns.textBase, ns.textCenter, theme.textSecondary]}>{text}</Text>
+    <EmptyState icon="AlertCircle" isFailure title={text}>
       {onRetry ? (
         <Button
           kind="secondary"
@@ -27,10 +21,6 @@ export function ErrorState({ text, onRetry }: ErrorStateProps) {
           onPress={retry.run}
         />
       ) : null}
-    </View>
+    </EmptyState>
   );
 }
-
-const styles = StyleSheet.create({
-  state: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 24 },
-});

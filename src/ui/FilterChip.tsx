@@ -11,7 +11,7 @@ interface FilterChipProps {
 
 export function FilterChip({ text, isSelected, onPress }: FilterChipProps) {
   const theme = useThemeTokens();
-  const box = isSelected ? [theme.bgPrimary50, theme.borderPrimary] : [theme.bgSurface, theme.borderDefault];
+  const box = isSelected ? [theme.bgPrimary50, theme.borderPrimary] : [theme.bgSurface, theme.borderMedium];
   const label = isSelected ? [ns.fontSemibold, theme.textPrimary] : theme.textSecondary;
   return (
     <Pressable onPress={onPress} role="checkbox" aria-checked={isSelected} style={[styles.chip, box]}>

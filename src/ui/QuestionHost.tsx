@@ -18,7 +18,12 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
   const cancel = () => settle(undefined);
   const isSideBySide = choices.length < 2;
   const cancelButton = (
-    <Button kind="secondary" text={cancelText} onPress={cancel} style={isSideBySide && ns.flex1} />
+    <Button
+      kind={choices.length > 0 ? 'secondary' : 'primary'}
+      text={cancelText}
+      onPress={cancel}
+      style={isSideBySide && ns.flex1}
+    />
   );
   return (
     <AppModal

@@ -20,7 +20,7 @@ export function SegmentedControl<Value extends string | number | boolean>({
 }: SegmentedControlProps<Value>) {
   const theme = useThemeTokens();
   return (
-    <View style={[styles.track, theme.bgSurfaceSecondary, style]} role="radiogroup">
+    <View style={[styles.track, theme.divider, style]} role="radiogroup">
       {options.map((option) => {
         const isActive = option.value === value;
         return (

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Button } from '../../../src/ui/Button';
 import { ns } from '../../../src/ui/themeIndex';
 import { Sample } from '../Sample';
@@ -8,7 +8,9 @@ import { QUESTIONS } from './questionSamples';
 
 export function Dialogs() {
   const { dialog } = useView();
-  const [open, setOpen] = useState(dialog);
+  const [open, setOpen] = useState('');
+  // Not at once: toasts show in the window that was opened last, which has to be the dialog.
+  useEffect(() => setOpen(dialog), [dialog]);
   const Opened = DIALOGS[open];
   return (
     <>

@@ -7,7 +7,6 @@ import { Button } from '../../ui/Button';
 import { EmptyState } from '../../ui/EmptyState';
 import { ErrorState } from '../../ui/ErrorState';
 import { TextField } from '../../ui/TextField';
-import { ns } from '../../ui/themeIndex';
 import { applyInitialSelection, confirmBranch, findBranches, loadBranches } from './branchSelection';
 import { CardLine, SetupCard } from './SetupCard';
 import { SetupPage } from './SetupPage';
@@ -121,7 +120,7 @@ function NoBranches({ isSearching, error, onRetry }: NoBranchesProps) {
       title="Size tanımlı bir şube yok"
       text="Yöneticinizden sizi bir şubeye eklemesini isteyin, sonra listeyi yenileyin."
     >
-      <Button kind="secondary" icon="RefreshCw" text="Yenile" onPress={onRetry} style={ns.mt2} />
+      <Button kind="secondary" icon="RefreshCw" text="Yenile" onPress={onRetry} />
     </EmptyState>
   );
 }

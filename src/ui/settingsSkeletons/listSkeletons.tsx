@@ -134,7 +134,8 @@ export function SettingsPrinterRedirectionSkeletonInner({ showHeader = false }: 
 const useInnerBox = () => (useColorScheme() === 'dark' ? INNER_BOX.dark : INNER_BOX.light);
 const INNER_BOX = {
   light: { backgroundColor: colors.gray[50], borderColor: colors.gray[200] },
-  dark: { backgroundColor: colors.gray[700], borderColor: colors.gray[600] },
+  // A shade darker than the bars, which would not be seen otherwise.
+  dark: { backgroundColor: colors.gray[800], borderColor: colors.gray[600] },
 };
 
 export const SettingsGiftVoidSkeleton = memo(SettingsGiftVoidSkeletonInner);
