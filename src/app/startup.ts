@@ -7,7 +7,7 @@ import { logService } from '../core/log/logService';
 import { nativeNotificationSoundAdapter } from '../core/native/nativeNotificationSoundAdapter';
 import { nativePrinterAdapter } from '../core/native/nativePrinterAdapter';
 import { nativeStorageAdapter } from '../core/native/nativeStorageAdapter';
-import { pavoPlatformAdapter } from '../core/native/pavoPlatformAdapter';
+import { configurePavoPlatformAdapter, pavoPlatformAdapter } from '../core/native/pavoPlatformAdapter';
 import { setAlertService } from '../core/ports/alertService';
 import { setNotificationSoundAdapter } from '../core/ports/notificationSound';
 import { setPavoPlatformAdapter } from '../core/ports/pavoPlatform';
@@ -17,10 +17,12 @@ import { followNetwork } from '../core/query/queryClient';
 import { watchSession } from '../core/session/sessionEvents';
 // Every store has to stand before a session can end, and the interface waits for some of them.
 import '../index/stores';
+import { usePavoStore } from '../payment/terminal/pavoStore';
 import { nativeAlertService } from '../ui/nativeAlertService';
 
 initializeStorage(nativeStorageAdapter);
 setHttpServiceStore();
+configurePavoPlatformAdapter(() => usePavoStore.getState().pavoInfo?.PackageName ?? '');
 setPavoPlatformAdapter(pavoPlatformAdapter);
 setPrinterPlatformAdapter(nativePrinterAdapter);
 void logService.init();

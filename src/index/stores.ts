@@ -9,6 +9,7 @@ export { useSetupStore } from '../core/session/setupStore';
 export { createZopStore } from '../core/store/createZopStore';
 export { HydrationGate, registerCriticalStore } from '../core/store/hydration';
 export { usePaymentCartStore } from '../payment/flow/paymentCartStore';
+export { usePavoStore } from '../payment/terminal/pavoStore';
 export { usePrinterStore } from '../printing/printerStore';
 export { useDepartmentStore } from '../sale/ticket/departmentStore';
 export { defaultInvoiceModeFormErrors } from '../sale/ticket/dialogs/saleModalForms';

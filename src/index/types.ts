@@ -45,3 +45,4 @@ export {
   TicketTagGroupActionType,
   TicketTagGroupType,
 } from '../data/tags/tagTypes';
+export { defaultPavoSyncInfo, defaultPingStatus } from '../payment/terminal/pavoTypes';
