@@ -54,6 +54,7 @@ function splitOff(ticket, { productId, quantity, state, reasonId, additionalReas
   const part = {
     ...line,
     id: randomUUID(),
+    properties: [...line.properties],
     quantity,
     remainingQuantity: 0,
     state,

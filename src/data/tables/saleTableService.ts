@@ -8,8 +8,8 @@ const { call, done, list } = restCalls('transactions', 'Sale');
 
 /** The tables as the sale side sees them, with their tickets. The back office has a `tableService` of its own. */
 export const tableService = {
-  getSalesRegionsWithTables,
   getAllSalesTables,
+  getSalesRegionsWithTables,
   changeTable,
   /** The ticket as the cloud sends it; null while the table is free. */
   getTicketByTableId: async (tableId: string): Promise<Ticket | null> => {

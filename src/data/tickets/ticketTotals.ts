@@ -23,10 +23,11 @@ interface GrossTicket {
 export const isLineInState = (line: TicketItem): boolean =>
   Boolean(line.isGifted || line.isReturned || line.isVoided || line.isWasted || line.isCanceled);
 
+/** What was split off a line on the cloud may go by the same transaction id, but has an id of its own. */
 export const sameLine = (one: TicketItem, other: TicketItem): boolean =>
-  Boolean(
-    (one.id && one.id === other.id) || (one.transactionId && one.transactionId === other.transactionId),
-  );
+  one.id && other.id
+    ? one.id === other.id
+    : Boolean(one.transactionId && one.transactionId === other.transactionId);
 
 /** What a line costs, whatever its state, with the properties that its price does not include. */
 export const lineTotal = (line: TicketItem, quantity = line.quantity): number =>

@@ -138,10 +138,15 @@ test('cancelling takes states back, drops unsent lines and cancels sent ones', a
   expect(told).toEqual(['Seçili ürünler iptal edildi.', 'Seçili ürünler iptal edildi.']);
 });
 
-test('a return is taken back with its reason', async () => {
-  const actions = open([line({ isReturned: true, isVoided: true, voidReason: 'soğuk', reasonId: 'r1' })]);
+test('a return is taken back with its reason, and not from what was split off the same line', async () => {
+  const returned = { transactionId: 'temp-1', isReturned: true, isVoided: true };
+  const actions = open([
+    line({ ...returned, voidReason: 'soğuk', reasonId: 'r1' }),
+    line({ ...returned, id: 'b' }),
+  ]);
   await act(() => actions.handleVoidItem());
-  expect(edited()).toMatchObject({ remainingAmount: 50, products: [{ isReturned: false, isVoided: false }] });
+  const products = [{ isReturned: false, isVoided: false }, { isReturned: true }];
+  expect(edited()).toMatchObject({ remainingAmount: 50, products });
   expect(edited().products[0]).toMatchObject({ voidReason: undefined, reasonId: undefined });
 });
 
