@@ -7,6 +7,7 @@ import { type TicketItem, TicketItemState } from '../../../data/tickets/ticketTy
 import { storeTicket } from '../sending/storeTicket';
 import { changeOnce } from './changeOnce';
 import { type LineActionOptions, report } from './lineAction';
+import { withLineQuantity } from './lineQuantity';
 
 /** Takes the selected lines, or a part of one, off the ticket; the table list puts them on another. */
 export async function splitLines(options: LineActionOptions): Promise<void> {
@@ -37,8 +38,13 @@ export async function splitLines(options: LineActionOptions): Promise<void> {
     const split = () => ticketItemService.changeTicketItemListQuantity(ticketId, rests);
     const isSplit = ({ id, quantity }: TicketItem) =>
       quantity === rests.find((rest) => rest.ticketProductId === id)?.newQuantity;
-    if ((await changeOnce(options, ids, split, isSplit)) === 'failed') {
-      return fail('Urun bolme basarisiz', 'Ürün bölme işlemi başarısız oldu.');
+    const outcome = await changeOnce(options, ids, split, isSplit);
+    if (outcome === 'failed') return fail('Urun bolme basarisiz', 'Ürün bölme işlemi başarısız oldu.');
+    if (outcome === 'shown') {
+      // What is still new is printed when the screen is left, and with every unit that was ordered.
+      options.setTicket((current) =>
+        selection.reduce((now, line) => withLineQuantity(now, line, line.quantity), current),
+      );
     }
     options.onNavigate?.('/table-order', {
       splitMode: true,

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { answer, refusal } from '../../../../dev/testing/answers';
+import { answer, noAnswer, refusal } from '../../../../dev/testing/answers';
 import { hearAlerts } from '../../../../dev/testing/hearAlerts';
 import { makeLine, makeTicket } from '../../../../dev/testing/tickets';
 import { httpService } from '../../../core/http/httpService';
@@ -243,6 +243,17 @@ test('split lines leave the ticket on the cloud and go on as copies', async () =
       splitItems: [expect.objectContaining(copy)],
     }),
   );
+});
+
+test('a line split off before its first print is still there for it, also after a lost answer', async () => {
+  answers = {
+    'change-quantities': noAnswer,
+    include: answer({ id: 't1', products: [line({ quantity: 0 })] }),
+  };
+  const actions = open([line({ quantity: 2, isNew: true })]);
+  await act(() => actions.handleSplitItem());
+  expect(onNavigate).toHaveBeenCalledTimes(1);
+  expect(edited().products).toMatchObject([{ quantity: 2, isNew: true }]);
 });
 
 const INCLUDED = [{ price: 5, includeProductPrice: true }];

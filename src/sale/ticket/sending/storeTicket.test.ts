@@ -121,7 +121,9 @@ test('while the cloud cannot tell what has arrived, nothing is sent again', asyn
   expect(onCloud()).toEqual([['tea']]);
 });
 
-test('lines that were given up after a lost answer wait on their table for the kitchen', async () => {
+test('lines that were given up after a lost answer wait on their table for the kitchen, moved ones do not', async () => {
+  const moved = { ...newLine('soup'), id: 'on another ticket' };
+  till().tktSetCurrentTicket({ ...edited(), products: [moved] });
   order('tea');
   FAULTS['the answer gets lost']();
   await store();
@@ -130,7 +132,10 @@ test('lines that were given up after a lost answer wait on their table for the k
   await store();
   const [tea] = demoState.getOpenTickets().slice(-2);
   const found = withNewLines((await ticketService.getTicketById(tea.id ?? '')) as Ticket);
-  expect(found.products).toMatchObject([{ productId: 'tea', isSendDb: true, isNew: true }]);
+  expect(found.products).toMatchObject([
+    { productId: 'tea', isSendDb: true, isNew: true },
+    { productId: 'soup', isSendDb: true, isNew: false },
+  ]);
 });
 
 test('a cloud that keeps no ids of the till is asked by what was ordered, also after a reload', async () => {

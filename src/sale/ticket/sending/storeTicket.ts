@@ -28,9 +28,16 @@ export const recallTicket = (ticket: Ticket): Promise<Ticket | null> => inTurn((
 /** A line that changes on its way to the cloud would differ there from what the till shows. */
 export const isStoring = (): boolean => waiting > 0;
 
-/** The cloud has taken the line without a word. Who then gave up finds it there when the ticket is opened again. */
-export const isFromUnanswered = ({ transactionId }: TicketItem): boolean =>
-  Boolean(transactionId && unanswered?.transactionIds.includes(transactionId));
+/**
+ * The cloud has taken the line without a word. Who then gave up finds it there when the ticket is opened again.
+ * A line that was moved here is none of these: the kitchen had it on its old ticket.
+ */
+export function isFromUnanswered({ transactionId }: TicketItem): boolean {
+  const { lines = [], transactionIds = [] } = unanswered ?? {};
+  return (
+    transactionId !== undefined && lines.some((line, at) => !line.id && transactionIds[at] === transactionId)
+  );
+}
 
 function inTurn(step: () => Promise<Ticket | null>): Promise<Ticket | null> {
   waiting++;
