@@ -1,4 +1,4 @@
-// Cuts the icon font down to the glyphs that src/ui/iconNames.ts names, and writes down where they lie in it.
+// Cuts the icon font down to the glyphs that src/ui/icons/iconNames.ts names, and writes down where they lie in it.
 // Run `node scripts/build-icon-font.mjs` after a change there. Needs pyftsubset (Debian package fonttools).
 import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';
@@ -7,7 +7,7 @@ const SOURCE = 'node_modules/@react-native-vector-icons/lucide';
 const FONT = 'assets/fonts/Lucide.ttf';
 
 const codePoints = JSON.parse(readFileSync(`${SOURCE}/glyphmaps/Lucide.json`, 'utf8'));
-const names = readFileSync('src/ui/iconNames.ts', 'utf8').matchAll(/^ {2}\S+: '([\w-]+)',$/gm);
+const names = readFileSync('src/ui/icons/iconNames.ts', 'utf8').matchAll(/^ {2}\S+: '([\w-]+)',$/gm);
 const glyphs = [...new Set([...names].map(([, glyph]) => glyph))].sort();
 
 const unknown = glyphs.filter((glyph) => !codePoints[glyph]);
@@ -22,7 +22,7 @@ execFileSync('pyftsubset', [
   `--output-file=${FONT}`,
 ]);
 writeFileSync(
-  'src/ui/iconGlyphs.ts',
+  'src/ui/icons/iconGlyphs.ts',
   [
     '/** Written by scripts/build-icon-font.mjs: the glyphs of the icon font and their characters. */',
     'export const iconGlyphs = {',

@@ -1,18 +1,19 @@
 // The page that scripts/bench.mjs opens: it offers the till's heaviest steps to be timed on a slowed browser.
+
+import { Speed } from '@dev/gallery/sections/Speed';
 import { AppRegistry } from 'react-native';
-import { nativeStorageAdapter } from '../../src/core/native/nativeStorageAdapter';
-import { initializeStorage } from '../../src/core/ports/storageAdapter';
-import { createZopStore } from '../../src/core/store/createZopStore';
-import type { Ticket } from '../../src/data/tickets/ticketTypes';
-import { useProductSelection } from '../../src/sale/ticket/adding/useProductSelection';
+import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
+import { initializeStorage } from '@/core/ports/storageAdapter';
+import { createZopStore } from '@/core/store/createZopStore';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { useProductSelection } from '@/features/ticket/adding/useProductSelection';
 import {
   applyActivePriceTagToMenu,
   extractProductsFromCategories,
   processCategoriesForDisplay,
-} from '../../src/sale/ticket/menu/menuDisplay';
-import { filterProductsBySearchText } from '../../src/sale/ticket/menu/productSearch';
-import { useTicketProductSelectionStore } from '../../src/sale/ticket/ticketProductSelectionStore';
-import { Speed } from '../gallery/sections/Speed';
+} from '@/features/ticket/menu/menuDisplay';
+import { filterProductsBySearchText } from '@/features/ticket/menu/productSearch';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { bigMenu, priceList, ticketOf } from './samples';
 import { dialogTimes, scrollTimes } from './screenTimes';
 

@@ -1,7 +1,7 @@
-import type { Product, SalesCategory } from '../../src/data/menu/menuTypes';
-import type { PriceTag } from '../../src/data/priceTags/priceTagTypes';
-import { recomputeTicket } from '../../src/data/tickets/ticketTotals';
-import type { Ticket, TicketItem } from '../../src/data/tickets/ticketTypes';
+import type { Product, SalesCategory } from '@/data/menu/menuTypes';
+import type { PriceTag } from '@/data/priceTags/priceTagTypes';
+import { recomputeTicket } from '@/data/tickets/ticketTotals';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 
 const DISHES = ['Köfte', 'Çorba', 'Salata', 'Pilav', 'Tatlı', 'Ayran', 'Kebap', 'Pide'];
 const PER_CATEGORY = 50;

@@ -1,9 +1,9 @@
 import { spawn } from 'node:child_process';
 import axios from 'axios';
-import { apiConfigService } from '../../src/core/config/apiConfigService';
-import { httpService } from '../../src/core/http/httpService';
-import { setAuthProvider } from '../../src/core/http/sessionSource';
-import type { Ticket } from '../../src/data/tickets/ticketTypes';
+import { apiConfigService } from '@/core/config/apiConfigService';
+import { httpService } from '@/core/http/httpService';
+import { setAuthProvider } from '@/core/http/sessionSource';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 
 /** A cloud of a test's own, on a free port. Whoever starts it stops it, also when the test fails. */
 export async function startCloud() {

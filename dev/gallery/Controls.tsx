@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { FilterChip } from '../../src/ui/FilterChip';
-import { SegmentedControl } from '../../src/ui/SegmentedControl';
-import { useDeviceType } from '../../src/ui/useDeviceType';
-import { useThemeTokens } from '../../src/ui/useThemeTokens';
+import { FilterChip } from '@/ui/controls/FilterChip';
+import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
 import { show, useView } from './view';
 
 const SCHEMES = [

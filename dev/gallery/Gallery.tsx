@@ -1,10 +1,10 @@
 import { createElement } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { QuestionHost } from '../../src/ui/QuestionHost';
-import { ToastHost } from '../../src/ui/ToastHost';
-import { colors, ns } from '../../src/ui/themeIndex';
-import { useDeviceType } from '../../src/ui/useDeviceType';
-import { useThemeTokens } from '../../src/ui/useThemeTokens';
+import { QuestionHost } from '@/ui/feedback/QuestionHost';
+import { ToastHost } from '@/ui/feedback/ToastHost';
+import { colors, ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
 import { Controls } from './Controls';
 import { SectionList } from './SectionList';
 import { type SectionName, sections } from './sections';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
-import { ns } from '../../src/ui/themeIndex';
-import { useThemeTokens } from '../../src/ui/useThemeTokens';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
 interface SampleProps {
   name: string;

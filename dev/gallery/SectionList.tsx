@@ -1,7 +1,7 @@
 import { Pressable, ScrollView, StyleSheet, Text } from 'react-native';
-import { ns } from '../../src/ui/themeIndex';
-import { useDeviceType } from '../../src/ui/useDeviceType';
-import { useThemeTokens } from '../../src/ui/useThemeTokens';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
 import { type SectionName, sections } from './sections';
 import { show, useView } from './view';
 

@@ -1,7 +1,7 @@
 import { AppRegistry } from 'react-native';
-import { setAlertService } from '../../src/core/ports/alertService';
-import { setColorScheme } from '../../src/ui/colorScheme';
-import { nativeAlertService } from '../../src/ui/nativeAlertService';
+import { setAlertService } from '@/core/ports/alertService';
+import { nativeAlertService } from '@/ui/feedback/nativeAlertService';
+import { setColorScheme } from '@/ui/theme/colorScheme';
 import { Gallery } from './Gallery';
 import { growTexts } from './growTexts';
 import { readView } from './view';

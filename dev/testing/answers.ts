@@ -1,4 +1,4 @@
-import type { HttpResult } from '../../src/core/http/httpTypes';
+import type { HttpResult } from '@/core/http/httpTypes';
 
 // What the cloud answers, as the HTTP client hands it on.
 

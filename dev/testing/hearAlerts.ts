@@ -1,4 +1,4 @@
-import { type AlertService, setAlertService } from '../../src/core/ports/alertService';
+import { type AlertService, setAlertService } from '@/core/ports/alertService';
 
 /** Collects what the till tells the user. Questions are answered with yes unless `confirm` says otherwise. */
 export function hearAlerts(confirm: AlertService['confirm'] = async () => true): string[] {

@@ -1,4 +1,4 @@
-import type { Ticket, TicketItem } from '../../src/data/tickets/ticketTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 
 // The plainest line and ticket; a test names only what it is about.
 

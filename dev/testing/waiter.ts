@@ -4,32 +4,32 @@ import {
   type AlertService,
   getAlertService,
   setAlertService,
-} from '../../src/core/ports/alertService';
-import { useConfigStore } from '../../src/core/session/configStore';
-import type { RoleFlags } from '../../src/core/session/permissions';
-import { createProcessTime } from '../../src/core/utils/dates';
-import { departmentService } from '../../src/data/departments/saleDepartmentService';
-import type { Product } from '../../src/data/menu/menuTypes';
-import { currencyService } from '../../src/data/payments/currencyService';
-import { tableService } from '../../src/data/tables/saleTableService';
-import { tagService } from '../../src/data/tags/tagService';
-import { ticketService } from '../../src/data/tickets/ticketService';
-import { ticketTotals } from '../../src/data/tickets/ticketTotals';
-import type { Ticket, TicketItem, TicketItemProperty } from '../../src/data/tickets/ticketTypes';
-import { useSaleScreenState } from '../../src/sale/screen/useSaleScreenState';
-import { useProductSelection } from '../../src/sale/ticket/adding/useProductSelection';
-import { type SaleDepartment, useDepartmentStore } from '../../src/sale/ticket/departmentStore';
-import { useTicketItemOperations } from '../../src/sale/ticket/lines/useTicketItemOperations';
-import { useTicketItemSelection } from '../../src/sale/ticket/lines/useTicketItemSelection';
-import { useTicketItemValidation } from '../../src/sale/ticket/lines/useTicketItemValidation';
-import { saleScreenService } from '../../src/sale/ticket/saleScreenService';
-import { withNewLines } from '../../src/sale/ticket/sending/newLines';
-import { reloadTicket } from '../../src/sale/ticket/sending/reloadTicket';
-import { storeTicket } from '../../src/sale/ticket/sending/storeTicket';
-import { emptyTicketOf, startTicket } from '../../src/sale/ticket/sending/ticketOperation';
-import { useTicketOperations } from '../../src/sale/ticket/sending/useTicketOperations';
-import { useTicketTagOperations } from '../../src/sale/ticket/tags/useTicketTagOperations';
-import { useTicketProductSelectionStore } from '../../src/sale/ticket/ticketProductSelectionStore';
+} from '@/core/ports/alertService';
+import { useConfigStore } from '@/core/session/configStore';
+import type { RoleFlags } from '@/core/session/permissions';
+import { createProcessTime } from '@/core/utils/dates';
+import { departmentService } from '@/data/departments/saleDepartmentService';
+import type { Product } from '@/data/menu/menuTypes';
+import { currencyService } from '@/data/payments/currencyService';
+import { tableService } from '@/data/tables/saleTableService';
+import { tagService } from '@/data/tags/tagService';
+import { ticketService } from '@/data/tickets/ticketService';
+import { ticketTotals } from '@/data/tickets/ticketTotals';
+import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
+import { useSaleScreenState } from '@/features/sale/useSaleScreenState';
+import { useProductSelection } from '@/features/ticket/adding/useProductSelection';
+import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useTicketItemOperations } from '@/features/ticket/lines/useTicketItemOperations';
+import { useTicketItemSelection } from '@/features/ticket/lines/useTicketItemSelection';
+import { useTicketItemValidation } from '@/features/ticket/lines/useTicketItemValidation';
+import { saleScreenService } from '@/features/ticket/saleScreenService';
+import { withNewLines } from '@/features/ticket/sending/newLines';
+import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
+import { storeTicket } from '@/features/ticket/sending/storeTicket';
+import { emptyTicketOf, startTicket } from '@/features/ticket/sending/ticketOperation';
+import { useTicketOperations } from '@/features/ticket/sending/useTicketOperations';
+import { useTicketTagOperations } from '@/features/ticket/tags/useTicketTagOperations';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
 export type Waiter = Awaited<ReturnType<typeof startShift>>;
 export type Screen = Parameters<Parameters<Waiter['press']>[0]>[0];

@@ -1,8 +1,8 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Appearance } from 'react-native';
-import { useAuthCoreStore } from '../core/session/authCoreStore';
-import type { AuthUser } from '../core/session/authTypes';
-import { useSettingsStore } from '../core/session/settingsStore';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import type { AuthUser } from '@/core/session/authTypes';
+import { useSettingsStore } from '@/core/session/settingsStore';
 import { App } from './App';
 import { chooseStack } from './RootNavigator';
 

@@ -1,11 +1,11 @@
 import './startup';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
-import { queryClient } from '../core/query/queryClient';
-import { HydrationGate } from '../core/store/hydration';
-import { QuestionHost } from '../ui/QuestionHost';
-import { ToastHost } from '../ui/ToastHost';
-import { ns } from '../ui/themeIndex';
+import { queryClient } from '@/core/query/queryClient';
+import { HydrationGate } from '@/core/store/hydration';
+import { QuestionHost } from '@/ui/feedback/QuestionHost';
+import { ToastHost } from '@/ui/feedback/ToastHost';
+import { ns } from '@/ui/theme/themeIndex';
 import { GestureRoot } from './GestureRoot';
 import { LoadingScreen } from './LoadingScreen';
 import { RootNavigator } from './RootNavigator';

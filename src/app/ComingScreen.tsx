@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import type { ComponentType, ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { logout } from '../core/session/logout';
-import { lockApp } from '../session/lock/lockActions';
-import { Button } from '../ui/Button';
-import { Icon } from '../ui/Icon';
-import { ns } from '../ui/themeIndex';
-import { useThemeTokens } from '../ui/useThemeTokens';
+import { logout } from '@/core/session/logout';
+import { lockApp } from '@/features/session/lock/lockActions';
+import { Button } from '@/ui/controls/Button';
+import { Icon } from '@/ui/icons/Icon';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { ROUTES, type RouteName } from './routes';
 
 /** Stands in for a screen that is not there yet, so that every road through the application can be walked. */

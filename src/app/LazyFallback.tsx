@@ -1,5 +1,5 @@
 import { ActivityIndicator, useColorScheme, View } from 'react-native';
-import { getTheme, ns } from '../ui/themeIndex';
+import { getTheme, ns } from '@/ui/theme/themeIndex';
 
 const SPINNER_COLOR = '#4F46E5';
 

@@ -1,5 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { colors, ns } from '../ui/themeIndex';
+import { colors, ns } from '@/ui/theme/themeIndex';
 
 /** While the stored session is read. */
 export const LoadingScreen = () => (

@@ -1,6 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import type { MainRoutes } from '../data/mainRoutes';
-import { RequireSetup } from '../session/lock/RequireSetup';
+import type { MainRoutes } from '@/data/mainRoutes';
+import { RequireSetup } from '@/features/session/lock/RequireSetup';
 import { withFocusGuard } from './FocusGuard';
 import { LazyFallback } from './LazyFallback';
 import { MainTabs } from './MainTabs';

@@ -1,5 +1,5 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
-import type { TabRoutes } from '../data/mainRoutes';
+import type { TabRoutes } from '@/data/mainRoutes';
 import { screenOf } from './screens';
 
 const Tab = createBottomTabNavigator<TabRoutes>();

@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
-import { useAuthCoreStore } from '../core/session/authCoreStore';
-import type { AuthUser } from '../core/session/authTypes';
-import { useBTMStore } from '../core/session/btmStore';
-import { AuthStack } from '../session/signIn/AuthStack';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import type { AuthUser } from '@/core/session/authTypes';
+import { useBTMStore } from '@/core/session/btmStore';
+import { AuthStack } from '@/features/session/signIn/AuthStack';
 import { lateComponent } from './lateComponent';
 
 /** Every start begins with the sign-in, so only its code is loaded at once. */
 const STACKS = {
   AuthStack,
   OnboardingStack: lateComponent(
-    async () => (await import('../session/onboarding/OnboardingStack')).OnboardingStack,
+    async () => (await import('@/features/session/onboarding/OnboardingStack')).OnboardingStack,
   ),
-  SetupStack: lateComponent(async () => (await import('../session/setup/SetupStack')).SetupStack),
+  SetupStack: lateComponent(async () => (await import('@/features/session/setup/SetupStack')).SetupStack),
   MainStack: lateComponent(async () => (await import('./MainStack')).MainStack),
 };
 

@@ -2,9 +2,9 @@ import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/
 import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { setColorScheme } from '../ui/colorScheme';
-import { darkTheme, lightTheme, ns } from '../ui/themeIndex';
-import { useNativeTheme } from '../ui/useNativeTheme';
+import { setColorScheme } from '@/ui/theme/colorScheme';
+import { darkTheme, lightTheme, ns } from '@/ui/theme/themeIndex';
+import { useNativeTheme } from '@/ui/theme/useNativeTheme';
 
 /** The user's choice of light or dark, for the navigators, the status bar and every screen below. */
 export function ThemeProvider({ children }: { children: ReactNode }) {

@@ -1,9 +1,9 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '../ui/Button';
-import { ErrorState } from '../ui/ErrorState';
-import { ns } from '../ui/themeIndex';
-import { useThemeTokens } from '../ui/useThemeTokens';
+import { Button } from '@/ui/controls/Button';
+import { ErrorState } from '@/ui/feedback/ErrorState';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { LazyFallback } from './LazyFallback';
 
 interface LateProps {

@@ -1,8 +1,8 @@
 import type { HotUpdaterFallbackComponentProps } from '@hot-updater/react-native';
 import type { ComponentType } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { buildSettings } from '../core/config/buildSettings';
-import { colors, lightTheme, ns } from '../ui/themeIndex';
+import { buildSettings } from '@/core/config/buildSettings';
+import { colors, lightTheme, ns } from '@/ui/theme/themeIndex';
 import { checkUpdate, notifyAppReady } from './updateManifest';
 
 /** Looks for a newer version before the application shows. The update client is loaded only where it is used. */

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { MainRoutes, TabRoutes } from '../data/mainRoutes';
+import type { MainRoutes, TabRoutes } from '@/data/mainRoutes';
 
 export type RouteName = keyof TabRoutes | Exclude<keyof MainRoutes, 'MainTabs'>;
 

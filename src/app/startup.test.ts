@@ -1,6 +1,6 @@
-import { getPavoPlatformAdapter } from '../core/ports/pavoPlatform';
-import { usePavoStore } from '../payment/terminal/pavoStore';
-import type { PavoSettings } from '../payment/terminal/pavoTypes';
+import { getPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
 import './startup';
 
 const mockSend = jest.fn(async (_request: { PackageName: string }) => ({ success: true }));

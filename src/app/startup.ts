@@ -1,24 +1,24 @@
 // What has to stand before the first screen's code is loaded, in this order. Nothing here waits.
-import { missingSettings } from '../core/config/apiConfigService';
-import { registerDemoMode } from '../core/http/demoMode';
-import { setHttpServiceStore } from '../core/http/httpService';
-import { setOnAuthFailure } from '../core/http/sessionSource';
-import { logService } from '../core/log/logService';
-import { nativeNotificationSoundAdapter } from '../core/native/nativeNotificationSoundAdapter';
-import { nativePrinterAdapter } from '../core/native/nativePrinterAdapter';
-import { nativeStorageAdapter } from '../core/native/nativeStorageAdapter';
-import { configurePavoPlatformAdapter, pavoPlatformAdapter } from '../core/native/pavoPlatformAdapter';
-import { setAlertService } from '../core/ports/alertService';
-import { setNotificationSoundAdapter } from '../core/ports/notificationSound';
-import { setPavoPlatformAdapter } from '../core/ports/pavoPlatform';
-import { setPrinterPlatformAdapter } from '../core/ports/printerPlatform';
-import { initializeStorage } from '../core/ports/storageAdapter';
-import { followNetwork } from '../core/query/queryClient';
-import { watchSession } from '../core/session/sessionEvents';
+import { missingSettings } from '@/core/config/apiConfigService';
+import { registerDemoMode } from '@/core/http/demoMode';
+import { setHttpServiceStore } from '@/core/http/httpService';
+import { setOnAuthFailure } from '@/core/http/sessionSource';
+import { logService } from '@/core/log/logService';
+import { nativeNotificationSoundAdapter } from '@/core/native/nativeNotificationSoundAdapter';
+import { nativePrinterAdapter } from '@/core/native/nativePrinterAdapter';
+import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
+import { configurePavoPlatformAdapter, pavoPlatformAdapter } from '@/core/native/pavoPlatformAdapter';
+import { setAlertService } from '@/core/ports/alertService';
+import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
+import { setPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
+import { setPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
+import { initializeStorage } from '@/core/ports/storageAdapter';
+import { followNetwork } from '@/core/query/queryClient';
+import { watchSession } from '@/core/session/sessionEvents';
 // Every store has to stand before a session can end, and the interface waits for some of them.
-import '../index/stores';
-import { usePavoStore } from '../payment/terminal/pavoStore';
-import { nativeAlertService } from '../ui/nativeAlertService';
+import '@/index/stores';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { nativeAlertService } from '@/ui/feedback/nativeAlertService';
 
 initializeStorage(nativeStorageAdapter);
 setHttpServiceStore();
@@ -26,7 +26,7 @@ configurePavoPlatformAdapter(() => usePavoStore.getState().pavoInfo?.PackageName
 setPavoPlatformAdapter(pavoPlatformAdapter);
 setPrinterPlatformAdapter(nativePrinterAdapter);
 void logService.init();
-registerDemoMode(() => import('../demo/demoMode'));
+registerDemoMode(() => import('@/demo/demoMode'));
 watchSession();
 followNetwork();
 setAlertService(nativeAlertService);

@@ -1,4 +1,4 @@
-import { buildSettings } from '../core/config/buildSettings';
+import { buildSettings } from '@/core/config/buildSettings';
 import { checkUpdate } from './updateManifest';
 
 const running = { channel: 'production', platform: 'android', bundleId: '0190-b' };

@@ -1,4 +1,4 @@
-import { buildSettings } from '../core/config/buildSettings';
+import { buildSettings } from '@/core/config/buildSettings';
 
 interface UpdateManifestEntry {
   /** Later bundles have greater ids; they order as text. */

@@ -1,6 +1,6 @@
-import { answer } from '../../dev/testing/answers';
-import { httpService } from '../core/http/httpService';
-import * as logs from '../core/log/logService';
+import { answer } from '@dev/testing/answers';
+import { httpService } from '@/core/http/httpService';
+import * as logs from '@/core/log/logService';
 import { customerService } from './customers/customerService';
 import { currencyService } from './payments/currencyService';
 import { salePaymentService } from './payments/salePaymentService';

@@ -1,9 +1,9 @@
+import { answer, refusal } from '@dev/testing/answers';
+import { renderQuery } from '@dev/testing/renderQuery';
 import { waitFor } from '@testing-library/react-native';
-import { answer, refusal } from '../../dev/testing/answers';
-import { renderQuery } from '../../dev/testing/renderQuery';
-import type { HttpResult } from '../core/http/httpTypes';
-import * as logs from '../core/log/logService';
-import { queryClient } from '../core/query/queryClient';
+import type { HttpResult } from '@/core/http/httpTypes';
+import * as logs from '@/core/log/logService';
+import { queryClient } from '@/core/query/queryClient';
 import { createMutation } from './createMutation';
 
 const isOutdated = (branchId: string) =>

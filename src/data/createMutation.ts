@@ -1,7 +1,7 @@
 import { type QueryKey, type UseMutationResult, useMutation } from '@tanstack/react-query';
-import type { HttpResult } from '../core/http/httpTypes';
-import { log } from '../core/log/logService';
-import { queryClient } from '../core/query/queryClient';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { log } from '@/core/log/logService';
+import { queryClient } from '@/core/query/queryClient';
 
 interface MutationDescription<Variables, Answer, Bound extends unknown[]> {
   /** `bound` are the arguments of the hook itself: a branch, a department, a menu. */

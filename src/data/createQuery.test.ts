@@ -1,8 +1,8 @@
+import { answer, noAnswer } from '@dev/testing/answers';
+import { renderQuery } from '@dev/testing/renderQuery';
 import { waitFor } from '@testing-library/react-native';
-import { answer, noAnswer } from '../../dev/testing/answers';
-import { renderQuery } from '../../dev/testing/renderQuery';
-import type { HttpResult } from '../core/http/httpTypes';
-import { ONE_HOUR, queryClient } from '../core/query/queryClient';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { ONE_HOUR, queryClient } from '@/core/query/queryClient';
 import { createQuery } from './createQuery';
 
 test('a failed read leaves readers the last good list, and the next visit reads again', async () => {

@@ -1,6 +1,6 @@
 import { keepPreviousData, type QueryKey, type UseQueryResult, useQuery } from '@tanstack/react-query';
-import type { HttpResult } from '../core/http/httpTypes';
-import { queryClient } from '../core/query/queryClient';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { queryClient } from '@/core/query/queryClient';
 import { currentBranchId, useCurrentBranchId } from './currentBranch';
 
 interface QueryDescription<Args extends unknown[], Answer, Value> {

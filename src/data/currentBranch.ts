@@ -1,5 +1,5 @@
-import { useAuthCoreStore } from '../core/session/authCoreStore';
-import { useBTMStore } from '../core/session/btmStore';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useBTMStore } from '@/core/session/btmStore';
 
 /** The branch that requests go out for: the selected one, else the signed-in user's. */
 export const currentBranchId = (): string | undefined =>

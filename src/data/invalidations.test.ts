@@ -1,4 +1,4 @@
-import { queryClient } from '../core/query/queryClient';
+import { queryClient } from '@/core/query/queryClient';
 import { invalidatePrinters } from './invalidations';
 
 test('outdated printers take their templates and maps with them, whole family words only', () => {

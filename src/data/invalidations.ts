@@ -1,4 +1,4 @@
-import { queryClient } from '../core/query/queryClient';
+import { queryClient } from '@/core/query/queryClient';
 
 /** Marks every cached read of these families as out of date; those on screen are read again at once. */
 const outdates =

@@ -1,5 +1,5 @@
-import type { HttpResult } from '../core/http/httpTypes';
-import { toList } from '../core/http/toList';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { toList } from '@/core/http/toList';
 
 /** The list of a paged answer. A resource that answers page by page has no list in any other form. */
 export function findPage<Item>(answer: unknown): Item[] | null {

@@ -1,4 +1,4 @@
-import type { DepartmentType } from '../core/types/departmentType';
+import type { DepartmentType } from '@/core/types/departmentType';
 import type { TicketItem } from './tickets/ticketTypes';
 
 /** The work screens, and what they can be opened with. Screens open each other by these names. */

@@ -1,8 +1,8 @@
-import { apiConfigService } from '../core/config/apiConfigService';
-import { httpService } from '../core/http/httpService';
-import type { HttpRequestOptions, HttpResult } from '../core/http/httpTypes';
-import { findList, toList } from '../core/http/toList';
-import { log } from '../core/log/logService';
+import { apiConfigService } from '@/core/config/apiConfigService';
+import { httpService } from '@/core/http/httpService';
+import type { HttpRequestOptions, HttpResult } from '@/core/http/httpTypes';
+import { findList, toList } from '@/core/http/toList';
+import { log } from '@/core/log/logService';
 
 type Service = 'credentials' | 'backoffice' | 'transactions' | 'integrations' | 'reports';
 type Verb = 'get' | 'post' | 'put' | 'patch' | 'delete';

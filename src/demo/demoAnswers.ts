@@ -1,4 +1,4 @@
-import type { HttpResult } from '../core/http/httpTypes';
+import type { HttpResult } from '@/core/http/httpTypes';
 import type { DemoRouteContext } from './demoRouteTable';
 
 /** Every answer is a fresh copy, as from the cloud: callers freeze what they keep, or add members to it. */

@@ -1,4 +1,4 @@
-import type { HttpResult } from '../core/http/httpTypes';
+import type { HttpResult } from '@/core/http/httpTypes';
 
 export interface DemoRouteContext {
   method: string;

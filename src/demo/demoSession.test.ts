@@ -1,7 +1,7 @@
-import { loadDemoMode, registerDemoMode } from '../core/http/demoMode';
-import { httpService } from '../core/http/httpService';
-import { useBTMStore } from '../core/session/btmStore';
-import { useConfigStore } from '../core/session/configStore';
+import { loadDemoMode, registerDemoMode } from '@/core/http/demoMode';
+import { httpService } from '@/core/http/httpService';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useConfigStore } from '@/core/session/configStore';
 import { demoRouteCount, matchDemoRoute } from './demoRouteTable';
 
 registerDemoMode(async () => require('./demoMode'));

@@ -1,6 +1,6 @@
-import type { LoginResponse } from '../core/session/authTypes';
-import { useBTMStore } from '../core/session/btmStore';
-import { useConfigStore } from '../core/session/configStore';
+import type { LoginResponse } from '@/core/session/authTypes';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useConfigStore } from '@/core/session/configStore';
 import { ensureDemoRoutesRegistered } from './demoFamilies';
 import { DEMO_CREDENTIAL, demoAuthToken, demoBranch, demoTerminal, demoUser } from './demoIdentity';
 import { demoState } from './demoState';

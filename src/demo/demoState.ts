@@ -1,6 +1,6 @@
-import type { SalesRegion, SalesTable } from '../data/tables/tableTypes';
-import { isLineInState, lineTotal } from '../data/tickets/ticketTotals';
-import type { TicketItem } from '../data/tickets/ticketTypes';
+import type { SalesRegion, SalesTable } from '@/data/tables/tableTypes';
+import { isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
+import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { randomText } from './demoAnswers';
 import { type DemoCaseMovement, demoCaseMovements } from './fixtures/caseMovements';
 import { type DemoTicket, demoOpenTickets } from './fixtures/openTickets';

@@ -1,5 +1,5 @@
-import type { SalesRegion } from '../data/tables/tableTypes';
-import type { Ticket } from '../data/tickets/ticketTypes';
+import type { SalesRegion } from '@/data/tables/tableTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { ensureDemoRoutesRegistered } from './demoFamilies';
 import { matchDemoRoute } from './demoRouteTable';
 import { demoState } from './demoState';

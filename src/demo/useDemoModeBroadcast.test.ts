@@ -1,6 +1,6 @@
 import { BroadcastChannel } from 'node:worker_threads';
 import { act, renderHook } from '@testing-library/react-native';
-import { useConfigStore } from '../core/session/configStore';
+import { useConfigStore } from '@/core/session/configStore';
 import { useDemoModeBroadcast } from './useDemoModeBroadcast';
 
 const isDemoMode = () => useConfigStore.getState().configDemoMode;

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react';
-import { log } from '../core/log/logService';
-import { useConfigStore } from '../core/session/configStore';
+import { log } from '@/core/log/logService';
+import { useConfigStore } from '@/core/session/configStore';
 
 const CHANNEL = 'zuvori-demo-mode';
 const MESSAGE_TYPE = 'DEMO_MODE_CHANGED';

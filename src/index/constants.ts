@@ -1,3 +1,3 @@
-export { countryCodes } from '../core/constants/countryCodes';
-export { CASE_MOVEMENTS, COMPANY_TYPES, DEPARTMENT_CARDS, TIME_FORMAT } from '../core/constants/options';
-export { CITIES, COUNTRIES, DEFAULT_PLATE_CODE, DEFAULT_REGION_CODE } from '../core/constants/places';
+export { countryCodes } from '@/core/constants/countryCodes';
+export { CASE_MOVEMENTS, COMPANY_TYPES, DEPARTMENT_CARDS, TIME_FORMAT } from '@/core/constants/options';
+export { CITIES, COUNTRIES, DEFAULT_PLATE_CODE, DEFAULT_REGION_CODE } from '@/core/constants/places';

@@ -1,11 +1,11 @@
-export { useUpdateBranchMutation, useUpdateBranchSettingsMutation } from '../data/branches/branchMutations';
+export { useUpdateBranchMutation, useUpdateBranchSettingsMutation } from '@/data/branches/branchMutations';
 export {
   useDeleteScreenImageMutation,
   useUpdateBranchScreenMutation,
   useUpdateScreenImageOrderMutation,
   useUpdateScreenLayoutMutation,
   useUploadScreenImageMutation,
-} from '../data/customerScreen/customerScreenMutations';
+} from '@/data/customerScreen/customerScreenMutations';
 export {
   useBulkCreateCustomersMutation,
   useCreateBorrowingMutation,
@@ -15,13 +15,13 @@ export {
   useGetPaymentMutation,
   useMakePaymentMutation,
   useUpdateCustomerMutation,
-} from '../data/customers/customerMutations';
+} from '@/data/customers/customerMutations';
 export {
   useCreateDepartmentMutation,
   useDeleteDepartmentMutation,
   useSortDepartmentsMutation,
   useUpdateDepartmentMutation,
-} from '../data/departments/departmentMutations';
+} from '@/data/departments/departmentMutations';
 export {
   useAssignPrinterTemplateToBranchesMutation,
   useCreatePrinterMapMutation,
@@ -34,17 +34,17 @@ export {
   useUpdatePrinterMapMutation,
   useUpdatePrinterMutation,
   useUpdatePrinterTemplateMutation,
-} from '../data/printers/printerMutations';
+} from '@/data/printers/printerMutations';
 export {
   useCreateGiftReasonMutation,
   useCreateVoidReasonMutation,
   useDeleteLookupMutation,
   useUpdateGiftReasonMutation,
   useUpdateVoidReasonMutation,
-} from '../data/reasons/reasonMutations';
+} from '@/data/reasons/reasonMutations';
 export {
   useCreateTicketTagGroupMutation,
   useDeleteTicketTagGroupMutation,
   useUpdateTicketTagGroupMutation,
-} from '../data/tags/tagMutations';
-export { useCancelOrderMutation, useUpdateOrderStatusMutation } from '../data/tickets/orderMutations';
+} from '@/data/tags/tagMutations';
+export { useCancelOrderMutation, useUpdateOrderStatusMutation } from '@/data/tickets/orderMutations';

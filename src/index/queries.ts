@@ -1,24 +1,24 @@
-export { useBranchConfigQuery, useBranchSettingsQuery } from '../data/branches/branchSettingsQueries';
-export { useCustomerScreenSettingsQuery } from '../data/customerScreen/customerScreenQueries';
-export { useDepartmentsQuery } from '../data/departments/departmentQueries';
-export { useCategoriesOnlyQuery, useCategoriesQuery } from '../data/menu/saleMenuQueries';
-export { useCurrenciesQuery, usePaymentTypesQuery } from '../data/payments/paymentQueries';
-export { usePriceTagsQuery } from '../data/priceTags/priceTagQueries';
+export { useBranchConfigQuery, useBranchSettingsQuery } from '@/data/branches/branchSettingsQueries';
+export { useCustomerScreenSettingsQuery } from '@/data/customerScreen/customerScreenQueries';
+export { useDepartmentsQuery } from '@/data/departments/departmentQueries';
+export { useCategoriesOnlyQuery, useCategoriesQuery } from '@/data/menu/saleMenuQueries';
+export { useCurrenciesQuery, usePaymentTypesQuery } from '@/data/payments/paymentQueries';
+export { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
 export {
   usePrinterMapsQuery,
   usePrintersQuery,
   usePrintersSettingsQuery,
   usePrinterTemplatesQuery,
-} from '../data/printers/printerQueries';
+} from '@/data/printers/printerQueries';
 export {
   useGiftReasonsQuery,
   useVoidReasonsQuery,
   useWasteReasonsQuery,
-} from '../data/reasons/reasonQueries';
-export { useRoleUserQuery } from '../data/roles/roleUserQuery';
+} from '@/data/reasons/reasonQueries';
+export { useRoleUserQuery } from '@/data/roles/roleUserQuery';
 export {
   useAllTicketTagGroupsQuery,
   useTicketTagGroupQuery,
   useTicketTagGroupsQuery,
-} from '../data/tags/tagQueries';
-export { useVatsQuery } from '../data/vats/vatQueries';
+} from '@/data/tags/tagQueries';
+export { useVatsQuery } from '@/data/vats/vatQueries';

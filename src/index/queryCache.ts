@@ -4,7 +4,7 @@ export {
   ONE_HOUR,
   queryClient,
   THIRTY_SECONDS,
-} from '../core/query/queryClient';
+} from '@/core/query/queryClient';
 export {
   invalidateBranchConfig,
   invalidateBranches,
@@ -24,11 +24,11 @@ export {
   invalidateRegions,
   invalidateRoleUser,
   invalidateTables,
-} from '../data/invalidations';
+} from '@/data/invalidations';
 export {
   applyFloatingNumpadKeyToDecimalString,
   dispatchSaleFloatingNumpadKey,
   popSaleFloatingNumpadHandler,
   pushSaleFloatingNumpadHandler,
-} from '../sale/ticket/dialogs/floatingNumpad';
-export { refreshSaleMenuAfterProductChange } from '../sale/ticket/menu/refreshSaleMenu';
+} from '@/features/ticket/dialogs/floatingNumpad';
+export { refreshSaleMenuAfterProductChange } from '@/features/ticket/menu/refreshSaleMenu';

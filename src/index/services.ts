@@ -1,6 +1,6 @@
 // Of three names there are two services each. The sale's departmentService, tableService and printerService are
 // reached through saleScreenService; here stand those of the back office.
-export { apiConfigService, ServerMode } from '../core/config/apiConfigService';
+export { apiConfigService, ServerMode } from '@/core/config/apiConfigService';
 export {
   authService,
   categoriesService,
@@ -8,44 +8,44 @@ export {
   productsService,
   setApiBaseUrl,
   tablesService,
-} from '../core/http/fetchApi';
-export { httpService, setHttpServiceStore } from '../core/http/httpService';
-export { setAuthProvider, setOnAuthFailure } from '../core/http/sessionSource';
-export { log, logService } from '../core/log/logService';
-export { getAlertService, hasAlertService, setAlertService } from '../core/ports/alertService';
+} from '@/core/http/fetchApi';
+export { httpService, setHttpServiceStore } from '@/core/http/httpService';
+export { setAuthProvider, setOnAuthFailure } from '@/core/http/sessionSource';
+export { log, logService } from '@/core/log/logService';
+export { getAlertService, hasAlertService, setAlertService } from '@/core/ports/alertService';
 export {
   normalizeSoundPath,
   playNotificationSound,
   setNotificationSoundAdapter,
-} from '../core/ports/notificationSound';
-export { getPavoPlatformAdapter, setPavoPlatformAdapter } from '../core/ports/pavoPlatform';
-export { getPrinterPlatformAdapter, setPrinterPlatformAdapter } from '../core/ports/printerPlatform';
-export { getStorageAdapter, hasStorageAdapter, initializeStorage } from '../core/ports/storageAdapter';
-export { verificationService } from '../core/session/accountVerificationService';
-export { storageService } from '../core/session/storageService';
-export { ReportPeriod, ReportType } from '../core/types/reportTypes';
-export { betaRedirectionService, checkBetaUrlRedirection, PROD_URL } from '../core/utils/betaRedirection';
-export { departmentService } from '../data/departments/departmentService';
-export { SalePaymentMethod } from '../data/payments/paymentTypes';
-export { salePaymentService } from '../data/payments/salePaymentService';
-export { priceTagService } from '../data/priceTags/priceTagService';
-export { printerMapService } from '../data/printers/printerMapService';
-export { printerService } from '../data/printers/printerService';
-export { printerTemplateService } from '../data/printers/printerTemplateService';
+} from '@/core/ports/notificationSound';
+export { getPavoPlatformAdapter, setPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
+export { getPrinterPlatformAdapter, setPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
+export { getStorageAdapter, hasStorageAdapter, initializeStorage } from '@/core/ports/storageAdapter';
+export { verificationService } from '@/core/session/accountVerificationService';
+export { storageService } from '@/core/session/storageService';
+export { betaRedirectionService, checkBetaUrlRedirection, PROD_URL } from '@/core/utils/betaRedirection';
+export { departmentService } from '@/data/departments/departmentService';
+export { SalePaymentMethod } from '@/data/payments/paymentTypes';
+export { salePaymentService } from '@/data/payments/salePaymentService';
+export { priceTagService } from '@/data/priceTags/priceTagService';
+export { printerMapService } from '@/data/printers/printerMapService';
+export { printerService } from '@/data/printers/printerService';
+export { printerTemplateService } from '@/data/printers/printerTemplateService';
 export {
   getDefaultTemplateObject,
   getPrintContentOptions,
   getPrintTriggerOptions,
   getTemplateItems,
-} from '../data/printers/templateContent';
-export { discountService } from '../data/tickets/discountService';
-export { ticketService } from '../data/tickets/ticketService';
-export { saleScreenService } from '../sale/ticket/saleScreenService';
+} from '@/data/printers/templateContent';
+export { ReportPeriod, ReportType } from '@/data/reports/reportTypes';
+export { discountService } from '@/data/tickets/discountService';
+export { ticketService } from '@/data/tickets/ticketService';
 export {
   getLockScreenUsers,
   getRoleActions,
   lockScreenService,
   loginWithPinCode,
   validatePinLocally,
-} from '../session/lock/lockScreenService';
-export { onboardingService } from '../session/onboarding/onboardingService';
+} from '@/features/session/lock/lockScreenService';
+export { onboardingService } from '@/features/session/onboarding/onboardingService';
+export { saleScreenService } from '@/features/ticket/saleScreenService';

@@ -1,8 +1,13 @@
-export { ButtonRole, Pages, type RoleFlags } from '../core/session/permissions';
-export { CompanyType } from '../core/types/companyType';
-export { DepartmentType } from '../core/types/departmentType';
-export { IntegrationType } from '../core/types/integrationType';
-export { ModuleType } from '../core/types/moduleType';
+export { ButtonRole, Pages, type RoleFlags } from '@/core/session/permissions';
+export { CompanyType } from '@/core/types/companyType';
+export { DepartmentType } from '@/core/types/departmentType';
+export { ModuleType } from '@/core/types/moduleType';
+export { IntegrationType } from '@/data/integrations/integrationType';
+export {
+  type Currency,
+  type PaymentType,
+  SalePaymentMethod,
+} from '@/data/payments/paymentTypes';
 export {
   PaymentMethod,
   PeriodIndex,
@@ -12,8 +17,14 @@ export {
   ReportTicketTagGroupType,
   ReportType,
   TicketProductState,
-} from '../core/types/reportTypes';
-export { SupportPriority, SupportStatus } from '../core/types/supportTypes';
+} from '@/data/reports/reportTypes';
+export {
+  DEFAULT_DATA,
+  REVENUE_TIERS,
+  type RevenueTier,
+  type YearlySummary,
+} from '@/data/reports/yearlySummary';
+export { SupportPriority, SupportStatus } from '@/data/support/supportTypes';
 export {
   DEFAULT_GRID_SIZE,
   DEFAULT_TABLE_COLORS,
@@ -25,18 +36,7 @@ export {
   TableScreenMode,
   TableShape,
   type TableViewConfig,
-} from '../core/types/tableViewTypes';
-export {
-  DEFAULT_DATA,
-  REVENUE_TIERS,
-  type RevenueTier,
-  type YearlySummary,
-} from '../core/types/yearlySummary';
-export {
-  type Currency,
-  type PaymentType,
-  SalePaymentMethod,
-} from '../data/payments/paymentTypes';
+} from '@/data/tables/tableViewTypes';
 export {
   NumeratorType,
   ServiceFreeType,
@@ -44,5 +44,5 @@ export {
   type TicketTagGroup,
   TicketTagGroupActionType,
   TicketTagGroupType,
-} from '../data/tags/tagTypes';
-export { defaultPavoSyncInfo, defaultPingStatus } from '../payment/terminal/pavoTypes';
+} from '@/data/tags/tagTypes';
+export { defaultPavoSyncInfo, defaultPingStatus } from '@/features/payment/terminal/pavoTypes';

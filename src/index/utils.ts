@@ -1,11 +1,11 @@
-export { applyPreReloadThemeBridge, prepareFullPageReloadPreserveUi } from '../core/session/pageTheme';
+export { applyPreReloadThemeBridge, prepareFullPageReloadPreserveUi } from '@/core/session/pageTheme';
 export {
   getDepartmentType,
   getDepartmentTypeFromString,
   isPackageDepartment,
   normalizeDepartmentType,
-} from '../core/types/departmentType';
-export { clamp, formatCurrency } from '../core/utils/amounts';
+} from '@/core/types/departmentType';
+export { clamp, formatCurrency } from '@/core/utils/amounts';
 export {
   calculateTableTime,
   createProcessTime,
@@ -14,19 +14,19 @@ export {
   formatTime,
   getLocalDate,
   parseDateSafe,
-} from '../core/utils/dates';
-export { deepClone, groupBy, isEmpty, sortBy } from '../core/utils/objects';
-export { capitalize, isValidEmail, isValidPhone, randomId, slugify, truncate } from '../core/utils/text';
-export { debounce, throttle } from '../core/utils/timing';
+} from '@/core/utils/dates';
+export { deepClone, groupBy, isEmpty, sortBy } from '@/core/utils/objects';
+export { capitalize, isValidEmail, isValidPhone, randomId, slugify, truncate } from '@/core/utils/text';
+export { debounce, throttle } from '@/core/utils/timing';
 export {
   convertUnit,
   formatItemQuantity,
   getConvertibleUnits,
   priceToQuantity,
   quantityToPrice,
-} from '../data/menu/unitConversion';
-export { convertToPrinterMaps, filterCashDrawerPrinters } from '../data/printers/printerRows';
-export { mapSalesRegionsToTableRegions } from '../data/tables/tableRegions';
+} from '@/data/menu/unitConversion';
+export { convertToPrinterMaps, filterCashDrawerPrinters } from '@/data/printers/printerRows';
+export { mapSalesRegionsToTableRegions } from '@/data/tables/tableRegions';
 export {
   calculateGiftedTicketTotals,
   calculateProductGrossTotal,
@@ -38,13 +38,13 @@ export {
   getPaymentAmount,
   validateDiscountAmount,
   validateServiceFreeAmount,
-} from '../data/tickets/ticketTotals';
-export { generateDiscountOptions } from '../sale/ticket/discounts/discountOptions';
+} from '@/data/tickets/ticketTotals';
+export { generateDiscountOptions } from '@/features/ticket/discounts/discountOptions';
 export {
   applyActivePriceTagToMenu,
   extractProductsFromCategories,
   filterProductsByCategoryPure,
   processCategoriesForDisplay,
-} from '../sale/ticket/menu/menuDisplay';
-export { filterProductsBySearchText, findSingleMatchingProduct } from '../sale/ticket/menu/productSearch';
-export { syncCacheData } from '../sale/ticket/syncCacheData';
+} from '@/features/ticket/menu/menuDisplay';
+export { filterProductsBySearchText, findSingleMatchingProduct } from '@/features/ticket/menu/productSearch';
+export { syncCacheData } from '@/features/ticket/syncCacheData';

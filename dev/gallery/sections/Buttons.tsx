@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
-import { Button } from '../../../src/ui/Button';
-import { ns } from '../../../src/ui/themeIndex';
+import { Button } from '@/ui/controls/Button';
+import { ns } from '@/ui/theme/themeIndex';
 import { Sample } from '../Sample';
 
 type ButtonProps = ComponentProps<typeof Button>;

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { FilterChip } from '../../../src/ui/FilterChip';
-import { SegmentedControl } from '../../../src/ui/SegmentedControl';
-import { SwitchRow } from '../../../src/ui/SwitchRow';
-import { Toggle } from '../../../src/ui/Toggle';
-import { ns } from '../../../src/ui/themeIndex';
+import { FilterChip } from '@/ui/controls/FilterChip';
+import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { Toggle } from '@/ui/controls/Toggle';
+import { ns } from '@/ui/theme/themeIndex';
 import { Sample } from '../Sample';
 
 const AREAS = ['Salon', 'Bahçe', 'Teras', 'Paket Servis', 'Gel Al'];

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, ns } from '../../../src/ui/themeIndex';
-import { useThemeTokens } from '../../../src/ui/useThemeTokens';
+import { colors, ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { Sample } from '../Sample';
 
 export const Colors = () =>

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Button } from '../../../src/ui/Button';
-import { ns } from '../../../src/ui/themeIndex';
+import { Button } from '@/ui/controls/Button';
+import { ns } from '@/ui/theme/themeIndex';
 import { Sample } from '../Sample';
 import { useView } from '../view';
 import { DIALOGS } from './dialogSamples';

@@ -1,8 +1,8 @@
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AmountField } from '../../../src/ui/AmountField';
-import { TextField } from '../../../src/ui/TextField';
-import { ns } from '../../../src/ui/themeIndex';
+import { AmountField } from '@/ui/controls/AmountField';
+import { TextField } from '@/ui/controls/TextField';
+import { ns } from '@/ui/theme/themeIndex';
 
 const FIELDS: ComponentProps<typeof TextField>[] = [
   { label: 'Boş', placeholder: 'Müşteri adı' },

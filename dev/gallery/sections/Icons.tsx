@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '../../../src/ui/Icon';
-import { type IconName, iconNameMap } from '../../../src/ui/iconNames';
-import { TextField } from '../../../src/ui/TextField';
-import { ns } from '../../../src/ui/themeIndex';
-import { useThemeTokens } from '../../../src/ui/useThemeTokens';
+import { TextField } from '@/ui/controls/TextField';
+import { Icon } from '@/ui/icons/Icon';
+import { type IconName, iconNameMap } from '@/ui/icons/iconNames';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
 const names = Object.keys(iconNameMap) as IconName[];
 

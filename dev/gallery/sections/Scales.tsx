@@ -1,6 +1,6 @@
 import { Text, View, type ViewStyle } from 'react-native';
-import { borderRadius, breakpoints, fontSize, ns, shadows, spacing } from '../../../src/ui/themeIndex';
-import { useThemeTokens } from '../../../src/ui/useThemeTokens';
+import { borderRadius, breakpoints, fontSize, ns, shadows, spacing } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { Sample } from '../Sample';
 
 const WEIGHTS = ['fontNormal', 'fontMedium', 'fontSemibold', 'fontBold'] as const;

@@ -1,5 +1,5 @@
-import * as cards from '../../../src/ui/settingsSkeletons/cardSkeletons';
-import * as lists from '../../../src/ui/settingsSkeletons/listSkeletons';
+import * as cards from '@/ui/skeletons/cardSkeletons';
+import * as lists from '@/ui/skeletons/listSkeletons';
 import { Sample } from '../Sample';
 
 const shapes = Object.entries({ ...cards, ...lists }).filter(([name]) => !name.endsWith('Inner'));

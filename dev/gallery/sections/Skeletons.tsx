@@ -6,7 +6,7 @@ import {
   SkeletonGrid,
   SkeletonListPage,
   SkeletonRow,
-} from '../../../src/ui/skeletons';
+} from '@/ui/skeletons/skeletons';
 import { Sample } from '../Sample';
 
 const SHAPES = {

@@ -1,9 +1,9 @@
 import { FlashList } from '@shopify/flash-list';
 import { memo, useCallback, useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
-import { SegmentedControl } from '../../../src/ui/SegmentedControl';
-import { ns } from '../../../src/ui/themeIndex';
-import { useThemeTokens } from '../../../src/ui/useThemeTokens';
+import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { DIALOGS } from './dialogSamples';
 
 const PRODUCTS = Array.from({ length: 1000 }, (_, index) => ({

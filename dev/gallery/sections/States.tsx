@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '../../../src/ui/Button';
-import { EmptyState } from '../../../src/ui/EmptyState';
-import { ErrorState } from '../../../src/ui/ErrorState';
-import SvgCloudLogo from '../../../src/ui/SvgCloudLogo';
-import { ns } from '../../../src/ui/themeIndex';
-import { useThemeTokens } from '../../../src/ui/useThemeTokens';
+import { Button } from '@/ui/controls/Button';
+import { EmptyState } from '@/ui/feedback/EmptyState';
+import { ErrorState } from '@/ui/feedback/ErrorState';
+import SvgCloudLogo from '@/ui/icons/SvgCloudLogo';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
 const wait = () => new Promise((resolve) => setTimeout(resolve, 1500));
 

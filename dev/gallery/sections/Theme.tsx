@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { darkTheme, lightTheme, ns, type ThemeTokens } from '../../../src/ui/themeIndex';
-import { useThemeTokens } from '../../../src/ui/useThemeTokens';
+import { darkTheme, lightTheme, ns, type ThemeTokens } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { Sample } from '../Sample';
 import { useView } from '../view';
 

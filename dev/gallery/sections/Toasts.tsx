@@ -1,8 +1,8 @@
-import { getAlertService } from '../../../src/core/ports/alertService';
-import { Button } from '../../../src/ui/Button';
-import { ns } from '../../../src/ui/themeIndex';
-import { toastConfig } from '../../../src/ui/toastConfig';
-import type { ToastType } from '../../../src/ui/toasts';
+import { getAlertService } from '@/core/ports/alertService';
+import { Button } from '@/ui/controls/Button';
+import { toastConfig } from '@/ui/feedback/toastConfig';
+import type { ToastType } from '@/ui/feedback/toasts';
+import { ns } from '@/ui/theme/themeIndex';
 import { Sample } from '../Sample';
 
 const KINDS: { type: ToastType; title: string; text: string }[] = [

@@ -1,15 +1,15 @@
 import { type ComponentType, useState } from 'react';
 import { Text } from 'react-native';
-import { getAlertService } from '../../../src/core/ports/alertService';
-import { AmountField } from '../../../src/ui/AmountField';
-import { BottomSheet } from '../../../src/ui/BottomSheet';
-import { Button } from '../../../src/ui/Button';
-import { DialogFrame } from '../../../src/ui/DialogFrame';
-import { PickDialog } from '../../../src/ui/PickDialog';
-import { SwitchRow } from '../../../src/ui/SwitchRow';
-import { TextField } from '../../../src/ui/TextField';
-import { ns } from '../../../src/ui/themeIndex';
-import { useThemeTokens } from '../../../src/ui/useThemeTokens';
+import { getAlertService } from '@/core/ports/alertService';
+import { AmountField } from '@/ui/controls/AmountField';
+import { Button } from '@/ui/controls/Button';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { TextField } from '@/ui/controls/TextField';
+import { BottomSheet } from '@/ui/dialogs/BottomSheet';
+import { DialogFrame } from '@/ui/dialogs/DialogFrame';
+import { PickDialog } from '@/ui/dialogs/PickDialog';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
 interface DialogProps {
   onClose: () => void;

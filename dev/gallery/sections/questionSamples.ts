@@ -1,6 +1,6 @@
-import { getAlertService } from '../../../src/core/ports/alertService';
-import { askChoice } from '../../../src/ui/askChoice';
-import { showMessage } from '../../../src/ui/showMessage';
+import { getAlertService } from '@/core/ports/alertService';
+import { askChoice } from '@/ui/feedback/askChoice';
+import { showMessage } from '@/ui/feedback/showMessage';
 
 const choices = (texts: string[]) => texts.map((text) => ({ text, answer: text }));
 

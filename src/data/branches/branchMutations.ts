@@ -1,4 +1,4 @@
-import type { Branch } from '../../core/session/btmStore';
+import type { Branch } from '@/core/session/btmStore';
 import { createMutation } from '../createMutation';
 import { queryKeys } from '../queryKeys';
 import { forGivenBranch, logged, restCalls } from '../restCalls';

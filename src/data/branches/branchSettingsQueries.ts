@@ -1,5 +1,5 @@
-import { ONE_HOUR } from '../../core/query/queryClient';
-import { toBranchSettings } from '../../core/session/configStore';
+import { ONE_HOUR } from '@/core/query/queryClient';
+import { toBranchSettings } from '@/core/session/configStore';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { forBranch, QUIET, restCalls } from '../restCalls';

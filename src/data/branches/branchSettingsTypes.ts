@@ -1,9 +1,4 @@
-import type {
-  GeneralSettings,
-  UsedCurrency,
-  UsedPaymentType,
-  UsedVat,
-} from '../../core/types/branchSettings';
+import type { GeneralSettings, UsedCurrency, UsedPaymentType, UsedVat } from '@/core/types/branchSettings';
 
 /** What the back office keeps of a branch's settings. */
 export interface RestaurantSettingsRecord {

@@ -1,5 +1,5 @@
-import type { TableViewConfig } from '../../core/types/tableViewTypes';
 import { forBranch, QUIET, restCalls } from '../restCalls';
+import type { TableViewConfig } from '../tables/tableViewTypes';
 import type { BranchSettingsAnswer } from './branchSettingsTypes';
 
 const { call, done } = restCalls('backoffice', 'Settings', {

@@ -1,4 +1,4 @@
-import { createProcessTime } from '../../core/utils/dates';
+import { createProcessTime } from '@/core/utils/dates';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { Customer } from './customerTypes';
 

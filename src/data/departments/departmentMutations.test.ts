@@ -1,8 +1,8 @@
+import { answer, refusal } from '@dev/testing/answers';
+import { renderQuery } from '@dev/testing/renderQuery';
 import { waitFor } from '@testing-library/react-native';
-import { answer, refusal } from '../../../dev/testing/answers';
-import { renderQuery } from '../../../dev/testing/renderQuery';
-import { httpService } from '../../core/http/httpService';
-import { queryClient } from '../../core/query/queryClient';
+import { httpService } from '@/core/http/httpService';
+import { queryClient } from '@/core/query/queryClient';
 import { useCreateDepartmentMutation } from './departmentMutations';
 
 afterEach(() => queryClient.clear());

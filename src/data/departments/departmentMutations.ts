@@ -1,4 +1,4 @@
-import type { HttpResult } from '../../core/http/httpTypes';
+import type { HttpResult } from '@/core/http/httpTypes';
 import { accepted, createMutation } from '../createMutation';
 import { departmentService } from './departmentService';
 import type { Department, DepartmentTicketTag } from './departmentTypes';

@@ -1,4 +1,4 @@
-import { THIRTY_SECONDS } from '../../core/query/queryClient';
+import { THIRTY_SECONDS } from '@/core/query/queryClient';
 import { createQuery } from '../createQuery';
 import { currentBranchId } from '../currentBranch';
 import { queryKeys } from '../queryKeys';

@@ -1,4 +1,4 @@
-import { DepartmentType } from '../../core/types/departmentType';
+import { DepartmentType } from '@/core/types/departmentType';
 import { findPage, pagedList, withList } from '../lists';
 import { forBranch, logged, restCalls, uri } from '../restCalls';
 import type { TicketTagGroup } from '../tags/tagTypes';

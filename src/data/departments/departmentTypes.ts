@@ -1,4 +1,4 @@
-import type { DepartmentType } from '../../core/types/departmentType';
+import type { DepartmentType } from '@/core/types/departmentType';
 
 export interface Department {
   id: string;

@@ -1,5 +1,5 @@
-import type { HttpResult } from '../../core/http/httpTypes';
-import { DepartmentType } from '../../core/types/departmentType';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { DepartmentType } from '@/core/types/departmentType';
 import { withList } from '../lists';
 import type { SalesMenu } from '../menu/menuTypes';
 import { readSalesMenu } from '../menu/readSalesMenu';

@@ -1,6 +1,6 @@
-import { log } from '../../core/log/logService';
-import { IntegrationType } from '../../core/types/integrationType';
+import { log } from '@/core/log/logService';
 import { QUIET, restCalls, uri } from '../restCalls';
+import { IntegrationType } from './integrationType';
 import type { BranchCourier, IntegrationRecord } from './integrationTypes';
 import { addIntegrationPlatformPrintInfo } from './platformPrintInfo';
 

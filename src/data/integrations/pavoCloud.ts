@@ -1,11 +1,7 @@
-import {
-  apiConfigService,
-  assertCloudAddress,
-  MissingSettingError,
-} from '../../core/config/apiConfigService';
-import { CONNECTION_ERROR, type HttpResult } from '../../core/http/httpTypes';
-import { useAuthCoreStore } from '../../core/session/authCoreStore';
-import { useBTMStore } from '../../core/session/btmStore';
+import { apiConfigService, assertCloudAddress, MissingSettingError } from '@/core/config/apiConfigService';
+import { CONNECTION_ERROR, type HttpResult } from '@/core/http/httpTypes';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useBTMStore } from '@/core/session/btmStore';
 
 /**
  * What the cloud knows of the branch's payment terminals. These requests go beside the HTTP client: they carry

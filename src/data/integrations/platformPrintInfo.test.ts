@@ -1,4 +1,4 @@
-import { makeTicket } from '../../../dev/testing/tickets';
+import { makeTicket } from '@dev/testing/tickets';
 import { addIntegrationPlatformPrintInfo } from './platformPrintInfo';
 
 test("a platform's order carries its platform and customer on paper, once", () => {

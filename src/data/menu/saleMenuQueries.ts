@@ -1,4 +1,4 @@
-import { FIVE_MINUTES } from '../../core/query/queryClient';
+import { FIVE_MINUTES } from '@/core/query/queryClient';
 import { createQuery } from '../createQuery';
 import { readMenu } from '../departments/saleDepartmentService';
 import { queryKeys } from '../queryKeys';

@@ -1,4 +1,4 @@
-import { toDecimals } from '../../core/utils/amounts';
+import { toDecimals } from '@/core/utils/amounts';
 import type { UnitConversion } from './menuTypes';
 
 /** 0 when no active conversion links the two units. */

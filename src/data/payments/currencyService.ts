@@ -1,4 +1,4 @@
-import { findList, toList } from '../../core/http/toList';
+import { findList, toList } from '@/core/http/toList';
 import { QUIET, restCalls } from '../restCalls';
 import type { Currency, PaymentType } from './paymentTypes';
 

@@ -1,5 +1,5 @@
-import { toList } from '../../core/http/toList';
-import { ONE_HOUR } from '../../core/query/queryClient';
+import { toList } from '@/core/http/toList';
+import { ONE_HOUR } from '@/core/query/queryClient';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { readCurrencies, readPaymentTypes } from './currencyService';

@@ -1,5 +1,5 @@
-import { log } from '../../core/log/logService';
-import { createProcessTime } from '../../core/utils/dates';
+import { log } from '@/core/log/logService';
+import { createProcessTime } from '@/core/utils/dates';
 import { logged, restCalls, uri } from '../restCalls';
 import { addOnce } from '../tickets/addOnce';
 import type { TicketPayment } from '../tickets/ticketTypes';

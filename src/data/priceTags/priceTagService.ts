@@ -1,5 +1,5 @@
-import type { HttpResult } from '../../core/http/httpTypes';
-import { toList } from '../../core/http/toList';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { toList } from '@/core/http/toList';
 import { findPage, pagedList, withList } from '../lists';
 import type { Portion } from '../menu/menuTypes';
 import { logged, restCalls, uri } from '../restCalls';

@@ -1,4 +1,4 @@
-import { ONE_HOUR } from '../../core/query/queryClient';
+import { ONE_HOUR } from '@/core/query/queryClient';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { readPrinterMaps } from './printerMapService';

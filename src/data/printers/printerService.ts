@@ -1,4 +1,4 @@
-import type { HttpResult } from '../../core/http/httpTypes';
+import type { HttpResult } from '@/core/http/httpTypes';
 import { findPage, pagedList, withList } from '../lists';
 import { logged, restCalls, uri } from '../restCalls';
 import type { Printer } from './printerTypes';

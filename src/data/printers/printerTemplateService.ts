@@ -1,5 +1,5 @@
-import type { HttpResult } from '../../core/http/httpTypes';
-import { log } from '../../core/log/logService';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { log } from '@/core/log/logService';
 import { findPage, pagedList, withList } from '../lists';
 import { logged, restCalls, uri } from '../restCalls';
 import { getDefaultTemplateObject } from './templateContent';

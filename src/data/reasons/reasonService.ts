@@ -1,5 +1,5 @@
-import type { HttpResult } from '../../core/http/httpTypes';
-import { findList, toList } from '../../core/http/toList';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { findList, toList } from '@/core/http/toList';
 import { withList } from '../lists';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { Reason } from './reasonTypes';

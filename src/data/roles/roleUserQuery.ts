@@ -1,5 +1,5 @@
-import { ONE_HOUR } from '../../core/query/queryClient';
-import { readRoleUser, roleAccessService } from '../../core/session/roleAccessService';
+import { ONE_HOUR } from '@/core/query/queryClient';
+import { readRoleUser, roleAccessService } from '@/core/session/roleAccessService';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 

@@ -1,4 +1,4 @@
-import { createProcessTime } from '../../core/utils/dates';
+import { createProcessTime } from '@/core/utils/dates';
 import { updateTableSettings } from '../branches/updateTableSettings';
 import { restCalls, uri } from '../restCalls';
 import type { Ticket } from '../tickets/ticketTypes';

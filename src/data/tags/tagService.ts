@@ -1,5 +1,5 @@
-import type { HttpResult } from '../../core/http/httpTypes';
-import { findList } from '../../core/http/toList';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { findList } from '@/core/http/toList';
 import { withList } from '../lists';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { TicketTagGroup } from './tagTypes';

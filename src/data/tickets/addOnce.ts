@@ -1,5 +1,5 @@
-import type { HttpResult } from '../../core/http/httpTypes';
-import { isUnanswered } from '../../core/http/isUnanswered';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { isUnanswered } from '@/core/http/isUnanswered';
 import { type CallOptions, QUIET, restCalls, uri } from '../restCalls';
 import type { Ticket } from './ticketTypes';
 

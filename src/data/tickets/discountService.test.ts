@@ -1,5 +1,5 @@
-import { answer, refusal } from '../../../dev/testing/answers';
-import { httpService } from '../../core/http/httpService';
+import { answer, refusal } from '@dev/testing/answers';
+import { httpService } from '@/core/http/httpService';
 import { discountService } from './discountService';
 import type { Discount } from './ticketTypes';
 

@@ -1,5 +1,5 @@
-import { isUnanswered } from '../../core/http/isUnanswered';
-import { createProcessTime } from '../../core/utils/dates';
+import { isUnanswered } from '@/core/http/isUnanswered';
+import { createProcessTime } from '@/core/utils/dates';
 import { QUIET, restCalls, uri } from '../restCalls';
 import { addOnce } from './addOnce';
 import { getDiscountAmount } from './ticketTotals';

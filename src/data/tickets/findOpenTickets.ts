@@ -1,5 +1,5 @@
-import { toList } from '../../core/http/toList';
-import type { OpenTicketSummary } from '../../core/types/openTicketSummary';
+import { toList } from '@/core/http/toList';
+import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 import { QUIET, restCalls } from '../restCalls';
 import type { SalesRegion } from '../tables/tableTypes';
 import type { TicketCreateRequest } from './ticketWire';

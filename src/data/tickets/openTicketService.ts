@@ -1,5 +1,5 @@
-import type { OpenTicketSummary } from '../../core/types/openTicketSummary';
-import { createProcessTime, formatDate } from '../../core/utils/dates';
+import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
+import { createProcessTime, formatDate } from '@/core/utils/dates';
 import { pagedList } from '../lists';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { Ticket } from './ticketTypes';

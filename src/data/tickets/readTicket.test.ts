@@ -1,4 +1,4 @@
-import { makeLine, makeTicket } from '../../../dev/testing/tickets';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { readTicket, toTicketOrders } from './readTicket';
 import type { TicketItem } from './ticketTypes';
 

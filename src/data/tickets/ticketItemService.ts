@@ -1,5 +1,5 @@
-import type { HttpResult } from '../../core/http/httpTypes';
-import { createProcessTime } from '../../core/utils/dates';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { createProcessTime } from '@/core/utils/dates';
 import { logged, restCalls, uri } from '../restCalls';
 import type { TicketItem } from './ticketTypes';
 import { toTicketItemPayload } from './ticketWire';

@@ -1,6 +1,6 @@
-import type { HttpResult } from '../../core/http/httpTypes';
-import { log } from '../../core/log/logService';
-import { createProcessTime } from '../../core/utils/dates';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { log } from '@/core/log/logService';
+import { createProcessTime } from '@/core/utils/dates';
 import { QUIET, restCalls, uri } from '../restCalls';
 import { forgetUnanswered } from './addOnce';
 import { readTicket, toTicketOrders } from './readTicket';

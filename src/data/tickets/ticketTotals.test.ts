@@ -1,4 +1,4 @@
-import { makeLine, makeTicket } from '../../../dev/testing/tickets';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import {
   calculateGiftedTicketTotals,
   calculateProductGrossTotal,

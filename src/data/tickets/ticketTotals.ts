@@ -1,4 +1,4 @@
-import { parseAmount } from '../../core/utils/amounts';
+import { parseAmount } from '@/core/utils/amounts';
 import { ServiceFreeType, TicketTagGroupType } from '../tags/tagTypes';
 import type { Discount, Ticket, TicketItem, TicketPayment, TicketTagEntry } from './ticketTypes';
 

@@ -1,4 +1,4 @@
-import type { DepartmentType } from '../../core/types/departmentType';
+import type { DepartmentType } from '@/core/types/departmentType';
 import type { ComboMenuDetail, Property, UnitConversion } from '../menu/menuTypes';
 import type { PaymentTypeMethod } from '../payments/paymentTypes';
 import type { ServiceFreeType, TicketTagGroupType } from '../tags/tagTypes';

@@ -1,4 +1,4 @@
-import { makeLine, makeTicket } from '../../../dev/testing/tickets';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import type { Ticket, TicketItem } from './ticketTypes';
 import { toCreateRequest, toTicketItemPayload } from './ticketWire';
 

@@ -1,5 +1,5 @@
-import { DepartmentType } from '../../core/types/departmentType';
-import { createProcessTime } from '../../core/utils/dates';
+import { DepartmentType } from '@/core/types/departmentType';
+import { createProcessTime } from '@/core/utils/dates';
 import { ticketTotals } from './ticketTotals';
 import {
   type ComboMenuSelection,

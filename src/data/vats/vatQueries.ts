@@ -1,4 +1,4 @@
-import { toList } from '../../core/http/toList';
+import { toList } from '@/core/http/toList';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { forBranch, restCalls } from '../restCalls';

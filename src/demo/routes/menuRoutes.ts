@@ -1,4 +1,4 @@
-import { DepartmentType } from '../../core/types/departmentType';
+import { DepartmentType } from '@/core/types/departmentType';
 import { echo, noopMutation, ok, okById, okList } from '../demoAnswers';
 import { type DemoRoute, del, get, patch, post, put } from '../demoRouteTable';
 import {

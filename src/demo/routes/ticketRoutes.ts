@@ -1,4 +1,4 @@
-import type { Ticket, TicketItem, TicketPayment } from '../../data/tickets/ticketTypes';
+import type { Ticket, TicketItem, TicketPayment } from '@/data/tickets/ticketTypes';
 import { bodyFields, genId, noopMutation, ok } from '../demoAnswers';
 import { type DemoRoute, type DemoRouteContext, del, get, patch, post, put } from '../demoRouteTable';
 import { demoState } from '../demoState';

@@ -1,5 +1,5 @@
-import type { StoreSet } from '../../core/store/createZopStore';
-import { fieldReset, fieldSetters } from '../../core/store/fieldSetters';
+import type { StoreSet } from '@/core/store/createZopStore';
+import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
 
 /** What the picker shows and searches of a customer. */
 export interface PickerCustomer {

@@ -1,6 +1,6 @@
-import type { StoreSet } from '../../core/store/createZopStore';
-import { fieldReset, fieldSetters } from '../../core/store/fieldSetters';
-import type { OpenTicketSummary } from '../../core/types/openTicketSummary';
+import type { StoreSet } from '@/core/store/createZopStore';
+import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
+import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 
 export interface OpenTicketsColumn {
   field: keyof OpenTicketSummary;

@@ -1,5 +1,5 @@
-import type { StoreSet } from '../../core/store/createZopStore';
-import { fieldReset, fieldSetters } from '../../core/store/fieldSetters';
+import type { StoreSet } from '@/core/store/createZopStore';
+import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
 
 /** One flag for each dialog of the sale screen: true while it is shown. */
 const DIALOGS = [

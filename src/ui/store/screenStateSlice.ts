@@ -1,7 +1,7 @@
-import type { AlertLevel } from '../../core/ports/alertService';
-import type { StoreSet } from '../../core/store/createZopStore';
-import { fieldMerger, fieldReset, fieldSetters } from '../../core/store/fieldSetters';
-import { memberSetters } from '../../core/store/memberSetters';
+import type { AlertLevel } from '@/core/ports/alertService';
+import type { StoreSet } from '@/core/store/createZopStore';
+import { fieldMerger, fieldReset, fieldSetters } from '@/core/store/fieldSetters';
+import { memberSetters } from '@/core/store/memberSetters';
 
 export interface UiAlertState {
   isOpen: boolean;

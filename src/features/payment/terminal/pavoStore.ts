@@ -1,0 +1,234 @@
+import { CONNECTION_ERROR, type HttpResult } from '@/core/http/httpTypes';
+import { RefusedAnswer, requestAction } from '@/core/http/requestAction';
+import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
+import { fieldMerger, fieldReset, fieldSetters } from '@/core/store/fieldSetters';
+import { registerCriticalStore } from '@/core/store/hydration';
+import { pavoCloud } from '@/data/integrations/pavoCloud';
+import {
+  defaultPavoSyncInfo,
+  defaultPingStatus,
+  type IntegrationLog,
+  type PartialPaymentItem,
+  type PavoLoadingInfo,
+  type PavoPaymentOption,
+  type PavoPaymentTypeSelection,
+  type PavoPendingPayment,
+  type PavoPingStatusUI,
+  type PavoSettings,
+  type PavoSyncInfo,
+} from './pavoTypes';
+
+const KEPT = {
+  /** The terminal that this till pays with. */
+  pavoInfo: null as PavoSettings | null,
+  pavoPairingStatus: false,
+  /** The number of the next request to the terminal. */
+  pavoDevicePairingCount: 1,
+  pavoAllDevices: [] as PavoSettings[],
+  /** Found again after a restart, so that a payment taken meanwhile is not lost. */
+  pavoPendingPayment: null as PavoPendingPayment | null,
+};
+
+const NO_SELECTION: PavoPaymentTypeSelection = {
+  isVisible: false,
+  paymentTypes: [],
+  ticketId: '',
+  methodId: 0,
+};
+
+const HIDDEN_PING_STATUS: PavoPingStatusUI = {
+  showModal: false,
+  isReachable: false,
+  responseTime: 0,
+  message: '',
+  messageType: 'warning',
+};
+
+const NOT_KEPT = {
+  pavoIntegrationLog: null as IntegrationLog | null,
+  pavoTryCount: 0,
+  pavoOrderNo: '',
+  pavoDeviceTransactionId: '',
+  pavoPingStatus: defaultPingStatus,
+  pavoSyncInfo: defaultPavoSyncInfo,
+  pavoTempAllDevices: [] as PavoSettings[],
+  pavoPaymentTypeSelection: NO_SELECTION,
+  pavoPartialPaymentItems: [] as PartialPaymentItem[],
+  pavoShowLoading: false,
+  pavoLoadingInfo: null as PavoLoadingInfo | null,
+  pavoPingStatusUI: HIDDEN_PING_STATUS,
+  pavoConnected: false,
+  pavoIsLoading: false,
+  pavoError: null as string | null,
+};
+
+const EMPTY = { ...KEPT, ...NOT_KEPT };
+type PavoFields = typeof EMPTY;
+
+export const createPavoSlice = (set: StoreSet<PavoFields>) => ({
+  ...EMPTY,
+  ...deviceActions(set),
+  ...saleActions(set),
+  ...cloudActions(set),
+  pavoClearState: fieldReset(set, 'pavo/clearState', EMPTY),
+});
+
+/** The payment terminal of this till. It stays when the user signs out or the branch changes. */
+export const usePavoStore = createZopStore('Pavo', createPavoSlice, {
+  persistKey: 'zuvori-pavo',
+  excludedFields: Object.keys(NOT_KEPT),
+});
+registerCriticalStore(usePavoStore.persist, 'Pavo');
+
+function deviceActions(set: StoreSet<PavoFields>) {
+  const change = (label: string, update: (pavo: PavoFields) => void) => set(update, false, `pavo/${label}`);
+
+  return {
+    ...fieldSetters(set, 'pavo', {
+      setPavoInfo: ['pavoInfo', 'setPavoInfo'],
+      setPavoPairingStatus: ['pavoPairingStatus', 'setPavoPairingStatus'],
+      setPavoDevicePairingCount: ['pavoDevicePairingCount', 'setPavoDevicePairingCount'],
+      setPavoAllDevices: 'pavoAllDevices',
+      setPavoTempAllDevices: 'pavoTempAllDevices',
+      setPavoPingStatusValue: ['pavoPingStatus', 'setPavoPingStatus'],
+      setPavoConnected: 'pavoConnected',
+    }),
+    pavoIncrementPairingCount: () =>
+      change('incrementPairingCount', (pavo) => {
+        pavo.pavoDevicePairingCount += 1;
+      }),
+    pavoResetPairingCount: fieldReset(set, 'pavo/resetPairingCount', { pavoDevicePairingCount: 1 }),
+    updatePavoPingStatusValue: fieldMerger(set, 'pavo/updatePavoPingStatus', 'pavoPingStatus'),
+    pavoAddDevice: (device: PavoSettings) =>
+      change('addDevice', (pavo) => void pavo.pavoAllDevices.push(device)),
+    pavoUpdateDevice: (serialNumber: string, part: Partial<PavoSettings>) =>
+      change('updateDevice', ({ pavoAllDevices }) => {
+        const device = pavoAllDevices.find(({ SerialNumber }) => SerialNumber === serialNumber);
+        if (device) Object.assign(device, part);
+      }),
+    pavoRemoveDevice: (serialNumber: string) =>
+      change('removeDevice', (pavo) => {
+        pavo.pavoAllDevices = pavo.pavoAllDevices.filter(({ SerialNumber }) => SerialNumber !== serialNumber);
+      }),
+  };
+}
+
+/** One sale on the terminal, and what the screen shows of it. */
+function saleActions(set: StoreSet<PavoFields>) {
+  const change = (label: string, update: (pavo: PavoFields) => void) => set(update, false, `pavo/${label}`);
+
+  return {
+    ...fieldSetters(set, 'pavo', {
+      setPavoIntegrationLog: 'pavoIntegrationLog',
+      setPavoTryCount: 'pavoTryCount',
+      setPavoDeviceTransactionId: ['pavoDeviceTransactionId', 'setPavoDeviceTransactionId'],
+      setPavoSyncInfoValue: ['pavoSyncInfo', 'setPavoSyncInfo'],
+      setPavoPartialPaymentItems: 'pavoPartialPaymentItems',
+      setPavoShowLoading: 'pavoShowLoading',
+      setPavoLoadingInfoValue: ['pavoLoadingInfo', 'setLoadingInfo'],
+      setPavoPingStatusUI: 'pavoPingStatusUI',
+      setPavoPendingPayment: 'pavoPendingPayment',
+    }),
+    clearPavoPendingPayment: fieldReset(set, 'pavo/clearPendingPayment', { pavoPendingPayment: null }),
+    pavoIncrementTryCount: () =>
+      change('incrementTryCount', (pavo) => {
+        pavo.pavoTryCount += 1;
+      }),
+    pavoResetTryCount: fieldReset(set, 'pavo/resetTryCount', { pavoTryCount: 0 }),
+    /** Without a number the sale gets a new one. */
+    setPavoOrderNo: (orderNo?: string | null) =>
+      set({ pavoOrderNo: orderNo || newGuid() }, false, 'pavo/setPavoOrderNo'),
+    pavoResetOrderNo: fieldReset(set, 'pavo/resetPavoOrderNo', { pavoOrderNo: '' }),
+    pavoClearSyncInfo: fieldReset(set, 'pavo/clearSyncInfo', { pavoSyncInfo: defaultPavoSyncInfo }),
+    pavoShowPaymentTypeSelection: (paymentTypes: PavoPaymentOption[], ticketId: string, methodId: number) =>
+      set(
+        { pavoPaymentTypeSelection: { isVisible: true, paymentTypes, ticketId, methodId } },
+        false,
+        'pavo/showPaymentTypeSelection',
+      ),
+    pavoHidePaymentTypeSelection: fieldReset(set, 'pavo/hidePaymentTypeSelection', {
+      pavoPaymentTypeSelection: NO_SELECTION,
+    }),
+    pavoAddPartialPaymentItem: (item: PartialPaymentItem) =>
+      change('addPartialPaymentItem', (pavo) => void pavo.pavoPartialPaymentItems.push(item)),
+    pavoClearPartialPaymentItems: fieldReset(set, 'pavo/clearPartialPaymentItems', {
+      pavoPartialPaymentItems: [],
+    }),
+    updatePavoPingStatusUI: fieldMerger(set, 'pavo/updatePingStatusUI', 'pavoPingStatusUI'),
+    pavoClearError: fieldReset(set, 'pavo/clearError', { pavoError: null }),
+  };
+}
+
+function cloudActions(set: StoreSet<PavoFields>) {
+  const ask = <Answer>(
+    label: string,
+    refused: string,
+    send: () => Promise<HttpResult>,
+    read: (answer: unknown) => Answer,
+    store: (answer: Answer, pavo: PavoFields) => Partial<PavoFields>,
+  ) =>
+    requestAction(set, {
+      label: `pavo/${label}`,
+      loading: 'pavoIsLoading',
+      error: 'pavoError',
+      refused,
+      send,
+      read,
+      store,
+    });
+
+  return {
+    pavoFetchSettings: () =>
+      ask('fetchSettings', 'Pavo ayarları alınamadı', pavoCloud.getDevices, readDevices, (devices) => {
+        const pavoInfo = devices.find(({ IsEnabled }) => IsEnabled);
+        return { pavoAllDevices: devices, ...(pavoInfo && { pavoInfo, pavoPairingStatus: true }) };
+      }),
+    pavoSaveSettings: (settings: PavoSettings) =>
+      ask(
+        'saveSettings',
+        'Pavo ayarları kaydedilemedi',
+        () => pavoCloud.saveDevice(settings),
+        (answer) => dataOf<PavoSettings>(answer) ?? settings,
+        (saved, { pavoAllDevices }) => ({
+          pavoInfo: saved,
+          pavoAllDevices: withDevice(pavoAllDevices, saved),
+        }),
+      ),
+    pavoSyncInfoRequest: async ({ ticketId, number }: PavoSyncInfo): Promise<boolean> => {
+      const pavoSyncInfo = { ticketId, number };
+      const sent = await ask(
+        'syncInfo',
+        'Pavo senkronizasyonu başarısız',
+        () => pavoCloud.sendSyncInfo(pavoSyncInfo),
+        () => true,
+        () => ({ pavoSyncInfo }),
+      );
+      return sent === true;
+    },
+    pavoSaveIntegrationLog: async (log: IntegrationLog): Promise<IntegrationLog | null> => {
+      const { success } = await pavoCloud.saveLog(log);
+      if (!success) return null;
+      set({ pavoIntegrationLog: log }, false, 'pavo/saveIntegrationLogFulfilled');
+      return log;
+    },
+  };
+}
+
+const dataOf = <Data>(answer: unknown) => (answer as { data?: Data | null } | null)?.data;
+
+function readDevices(answer: unknown): PavoSettings[] {
+  const devices = dataOf<PavoSettings[]>(answer) ?? answer;
+  if (!Array.isArray(devices)) throw new RefusedAnswer(CONNECTION_ERROR);
+  return devices;
+}
+
+function withDevice(devices: PavoSettings[], saved: PavoSettings): PavoSettings[] {
+  const at = devices.findIndex(({ SerialNumber }) => SerialNumber === saved.SerialNumber);
+  return at < 0 ? [...devices, saved] : devices.map((device, index) => (index === at ? saved : device));
+}
+
+const newGuid = () =>
+  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
+    const digit = Math.floor(Math.random() * 16);
+    return (place === 'x' ? digit : 8 + (digit % 4)).toString(16);
+  });

@@ -1,0 +1,68 @@
+import { onBranchChanged, onSessionEnded } from '@/core/session/sessionEvents';
+import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
+import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
+import type { Printer, PrinterMap } from '@/data/printers/printerTypes';
+import { isManualTemplate, type PrinterTemplate } from '@/data/printers/templateTypes';
+
+interface PrinterFields {
+  prtPrinters: Printer[];
+  prtTemplates: PrinterTemplate[];
+  /** These two split the templates by their trigger. */
+  prtManuelTemplates: PrinterTemplate[];
+  prtOtoTemplates: PrinterTemplate[];
+  prtPrinterMaps: PrinterMap[];
+  prtIsLoaded: boolean;
+}
+
+interface PrinterData {
+  printers: Printer[];
+  templates: PrinterTemplate[];
+  printerMaps: PrinterMap[];
+}
+
+const EMPTY: PrinterFields = {
+  prtPrinters: [],
+  prtTemplates: [],
+  prtManuelTemplates: [],
+  prtOtoTemplates: [],
+  prtPrinterMaps: [],
+  prtIsLoaded: false,
+};
+
+const byTrigger = (templates: PrinterTemplate[]) => ({
+  prtTemplates: templates,
+  prtManuelTemplates: templates.filter(isManualTemplate),
+  prtOtoTemplates: templates.filter((template) => !isManualTemplate(template)),
+});
+
+const actions = (set: StoreSet<PrinterFields>) => ({
+  ...fieldSetters(set, 'prt', {
+    prtSetPrinters: 'prtPrinters',
+    prtSetPrinterMaps: 'prtPrinterMaps',
+    prtSetIsLoaded: 'prtIsLoaded',
+  }),
+  prtSetTemplates: (templates: PrinterTemplate[]) => set(byTrigger(templates), false, 'prt/setTemplates'),
+  prtSetPrinterData: ({ printers, templates, printerMaps }: PrinterData) =>
+    set(
+      {
+        prtPrinters: printers,
+        ...byTrigger(templates),
+        prtPrinterMaps: printerMaps,
+        prtIsLoaded: true,
+      },
+      false,
+      'prt/setPrinterData',
+    ),
+  prtClearPrinterData: fieldReset(set, 'prt/clearPrinterData', EMPTY),
+});
+
+/** What printing reads without waiting: the branch's printers, templates and redirections. */
+export const usePrinterStore = createZopStore<PrinterFields & ReturnType<typeof actions>, PrinterFields>(
+  'Printer',
+  (set) => ({ ...EMPTY, ...actions(set) }),
+  { excludedFields: Object.keys(EMPTY) },
+);
+
+const clear = () => usePrinterStore.getState().prtClearPrinterData();
+onSessionEnded(clear);
+onBranchChanged(clear);

@@ -1,0 +1,280 @@
+import { noAnswer, refusal } from '@dev/testing/answers';
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { makeLine } from '@dev/testing/tickets';
+import { act, renderHook } from '@testing-library/react-native';
+import { registerDemoMode, registerSandboxModeProvider } from '@/core/http/demoMode';
+import { httpService } from '@/core/http/httpService';
+import { queryClient } from '@/core/query/queryClient';
+import { useConfigStore } from '@/core/session/configStore';
+import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import * as demoMode from '@/demo/demoMode';
+import { demoState } from '@/demo/demoState';
+import { demoDepartments, demoProducts } from '@/demo/fixtures/menu';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { useProductSelection } from '@/features/ticket/adding/useProductSelection';
+import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useDiscountNoteOperations } from '@/features/ticket/discounts/useDiscountNoteOperations';
+import { useDepartmentOperations } from '@/features/ticket/moving/useDepartmentOperations';
+import { useSaleNavigationActions } from '@/features/ticket/moving/useSaleNavigationActions';
+import { withNewLines } from '@/features/ticket/sending/newLines';
+import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
+import { useTicketOperations } from '@/features/ticket/sending/useTicketOperations';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { useSaleScreenState } from './useSaleScreenState';
+
+const [HALL, , COUNTER] = demoDepartments as SaleDepartment[];
+const [SOUP, TEA, CAKE] = demoProducts;
+
+const edited = () => useTicketProductSelectionStore.getState().tktCurrentTicket as Ticket;
+const told = hearAlerts();
+const goTo = jest.fn();
+const show = jest.fn();
+/** What each automatic print has for the kitchen. */
+const slips: string[][] = [];
+
+/** What happens to the next request whose address holds a text. */
+type Fault = 'is refused' | 'never arrives' | 'is done, but the answer gets lost';
+let fault: { path: string; kind: Fault } | null = null;
+const requests: string[] = [];
+
+beforeAll(() => {
+  registerDemoMode(async () => demoMode);
+  registerSandboxModeProvider(() => true);
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  jest.spyOn(console, 'info').mockImplementation(() => undefined);
+  for (const verb of ['post', 'patch'] as const) {
+    const reachCloud = httpService[verb];
+    jest.spyOn(httpService, verb).mockImplementation(async (url, ...request) => {
+      requests.push(url);
+      const kind = fault && url.includes(fault.path) ? fault.kind : null;
+      if (!kind) return reachCloud(url, ...request);
+      fault = null;
+      if (kind === 'is done, but the answer gets lost') await reachCloud(url, ...request);
+      return kind === 'is refused' ? refusal() : noAnswer;
+    });
+  }
+});
+
+afterAll(() => queryClient.clear());
+
+beforeEach(() => {
+  demoState.reset();
+  jest.clearAllMocks();
+  for (const list of [told, slips, requests]) list.length = 0;
+  fault = null;
+  useConfigStore.getState().setConfigBusinessDate({ date: '2026-01-05', isOpen: true });
+  usePaymentCartStore.getState().setPaymentCurrencies([{ id: 'try', name: 'Lira', isDefault: true }]);
+  useDepartmentStore.getState().deptSetDepartments(demoDepartments);
+});
+
+/** The sale screen without its looks. */
+function useScreen() {
+  const state = useSaleScreenState();
+  const { updatePendingTicketsCount, ...department } = useDepartmentOperations({
+    ...state,
+    setShowChangeDepartmentModal: show,
+  });
+  return {
+    ...department,
+    ...useTicketOperations({
+      ...state,
+      allProducts: state.products,
+      updatePendingTicketsCount,
+      selfServiceTicketStatus: state.selectedDepartment?.type === COUNTER.type,
+      onNavigate: goTo,
+      onAutoPrint: async ({ products }) =>
+        void slips.push(products.flatMap((line) => (line.isNew ? line.productId : [])).sort()),
+    }),
+    ...useProductSelection({ ...state, isLocked: false, setShowSelectProductModal: show, onWarn: show }),
+    ...useDiscountNoteOperations({
+      ...state,
+      setShowAddTicketNoteModal: show,
+      setShowCancelTransactionsModal: show,
+      setShowDiscountModal: show,
+    }),
+    ...useSaleNavigationActions({
+      ...state,
+      callbacks: {
+        navigateToPackageOrder: () => goTo('package'),
+        navigateToTableList: () => goTo('tables'),
+        navigateToTableListWithChangeMode: (params) => goTo('tables', params),
+        navigateToHome: () => goTo('home'),
+        goBack: () => goTo('back'),
+      },
+    }),
+  };
+}
+
+function openScreen(department: SaleDepartment, ticket: Partial<Ticket> = {}) {
+  useDepartmentStore.getState().deptSetSelectedDepartment(department);
+  useTicketProductSelectionStore
+    .getState()
+    .tktResetTicketAndClearSelection({ ...emptyTicketOf(department), ...ticket });
+  const { result, unmount } = renderHook(useScreen);
+  type Screen = ReturnType<typeof useScreen>;
+  return {
+    unmount,
+    press: (action: (screen: Screen) => unknown) => act(async () => void (await action(result.current))),
+  };
+}
+const TABLE = { tableId: 't-v-2', tableName: 'V2' };
+
+/** A ticket that the cloud has, with a soup on it. */
+async function openSaved(department: SaleDepartment, ticket?: Partial<Ticket>) {
+  const saved = await ticketService.createTicket({
+    ...emptyTicketOf(department),
+    businessDate: '2026-01-05',
+    products: [makeLine({ productId: SOUP.id, productName: SOUP.name, price: 80 })],
+    ...ticket,
+  });
+  requests.length = 0;
+  return openScreen(department, saved ?? {});
+}
+
+/** What the cloud holds of the tickets that began in this test. */
+const onCloud = () =>
+  demoState
+    .getOpenTickets()
+    .filter(({ id }) => !id?.startsWith('tkt-demo'))
+    .map(({ products }) => products.map((line) => line.productId).sort());
+const both = [SOUP.id, TEA.id].sort();
+
+describe.each<Fault>(['is refused', 'never arrives', 'is done, but the answer gets lost'])(
+  'when the request %s',
+  (kind) => {
+    const failAt = (path: string) => {
+      fault = { path, kind };
+    };
+
+    test('a new ticket is sent once, and cooked once', async () => {
+      const { press } = openScreen(HALL, TABLE);
+      await press((screen) => screen.addProductToTicket(SOUP));
+      await press((screen) => screen.addProductToTicket(TEA));
+      failAt('ticketsv3');
+      await press((screen) => screen.handleCloseTicket());
+      expect([told, edited().products.length, goTo.mock.calls]).toEqual([['Adisyon kaydedilemedi.'], 2, []]);
+      await press((screen) => screen.handleCloseTicket());
+      expect([onCloud(), slips]).toEqual([[both], [both]]);
+      expect([told.at(-1), goTo.mock.calls]).toEqual(['Adisyon gönderildi.', [['/table-order']]]);
+    });
+
+    test('added lines are held once, and cooked when the ticket has come back', async () => {
+      const { press } = await openSaved(COUNTER);
+      await press((screen) => screen.addProductToTicket(TEA));
+      failAt('add-product');
+      await press((screen) => screen.handleHoldTicket());
+      expect([told, edited().products.length]).toEqual([['Ürünler kaydedilemedi.'], 2]);
+      const { id = '' } = edited();
+      failAt('update-ticket-status');
+      await press((screen) => screen.handleHoldTicket());
+      expect([told.at(-1), edited().id]).toEqual(['Adisyon askıya alınamadı.', id]);
+      await press((screen) => screen.handleHoldTicket());
+      expect([told.at(-1), edited()]).toEqual(['Adisyon askıya alındı.', emptyTicketOf(COUNTER)]);
+      expect([onCloud(), slips]).toEqual([[both], []]);
+
+      const recalled = await ticketService.getTicketById(id);
+      const paid = { ...withNewLines(recalled as Ticket), isPaid: true };
+      await press((screen) => screen.handleCloseTicket(false, paid));
+      await press((screen) => screen.handleCloseTicket(false, paid));
+      expect(slips).toEqual([[TEA.id]]);
+    });
+
+    test('a saved ticket is cancelled in the end, and the user knows when', async () => {
+      const { press } = await openSaved(HALL);
+      failAt('cancel');
+      await press((screen) => screen.handleCancelTicket());
+      expect([told, goTo.mock.calls]).toEqual([['Adisyon iptal edilemedi.'], []]);
+      await press((screen) => screen.handleCancelTicket());
+      expect([told.at(-1), onCloud()]).toEqual(['Adisyon iptal edildi.', []]);
+      expect(requests).toHaveLength(kind === 'is done, but the answer gets lost' ? 1 : 2);
+    });
+
+    test('a ticket that another till has locked is opened in the end, as that till has left it', async () => {
+      const { press } = await openSaved(HALL, { ...TABLE, isLocked: true });
+      await ticketService.addTicketNote(edited().id ?? '', 'Acele');
+      failAt('ticket-locked');
+      await press((screen) => screen.handleUnlockTicket());
+      expect([told, edited().isLocked]).toEqual([['Kilit kaldırılamadı.'], true]);
+      await press((screen) => screen.handleUnlockTicket());
+      expect(told.at(-1)).toBe('Adisyon kilidi kaldırıldı.');
+      expect(edited()).toMatchObject({ isLocked: false, note: 'Acele' });
+    });
+
+    test('a ticket moves to another department', async () => {
+      const { press } = await openSaved(HALL, TABLE);
+      failAt('change-department');
+      const isMoved = kind === 'is done, but the answer gets lost';
+      await press((screen) => screen.handleChangeDepartmentSave(COUNTER));
+      expect(told).toEqual([isMoved ? 'Departman değiştirildi.' : 'Departman değiştirilemedi.']);
+      expect(edited().departmentId).toBe(isMoved ? COUNTER.id : HALL.id);
+      expect(show).toHaveBeenLastCalledWith(false);
+    });
+
+    test('a takeaway ticket gets a table, at the second try where the first one failed', async () => {
+      const { press } = await openSaved(COUNTER);
+      failAt('change-department');
+      await press((screen) => screen.handleChangeTable());
+      const isMoved = kind === 'is done, but the answer gets lost';
+      expect(told).toEqual(isMoved ? [] : ['Departman değiştirme başarısız.']);
+      if (!isMoved) await press((screen) => screen.handleChangeTable());
+      const params = { changeTableMode: true, forceTableSelection: true, originalTicketId: edited().id };
+      expect(goTo.mock.calls).toEqual([['tables', params]]);
+    });
+  },
+);
+
+test('a new ticket whose answer got lost is cancelled where it is', async () => {
+  const { press } = openScreen(HALL, TABLE);
+  await press((screen) => screen.addProductToTicket(SOUP));
+  fault = { path: 'ticketsv3', kind: 'is done, but the answer gets lost' };
+  await press((screen) => screen.handleCloseTicket());
+  expect(onCloud()).toHaveLength(1);
+  await press((screen) => screen.handleCancelTicket());
+  expect([onCloud(), told.at(-1)]).toEqual([[], 'Adisyon iptal edildi.']);
+});
+
+test('while a ticket is being sent, a second press and a product do nothing', async () => {
+  const { press } = openScreen(COUNTER);
+  await press((screen) => screen.addProductToTicket(SOUP));
+  await press((screen) => {
+    const sent = screen.handleCloseTicket();
+    screen.handleProductSelect(TEA);
+    return Promise.all([sent, screen.handleCloseTicket(), screen.handleHoldTicket()]);
+  });
+  expect([onCloud(), slips, told]).toEqual([[[SOUP.id]], [[SOUP.id]], ['Adisyon gönderildi.']]);
+  expect(edited()).toEqual(emptyTicketOf(COUNTER));
+  await press((screen) => screen.addProductToTicket(TEA));
+  expect(edited().products).toHaveLength(1);
+});
+
+test('whoever leaves during a send finds the next ticket untouched, and the kitchen its slip', async () => {
+  const first = openScreen(COUNTER);
+  await first.press((screen) => screen.addProductToTicket(SOUP));
+  let sent: Promise<void> | undefined;
+  await first.press((screen) => {
+    sent = screen.handleCloseTicket();
+    first.unmount();
+    useTicketProductSelectionStore.getState().tktSetCurrentTicket(emptyTicketOf(HALL));
+  });
+  const next = openScreen(HALL, TABLE);
+  await next.press((screen) => screen.addProductToTicket(TEA));
+  await act(async () => sent);
+  expect([edited().products.length, edited().id, goTo.mock.calls, slips]).toEqual([
+    1,
+    undefined,
+    [],
+    [[SOUP.id]],
+  ]);
+});
+
+test('lines stored for a discount are cooked when the ticket is left, not when a print closes it', async () => {
+  const { press } = await openSaved(HALL);
+  await press((screen) => screen.addProductToTicket(CAKE));
+  await press((screen) => screen.handleOpenDiscount());
+  expect([show.mock.calls.at(-1), edited().products[0].isSendDb]).toEqual([[true], true]);
+  await press((screen) => screen.handleCloseTicket(true));
+  expect(slips).toEqual([]);
+  await press((screen) => screen.handleCloseTicket());
+  expect([slips, told]).toEqual([[[CAKE.id]], ['Adisyon kapatıldı.', 'Adisyon kapatıldı.']]);
+});

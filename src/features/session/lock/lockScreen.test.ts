@@ -1,0 +1,119 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
+import { initializeStorage } from '@/core/ports/storageAdapter';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import type { AuthUser } from '@/core/session/authTypes';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
+import { useRoleStore } from '@/core/session/roleStore';
+import { watchSession } from '@/core/session/sessionEvents';
+import { useLockScreenStore } from './lockScreenStore';
+import { useLockScreen } from './useLockScreen';
+
+const token = { accessToken: 'a', refreshToken: 'r', expirationDate: '2099-01-01' };
+const manager: AuthUser = { id: 'manager', companyId: 'c1', branchId: 'b1', branches: ['b1', 'b2'] };
+const waiter: AuthUser = { id: 'waiter', companyId: 'c1', roleId: 'waiter-role', branches: ['b2'] };
+const ok = (data: unknown) => ({ success: true, status: 200, data }) as HttpResult<never>;
+const refused = (error: string) => ({ success: false, status: 400, error }) as HttpResult<never>;
+
+const post = jest.spyOn(httpService, 'post');
+const lock = useLockScreenStore.getState;
+const userId = () => useAuthCoreStore.getState().authUser?.id;
+
+initializeStorage(nativeStorageAdapter);
+watchSession();
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  post.mockReset();
+  jest.spyOn(httpService, 'get').mockImplementation(async (url) =>
+    // The branch gives nobody a role of its own.
+    ok(
+      url.includes('role-id-actions?RoleId=waiter-role')
+        ? [{ actionName: 'Satış Ekranı', status: true }]
+        : [],
+    ),
+  );
+  useAuthCoreStore.getState().setAuthCredentials(manager, token);
+  useBTMStore.setState({ selectedBranch: { id: 'b2', isMasterBranch: true } as Branch });
+  useRoleStore.getState().setRoleIsAdmin(true);
+  lock().resetLockScreen();
+});
+afterEach(() => jest.useRealTimers());
+
+/** A locked till in front of its user. */
+function lockTill() {
+  const { result } = renderHook(useLockScreen);
+  act(() => result.current.lockApp());
+  const type = (digits: string) =>
+    act(async () => {
+      for (const digit of digits) result.current.handlePinInput(digit);
+    });
+  return { till: result, type };
+}
+
+const REFUSED = 'PIN ile giriş başarısız';
+
+test.each([
+  { answer: 'a refusal', sent: refused('Hatalı PIN'), message: 'Hatalı PIN' },
+  { answer: 'a refusal without words', sent: refused(''), message: REFUSED },
+  {
+    answer: 'a session that cannot be renewed',
+    sent: { ...refused('HTTP 401'), status: 401 },
+    message: 'Oturumun süresi doldu. Çıkış yapıp tekrar giriş yapın.',
+  },
+  {
+    answer: 'a success without a session',
+    sent: ok({ data: null, message: 'Hatalı PIN' }),
+    message: REFUSED,
+  },
+  { answer: 'a user without a token', sent: ok({ user: waiter }), message: REFUSED },
+])('$answer keeps the till locked, for another try', async ({ sent, message }) => {
+  const { till, type } = lockTill();
+  post.mockResolvedValue(sent);
+  await type('1234');
+  expect(till.current).toMatchObject({ isLocked: true, errorMessage: message, pinInput: '' });
+  expect(userId()).toBe('manager');
+
+  await type('5678');
+  expect(post).toHaveBeenCalledTimes(1);
+  await act(() => jest.advanceTimersByTimeAsync(1500));
+  expect(post).toHaveBeenCalledTimes(2);
+});
+
+test('whoever unlocks works with his own rights in the branch of the till', async () => {
+  const { till, type } = lockTill();
+  post.mockResolvedValue(ok({ user: waiter, token }));
+  await type('12345');
+  expect(post).toHaveBeenCalledTimes(1);
+  const [url, body, options] = post.mock.calls[0];
+  expect([url.split('/').pop(), body, options?.headers]).toEqual([
+    'pincode',
+    { pinCode: '1234' },
+    { 'x-branch-key': 'b2' },
+  ]);
+
+  expect(till.current).toMatchObject({ isLocked: false, pinInput: '' });
+  expect(userId()).toBe('waiter');
+  expect(useBTMStore.getState().authorizedBranchIds).toEqual(['b2']);
+  const { salesPage, reportPage, isAdmin } = useRoleStore.getState().roleUserRole;
+  expect({ salesPage, reportPage, isAdmin }).toEqual({ salesPage: true, reportPage: false, isAdmin: false });
+});
+
+test('signing out ends the session before the lock and drops a PIN answer that is still to come', async () => {
+  const { till, type } = lockTill();
+  let answer = (_: HttpResult<never>) => {};
+  post.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  await type('1234');
+  const signedInWhenUnlocked: (string | undefined)[] = [];
+  const stop = useLockScreenStore.subscribe(({ isLocked }) => {
+    if (!isLocked) signedInWhenUnlocked.push(userId());
+  });
+
+  await act(till.current.handleLogout);
+  await act(async () => answer(ok({ user: waiter, token })));
+  stop();
+  expect(new Set(signedInWhenUnlocked)).toEqual(new Set([undefined]));
+  expect(useAuthCoreStore.getState().authIsAuthenticated).toBe(false);
+});

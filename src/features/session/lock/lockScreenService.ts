@@ -1,0 +1,66 @@
+import { CONNECTION_ERROR } from '@/core/http/httpTypes';
+import { sessionSource } from '@/core/http/sessionSource';
+import { log } from '@/core/log/logService';
+import type { AuthUser, LoginResponse } from '@/core/session/authTypes';
+import type { RoleAction } from '@/core/session/roleAccessService';
+import { forBranch, QUIET, restCalls, uri } from '@/data/restCalls';
+
+export interface LockScreenUser {
+  id: string;
+  fullName: string;
+  usePinCode: boolean;
+  isActive: boolean;
+}
+
+export const PIN_LENGTH = 4;
+
+const { call, list } = restCalls('credentials', 'Auth', QUIET);
+const REFUSED = 'PIN ile giriş başarısız';
+const RUN_OUT = 'Oturumun süresi doldu. Çıkış yapıp tekrar giriş yapın.';
+
+/** Raises what the user has to read. An answer without user or token is no sign-in. */
+export async function loginWithPinCode(
+  branchId: string,
+  pinCode: string,
+): Promise<{ data: LoginResponse; isSuccess: true }> {
+  const options = { ...forBranch(branchId), failureText: REFUSED };
+  const accessToken = sessionSource.accessToken();
+  const result = await call<Partial<LoginResponse> | null>('post', 'login/pincode', { pinCode }, options);
+  if (!result.success) {
+    // The client renews a session that has run out. When it cannot, as after a long night, no PIN helps any more.
+    const hasRunOut =
+      [0, 401].includes(result.status) &&
+      result.error !== CONNECTION_ERROR &&
+      sessionSource.accessToken() === accessToken;
+    throw new Error(hasRunOut ? RUN_OUT : result.error || REFUSED);
+  }
+  const { user, token } = result.data ?? {};
+  if (!user || !token) {
+    log('Auth', 'error', REFUSED, { branchId });
+    throw new Error(REFUSED);
+  }
+  log('Auth', 'info', 'PIN ile giriş başarılı', { branchId });
+  return { data: { user, token }, isSuccess: true };
+}
+
+/** Those who can unlock the till with a PIN. */
+export async function getLockScreenUsers(branchId: string): Promise<LockScreenUser[]> {
+  const options = { ...forBranch(branchId), failureText: 'Kilit ekranı kullanıcıları alınamadı' };
+  const users = await list<AuthUser>('get', 'users?StatusType=Active', undefined, options);
+  return users
+    .filter(({ usePinCode, isActive }) => usePinCode === true && isActive === true)
+    .map(({ id, fullName, name, email }) => ({
+      id,
+      fullName: fullName || name || email || 'Bilinmeyen Kullanıcı',
+      usePinCode: true,
+      isActive: true,
+    }));
+}
+
+export const getRoleActions = (roleId: string): Promise<RoleAction[]> =>
+  list('get', uri`permissions/role-id-actions?RoleId=${roleId}`);
+
+export const validatePinLocally = (first?: string, second?: string): boolean =>
+  first?.length === PIN_LENGTH && first === second;
+
+export const lockScreenService = { loginWithPinCode, getLockScreenUsers, getRoleActions, validatePinLocally };

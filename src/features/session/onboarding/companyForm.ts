@@ -1,0 +1,51 @@
+import { CITIES, DEFAULT_PLATE_CODE, DEFAULT_REGION_CODE } from '@/core/constants/places';
+import { foldForSearch } from '@/core/utils/text';
+import type { CompanyForm } from './onboardingStore';
+import type { OnboardingCompany } from './onboardingTypes';
+
+/** "0930" becomes "09:30". What cannot become a time of day leaves the field as it was. */
+export function maskTime(text: string, previous: string | null): string | null {
+  const digits = text.replace(/\D/g, '');
+  const hours = digits.slice(0, 2);
+  const minutes = digits.slice(2, 4);
+  if (Number(hours) > 23 || Number(minutes) > 59) return previous;
+  return (minutes ? `${hours}:${minutes}` : hours) || null;
+}
+
+export const MAX_TAX_NUMBER = 11;
+
+export function maskTaxNumber(text: string, previous: string): string {
+  const digits = text.replace(/\D/g, '');
+  return digits.length > MAX_TAX_NUMBER ? previous : digits;
+}
+
+export const maskTaxOffice = (text: string): string => text.replace(/[^a-zA-ZğüşıöçĞÜŞİÖÇ\s]/g, '');
+
+export function findCities(search: string) {
+  const wanted = foldForSearch(search.trim());
+  return wanted ? CITIES.filter(({ name }) => foldForSearch(name).includes(wanted)) : CITIES;
+}
+
+const isTime = (time: string | null): time is string => time?.length === 5;
+
+export const isFormComplete = ({ openingTime, closingTime, taxNumber, taxAdministration }: CompanyForm) =>
+  isTime(openingTime) && isTime(closingTime) && taxNumber.trim() !== '' && taxAdministration.trim() !== '';
+
+export const toCompany = (form: CompanyForm): OnboardingCompany => ({
+  type: form.selectedCompanyType ?? undefined,
+  openingTime: form.openingTime ?? undefined,
+  closingTime: form.closingTime ?? undefined,
+  regionCode: DEFAULT_REGION_CODE,
+  plateCode: form.selectedCity ?? undefined,
+  taxNumber: form.taxNumber.trim(),
+  taxAdministration: form.taxAdministration.trim(),
+});
+
+export const toCompanyForm = (company: OnboardingCompany): Partial<CompanyForm> => ({
+  selectedCompanyType: company.type ?? null,
+  openingTime: company.openingTime ?? null,
+  closingTime: company.closingTime ?? null,
+  selectedCity: company.plateCode ?? DEFAULT_PLATE_CODE,
+  taxNumber: company.taxNumber ?? '',
+  taxAdministration: company.taxAdministration ?? '',
+});

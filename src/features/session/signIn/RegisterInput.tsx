@@ -1,0 +1,142 @@
+import type { ComponentProps } from 'react';
+import { Text, View } from 'react-native';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { TextField } from '@/ui/controls/TextField';
+import { Icon } from '@/ui/icons/Icon';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { type RegisterField, useAuthFormStore } from './authFormStore';
+import { brokenPasswordRules, registerFieldError, toNationalPhone } from './formRules';
+import { PasswordStrengthBar } from './PasswordStrengthBar';
+
+const LOOKS: Record<RegisterField, ComponentProps<typeof TextField>> = {
+  companyName: {
+    icon: 'Building2',
+    placeholder: 'işletme adı',
+    autoCapitalize: 'words',
+    autoComplete: 'organization',
+  },
+  fullName: { icon: 'User', placeholder: 'isim soyisim', autoCapitalize: 'words', autoComplete: 'name' },
+  phoneNumber: {
+    icon: 'Phone',
+    placeholder: 'telefon (0555XXXXXXX)',
+    keyboardType: 'phone-pad',
+    autoCapitalize: 'none',
+    autoComplete: 'tel',
+  },
+  email: {
+    icon: 'Mail',
+    placeholder: 'email',
+    keyboardType: 'email-address',
+    autoCapitalize: 'none',
+    autoComplete: 'email',
+  },
+  password: {
+    icon: 'KeyRound',
+    placeholder: 'şifre',
+    isSecret: true,
+    autoCapitalize: 'none',
+    autoComplete: 'new-password',
+    maxLength: 12,
+  },
+};
+
+const forms = useAuthFormStore.getState();
+
+interface RegisterInputProps {
+  field: RegisterField;
+  /** Only marks the field; its message stands elsewhere. */
+  hidesMessage?: boolean;
+}
+
+export function RegisterInput({ field, hidesMessage = false }: RegisterInputProps) {
+  const value = useAuthFormStore(({ authRegisterPageForm }) => authRegisterPageForm.form[field]);
+  const isBusy = useAuthCoreStore((auth) => auth.authLoading);
+  const message = useMessage(field);
+  return (
+    <TextField
+      {...LOOKS[field]}
+      value={value}
+      onChangeText={(text) => changeField(field, text)}
+      onBlur={() => leaveField(field)}
+      error={hidesMessage ? !!message : message}
+      editable={!isBusy}
+      autoCorrect={false}
+    />
+  );
+}
+
+/** With how strong it is and what it still lacks. */
+export function NewPasswordField() {
+  const password = useAuthFormStore(({ authRegisterPageForm }) => authRegisterPageForm.form.password);
+  const isTooLong = useAuthFormStore(({ authRegisterPageForm }) => authRegisterPageForm.maxLength);
+  const message = useMessage('password');
+  const theme = useThemeTokens();
+  return (
+    <View style={ns.gap2}>
+      <RegisterInput field="password" hidesMessage />
+      <PasswordStrengthBar passwordToCheck={password} />
+      {message ? (
+        <Text style={[ns.text13, theme.textAccent]} role="alert">
+          {message}
+        </Text>
+      ) : null}
+      <Criterion rule="minLength" text="Şifreniz en az 8 karakter uzunluğunda olmalıdır." />
+      <Criterion rule="noLowerCase" text="Şifreniz en az bir küçük harf içermelidir." />
+      <Criterion rule="noUpperCase" text="Şifreniz en az bir büyük harf içermelidir." />
+      <Criterion rule="noDigit" text="Şifreniz en az bir rakam içermelidir." />
+      {isTooLong ? (
+        <View style={[ns.rowCenter, ns.gap2]}>
+          <Icon name="CircleX" size={16} color={theme.textAccent.color} />
+          <Text style={[ns.text13, theme.textAccent]}>
+            Şifreniz en fazla 12 karakter uzunluğunda olmalıdır.
+          </Text>
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+interface CriterionProps {
+  rule: Exclude<keyof ReturnType<typeof brokenPasswordRules>, 'maxLength'>;
+  text: string;
+}
+
+function Criterion({ rule, text }: CriterionProps) {
+  const isBroken = useAuthFormStore(({ authRegisterPageForm }) => authRegisterPageForm[rule]);
+  const theme = useThemeTokens();
+  return (
+    <View style={[ns.rowCenter, ns.gap2]}>
+      {isBroken ? (
+        <Icon name="CircleX" size={16} color={theme.textMuted.color} />
+      ) : (
+        <Icon name="CircleCheck" size={16} color={theme.textSuccess.color} />
+      )}
+      <Text style={[ns.text13, ns.flex1, theme.textSecondary]}>{text}</Text>
+    </View>
+  );
+}
+
+/** What is wrong with a field is said once the user has left it. */
+const useMessage = (field: RegisterField) =>
+  useAuthFormStore(({ authRegisterPageForm: { touched, fieldErrors } }) =>
+    touched[field] ? fieldErrors[field] : undefined,
+  );
+
+function changeField(field: RegisterField, text: string): void {
+  const value = field === 'phoneNumber' ? toNationalPhone(text) : text;
+  forms.setAuthRegisterFormField({ [field]: value });
+  if (field === 'password') forms.setAuthRegisterPasswordCriteria(brokenPasswordRules(value));
+  // A message that stayed until the field is left would take the button away from under the press that leaves it.
+  if (useAuthFormStore.getState().authRegisterPageForm.fieldErrors[field]) checkField(field);
+}
+
+function leaveField(field: RegisterField): void {
+  forms.setAuthRegisterFormTouched({ [field]: true });
+  checkField(field);
+}
+
+function checkField(field: RegisterField): void {
+  const value = useAuthFormStore.getState().authRegisterPageForm.form[field];
+  forms.setAuthRegisterFormErrors({ [field]: registerFieldError(field, value) });
+}

@@ -1,0 +1,68 @@
+import { useEffect } from 'react';
+import { Text, View } from 'react-native';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { showMessage } from '@/ui/feedback/showMessage';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { AuthPage, SendButton, TextLink } from './AuthPage';
+import { useAuthFormStore } from './authFormStore';
+import { useAuthNavigation } from './authRoutes';
+import { isRegistrationComplete, registrationRefusal } from './formRules';
+import { NewPasswordField, RegisterInput } from './RegisterInput';
+
+const { clearAuthError, authRegister } = useAuthCoreStore.getState();
+const forms = useAuthFormStore.getState();
+
+export function RegisterScreen() {
+  const isSendable = useAuthFormStore(({ authRegisterPageForm: page }) => {
+    const isPasswordRefused =
+      page.minLength || page.maxLength || page.noUpperCase || page.noLowerCase || page.noDigit;
+    return !isPasswordRefused && isRegistrationComplete(page.form);
+  });
+  const isBusy = useAuthCoreStore(({ authLoading }) => authLoading);
+  const refusal = useAuthCoreStore(({ authError }) => authError);
+  const { goBack } = useAuthNavigation();
+  const theme = useThemeTokens();
+
+  useEffect(() => {
+    clearAuthError();
+    return forms.resetAuthRegisterPageForm;
+  }, []);
+
+  const register = async () => {
+    if (!(await sendRegistration())) return;
+    await showMessage(
+      'Basarili',
+      'Uyeliginiz basariyla olusturulmustur. Lutfen e-posta adresinize gonderilen mail ile kaydinizi dogrulayiniz.',
+    );
+    goBack();
+  };
+
+  return (
+    <AuthPage title="Kayıt Ol" startsAtTop refusal={refusal}>
+      <RegisterInput field="companyName" />
+      <RegisterInput field="fullName" />
+      <RegisterInput field="phoneNumber" />
+      <RegisterInput field="email" />
+      <NewPasswordField />
+      <SendButton text="Kayıt Ol" isBusy={isBusy} disabled={!isSendable} onPress={register} />
+      <View style={[ns.rowCenterWrap, ns.justifyCenter]}>
+        <Text style={[ns.textSm, theme.textSecondary]}>Hesabınız var mı? </Text>
+        <TextLink text="Giriş Yap" onPress={goBack} />
+      </View>
+    </AuthPage>
+  );
+}
+
+async function sendRegistration(): Promise<boolean> {
+  if (useAuthCoreStore.getState().authLoading) return false;
+  const { form } = useAuthFormStore.getState().authRegisterPageForm;
+  const refusal = registrationRefusal(form);
+  if (refusal) {
+    forms.setAuthRegisterFormErrors(refusal);
+    // The press does not always take the focus from the field, and its message shows only once it was left.
+    forms.setAuthRegisterFormTouched({ phoneNumber: true, password: true });
+    return false;
+  }
+  return authRegister({ ...form, phoneNumber: `+9${form.phoneNumber}` });
+}

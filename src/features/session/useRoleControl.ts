@@ -1,0 +1,45 @@
+import {
+  allFlags,
+  ButtonRole,
+  buttonRoleControl,
+  type Pages,
+  pageRoleControl,
+  type RoleFlags,
+} from '@/core/session/permissions';
+import { useRoleStore } from '@/core/session/roleStore';
+import { derived } from '@/core/store/facade';
+
+const ACTIONS = {
+  canAddDiscount: ButtonRole.AddDiscount,
+  canCancelTicket: ButtonRole.CancelTicket,
+  canCancelPayment: ButtonRole.CancelPayment,
+  canAddPayment: ButtonRole.AddPayment,
+  canCancelProduct: ButtonRole.CancelProduct,
+  canChangeProductPrice: ButtonRole.ChangeProductPrice,
+  canSplitTicketItem: ButtonRole.SplitTicketItem,
+  canCancelTicketLocked: ButtonRole.CancelTicketLocked,
+  canWaste: ButtonRole.Waste,
+  canCancel: ButtonRole.Cancel,
+  canGifted: ButtonRole.Gifted,
+  canAddExtraProperty: ButtonRole.AddExtraProperty,
+  canAddTicketLabel: ButtonRole.AddTicketLabel,
+  canSelectCustomer: ButtonRole.SelectCustomer,
+  canChangeDepartment: ButtonRole.ChangeDepartment,
+};
+type CanFlags = Record<keyof typeof ACTIONS, boolean>;
+
+const NO_RIGHTS = allFlags(false);
+
+/** What the signed-in user may do. The record and its functions stay the same until his rights change. */
+export const useRoleControl = () => controlsOf(useRoleStore((role) => role.roleUserRole) ?? NO_RIGHTS);
+
+const controlsOf = derived((rights: RoleFlags) => {
+  const checkRole = (role: ButtonRole) => buttonRoleControl(role, rights);
+  const flags = Object.entries(ACTIONS).map(([flag, role]) => [flag, checkRole(role)]);
+  return {
+    checkRole,
+    checkPage: (page: Pages) => pageRoleControl(page, rights),
+    isAdmin: rights.isAdmin,
+    ...(Object.fromEntries(flags) as CanFlags),
+  };
+});

@@ -1,0 +1,111 @@
+import { log } from '@/core/log/logService';
+import type { Product } from '@/data/menu/menuTypes';
+import { recomputeTicket } from '@/data/tickets/ticketTotals';
+import type { ComboMenuSelection, Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
+import { useSaleModalStore } from '../dialogs/saleModalStore';
+import { isTicketBusy } from '../saleVisit';
+import { useOperations } from '../useOperations';
+import { basePriceOf, type LineChoice, toNewLine } from './newLine';
+
+interface ProductSelectionOptions {
+  /** By another till. */
+  isLocked: boolean;
+  ticket: Ticket;
+  lastOrderIndex: number;
+  setSelectedTicketItems: (lines: TicketItem[]) => void;
+  /** The product tapped last has no picture. */
+  setIsEmpty: (isEmpty: boolean) => void;
+  setSelectedProduct: (product: Product) => void;
+  setShowSelectProductModal: (isShown: boolean) => void;
+  setTicket: (change: (current: Ticket) => Ticket) => void;
+  setLastOrderIndex: (index: number) => void;
+  onWarn: (text: string) => void;
+}
+
+const MOST_LINES = 50;
+const NO_PORTION = 'Porsiyon bulunamadı';
+const NO_PRICE = 'Ürün fiyatı 0 olamaz';
+
+/** What a tap on a product does, and how its line comes onto the ticket. */
+export const useProductSelection = (options: ProductSelectionOptions) =>
+  useOperations(options, (latest) => ({
+    handleProductSelect: (product: Product): void => selectProduct(latest(), product),
+    addProductToTicket: (
+      product: Product,
+      quantity?: number,
+      unitPrice?: number,
+      portion?: LineChoice['portion'],
+      properties?: TicketItemProperty[],
+      comboSelections?: ComboMenuSelection[],
+      note?: string,
+      unitId?: string,
+      unitName?: string,
+      decimalPrecision?: number,
+      productUnitId?: string,
+      unitConversionId?: string,
+    ): void =>
+      addLine(latest(), product, {
+        quantity,
+        unitPrice,
+        portion,
+        properties,
+        comboSelections,
+        note,
+        unitId,
+        unitName,
+        decimalPrecision,
+        productUnitId,
+        unitConversionId,
+      }),
+  }));
+
+function selectProduct(options: ProductSelectionOptions, product: Product) {
+  const { id, name, isComboMenu, productUnits = [] } = product;
+  log('Product', 'info', 'Product selected', { productId: id, productName: name, isComboMenu });
+  if (options.isLocked || isTicketBusy()) return;
+  clearSelection(options);
+  options.setIsEmpty(!product.image);
+
+  if (!isComboMenu && productUnits.length > 1) {
+    const choice = { productUnits, productName: name, pendingProductId: id };
+    useSaleModalStore.getState().smfShowUnitSelectPopover(choice);
+    return options.setSelectedProduct(product);
+  }
+  const hasDialog = product.isAutomaticSelection || (!isComboMenu && product.propertyGroups?.length);
+  if (hasDialog || isComboMenu) options.setSelectedProduct(product);
+  if (hasDialog) return options.setShowSelectProductModal(true);
+  const [portion] = product.portions ?? [];
+  if (!portion) return options.onWarn(NO_PORTION);
+  if (!(portion.price > 0)) return options.onWarn(NO_PRICE);
+  const [unit] = isComboMenu ? [] : productUnits;
+  addLine(options, product, {
+    unitId: unit?.unitId,
+    unitName: unit?.unitShortName,
+    productUnitId: unit?.id,
+  });
+}
+
+function clearSelection({ ticket, setSelectedTicketItems, setTicket }: ProductSelectionOptions) {
+  setSelectedTicketItems([]);
+  if (!ticket.products.some((line) => line.isSelected)) return;
+  setTicket((current) => ({
+    ...current,
+    products: current.products.map((line) => (line.isSelected ? { ...line, isSelected: false } : line)),
+  }));
+}
+
+function addLine(options: ProductSelectionOptions, product: Product, choice: LineChoice) {
+  if (options.isLocked || isTicketBusy()) return;
+  if (options.ticket.products.length >= MOST_LINES) {
+    return options.onWarn(`Bir adisyona en fazla ${MOST_LINES} ürün eklenebilir.`);
+  }
+  if (!product.isAutomaticSelection && !product.portions?.length) return options.onWarn(NO_PORTION);
+  if (!(basePriceOf(product, choice) > 0)) return options.onWarn(NO_PRICE);
+
+  const orderIndex = options.lastOrderIndex + 1;
+  options.setLastOrderIndex(orderIndex);
+  const line = toNewLine(product, choice, orderIndex);
+  options.setTicket((current) => recomputeTicket({ ...current, products: [line, ...current.products] }));
+  const { productId, productName, quantity, price } = line;
+  log('Product', 'info', 'Product added to ticket', { productId, productName, quantity, price });
+}

@@ -1,0 +1,105 @@
+import { toDecimals } from '@/core/utils/amounts';
+import type { Discount } from '@/data/tickets/ticketTypes';
+
+/** One offer of the discount dialog. */
+export interface DiscountOption {
+  id: 'rate' | 'amount' | 'auto-round';
+  name: string;
+  description: string;
+  /** What is applied: a discount of this type with `value`, a percentage or lira. */
+  type: Discount['discountType'];
+  value: number;
+  /** The discount in lira; for automatic rounding together with the amounts that it replaces. */
+  calculatedAmount: number;
+  /** What is left to pay. */
+  remaining: number;
+  selected: boolean;
+  disabled: boolean;
+}
+
+interface DiscountedTicket {
+  totalAmount?: number;
+  remainingAmount?: number;
+  isPaid?: boolean;
+  discounts?: Pick<Discount, 'discountType' | 'value'>[];
+}
+
+/**
+ * What a number typed on the discount dialog can mean: a percentage, an amount, or what the guest is to pay.
+ * Applying an offer replaces the ticket's discounts of the same type, so each offer first adds those back.
+ */
+export function generateDiscountOptions(typed: number, ticket: DiscountedTicket): DiscountOption[] {
+  const total = ticket.totalAmount ?? 0;
+  if (!(typed > 0) || !(total > 0) || ticket.isPaid) return [];
+
+  const toPay = ticket.remainingAmount || total;
+  const rateGiven = (total * sumOf('Rate', ticket)) / 100;
+  const amountGiven = sumOf('Amount', ticket);
+  const rate = (total * typed) / 100;
+  const rounding = toPay + amountGiven - typed;
+  const lira = `${toText(typed)} ₺`;
+
+  const offers: Offer[] = [
+    {
+      id: 'rate',
+      title: [`% ${toText(typed)}`, 'İskonto'],
+      type: 'Rate',
+      value: typed,
+      discount: rate,
+      remaining: toPay + rateGiven - rate,
+      isInRange: typed <= 100,
+    },
+    {
+      id: 'amount',
+      title: [lira, 'Yuvarlama'],
+      type: 'Amount',
+      value: typed,
+      discount: typed,
+      remaining: toPay + amountGiven - typed,
+      isInRange: typed <= toPay,
+    },
+    {
+      id: 'auto-round',
+      title: [lira, 'Otomatik Yuvarlama'],
+      type: 'Amount',
+      value: rounding,
+      discount: rounding,
+      calculatedAmount: rounding + amountGiven,
+      remaining: typed,
+      isInRange: rounding >= 0,
+    },
+  ];
+  return offers.map((offer) => toOption(offer, ticket.remainingAmount ?? 0));
+}
+
+interface Offer extends Pick<DiscountOption, 'id' | 'type' | 'value' | 'remaining'> {
+  title: [typed: string, kind: string];
+  discount: number;
+  /** The discount when absent. */
+  calculatedAmount?: number;
+  isInRange: boolean;
+}
+
+function toOption(offer: Offer, remainingAmount: number): DiscountOption {
+  const { id, type, discount, calculatedAmount = discount, isInRange } = offer;
+  const [typed, kind] = offer.title;
+  const value = toDecimals(offer.value, 2);
+  const remaining = Math.max(toDecimals(offer.remaining, 2), 0);
+  return {
+    id,
+    name: `${isInRange ? typed : '0 ₺'} ${kind}`,
+    description: `${isInRange ? toText(discount) : 0} ₺ İndirim`,
+    type,
+    value,
+    calculatedAmount: isInRange ? calculatedAmount : 0,
+    remaining,
+    selected: false,
+    disabled: !isInRange || value <= 0 || value >= remainingAmount || remaining === 0,
+  };
+}
+
+const sumOf = (type: Discount['discountType'], { discounts = [] }: DiscountedTicket): number =>
+  discounts.reduce((sum, { discountType, value = 0 }) => (discountType === type ? sum + value : sum), 0);
+
+/** "12.5" */
+const toText = (amount: number): string => String(toDecimals(amount, 2));

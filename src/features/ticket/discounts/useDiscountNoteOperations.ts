@@ -1,0 +1,55 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { deepClone } from '@/core/utils/objects';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { type SaleVisit, takeTicket } from '../saleVisit';
+import { reloadTicket } from '../sending/reloadTicket';
+import { storeTicket } from '../sending/storeTicket';
+import { useOperations } from '../useOperations';
+import { getDefaultCurrencyId } from './defaultCurrency';
+
+type Show = (isShown: boolean) => void;
+
+interface DiscountNoteOptions {
+  ticket: Ticket;
+  setTicket: (change: (current: Ticket) => Ticket) => void;
+  setShowAddTicketNoteModal: Show;
+  setShowDiscountModal: Show;
+  setShowCancelTransactionsModal: Show;
+  defaultCurrencyId?: string;
+}
+
+/** Opens the dialogs for a ticket's note, discounts and payments, each with the ticket as it needs it. */
+export const useDiscountNoteOperations = (options: DiscountNoteOptions) =>
+  useOperations(options, (latest) => ({
+    handleAddTicketNote: (): void => latest().setShowAddTicketNoteModal(true),
+    handleOpenDiscount: () => takeTicket((visit) => openDiscount(latest(), visit)),
+    handleCancelTransactions: (): void => {
+      const { ticket, setTicket, setShowCancelTransactionsModal } = latest();
+      setTicket((current) => ({
+        ...current,
+        cancelPayments: deepClone((current.payments ?? []).filter((payment) => payment.id)),
+      }));
+      log('Discount', 'info', 'Cancel transactions modal opened', { ticketId: ticket.id });
+      setShowCancelTransactionsModal(true);
+    },
+  }));
+
+/** The cloud computes discounts, so it has to have every line first. */
+async function openDiscount(options: DiscountNoteOptions, visit: SaleVisit): Promise<void> {
+  const { ticket, setShowDiscountModal } = options;
+  if (!(ticket.currencyId || options.defaultCurrencyId || getDefaultCurrencyId())) {
+    const text = 'Para birimi bulunamadı. İndirim işlemi için para birimi zorunludur.';
+    return getAlertService().error(text);
+  }
+  if (!ticket.id) return getAlertService().toast('Lütfen önce adisyon oluşturun.', 'warning');
+  if (ticket.products.some((line) => !line.isSendDb)) {
+    if (!(await storeTicket(ticket))) {
+      return getAlertService().error('Ürünler gönderilemedi. İndirim uygulanamaz.');
+    }
+    await reloadTicket();
+    if (visit.isOver) return;
+  }
+  log('Discount', 'info', 'Discount modal opened', { ticketId: ticket.id });
+  setShowDiscountModal(true);
+}

@@ -1,0 +1,39 @@
+import type { SplitOffLine } from '@/data/tickets/ticketItemService';
+import { recomputeTicket } from '@/data/tickets/ticketTotals';
+import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { changeOnce } from './changeOnce';
+import { type LineActionOptions, report } from './lineAction';
+import { applyPartialStateLocally, handlePartialStateChange, type LineStateCode } from './lineStates';
+
+/** Changes the chosen units of the one selected line, which the cloud splits off. */
+export async function changePartOfLine(
+  options: LineActionOptions,
+  action: string,
+  word: string,
+  code: LineStateCode,
+): Promise<void> {
+  const { ticket, selectedTicketItems, setTicket, setSelectedTicketItems } = options;
+  const [line] = selectedTicketItems;
+  const { id: itemId = '', stateQuantity = 0, quantity } = line;
+  const about = { ticketId: ticket.id, itemId };
+  let part: SplitOffLine | null | undefined;
+  const send = async () => {
+    const { success, data } = await handlePartialStateChange(ticket.id ?? '', line, code);
+    part = data;
+    return success;
+  };
+  const isSplit = (rest: TicketItem) => rest.quantity === quantity - stateQuantity;
+  const outcome = await changeOnce(options, [itemId], send, isSplit);
+  if (outcome === 'done') {
+    setTicket((current) =>
+      recomputeTicket(applyPartialStateLocally(current, itemId, stateQuantity, code, part)),
+    );
+  }
+  if (outcome !== 'failed') {
+    const toast = `Kısmi ${word} işlemi başarılı.`;
+    report('info', `${action}: Kismi ${word} basarili`, toast, { ...about, stateQuantity });
+  } else {
+    report('error', `${action}: Kismi ${word} basarisiz`, `Kısmi ${word} işlemi başarısız.`, about);
+  }
+  setSelectedTicketItems([]);
+}

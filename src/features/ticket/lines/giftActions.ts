@@ -1,0 +1,157 @@
+import { getAlertService } from '@/core/ports/alertService';
+import { formatCurrency } from '@/core/utils/amounts';
+import { discountService } from '@/data/tickets/discountService';
+import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { ticketService } from '@/data/tickets/ticketService';
+import {
+  calculateProductGrossTotal,
+  getAmountDiscounts,
+  isLineInState,
+  recomputeTicket,
+  scaleDiscounts,
+  scaledDiscountsText,
+} from '@/data/tickets/ticketTotals';
+import { TicketItemState } from '@/data/tickets/ticketTypes';
+import { getDefaultCurrencyId } from '../discounts/defaultCurrency';
+import { withCloudCopy } from '../sending/reloadTicket';
+import { storeTicket } from '../sending/storeTicket';
+import { isOneOf } from './changeLines';
+import { changeOnce } from './changeOnce';
+import { changePartOfLine } from './changePartOfLine';
+import { hasReasons, type Latest, type LineActionOptions, report, reportError, sentIds } from './lineAction';
+import {
+  applyLocalGift,
+  isPartialStateApplicable,
+  LineStateCode,
+  withGiftedTotals,
+  withLineState,
+} from './lineStates';
+import { takeStateBack } from './takeStateBack';
+
+/** Lines given away, and the fixed discounts, which must not exceed what is left. */
+export const giftActions = (latest: Latest) => ({
+  handleGiftItem: () => giftLines(latest()),
+  updateDiscountAfterGift: () => shrinkDiscounts(latest()),
+});
+
+async function giftLines(options: LineActionOptions): Promise<void> {
+  const { ticket, selectedTicketItems: selection } = options;
+  if (!selection.length) {
+    return report('warn', 'giftItem: Urun secilmedi', 'Lütfen ikram edilecek ürünleri seçin.');
+  }
+  if (selection.every((line) => line.isGifted)) {
+    const traces = { giftReason: undefined };
+    return takeStateBack(options, { action: 'giftItem', title: 'İkram', entry: 'Ikram', traces });
+  }
+  const inState = selection.filter(isLineInState);
+  if (inState.length) {
+    const entry = 'giftItem: Islem gormus urunler ikram edilemez';
+    return report('warn', entry, 'İşlem görmüş ürünler ikram edilemez.', { count: inState.length });
+  }
+  if (!(await isShortfallAccepted(options))) return;
+
+  const asksReason = await hasReasons('gift');
+  if (!asksReason && isPartialStateApplicable(selection, ticket.id)) {
+    return changePartOfLine(options, 'giftItem', 'ikram', LineStateCode.Gifted);
+  }
+  if (ticket.id) return giftOnCloud(options, ticket.id, asksReason);
+  return asksReason ? openReasons(options) : giftHere(options);
+}
+
+/** Warns when the fixed discounts would come to more than the lines that still cost something. */
+async function isShortfallAccepted(options: LineActionOptions): Promise<boolean> {
+  const { active, discounts } = sumsAfterGift(options);
+  if (active <= 0 || discounts <= active) return true;
+  const lines = [
+    'Bu ürünü ikram ederseniz adisyon tutarı negatife düşecek!',
+    '',
+    `Aktif tutar: ${formatCurrency(active)}`,
+    `İndirim tutarı: ${formatCurrency(discounts)}`,
+    '',
+    'Yine de devam etmek istiyor musunuz?',
+  ];
+  return getAlertService().confirm(lines.join('\n'), 'İkram Uyarısı');
+}
+
+/**
+ * Only a line that the cloud has can be gifted there, so what is unsent goes out first.
+ * The discounts stay as the cloud has them: scaled down here alone, the till would charge more than the cloud.
+ */
+async function giftOnCloud(options: LineActionOptions, ticketId: string, asksReason: boolean): Promise<void> {
+  const { ticket, selectedTicketItems, setTicket, setSelectedTicketItems } = options;
+  try {
+    const stored = await storeTicket(ticket);
+    if (!stored) return getAlertService().error('Ürünler gönderilemedi.');
+    if (asksReason) return openReasons(options);
+
+    const productIds = sentIds(stored.products.filter(isOneOf(selectedTicketItems)));
+    if (productIds.length) {
+      const about = { ticketId, productIds };
+      const gift = () => ticketItemService.giftTicketItem(ticketId, productIds);
+      const outcome = await changeOnce(options, productIds, gift, (line) => line.isGifted === true);
+      if (outcome === 'failed') {
+        return report('error', 'giftItem: Ikram islemi basarisiz (API)', 'İkram işlemi başarısız.', about);
+      }
+      if (outcome === 'done') {
+        const copy = await ticketService.getTicketById(ticketId);
+        setTicket((current) =>
+          copy ? withCloudCopy(current, copy) : withLineState(current, productIds, TicketItemState.Gifted),
+        );
+      }
+      report('info', 'giftItem: Ikram islemi basarili (API)', 'İkram işlemi başarılı.', about);
+    }
+  } catch (error) {
+    const text = 'İkram işlemi sırasında hata oluştu.';
+    reportError('giftItem: Ikram islemi hatasi', text, { ticketId }, error);
+  }
+  setSelectedTicketItems([]);
+}
+
+function giftHere({ selectedTicketItems, setTicket, setSelectedTicketItems }: LineActionOptions): void {
+  const isMeant = isOneOf(selectedTicketItems);
+  setTicket((current) => withGiftedTotals(applyLocalGift(current, isMeant, ''), tellSuccess));
+  const about = { count: selectedTicketItems.length };
+  report('info', 'giftItem: Ikram islemi basarili (lokal)', 'İkram işlemi başarılı.', about);
+  setSelectedTicketItems([]);
+}
+
+/** The dialog works on the selection and gifts the lines itself. */
+function openReasons({ triggerTicketChange, setShowGiftModal }: LineActionOptions): void {
+  triggerTicketChange?.();
+  setShowGiftModal(true);
+}
+
+/** After the reason dialog has gifted the selected lines. */
+async function shrinkDiscounts(options: LineActionOptions): Promise<void> {
+  const { ticket, setTicket } = options;
+  const sums = sumsAfterGift(options);
+  if (sums.discounts <= sums.active) return;
+  const ratio = sums.active / sums.discounts;
+  const discounts = scaleDiscounts(ticket.discounts ?? [], ratio);
+  setTicket((current) => recomputeTicket({ ...current, discounts }));
+  if (ticket.id) {
+    const currencyId = options.defaultCurrencyId || getDefaultCurrencyId();
+    const isInStep = await discountService
+      .syncDiscountsAfterAdjustment(ticket.id, discounts, currencyId)
+      .then(
+        () => true,
+        () => false,
+      );
+    // The cloud has given the discounts new ids, or has fewer of them.
+    const copy = await ticketService.getTicketById(ticket.id);
+    if (copy) setTicket((current) => withCloudCopy(current, copy));
+    if (!isInStep) return getAlertService().toast('İndirim backend senkronizasyonu başarısız', 'error');
+  }
+  tellSuccess(scaledDiscountsText(ratio));
+}
+
+/** What the lines outside the selection cost, and what the fixed discounts come to. */
+const sumsAfterGift = ({ ticket, selectedTicketItems }: LineActionOptions) => {
+  const isSelected = isOneOf(selectedTicketItems);
+  return {
+    active: calculateProductGrossTotal(ticket.products.filter((line) => !isSelected(line))),
+    discounts: getAmountDiscounts(ticket.discounts),
+  };
+};
+
+const tellSuccess = (text: string) => getAlertService().toast(text, 'success');

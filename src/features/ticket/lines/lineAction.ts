@@ -1,0 +1,53 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import type { Department } from '@/data/departments/departmentTypes';
+import { useGiftReasonsQuery, useVoidReasonsQuery, useWasteReasonsQuery } from '@/data/reasons/reasonQueries';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { reportTo, textOf } from '../report';
+
+type Show = (isShown: boolean) => void;
+
+/** What a line action works on, and what of the sale screen it may change. */
+export interface LineActionOptions {
+  ticket: Ticket;
+  selectedDepartment?: Department | null;
+  selectedTicketItems: TicketItem[];
+  setTicket: (ticket: Ticket | ((current: Ticket) => Ticket)) => void;
+  setSelectedTicketItems: (lines: TicketItem[]) => void;
+  setShowProductActions: Show;
+  setShowEditProductModal: Show;
+  setShowExtraFeatureModal: Show;
+  setShowChangePriceModal: Show;
+  setShowChangeQuantityModal: Show;
+  setShowGiftModal: Show;
+  setShowVoidModal: Show;
+  setShowWasteModal: Show;
+  canSplitItems: () => boolean;
+  triggerTicketChange?: () => void;
+  onNavigate?: (route: string, params?: object) => void;
+  defaultCurrencyId?: string;
+}
+
+/** What the sale screen has passed last. */
+export type Latest = () => LineActionOptions;
+
+export const report = reportTo('TicketItem');
+
+/** For what went wrong on the way: an error object brings its own text. */
+export function reportError(entry: string, text: string, data: object, error: unknown): void {
+  const message = textOf(error);
+  log('TicketItem', 'error', entry, { ...data, error: message || String(error) });
+  getAlertService().error(message || text);
+}
+
+const REASONS = { gift: useGiftReasonsQuery, void: useVoidReasonsQuery, waste: useWasteReasonsQuery };
+
+/** Whether the branch asks for a reason. When its list cannot be read, the action goes on without one. */
+export const hasReasons = (kind: keyof typeof REASONS): Promise<boolean> =>
+  REASONS[kind].fetch().then(
+    (reasons) => reasons.length > 0,
+    () => false,
+  );
+
+export const sentIds = (lines: TicketItem[]): string[] =>
+  lines.flatMap((line) => (line.isSendDb && line.id) || []);

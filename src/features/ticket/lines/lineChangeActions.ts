@@ -1,0 +1,183 @@
+import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { lineTotal, recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
+import type { TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
+import { changeLines, isOneOf } from './changeLines';
+import { changeOnce } from './changeOnce';
+import { type Latest, type LineActionOptions, report, reportError } from './lineAction';
+import { sendQuantity, withLineQuantity } from './lineQuantity';
+
+/** What the edit dialog makes of a line. */
+export interface EditedLine
+  extends Pick<TicketItem, 'quantity' | 'portionId' | 'portionName' | 'properties' | 'note'> {
+  mainPrice: number;
+}
+
+const MOST_UNITS = 10_000;
+const NO_ID = '00000000-0000-0000-0000-000000000000';
+
+/** What the line dialogs save. Without exactly one selected line they do nothing. */
+export const lineChangeActions = (latest: Latest) => ({
+  handleEditProductSave: (edited: EditedLine): void => {
+    const options = latest();
+    const line = singleLine(options);
+    if (!line) return;
+    saveEdit(options, line, edited);
+    options.setSelectedTicketItems([]);
+  },
+  handleExtraFeatureSave: async (name: string, price: number): Promise<void> => {
+    const options = latest();
+    const line = singleLine(options);
+    if (!line) return;
+    await saveExtra(options, line, name, price);
+    options.setSelectedTicketItems([]);
+  },
+  handleSaveChangedPrice: async (price: number, quantity?: number): Promise<void> => {
+    const options = latest();
+    const line = singleLine(options);
+    if (!line) return;
+    await savePrice(options, line, price, quantity || line.quantity || 1);
+    options.setSelectedTicketItems([]);
+  },
+  handleSaveChangedQuantity: async (quantity: number): Promise<void> => {
+    const options = latest();
+    const line = singleLine(options);
+    if (!line) return;
+    await saveQuantity(options, line, Math.min(quantity || 1, MOST_UNITS));
+    options.setSelectedTicketItems([]);
+    options.triggerTicketChange?.();
+  },
+});
+
+export const singleLine = ({ selectedTicketItems: selection }: LineActionOptions): TicketItem | null =>
+  selection.length === 1 ? selection[0] : null;
+
+/** Only a line that was not sent is edited, so none of it is paid. */
+function saveEdit(options: LineActionOptions, line: TicketItem, edited: EditedLine): void {
+  const { quantity, mainPrice, portionId, portionName, properties, note } = edited;
+  changeOnTicket(options, line, (current) =>
+    priced({
+      ...current,
+      quantity,
+      remainingQuantity: quantity,
+      price: mainPrice,
+      mainPrice,
+      portionId: portionId || undefined,
+      portionName: portionName || undefined,
+      properties,
+      note: note || undefined,
+    }),
+  );
+  const about = { itemId: line.id || line.transactionId, quantity, price: mainPrice };
+  report('info', 'editProductSave: Urun guncellendi', 'Ürün güncellendi.', about);
+}
+
+async function saveExtra(
+  options: LineActionOptions,
+  line: TicketItem,
+  propertyName: string,
+  price: number,
+): Promise<void> {
+  const sent = idsOnCloud(options, line);
+  const count = line.properties?.length ?? 0;
+  const outcome =
+    sent &&
+    (await changeOnce(
+      options,
+      [sent.itemId],
+      () => ticketItemService.addTicketItemProperty(sent.ticketId, sent.itemId, propertyName, price),
+      ({ properties = [] }) => properties.length > count,
+    ));
+  if (sent && outcome === 'failed') {
+    return report('error', 'extraFeatureSave: Ekstra ozellik eklenemedi', 'Ekstra özellik eklenemedi.', sent);
+  }
+  const extra: TicketItemProperty = {
+    id: NO_ID,
+    name: propertyName,
+    propertyName,
+    propertyId: NO_ID,
+    propertyGroupId: NO_ID,
+    price,
+    selected: true,
+    isExtraProperty: true,
+    includeProductPrice: false,
+  };
+  if (outcome !== 'shown') {
+    changeOnTicket(options, line, (current) => ({ properties: [...(current.properties ?? []), extra] }));
+  }
+  const entry = `extraFeatureSave: Ekstra ozellik eklendi (${sent ? 'API' : 'lokal'})`;
+  report('info', entry, 'Ekstra özellik eklendi.', { ...sent, propertyName, price });
+}
+
+async function savePrice(
+  options: LineActionOptions,
+  line: TicketItem,
+  newPrice: number,
+  newQuantity: number,
+): Promise<void> {
+  const sent = idsOnCloud(options, line);
+  const about = { ...(sent ?? { itemId: line.id || line.transactionId }), newPrice };
+  if (sent) {
+    const { ticketId, itemId } = sent;
+    const send = () => ticketItemService.changeTicketItemPrice(ticketId, itemId, newPrice);
+    if ((await changeOnce(options, [itemId], send, (own) => own.price === newPrice)) === 'failed') {
+      return report('error', 'changePrice: Fiyat guncellenemedi', 'Fiyat güncellenemedi.', sent);
+    }
+  }
+  const keptQuantity = sent && (await keptOnCloud(sent, newQuantity, line));
+  const quantity = keptQuantity ?? newQuantity;
+  const change = (current: TicketItem) =>
+    priced({ ...current, price: newPrice, mainPrice: newPrice, quantity, remainingQuantity: quantity });
+  if (sent) changeEverywhere(options, line, change);
+  else changeOnTicket(options, line, change);
+  report('info', `changePrice: Fiyat guncellendi (${sent ? 'API' : 'lokal'})`, 'Fiyat güncellendi.', about);
+  if (sent && keptQuantity !== null)
+    report('error', 'changePrice: Miktar guncellenemedi', 'Miktar güncellenemedi.', sent);
+}
+
+async function saveQuantity(
+  options: LineActionOptions,
+  line: TicketItem,
+  newQuantity: number,
+): Promise<void> {
+  const sent = idsOnCloud(options, line);
+  try {
+    if (sent && (await keptOnCloud(sent, newQuantity, line)) !== null) {
+      return report('error', 'changeQuantity: Miktar guncellenemedi', 'Miktar güncellenemedi.', sent);
+    }
+  } catch (error) {
+    return reportError('changeQuantity: Genel hata', 'Miktar güncellenemedi.', { ...sent }, error);
+  }
+  options.setTicket((current) => withLineQuantity(current, line, newQuantity));
+  const way = (sent && 'API') || (line.isSendDb && 'lokal fallback') || 'lokal';
+  const about = { ...(sent ?? { itemId: line.id || line.transactionId }), newQuantity };
+  report('info', `changeQuantity: Miktar guncellendi (${way})`, 'Miktar güncellendi.', about);
+}
+
+interface SentLine {
+  ticketId: string;
+  itemId: string;
+}
+
+/** None for a line that only the device has. */
+const idsOnCloud = ({ ticket }: LineActionOptions, line: TicketItem): SentLine | null =>
+  ticket.id && line.isSendDb && line.id ? { ticketId: ticket.id, itemId: line.id } : null;
+
+/** The old quantity when the cloud refuses the new one, else null. */
+const keptOnCloud = ({ ticketId, itemId }: SentLine, newQuantity: number, { quantity }: TicketItem) =>
+  sendQuantity(ticketId, itemId, newQuantity, quantity);
+
+const priced = (line: TicketItem): TicketItem => ({ ...line, totalAmount: lineTotal(line) });
+
+type LineChange = (line: TicketItem) => Partial<TicketItem>;
+
+const changeEverywhere = ({ setTicket }: LineActionOptions, line: TicketItem, change: LineChange): void =>
+  setTicket((current) => recomputeTicket(changeLines(current, isOneOf([line]), change)));
+
+/** Leaves the copies in what went out together as they are. */
+const changeOnTicket = ({ setTicket }: LineActionOptions, line: TicketItem, change: LineChange): void =>
+  setTicket((current) =>
+    recomputeTicket({
+      ...current,
+      products: current.products.map((each) => (sameLine(line, each) ? { ...each, ...change(each) } : each)),
+    }),
+  );

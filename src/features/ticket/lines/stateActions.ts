@@ -1,0 +1,160 @@
+import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
+import { type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
+import { changeLines, isOneOf } from './changeLines';
+import { changeOnce } from './changeOnce';
+import { changePartOfLine } from './changePartOfLine';
+import { hasReasons, type Latest, type LineActionOptions, report, sentIds } from './lineAction';
+import {
+  getStateString,
+  isPartialStateApplicable,
+  LineStateCode,
+  stateFlags,
+  withLineState,
+} from './lineStates';
+import { resetOnCloud, takeStateBack, type Undo } from './takeStateBack';
+
+/** Cancel, waste and return of lines, whole or in part. */
+export const stateActions = (latest: Latest) => ({
+  handleCancelItem: () => cancelLines(latest()),
+  handleWasteItem: () => changeSentLines(latest(), WASTE),
+  handleVoidItem: () => {
+    const options = latest();
+    const selection = options.selectedTicketItems;
+    const isUndo = selection.length > 0 && selection.every((line) => line.isReturned);
+    return isUndo ? takeStateBack(options, RETURN) : changeSentLines(options, VOID);
+  },
+});
+
+const RETURN: Undo = {
+  action: 'voidItem',
+  title: 'İade',
+  entry: 'Iade',
+  traces: { voidReason: undefined, reasonId: undefined },
+};
+
+/** An action on lines that the cloud has; the texts are its own. */
+interface SentLineAction {
+  action: string;
+  word: string;
+  code: LineStateCode;
+  reasons: 'waste' | 'void';
+  send: (ticketId: string, ids: string[]) => Promise<boolean>;
+  inState: [entry: string, toast: string];
+  unsent: [entry: string, toast: string];
+  title: string;
+  entry: string;
+}
+
+const WASTE: SentLineAction = {
+  action: 'wasteItem',
+  word: 'zayi',
+  code: LineStateCode.Wasted,
+  reasons: 'waste',
+  send: (ticketId, ids) => ticketItemService.wasteTicketItem(ticketId, ids),
+  inState: ['Islem gormus urunler zayi yapilamaz', 'İşlem görmüş ürünler zayi yapılamaz.'],
+  unsent: ['Gonderilmemis urunler zayi yapilamaz', 'Sadece gönderilmiş ürünler zayi yapılabilir.'],
+  title: 'Zayi',
+  entry: 'Zayi',
+};
+
+const VOID: SentLineAction = {
+  action: 'voidItem',
+  word: 'iade',
+  code: LineStateCode.Returned,
+  reasons: 'void',
+  send: (ticketId, ids) => ticketItemService.voidTicketItem(ticketId, ids),
+  inState: ['Islem gormus urunler iade edilemez', 'İşlem görmüş ürünler iade edilemez.'],
+  unsent: ['Gonderilmemis urunler iade edilemez', 'Sadece gönderilmiş ürünler iade edilebilir.'],
+  title: 'İade',
+  entry: 'Iade',
+};
+
+async function changeSentLines(options: LineActionOptions, change: SentLineAction): Promise<void> {
+  const { ticket, selectedTicketItems: selection } = options;
+  const { action, word, code } = change;
+  const refuse = ([entry, toast]: [string, string], lines: TicketItem[]) =>
+    report('warn', `${action}: ${entry}`, toast, { count: lines.length });
+
+  if (!selection.length)
+    return refuse(['Urun secilmedi', `Lütfen ${word} edilecek ürünleri seçin.`], selection);
+  const inState = selection.filter(isLineInState);
+  if (inState.length) return refuse(change.inState, inState);
+  const unsent = selection.filter((line) => !line.isSendDb);
+  if (unsent.length) return refuse(change.unsent, unsent);
+
+  if (await hasReasons(change.reasons)) {
+    options.triggerTicketChange?.();
+    return change.reasons === 'waste' ? options.setShowWasteModal(true) : options.setShowVoidModal(true);
+  }
+  if (isPartialStateApplicable(selection, ticket.id)) return changePartOfLine(options, action, word, code);
+
+  const itemIds = sentIds(selection);
+  const about = { ticketId: ticket.id, itemIds };
+  if (ticket.id && itemIds.length) {
+    const { id: ticketId } = ticket;
+    const send = () => change.send(ticketId, itemIds);
+    const isChanged = (line: TicketItem) => line.state === getStateString(code);
+    if ((await changeOnce(options, itemIds, send, isChanged)) !== 'failed') {
+      options.setTicket((current) => withLineState(current, itemIds, getStateString(code)));
+      report('info', `${action}: ${change.entry} islemi basarili`, `${change.title} işlemi başarılı.`, about);
+    } else {
+      report(
+        'error',
+        `${action}: ${change.entry} islemi basarisiz`,
+        `${change.title} işlemi başarısız.`,
+        about,
+      );
+    }
+  }
+  options.setSelectedTicketItems([]);
+}
+
+/** Takes back the states of the selected lines, drops what was not sent, and cancels the rest on the cloud. */
+async function cancelLines(options: LineActionOptions): Promise<void> {
+  const { ticket, selectedTicketItems: selection, setTicket, setSelectedTicketItems } = options;
+  if (!selection.length) {
+    return report('warn', 'cancelItem: Urun secilmedi', 'Lütfen iptal edilecek ürünleri seçin.');
+  }
+  if (isPartialStateApplicable(selection, ticket.id)) {
+    return changePartOfLine(options, 'cancelItem', 'iptal', LineStateCode.Canceled);
+  }
+
+  const inState = selection.filter(isLineInState);
+  const resetIds = sentIds(inState);
+  if (ticket.id && resetIds.length && (await resetOnCloud(options, resetIds))) {
+    setTicket((current) => withLineState(current, resetIds));
+  }
+  const localInState = inState.filter((line) => !line.isSendDb);
+  if (localInState.length) {
+    const isMeant = isOneOf(localInState);
+    setTicket((current) =>
+      recomputeTicket(changeLines(current, isMeant, () => ({ ...stateFlags(), giftReason: undefined }))),
+    );
+  }
+
+  const open = selection.filter((line) => !isLineInState(line));
+  const unsent = open.filter((line) => !line.isSendDb);
+  if (unsent.length) {
+    const isMeant = isOneOf(unsent);
+    setTicket((current) =>
+      recomputeTicket({ ...current, products: current.products.filter((line) => !isMeant(line)) }),
+    );
+    const about = { count: unsent.length };
+    report('info', 'cancelItem: Yeni urunler lokal silindi', 'Seçili ürünler iptal edildi.', about);
+  }
+
+  const itemIds = sentIds(open);
+  if (ticket.id && itemIds.length) {
+    const { id: ticketId } = ticket;
+    const about = { ticketId, itemIds };
+    const cancel = () => ticketItemService.cancelTicketItem(ticketId, itemIds);
+    if ((await changeOnce(options, itemIds, cancel, (line) => line.isCanceled === true)) !== 'failed') {
+      setTicket((current) => withLineState(current, itemIds, TicketItemState.Canceled));
+      report('info', 'cancelItem: Gonderilmis urunler iptal edildi', 'Seçili ürünler iptal edildi.', about);
+    } else {
+      report('error', 'cancelItem: Urun iptal edilemedi', 'Ürün iptal edilemedi.', about);
+    }
+  }
+  setSelectedTicketItems([]);
+}

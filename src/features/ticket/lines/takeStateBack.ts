@@ -1,0 +1,49 @@
+import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
+import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { changeLines, isOneOf } from './changeLines';
+import { changeOnce } from './changeOnce';
+import { type LineActionOptions, report, reportError, sentIds } from './lineAction';
+import { stateFlags } from './lineStates';
+
+/** What is said when a state is taken back, and which of its traces go with it. */
+export interface Undo {
+  action: string;
+  title: string;
+  entry: string;
+  traces: Partial<TicketItem>;
+}
+
+export async function takeStateBack(
+  options: LineActionOptions,
+  { action, title, entry, traces }: Undo,
+): Promise<void> {
+  const { ticket, selectedTicketItems: selection, setTicket, setSelectedTicketItems } = options;
+  const itemIds = sentIds(selection);
+  const about = { ticketId: ticket.id, itemIds };
+  try {
+    if (ticket.id && itemIds.length && !(await resetOnCloud(options, itemIds))) {
+      report('error', `${action}: ${entry} geri alma basarisiz`, `${title} geri alma başarısız.`, about);
+      return;
+    }
+  } catch (error) {
+    const text = `${title} geri alma sırasında hata oluştu.`;
+    reportError(`${action}: ${entry} geri alma hatasi`, text, { ticketId: ticket.id }, error);
+    return;
+  }
+  setTicket((current) =>
+    recomputeTicket(changeLines(current, isOneOf(selection), () => ({ ...stateFlags(), ...traces }))),
+  );
+  setSelectedTicketItems([]);
+  report('info', `${action}: ${entry} geri alindi`, `${title} geri alındı.`, {
+    ticketId: ticket.id,
+    count: selection.length,
+  });
+}
+
+/** Takes any state off lines that the cloud has. */
+export async function resetOnCloud(options: LineActionOptions, lineIds: string[]): Promise<boolean> {
+  const { id: ticketId = '' } = options.ticket;
+  const reset = () => ticketItemService.changeProductState(ticketId, lineIds, 0, false);
+  return (await changeOnce(options, lineIds, reset, (line) => !isLineInState(line))) !== 'failed';
+}

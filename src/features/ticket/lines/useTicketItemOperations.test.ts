@@ -1,0 +1,325 @@
+import { answer, noAnswer, refusal } from '@dev/testing/answers';
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { act, renderHook } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { queryClient } from '@/core/query/queryClient';
+import { recomputeTicket } from '@/data/tickets/ticketTotals';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { storeTicket } from '../sending/storeTicket';
+import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
+import type { LineActionOptions } from './lineAction';
+import { useTicketItemOperations } from './useTicketItemOperations';
+
+const till = useTicketProductSelectionStore.getState;
+const edited = () => till().tktCurrentTicket as Ticket;
+
+/** What the cloud answers, by a part of the path. Else it has the ticket as it is here, and does what it is asked. */
+let answers: Record<string, HttpResult<never>> = {};
+let requests: { path: string; body?: Record<string, unknown> }[] = [];
+const requestTo = (part: string) => requests.find(({ path }) => path.includes(part))?.body;
+
+const isConfirmed = jest.fn(async (_message: string) => true);
+const told = hearAlerts(isConfirmed);
+const dialogs = jest.fn();
+const onNavigate = jest.fn();
+
+beforeAll(() => {
+  const reply = async (url: string, body?: unknown) => {
+    const path = url.split('/v1/')[1];
+    requests.push({ path, body: body as Record<string, unknown> });
+    const [, result] = Object.entries(answers).find(([part]) => path.includes(part)) ?? [];
+    return result ?? answer(path.includes('include') ? edited() : null);
+  };
+  jest.spyOn(httpService, 'post').mockImplementation(reply);
+  jest.spyOn(httpService, 'patch').mockImplementation(reply);
+  jest.spyOn(httpService, 'get').mockImplementation((url) => reply(url));
+  jest.spyOn(httpService, 'delete').mockImplementation((url) => reply(url));
+});
+beforeEach(() => {
+  answers = {};
+  requests = [];
+  told.length = 0;
+  queryClient.clear();
+  jest.clearAllMocks();
+});
+
+const line = (fields: Partial<TicketItem> = {}) =>
+  makeLine({ id: 'a', mainPrice: 50, isSendDb: true, ...fields });
+const unsent = (fields: Partial<TicketItem> = {}) =>
+  line({ id: undefined, transactionId: 'temp-1', isSendDb: false, ...fields });
+
+/** Opens a ticket with these lines, the first `count` of them selected. */
+function open(products: TicketItem[], count = 1, ticket: Partial<Ticket> = {}) {
+  till().tktSetCurrentTicket(recomputeTicket(makeTicket({ id: 't1', products, ...ticket })));
+  till().tktSetSelectedTicketItems(products.slice(0, count));
+  const useActions = () => {
+    const ticket = useTicketProductSelectionStore((state) => state.tktCurrentTicket) as Ticket;
+    const selectedTicketItems = useTicketProductSelectionStore((state) => state.tktSelectedTicketItems);
+    return useTicketItemOperations({
+      ticket,
+      selectedTicketItems,
+      selectedDepartment: { id: 'hall', name: 'Salon', type: 1 },
+      setTicket: (next) => till().tktSetCurrentTicket(typeof next === 'function' ? next(edited()) : next),
+      setSelectedTicketItems: till().tktSetSelectedTicketItems,
+      setShowGiftModal: dialogs,
+      setShowWasteModal: dialogs,
+      setShowProductActions: dialogs,
+      canSplitItems: () => true,
+      onNavigate,
+    } as Partial<LineActionOptions> as LineActionOptions);
+  };
+  return renderHook(useActions).result.current;
+}
+
+test('a part of a line is wasted: the cloud splits it off, the rest stays', async () => {
+  answers['by-quantity'] = answer({ id: 'b' });
+  const actions = open([line({ quantity: 5, stateQuantity: 2, transactionId: 'temp-1' })]);
+  await act(() => actions.handleWasteItem());
+  expect(requestTo('by-quantity?state=Wasted')).toMatchObject({
+    productId: 'a',
+    quantity: 2,
+    state: 'Wasted',
+  });
+  expect(edited().products).toMatchObject([
+    { id: 'a', quantity: 3, remainingQuantity: 3, totalAmount: 150 },
+    { id: 'b', quantity: 2, remainingQuantity: 0, isWasted: true, isSendDb: true },
+  ]);
+  expect(edited().remainingAmount).toBe(150);
+  expect(told).toEqual(['Kısmi zayi işlemi başarılı.']);
+});
+
+test('a second press while the first one waits does nothing', async () => {
+  const actions = open([line({ quantity: 5, stateQuantity: 2 })]);
+  await act(async () => {
+    await Promise.all([actions.handleVoidItem(), actions.handleVoidItem(), actions.handleCancelItem()]);
+  });
+  expect(requests.filter(({ path }) => path.includes('by-quantity'))).toHaveLength(1);
+});
+
+test('a line on its way to the cloud stays as it is', async () => {
+  answers['add-product'] = answer(['n1']);
+  const actions = open([unsent()]);
+  await act(async () => {
+    const stored = storeTicket(edited());
+    await actions.handleCancelItem();
+    actions.handleEditProductSave({ quantity: 2, mainPrice: 60 });
+    await stored;
+  });
+  expect(edited().products).toMatchObject([{ id: 'n1', price: 50, quantity: 1 }]);
+  await act(() => actions.handleCancelItem());
+  expect(requestTo('cancel-products')).toMatchObject({ ticketProductIds: ['n1'] });
+});
+
+test('where reasons exist, the dialog takes over and the selection stays for it', async () => {
+  answers['Type=WastedReason'] = answer([{ id: 'r1', value: 'Döküldü' }]);
+  const actions = open([line()]);
+  await act(() => actions.handleWasteItem());
+  expect(dialogs).toHaveBeenCalledWith(true);
+  expect(till().tktSelectedTicketItems).toHaveLength(1);
+});
+
+test('cancelling takes states back, drops unsent lines and cancels sent ones', async () => {
+  const actions = open([line({ isGifted: true }), unsent(), line({ id: 'b' }), line({ id: 'c' })], 3);
+  await act(() => actions.handleCancelItem());
+  expect(requestTo('products-state?state=0')).toMatchObject({
+    ticketProductIds: ['a'],
+    state: '0',
+    status: false,
+  });
+  expect(requestTo('cancel-products')).toMatchObject({ ticketProductIds: ['b'] });
+  expect(edited().products).toMatchObject([
+    { id: 'a', isGifted: false },
+    { id: 'b', isCanceled: true },
+    { id: 'c' },
+  ]);
+  expect(edited().totalAmount).toBe(100);
+  expect(told).toEqual(['Seçili ürünler iptal edildi.', 'Seçili ürünler iptal edildi.']);
+});
+
+test('a return is taken back with its reason, and not from what was split off the same line', async () => {
+  const returned = { transactionId: 'temp-1', isReturned: true, isVoided: true };
+  const actions = open([
+    line({ ...returned, voidReason: 'soğuk', reasonId: 'r1' }),
+    line({ ...returned, id: 'b' }),
+  ]);
+  await act(() => actions.handleVoidItem());
+  const products = [{ isReturned: false, isVoided: false }, { isReturned: true }];
+  expect(edited()).toMatchObject({ remainingAmount: 50, products });
+  expect(edited().products[0]).toMatchObject({ voidReason: undefined, reasonId: undefined });
+});
+
+describe('gifts', () => {
+  test('a gift on an unsaved ticket keeps the tag discount', async () => {
+    const tags = [{ ticketTagGroupType: 'Discount', note: '20' } as const];
+    const actions = open([unsent(), unsent({ transactionId: 'temp-2', price: 100 })], 1, {
+      id: undefined,
+      tags,
+    });
+    await act(() => actions.handleGiftItem());
+    expect(edited()).toMatchObject({ totalAmount: 100, remainingAmount: 80 });
+    expect(requests.filter(({ body }) => body)).toEqual([]);
+  });
+
+  test.each([
+    { rule: 'under its new id', reasons: [], gifted: ['n1'] },
+    { rule: 'by the reason dialog, which is given the new id', reasons: [{ id: 'r1', value: 'Doğum günü' }] },
+  ])('an unsent line of a saved ticket is stored first, then gifted $rule', async ({ reasons, gifted }) => {
+    answers = { 'Type=GiftReason': answer(reasons), 'add-product': answer(['n1']) };
+    const actions = open([unsent(), line({ id: 'b' })]);
+    await act(() => actions.handleGiftItem());
+    expect(requestTo('gift-products')?.ticketProductIds).toEqual(gifted);
+    expect(till().tktSelectedTicketItems.map(({ id }) => id)).toEqual(gifted ? [] : ['n1']);
+    expect(edited().products[0]).toMatchObject({ id: 'n1', isSendDb: true });
+  });
+
+  const DISCOUNT = { id: 'd1', discountType: 'Amount', value: 100 } as const;
+
+  test('a gift is shown although the ticket cannot be read again, its discounts as the cloud has them', async () => {
+    answers.include = refusal();
+    const actions = open([line(), line({ id: 'b', price: 80 })], 1, { discounts: [DISCOUNT] });
+    await act(() => actions.handleGiftItem());
+    expect(edited()).toMatchObject({ totalAmount: 80, remainingAmount: 0, discounts: [DISCOUNT] });
+    expect(edited().products).toMatchObject([{ isGifted: true }, {}]);
+  });
+
+  test('nothing is gifted when the unsent lines are refused', async () => {
+    answers['add-product'] = refusal();
+    const actions = open([unsent(), line({ id: 'b' })]);
+    await act(() => actions.handleGiftItem());
+    expect(told).toEqual(['Ürünler gönderilemedi.']);
+    expect(requestTo('gift-products')).toBeUndefined();
+    expect(till().tktSelectedTicketItems).toHaveLength(1);
+  });
+
+  test('fixed discounts above what is left are pointed out', async () => {
+    isConfirmed.mockResolvedValueOnce(false);
+    const actions = open([line(), line({ id: 'b', price: 80 })], 1, { discounts: [DISCOUNT] });
+    await act(() => actions.handleGiftItem());
+    expect(isConfirmed.mock.calls[0][0]).toContain('Aktif tutar: ₺80.00\nİndirim tutarı: ₺100.00');
+    expect(requests).toEqual([]);
+  });
+
+  test.each([
+    { outcome: 'told', renewal: answer('d2'), text: 'İndirim orantılı olarak düzeltildi (80%)' },
+    { outcome: 'refused', renewal: refusal(), text: 'İndirim backend senkronizasyonu başarısız' },
+  ])('they shrink with it, and the cloud has the last word ($outcome)', async ({ renewal, text }) => {
+    const products = [line({ state: 'Gifted' }), line({ id: 'b', price: 80 })];
+    answers = {
+      'discounts?': renewal,
+      include: answer({ id: 't1', products, discounts: [{ ...DISCOUNT, id: 'd2', value: 80 }] }),
+    };
+    const actions = open([line({ isGifted: true }), line({ id: 'b', price: 80 })], 1, {
+      discounts: [DISCOUNT],
+    });
+    await act(() => actions.updateDiscountAfterGift());
+    expect(requestTo('discounts?')).toMatchObject({ value: 80 });
+    expect(edited()).toMatchObject({ remainingAmount: 0, discounts: [{ id: 'd2', value: 80 }] });
+    expect(told).toEqual([text]);
+  });
+});
+
+test('split lines leave the ticket on the cloud and go on as copies', async () => {
+  const extra = { price: 5, quantity: 2 };
+  const actions = open([line({ quantity: 5, stateQuantity: 2, properties: [extra] }), line({ id: 'b' })]);
+  await act(() => actions.handleSplitItem());
+  expect(requestTo('change-quantities')).toMatchObject({
+    productQuantities: [{ ticketProductId: 'a', newQuantity: 3 }],
+  });
+  const copy = {
+    id: 'a',
+    quantity: 2,
+    remainingQuantity: 2,
+    totalAmount: 120,
+    isSendDb: false,
+    state: 'None',
+  };
+  expect(onNavigate).toHaveBeenCalledWith(
+    '/table-order',
+    expect.objectContaining({
+      originalTicketId: 't1',
+      departmentId: 'hall',
+      splitItems: [expect.objectContaining(copy)],
+    }),
+  );
+});
+
+test('a line split off before its first print is still there for it, also after a lost answer', async () => {
+  answers = {
+    'change-quantities': noAnswer,
+    include: answer({ id: 't1', products: [line({ quantity: 0 })] }),
+  };
+  const actions = open([line({ quantity: 2, isNew: true })]);
+  await act(() => actions.handleSplitItem());
+  expect(onNavigate).toHaveBeenCalledTimes(1);
+  expect(edited().products).toMatchObject([{ quantity: 2, isNew: true }]);
+});
+
+const INCLUDED = [{ price: 5, includeProductPrice: true }];
+
+test.each<{
+  rule: string;
+  line?: Partial<TicketItem>;
+  save: (actions: ReturnType<typeof useTicketItemOperations>) => Promise<void> | void;
+  refused?: string;
+  result: Partial<TicketItem>;
+  sent?: string[];
+  total: number;
+}>([
+  {
+    rule: 'an included property is not counted twice',
+    line: { properties: INCLUDED },
+    save: (actions) => actions.handleSaveChangedPrice(25, 2),
+    result: { price: 25, quantity: 2, totalAmount: 50 },
+    sent: ['change-price', 'change-quantities'],
+    total: 50,
+  },
+  {
+    rule: 'a refused quantity leaves the old one at the new price',
+    line: { quantity: 2 },
+    save: (actions) => actions.handleSaveChangedPrice(60, 3),
+    refused: 'change-quantities',
+    result: { price: 60, quantity: 2, totalAmount: 120 },
+    total: 120,
+  },
+  {
+    rule: 'a refused price changes nothing',
+    save: (actions) => actions.handleSaveChangedPrice(60, 3),
+    refused: 'change-price',
+    result: { price: 50, quantity: 1 },
+    sent: ['change-price'],
+    total: 50,
+  },
+  {
+    rule: 'no quantity means one, paid units stay paid',
+    line: { quantity: 7, salesCount: 1 },
+    save: (actions) => actions.handleSaveChangedQuantity(0),
+    result: { quantity: 1, remainingQuantity: 0 },
+    total: 50,
+  },
+  {
+    rule: 'there is a largest quantity',
+    save: (actions) => actions.handleSaveChangedQuantity(12000),
+    result: { quantity: 10000 },
+    total: 500000,
+  },
+  {
+    rule: 'an extra property is paid for each unit',
+    line: { quantity: 2 },
+    save: (actions) => actions.handleExtraFeatureSave('Bol köpük', 5),
+    result: { properties: [expect.objectContaining({ name: 'Bol köpük', isExtraProperty: true })] },
+    sent: ['add-property'],
+    total: 110,
+  },
+])('line dialogs: $rule', async ({ line: fields, save, refused, result, sent, total }) => {
+  if (refused) answers[refused] = refusal();
+  const actions = open([line(fields)]);
+  await act(async () => save(actions));
+  expect(edited().products[0]).toMatchObject(result);
+  expect(edited().remainingAmount).toBe(total);
+  const changes = requests.filter(({ body }) => body).map(({ path }) => path.split('/').at(-1));
+  if (sent) expect(changes).toEqual(sent);
+  expect(told.some((text) => text.includes('güncellenemedi'))).toBe(Boolean(refused));
+  expect(till().tktSelectedTicketItems).toEqual([]);
+});

@@ -1,0 +1,60 @@
+import { recomputeTicket } from '@/data/tickets/ticketTotals';
+import { isTicketBusy } from '../saleVisit';
+import { isStoring } from '../sending/storeTicket';
+import { useOperations } from '../useOperations';
+import { giftActions } from './giftActions';
+import type { Latest, LineActionOptions } from './lineAction';
+import { lineChangeActions } from './lineChangeActions';
+import { lineDialogs } from './lineDialogs';
+import { splitLines } from './splitLines';
+import { stateActions } from './stateActions';
+
+/** The line actions of the sale screen. */
+export const useTicketItemOperations = (options: LineActionOptions) =>
+  useOperations(options, createOperations);
+
+function createOperations(latest: Latest) {
+  let isRunning = false;
+  /** On its way to the cloud a line must not change: the cloud would have it as it was. */
+  const isBusy = () => isRunning || isTicketBusy() || isStoring();
+
+  /** While one action waits for the cloud, a second press of it or of another must do nothing. */
+  const oneAtATime =
+    <Args extends unknown[]>(action: (...args: Args) => Promise<void>) =>
+    async (...args: Args): Promise<void> => {
+      if (isBusy()) return;
+      isRunning = true;
+      try {
+        await action(...args);
+      } finally {
+        isRunning = false;
+      }
+    };
+  const unlessBusy =
+    <Args extends unknown[]>(action: (...args: Args) => void) =>
+    (...args: Args): void => {
+      if (!isBusy()) action(...args);
+    };
+
+  const states = stateActions(latest);
+  const gifts = giftActions(latest);
+  const changes = lineChangeActions(latest);
+  const dialogs = lineDialogs(latest);
+  return {
+    handleCancelItem: oneAtATime(states.handleCancelItem),
+    handleWasteItem: oneAtATime(states.handleWasteItem),
+    handleVoidItem: oneAtATime(states.handleVoidItem),
+    handleGiftItem: oneAtATime(gifts.handleGiftItem),
+    handleSplitItem: oneAtATime(() => splitLines(latest())),
+    handleEditProduct: unlessBusy(dialogs.handleEditProduct),
+    handleEditProductSave: unlessBusy(changes.handleEditProductSave),
+    handleExtraFeature: unlessBusy(dialogs.handleExtraFeature),
+    handleExtraFeatureSave: oneAtATime(changes.handleExtraFeatureSave),
+    handleChangePrice: unlessBusy(dialogs.handleChangePrice),
+    handleSaveChangedPrice: oneAtATime(changes.handleSaveChangedPrice),
+    handleChangeQuantity: unlessBusy(dialogs.handleChangeQuantity),
+    handleSaveChangedQuantity: oneAtATime(changes.handleSaveChangedQuantity),
+    recalculateTicketTotals: () => latest().setTicket(recomputeTicket),
+    updateDiscountAfterGift: gifts.updateDiscountAfterGift,
+  };
+}

@@ -1,0 +1,99 @@
+import { log } from '@/core/log/logService';
+import { clamp } from '@/core/utils/amounts';
+import { isLineInState, sameLine } from '@/data/tickets/ticketTotals';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { isTicketBusy } from '../saleVisit';
+import { isStoring } from '../sending/storeTicket';
+import { useOperations } from '../useOperations';
+import { changeLines, isOneOf } from './changeLines';
+import { report } from './lineAction';
+import { sendQuantity, withLineQuantity, withQuantity } from './lineQuantity';
+
+interface LineSelectionOptions {
+  isLocked: boolean;
+  ticket: Ticket;
+  selectedTicketItems: TicketItem[];
+  setSelectedTicketItems: (lines: TicketItem[] | ((current: TicketItem[]) => TicketItem[])) => void;
+  setTicket: (ticket: Ticket | ((current: Ticket) => Ticket)) => void;
+  triggerTicketChange: () => void;
+  onNumpadClear?: () => void;
+}
+
+/** Which lines are selected, and the plus and minus keys on a single one. */
+export const useTicketItemSelection = (options: LineSelectionOptions) =>
+  useOperations(options, createSelection);
+
+const createSelection = (latest: () => LineSelectionOptions) => ({
+  handleTicketItemSelect: (line: TicketItem): void => {
+    const options = latest();
+    if (options.isLocked) return;
+    const isSelected = !options.selectedTicketItems.some((entry) => sameLine(entry, line));
+    options.setSelectedTicketItems((selection) => {
+      const others = selection.filter((entry) => !sameLine(entry, line));
+      const entries = isSelected ? [...others, { ...line, isSelected }] : others;
+      return entries.map((entry) => ({ ...entry, stateQuantity: 0 }));
+    });
+    options.setTicket((ticket) => {
+      // The basket shows how many units the next action takes, and that is all of them again.
+      const whole = changeLines(ticket, hasChosenPart, () => ({ stateQuantity: 0 }));
+      return changeLines(whole, isOneOf([line]), () => ({ isSelected }));
+    });
+    options.onNumpadClear?.();
+    options.triggerTicketChange();
+    const about = { itemId: line.id || line.transactionId, productName: line.productName };
+    log('TicketItem', 'info', 'Ticket item selection toggled', about);
+  },
+  handleIncreaseQuantity: () => stepQuantity(latest(), 1),
+  handleDecreaseQuantity: () => stepQuantity(latest(), -1),
+  clearTicketItemSelection: (): void => {
+    const { setTicket, setSelectedTicketItems } = latest();
+    setTicket((ticket) => ({
+      ...ticket,
+      products: ticket.products.map((line) => ({ ...line, isSelected: false })),
+    }));
+    setSelectedTicketItems([]);
+  },
+});
+
+const hasChosenPart = (line: TicketItem): boolean => Boolean(line.stateQuantity);
+
+async function stepQuantity(options: LineSelectionOptions, by: 1 | -1): Promise<void> {
+  const { ticket, selectedTicketItems, triggerTicketChange } = options;
+  const [entry, ...others] = selectedTicketItems;
+  if (!entry || others.length || isTicketBusy() || isStoring()) return;
+  // The copy in the selection does not hear of everything that happens to the line.
+  const line = ticket.products.find((own) => sameLine(own, entry)) ?? entry;
+  if (line.isComboMenu) return;
+  if (line.isSendDb && !line.isNew) {
+    if (isLineInState(line) || line.quantity <= 1) return;
+    choosePart(options, line, clamp((entry.stateQuantity ?? 0) + by, 0, line.quantity));
+  } else {
+    await changeQuantity(options, line, Math.max(1, line.quantity + by));
+  }
+  triggerTicketChange();
+}
+
+/** Of a line that the kitchen has, the next line action takes only these units. */
+function choosePart(options: LineSelectionOptions, line: TicketItem, stateQuantity: number): void {
+  options.setSelectedTicketItems((selection) => selection.map((entry) => ({ ...entry, stateQuantity })));
+  options.setTicket((ticket) => changeLines(ticket, isOneOf([line]), () => ({ stateQuantity })));
+}
+
+async function changeQuantity(options: LineSelectionOptions, line: TicketItem, quantity: number) {
+  const show = (shown: number) => {
+    options.setTicket((ticket) => withLineQuantity(ticket, line, shown));
+    options.setSelectedTicketItems((selection) =>
+      selection.map((entry) => (sameLine(entry, line) ? withQuantity(entry, shown) : entry)),
+    );
+  };
+  show(quantity);
+  const { id: ticketId } = options.ticket;
+  const { id: itemId, isSendDb } = line;
+  if (!ticketId || !itemId || !isSendDb) return;
+
+  const kept = await sendQuantity(ticketId, itemId, quantity, line.quantity);
+  if (kept === null) return;
+  show(kept);
+  const about = { ticketId, itemId };
+  report('error', 'changeQuantity: Miktar guncellenemedi', 'Miktar güncellenemedi.', about);
+}

@@ -1,0 +1,96 @@
+import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { allFlags } from '@/core/session/permissions';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { lineActionRules } from './useTicketItemValidation';
+
+const line = (fields: Partial<TicketItem> = {}) => makeLine({ id: 'a', isSendDb: true, ...fields });
+const sent = line();
+const unsent = line({ isSendDb: false });
+const gifted = line({ isGifted: true });
+const returned = line({ isReturned: true });
+const half = line({ price: 10, quantity: 5, stateQuantity: 2 });
+const paidPart = { payments: [{ amount: 1 }] };
+
+const COOK = allFlags(false);
+const CASHIER = {
+  ...COOK,
+  gifted: true,
+  cancel: true,
+  waste: true,
+  cancelProduct: true,
+  splitTicketItem: true,
+};
+const ADMIN = { ...COOK, isAdmin: true };
+
+const ACTIONS = {
+  gift: 'canGiftItems',
+  undo: 'canUndoGiftItems',
+  void: 'canVoidItems',
+  waste: 'canWasteItems',
+  cancel: 'canCancelItems',
+  split: 'canSplitItems',
+} as const;
+
+/** What may be done with the first `count` lines of a ticket; its remaining amount is 200 unless told otherwise. */
+function allowed(
+  lines: TicketItem[],
+  count: number,
+  fields: Partial<Ticket> = {},
+  userRole: object | null = CASHIER,
+) {
+  const rules = lineActionRules({
+    selectedTicketItems: lines.slice(0, count),
+    ticket: { id: 't', products: lines, totalAmount: 200, remainingAmount: 200, ...fields },
+    userRole: userRole as typeof CASHIER | null,
+    isLocked: false,
+  });
+  return Object.entries(ACTIONS)
+    .flatMap(([action, rule]) => (rules[rule]() ? action : []))
+    .join(' ');
+}
+
+test.each([
+  ['nothing is selected', allowed([sent], 0), ''],
+  ['a sent line', allowed([sent, sent], 1), 'gift void waste split'],
+  ['an administrator', allowed([sent, sent], 1, {}, ADMIN), 'gift void waste split'],
+  ['no rights', allowed([sent, unsent], 1, {}, COOK), ''],
+  ['rights that are not known yet', allowed([sent, sent], 1, {}, null), 'gift void waste'],
+  ['an unsent line', allowed([unsent, sent], 1), 'gift cancel'],
+  ['all lines of a new ticket', allowed([unsent, unsent], 2, { id: undefined }), 'gift cancel'],
+  ['a gifted line', allowed([gifted, sent], 1), 'gift undo cancel'],
+  ['a gifted and an open line', allowed([gifted, sent], 2), ''],
+  ['a returned line', allowed([returned, sent], 1), 'cancel'],
+  ['a paid ticket', allowed([gifted, sent], 1, { isPaid: true }), 'cancel'],
+  ['all that is left to pay', allowed([sent, gifted], 1, { remainingAmount: 50 }), 'gift waste split'],
+  ['the same after a payment', allowed([sent, gifted], 1, { remainingAmount: 50, ...paidPart }), 'split'],
+  [
+    'a kuruş less',
+    allowed([sent, gifted], 1, { remainingAmount: 50.01, ...paidPart }),
+    'gift void waste split',
+  ],
+  ['nothing left to pay', allowed([sent, gifted], 1, { remainingAmount: 0, ...paidPart }), 'gift void waste'],
+  ['every line of the ticket', allowed([sent, sent], 2), 'gift void waste'],
+  ['its only line', allowed([sent], 1), 'gift void waste'],
+  ['its only line, of several units', allowed([half], 1), 'gift void waste split'],
+  ['units worth what is left', allowed([half, sent], 1, { remainingAmount: 20 }), 'gift waste split'],
+  ['units worth more', allowed([half, sent], 1, { remainingAmount: 19.99 }), 'gift waste'],
+])('%s', (_case, actions, expected) => expect(actions).toBe(expected));
+
+test.each([
+  { name: 'a new ticket', isLocked: false, can: false },
+  { name: 'a saved ticket', id: 't', isLocked: false, can: true },
+  { name: 'a locked ticket', id: 't', isLocked: true, can: false },
+  { name: 'a new package order', isLocked: false, isPackageOrTakeAway: true, can: true },
+  {
+    name: 'an empty takeaway order',
+    id: 't',
+    products: [],
+    isLocked: false,
+    isPackageOrTakeAway: true,
+    selfServiceTicketStatus: true,
+    can: false,
+  },
+])('$name may change its table: $can', ({ id, products = [sent], can, ...place }) => {
+  const ticket = makeTicket({ id, products });
+  expect(lineActionRules({ selectedTicketItems: [], ticket, ...place }).canChangeTable).toBe(can);
+});

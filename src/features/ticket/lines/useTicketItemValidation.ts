@@ -1,0 +1,74 @@
+import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/permissions';
+import { roundMoney } from '@/core/utils/amounts';
+import { calculateProductGrossTotal, isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+
+interface LineRuleOptions {
+  selectedTicketItems: TicketItem[];
+  ticket: Ticket;
+  userRole?: RoleFlags | null;
+  isLocked: boolean;
+  /** The department is a takeaway one. */
+  selfServiceTicketStatus?: boolean;
+  isPackageOrTakeAway?: boolean;
+}
+
+export const useTicketItemValidation = (options: LineRuleOptions) => lineActionRules(options);
+
+/** Which line actions the selection, the ticket and the user's rights allow. */
+export function lineActionRules(options: LineRuleOptions) {
+  const { selectedTicketItems: selection, ticket, userRole } = options;
+  const { id: ticketId, products, remainingAmount: remaining, payments, isPaid } = ticket;
+
+  const mayAct = (role: ButtonRole) => !userRole || buttonRoleControl(role, userRole);
+  const isGranted = (role: ButtonRole) => Boolean(userRole) && mayAct(role);
+  const isServed = (line: TicketItem) => line.isSendDb && !isLineInState(line);
+  const areAllServed = () => selection.every(isServed);
+  const areAllGifted = () => selection.length > 0 && selection.every((line) => line.isGifted);
+  /** Taking these lines off would leave nothing to pay. */
+  const takesAllThatIsLeft = () =>
+    remaining > 0 && roundMoney(calculateProductGrossTotal(selection) - remaining) >= 0;
+  const takesAllAfterPayment = () => Boolean(ticketId && payments?.length) && takesAllThatIsLeft();
+  const isWholeTicket = selection.length === products.length;
+
+  const isChangeTableDisabled = (): boolean => {
+    if (options.isPackageOrTakeAway && products.length > 0) return false;
+    return !ticketId || options.isLocked || Boolean(options.selfServiceTicketStatus);
+  };
+
+  return {
+    isAllSelectedGifted: areAllGifted,
+    canUndoGiftItems: (): boolean => !isPaid && areAllGifted(),
+    canGiftItems: (): boolean => {
+      if (!selection.length || isPaid || !mayAct(ButtonRole.Gifted)) return false;
+      return areAllGifted() || (!selection.some(isLineInState) && !takesAllAfterPayment());
+    },
+    canVoidItems: (): boolean => {
+      if (!selection.length || isPaid || !mayAct(ButtonRole.Cancel)) return false;
+      return areAllServed() && !(ticketId && takesAllThatIsLeft());
+    },
+    canWasteItems: (): boolean => {
+      if (!selection.length || isPaid || !mayAct(ButtonRole.Waste)) return false;
+      return areAllServed() && !takesAllAfterPayment();
+    },
+    /** Only what was never sent, or has a state to take back; of a new ticket always all lines. */
+    canCancelItems: (): boolean => {
+      if (!selection.length || !isGranted(ButtonRole.CancelProduct)) return false;
+      if (takesAllAfterPayment()) return false;
+      return (!ticketId && isWholeTicket) || !selection.some(isServed);
+    },
+    canSplitItems: (): boolean => {
+      if (!selection.length || !ticketId || !isGranted(ButtonRole.SplitTicketItem)) return false;
+      if (!areAllServed()) return false;
+      if (isWholeTicket && !(selection.length === 1 && selection[0].quantity > 1)) return false;
+      return roundMoney(splitValue(selection) - remaining) <= 0;
+    },
+    isChangePriceDisabled: (): boolean => selection.length !== 1 || isLineInState(selection[0]),
+    isChangeTableDisabled,
+    canChangeTable: !isChangeTableDisabled(),
+  };
+}
+
+/** Of each line the units that were chosen, all of them when none were. */
+const splitValue = (lines: TicketItem[]): number =>
+  lines.reduce((sum, line) => sum + lineTotal(line, line.stateQuantity || line.quantity), 0);

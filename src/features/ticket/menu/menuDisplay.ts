@@ -1,0 +1,131 @@
+import type { Product, SalesCategory } from '@/data/menu/menuTypes';
+import type { PriceTag } from '@/data/priceTags/priceTagTypes';
+
+/** The menu at the prices of the first active price list. What the list does not name stays as it is. */
+export function applyActivePriceTagToMenu(
+  priceTags: readonly PriceTag[],
+  categories: SalesCategory[],
+  products: Product[],
+): { updatedCategories: SalesCategory[]; updatedProducts: Product[] } {
+  const prices = pricesByPortion(priceTags);
+  if (prices.size === 0) return { updatedCategories: categories, updatedProducts: products };
+
+  const withListPrices = (product: Product): Product => {
+    if (!product.portions) return product;
+    const portions = changeEach(product.portions, (portion) => {
+      const price = prices.get(portion.id);
+      return price === undefined ? portion : { ...portion, price };
+    });
+    return portions === product.portions
+      ? product
+      : { ...product, portions, price: portions[0].price ?? product.price };
+  };
+
+  return {
+    updatedCategories: changeEach(categories, (category) => {
+      const listed = category.products && changeEach(category.products, withListPrices);
+      return listed === category.products ? category : { ...category, products: listed };
+    }),
+    updatedProducts: changeEach(products, withListPrices),
+  };
+}
+
+function pricesByPortion(priceTags: readonly PriceTag[]): Map<string, number> {
+  const active = priceTags.find(({ isActive }) => isActive === true);
+  const salable = (active?.priceTagProducts ?? []).filter(({ isSalable }) => isSalable);
+  return new Map(salable.map(({ portionId, price }) => [portionId, price]));
+}
+
+/** The same list when no item of it changes. */
+function changeEach<Item>(items: Item[], change: (item: Item) => Item): Item[] {
+  const changed = items.map(change);
+  return changed.some((item, at) => item !== items[at]) ? changed : items;
+}
+
+/** Every product that can be sold, with its category and price filled in, in the order of the menu. */
+export const extractProductsFromCategories = (categories: readonly SalesCategory[]): Product[] =>
+  categories.flatMap((category) =>
+    sellableProducts(category).map((product) => ({
+      ...product,
+      price: product.price || product.portions?.[0].price || 0,
+    })),
+  );
+
+const sellableProducts = ({ id, products }: SalesCategory): Product[] =>
+  (products ?? []).filter(isSellable).map((product) => ({ ...product, categoryId: id }));
+
+function isSellable({ price = 0, portions }: Product): boolean {
+  const first = portions?.[0];
+  return first !== undefined && (price > 0 || first.price > 0);
+}
+
+export interface CategoryDisplay {
+  sortedCategories: SalesCategory[];
+  sortedProducts: Product[];
+  /** The top-level categories. */
+  sortedParents: SalesCategory[];
+  initialSubs: SalesCategory[];
+  initialSelectedCategory: SalesCategory | null;
+  initialSelectedSubCategory: SalesCategory | null;
+  /** The category whose products are shown first. */
+  initialFilterCategoryId: string | null;
+}
+
+/** Turns a menu into the category bar, the row of sub-categories and the product grid of the sale screen. */
+export function processCategoriesForDisplay(
+  categories: readonly SalesCategory[],
+  products: readonly Product[],
+): CategoryDisplay {
+  const filled = categories.filter((category) => category.products?.length);
+  const sortedCategories = inDisplayOrder(filled.length > 0 ? filled : categories);
+  const sortedParents = findTopCategories(sortedCategories);
+  const selected = sortedParents[0] ?? null;
+  const initialSubs = selected ? findSubCategories(selected.id, sortedCategories) : [];
+  const selectedSub = initialSubs[0] ?? null;
+  return {
+    sortedCategories,
+    sortedProducts: inDisplayOrder(products),
+    sortedParents,
+    initialSubs,
+    initialSelectedCategory: selected,
+    initialSelectedSubCategory: selectedSub,
+    initialFilterCategoryId: (selectedSub ?? selected)?.id ?? null,
+  };
+}
+
+/** A parent without products of its own is known only through the record that its sub-categories carry. */
+function findTopCategories(sortedCategories: SalesCategory[]): SalesCategory[] {
+  const tops = new Map<string, SalesCategory>();
+  for (const category of sortedCategories) {
+    const isSub = category.parentId || category.parentCategoryId;
+    const top = category.parentCategory ?? (isSub ? null : category);
+    if (top && !tops.has(top.id)) tops.set(top.id, top);
+  }
+  return tops.size > 0 ? inDisplayOrder([...tops.values()]) : sortedCategories;
+}
+
+export const findSubCategories = (parentId: string, categories: readonly SalesCategory[]): SalesCategory[] =>
+  inDisplayOrder(
+    categories.filter(
+      (category) =>
+        category.parentCategory?.id === parentId ||
+        category.parentCategoryId === parentId ||
+        category.parentId === parentId,
+    ),
+  );
+
+/** The products of a category; its own list steps in when no product names it. */
+export function filterProductsByCategoryPure(
+  categoryId: string,
+  products: readonly Product[],
+  categories: readonly SalesCategory[],
+): Product[] {
+  if (!Array.isArray(products)) return [];
+  const named = products.filter((product) => product.categoryId === categoryId);
+  if (named.length > 0) return inDisplayOrder(named);
+  const category = categories.find(({ id }) => id === categoryId);
+  return category ? inDisplayOrder(sellableProducts(category)) : [];
+}
+
+const inDisplayOrder = <Item extends { order?: number }>(items: readonly Item[]): Item[] =>
+  [...items].sort((one, other) => (one.order ?? 0) - (other.order ?? 0));

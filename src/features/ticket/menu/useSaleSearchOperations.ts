@@ -1,0 +1,39 @@
+import type { Product, SalesCategory } from '@/data/menu/menuTypes';
+import { useOperations } from '../useOperations';
+import { filterProductsBySearchText, findSingleMatchingProduct } from './productSearch';
+
+interface SaleSearchOptions {
+  /** The whole menu, whatever category is selected. */
+  products: Product[];
+  selectedCategory: SalesCategory | null;
+  selectedSubCategory: SalesCategory | null;
+  searchText: string;
+  setSearchText: (text: string) => void;
+  setFilteredProducts: (products: Product[]) => void;
+  filterProductsByCategory: (categoryId: string) => void;
+  handleProductSelect: (product: Product) => void;
+  onProductSelected?: () => void;
+}
+
+/** The search field of the sale screen. */
+export const useSaleSearchOperations = (options: SaleSearchOptions) => useOperations(options, createSearch);
+
+const createSearch = (latest: () => SaleSearchOptions) => ({
+  /** An emptied field brings the category back. */
+  handleSearch: (text: string): void => {
+    const { products, setSearchText, setFilteredProducts, ...sale } = latest();
+    setSearchText(text);
+    const category = sale.selectedSubCategory ?? sale.selectedCategory;
+    if (category && !text.trim()) sale.filterProductsByCategory(category.id);
+    else setFilteredProducts(filterProductsBySearchText(products, text));
+  },
+  /** Takes the product that was found, if there is only one. */
+  handleSearchSubmit: (): void => {
+    const { products, searchText, setSearchText, handleProductSelect, onProductSelected } = latest();
+    const product = findSingleMatchingProduct(products, searchText);
+    if (!product) return;
+    handleProductSelect(product);
+    setSearchText('');
+    onProductSelected?.();
+  },
+});

@@ -1,0 +1,108 @@
+import { answer, noAnswer } from '@dev/testing/answers';
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { makeTicket } from '@dev/testing/tickets';
+import { act, renderHook } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
+import { queryClient } from '@/core/query/queryClient';
+import type { SalesCategory } from '@/data/menu/menuTypes';
+import type { SaleDepartment } from '../departmentStore';
+import { useSaleStore } from '../saleStore';
+import { useDepartmentOperations } from './useDepartmentOperations';
+
+const HALL: SaleDepartment = { id: 'hall', name: 'Salon', type: 1 };
+const COUNTER: SaleDepartment = { id: 'counter', name: 'Gel-Al', type: 3 };
+
+const makeCategory = (id: string, price: number): SalesCategory => ({
+  id,
+  name: id,
+  products: [{ id, name: id, price, portions: [{ id, name: 'Tam', price }] }],
+});
+const happyHour = {
+  id: 'happy',
+  isActive: true,
+  priceTagProducts: [{ portionId: 'tea', price: 80, isSalable: true }],
+};
+
+const told = hearAlerts();
+const setPendingTicketsCount = jest.fn();
+
+function openDepartment(selectedDepartment: SaleDepartment) {
+  const ignore = () => undefined;
+  return renderHook(
+    (department: SaleDepartment) =>
+      useDepartmentOperations({
+        ticket: makeTicket({ id: 't1', departmentId: 'hall' }),
+        departments: [HALL, COUNTER],
+        selectedDepartment: department,
+        setTicket: ignore,
+        setSelectedDepartment: ignore,
+        setPendingTicketsCount,
+        setShowChangeDepartmentModal: ignore,
+        setSearchText: ignore,
+        setIsPackSaleScreen: ignore,
+      }),
+    { initialProps: selectedDepartment },
+  );
+}
+
+beforeEach(() => {
+  told.length = 0;
+});
+afterAll(() => queryClient.clear());
+
+test.each([
+  {
+    menu: 'what can be sold, at the prices of the active list',
+    categories: [makeCategory('free', 0), makeCategory('tea', 100)],
+    shown: { category: 'tea', products: [['tea', 80]] },
+  },
+  {
+    menu: 'nothing, and a warning, when there is nothing',
+    categories: [],
+    shown: { category: undefined, products: [] },
+    warning: 'Yeni departmanda menü veya ürün bulunmamaktadır.',
+  },
+  {
+    menu: 'the old one when the new one cannot be read',
+    shown: { category: 'soup', products: [['soup', 60]] },
+    warning: 'Kategoriler yüklenemedi.',
+  },
+])('a ticket in another department is offered $menu', async ({ categories, shown, warning }) => {
+  const soup = makeCategory('soup', 60);
+  useSaleStore.setState({ saleSelectedCategory: soup, saleFilteredProducts: soup.products });
+  jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
+  jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
+    if (url.includes('price-tags')) return answer({ dataList: [happyHour] });
+    return categories ? answer({ categories }) : noAnswer;
+  });
+
+  const { result } = openDepartment(HALL);
+  await act(() => result.current.handleChangeDepartmentSave(COUNTER));
+  const { saleSelectedCategory, saleFilteredProducts } = useSaleStore.getState();
+  expect({
+    category: saleSelectedCategory?.id,
+    products: saleFilteredProducts.map(({ id, price }) => [id, price]),
+  }).toEqual(shown);
+  expect(told).toEqual(['Departman değiştirildi.', ...(warning ? [warning] : [])]);
+});
+
+test('held tickets are counted for the department that the user has gone to', async () => {
+  let reply: (() => void) | undefined;
+  jest.spyOn(httpService, 'get').mockImplementation(
+    () =>
+      new Promise((resolve) => {
+        reply = () => resolve(answer({ dataList: [{}, {}] }));
+      }),
+  );
+  const { result, rerender } = openDepartment(COUNTER);
+  const count = async (department: SaleDepartment) => {
+    const counted = result.current.updatePendingTicketsCount();
+    rerender(department);
+    reply?.();
+    await counted;
+  };
+  await count(COUNTER);
+  await count(HALL);
+  await count(HALL);
+  expect(setPendingTicketsCount.mock.calls).toEqual([[2], [0]]);
+});

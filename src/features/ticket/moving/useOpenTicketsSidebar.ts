@@ -1,0 +1,86 @@
+import { useEffect } from 'react';
+import { log } from '@/core/log/logService';
+import { facade } from '@/core/store/facade';
+import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
+import { foldForSearch } from '@/core/utils/text';
+import { openTicketService } from '@/data/tickets/openTicketService';
+import { useUiStore } from '@/ui/store/uiStore';
+
+const SEARCH_PAUSE = 300;
+
+const useDrawer = facade(useUiStore, (ui) => ({
+  openTickets: ui.otsOpenTickets,
+  filteredOpenTickets: ui.otsFilteredOpenTickets,
+  filterText: ui.otsFilterText,
+  loading: ui.otsLoading,
+  loadingTicketId: ui.otsLoadingTicketId,
+  showNoteModal: ui.otsShowNoteModal,
+  selectedTicketForNote: ui.otsSelectedTicketForNote,
+  availableColumns: ui.otsAvailableColumns,
+  selectedColumns: ui.otsSelectedColumns,
+  showColumnSelector: ui.otsShowColumnSelector,
+  initSidebar,
+  loadOpenTickets,
+  resetSidebar: ui.otsReset,
+  setFilterText: ui.otsSetFilterText,
+  setLoadingTicketId: ui.otsSetLoadingTicketId,
+  openNoteModal: ui.otsOpenNoteModal,
+  closeNoteModal: ui.otsCloseNoteModal,
+  toggleColumnSelector: ui.otsToggleColumnSelector,
+  handleColumnToggle: ui.otsToggleColumn,
+  handleSelectAll: ui.otsSelectAllColumns,
+}));
+
+/** The drawer of all open tickets. The sale, table and end-of-day screens share it. */
+export function useOpenTicketsSidebar() {
+  const drawer = useDrawer();
+  const { openTickets, filterText } = drawer;
+  useEffect(() => {
+    const { otsSetFiltered } = useUiStore.getState();
+    if (!filterText.trim()) return otsSetFiltered(openTickets);
+    const search = setTimeout(() => otsSetFiltered(findTickets(openTickets, filterText)), SEARCH_PAUSE);
+    return () => clearTimeout(search);
+  }, [openTickets, filterText]);
+  return drawer;
+}
+
+/** When the drawer opens: all columns, and the tickets of this moment. */
+const initSidebar = () =>
+  whileLoading('Sidebar başlatılırken hata', async () => {
+    const tickets = await openTicketService.getAllOpenTickets();
+    const { otsAvailableColumns, otsInitBatch } = useUiStore.getState();
+    const columns = otsAvailableColumns.filter(({ visible }) => visible);
+    otsInitBatch({ tickets, columns });
+    const counts = { ticketCount: tickets.length, columnCount: columns.length };
+    log('Ticket', 'info', 'Sidebar başlatıldı', counts);
+  });
+
+const loadOpenTickets = () =>
+  whileLoading('Açık adisyonlar yüklenirken hata', async () => {
+    const tickets = await openTicketService.getAllOpenTickets();
+    useUiStore.getState().otsSetOpenTickets(tickets);
+    log('Ticket', 'info', 'Açık adisyonlar yüklendi', { count: tickets.length });
+  });
+
+async function whileLoading(failureText: string, load: () => Promise<void>): Promise<void> {
+  const { otsSetLoading } = useUiStore.getState();
+  otsSetLoading(true);
+  try {
+    await load();
+  } catch (error) {
+    log('Ticket', 'error', failureText, { error: error instanceof Error ? error.message : error });
+  }
+  otsSetLoading(false);
+}
+
+function findTickets(tickets: OpenTicketSummary[], searchText: string): OpenTicketSummary[] {
+  const searched = foldForSearch(searchText.trim());
+  return tickets.filter((ticket) => {
+    const { ticketNumber, tableName, departmentName, note, businessDate, remainingAmount, totalAmount } =
+      ticket;
+    const names = [ticketNumber, tableName, departmentName, note].map(foldForSearch);
+    // Not folded: the "T" inside a date is no letter to be found.
+    const figures = [businessDate, remainingAmount, totalAmount].map((figure) => String(figure || ''));
+    return [...names, ...figures].some((text) => text.includes(searched));
+  });
+}

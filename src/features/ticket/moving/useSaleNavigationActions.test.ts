@@ -1,0 +1,129 @@
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { makeTicket } from '@dev/testing/tickets';
+import { renderHook } from '@testing-library/react-native';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import type { SaleDepartment } from '../departmentStore';
+import { useSaleNavigationActions } from './useSaleNavigationActions';
+
+const HALL: SaleDepartment = { id: 'hall', name: 'Salon', type: 1 };
+const PACKAGE: SaleDepartment = { id: 'package', name: 'Paket', type: 2 };
+const COUNTER: SaleDepartment = { id: 'counter', name: 'Gel-Al', type: 3 };
+const ALL = [COUNTER, HALL, PACKAGE];
+
+const sent = { id: 'a', isSendDb: true } as TicketItem;
+const unsent = { transactionId: 'temp-1' } as TicketItem;
+const ON_TABLE = { id: 't1', tableId: 'v2', departmentId: 'hall' };
+const QUESTION = 'Gönderilmemiş ürünleriniz var, devam etmek istiyor musunuz?';
+
+type Case = {
+  rule: string;
+  from: SaleDepartment;
+  departments?: SaleDepartment[];
+  ticket?: Partial<Ticket>;
+  isTagMissing?: boolean;
+  /** What the user reads, and where he gets after a no. */
+  told?: string;
+  to?: unknown[];
+};
+
+/** Every question is answered with no. */
+async function press(
+  action: 'handleBack' | 'handleChangeTable' | 'handleNavigateToPackage',
+  { from, departments = ALL, ticket, isTagMissing }: Case,
+) {
+  const steps: unknown[] = [];
+  const told = hearAlerts(async (text) => {
+    told.push(text);
+    return false;
+  });
+  const step = (name: string) => (params?: unknown) => void steps.push(params ? [name, params] : name);
+  const { result } = renderHook(() =>
+    useSaleNavigationActions({
+      ticket: makeTicket(ticket),
+      departments,
+      selectedDepartment: from,
+      setSelectedDepartment: ({ id }) => step('select')(id),
+      forceTicketTagGroupControl: () => !isTagMissing,
+      setShowTicketTagsModal: step('tags'),
+      callbacks: {
+        navigateToPackageOrder: step('package'),
+        navigateToTableList: step('tables'),
+        navigateToTableListWithChangeMode: step('tables'),
+        navigateToHome: step('home'),
+        goBack: step('back'),
+      },
+    }),
+  );
+  await result.current[action]();
+  return { steps, told };
+}
+
+test.each<Case>([
+  { rule: 'the table list', from: HALL, ticket: { ...ON_TABLE, products: [unsent, sent] }, to: ['back'] },
+  { rule: 'the package orders', from: PACKAGE, to: [['package', 'package']] },
+  { rule: 'the hall from the counter', from: COUNTER, to: [['select', 'hall'], 'tables'] },
+  { rule: 'home where there is no hall', from: COUNTER, departments: [COUNTER], to: ['home'] },
+  {
+    rule: 'the tags, while a mandatory one is missing',
+    from: HALL,
+    isTagMissing: true,
+    to: [['tags', true]],
+  },
+  {
+    rule: 'nowhere from an order that waits for its payment',
+    from: COUNTER,
+    ticket: { id: 't1', ticketOrders: [{ orderName: '#1', waiterName: '', createdDate: '', products: [] }] },
+    told: 'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.',
+  },
+  ...[HALL, PACKAGE, COUNTER].map((from) => ({
+    rule: `nowhere from unsent lines, unless the user says so (${from.name})`,
+    from,
+    ticket: { products: [unsent] },
+    told: QUESTION,
+  })),
+])('back leads to $rule', async ({ to = [], told, ...given }) => {
+  expect(await press('handleBack', given)).toEqual({ steps: to, told: told ? [told] : [] });
+});
+
+test.each<Case>([
+  {
+    rule: 'a saved ticket looks for another table',
+    from: HALL,
+    ticket: { ...ON_TABLE, products: [sent] },
+    to: [
+      [
+        'tables',
+        { changeTableMode: true, originalTicketId: 't1', currentTableId: 'v2', departmentId: 'hall' },
+      ],
+    ],
+  },
+  {
+    rule: 'an empty takeaway ticket must get one',
+    from: COUNTER,
+    to: [
+      ['select', 'hall'],
+      ['tables', { changeTableMode: true, forceTableSelection: true }],
+    ],
+  },
+  { rule: 'a new ticket has none yet', from: HALL, told: 'Masa değiştirmek için aktif bir adisyon gerekli.' },
+  {
+    rule: 'a locked ticket stays',
+    from: HALL,
+    ticket: { ...ON_TABLE, isLocked: true },
+    told: 'Kilitli adisyonun masası değiştirilemez.',
+  },
+  {
+    rule: 'unsent lines are not lost (counter)',
+    from: COUNTER,
+    ticket: { products: [unsent] },
+    told: QUESTION,
+  },
+  {
+    rule: 'unsent lines are not lost (hall)',
+    from: HALL,
+    ticket: { ...ON_TABLE, products: [unsent, sent] },
+    told: QUESTION,
+  },
+])('table change: $rule', async ({ to = [], told, ...given }) => {
+  expect(await press('handleChangeTable', given)).toEqual({ steps: to, told: told ? [told] : [] });
+});

@@ -1,0 +1,122 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { DepartmentType } from '@/core/types/departmentType';
+import type { MainRoutes } from '@/data/mainRoutes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { SaleDepartment } from '../departmentStore';
+import { type SaleVisit, takeTicket } from '../saleVisit';
+import { useOperations } from '../useOperations';
+import { moveToDepartment } from './moveToDepartment';
+
+interface NavigationOptions {
+  ticket: Ticket;
+  departments: SaleDepartment[];
+  selectedDepartment?: SaleDepartment | null;
+  setSelectedDepartment: (department: SaleDepartment) => void;
+  /** Answers false, and selects the group, while a mandatory tag has no value. */
+  forceTicketTagGroupControl?: () => boolean;
+  setShowTicketTagsModal?: (isShown: boolean) => void;
+  setIsPackSaleScreen?: (isPackSaleScreen: boolean) => void;
+  callbacks: {
+    navigateToPackageOrder: (departmentId?: string) => void;
+    navigateToTableList: () => void;
+    navigateToTableListWithChangeMode: (params: MainRoutes['TableListScreen']) => void;
+    navigateToHome: () => void;
+    goBack: () => void;
+  };
+}
+
+/** Where the user goes from the sale screen, and what has to be settled before. */
+export const useSaleNavigationActions = (options: NavigationOptions) =>
+  useOperations(options, (latest) => ({
+    handleBack: () => goBack(latest()),
+    handleChangeTable: () => takeTicket((visit) => changeTable(latest(), visit)),
+    handleNavigateToPackage: async (): Promise<void> => {
+      const options = latest();
+      if (!(await isLeavingAccepted(options.ticket))) return;
+      options.setIsPackSaleScreen?.(true);
+      goToPackageOrders(options);
+    },
+  }));
+
+async function goBack(options: NavigationOptions): Promise<void> {
+  const { ticket, departments, selectedDepartment, callbacks } = options;
+  const type = selectedDepartment?.type;
+  log('Sale', 'info', 'handleBack navigating', { deptType: type });
+
+  if (type === DepartmentType.Takeaway && ticket.ticketOrders?.length) {
+    const text = 'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.';
+    return getAlertService().warning(text, 'Sipariş Mevcut');
+  }
+  const isDelivered = type === DepartmentType.Package || type === DepartmentType.Takeaway;
+  if (!isDelivered && options.forceTicketTagGroupControl?.() === false) {
+    return options.setShowTicketTagsModal?.(true);
+  }
+  if (!(await isLeavingAccepted(ticket))) return;
+
+  if (type === DepartmentType.Package) return goToPackageOrders(options);
+  if (type !== DepartmentType.Takeaway) return callbacks.goBack();
+  const hall = firstOf(departments, DepartmentType.AlaCarte);
+  if (!hall) return callbacks.navigateToHome();
+  options.setSelectedDepartment(hall);
+  callbacks.navigateToTableList();
+}
+
+async function changeTable(options: NavigationOptions, visit: SaleVisit): Promise<void> {
+  const { ticket, departments, selectedDepartment, callbacks } = options;
+  const { id: originalTicketId, tableId, departmentId } = ticket;
+  const type = selectedDepartment?.type;
+  if (type === DepartmentType.Takeaway || type === DepartmentType.Package) {
+    if (!(await isLossAccepted(ticket))) return;
+    const hall = firstOf(departments, DepartmentType.AlaCarte);
+    if (hall) {
+      if (originalTicketId && !(await moveToHall(originalTicketId, hall))) return;
+      if (visit.isOver) return;
+      options.setSelectedDepartment(hall);
+    }
+    return callbacks.navigateToTableListWithChangeMode({
+      changeTableMode: true,
+      forceTableSelection: true,
+      originalTicketId,
+    });
+  }
+
+  if (!originalTicketId || !tableId) {
+    return getAlertService().warning('Masa değiştirmek için aktif bir adisyon gerekli.');
+  }
+  if (ticket.isLocked) return getAlertService().warning('Kilitli adisyonun masası değiştirilemez.');
+  if (!(await isLossAccepted(ticket))) return;
+  callbacks.navigateToTableListWithChangeMode({
+    changeTableMode: true,
+    originalTicketId,
+    currentTableId: tableId,
+    departmentId,
+  });
+}
+
+async function moveToHall(ticketId: string, hall: SaleDepartment): Promise<boolean> {
+  const isMoved = await moveToDepartment(ticketId, hall.id);
+  const about = { ticketId, newDeptId: hall.id };
+  if (isMoved) {
+    log('Sale', 'info', 'Department changed for table selection', about);
+  } else {
+    log('Sale', 'error', 'Department change failed during table selection', about);
+    getAlertService().error('Departman değiştirme başarısız.');
+  }
+  return isMoved;
+}
+
+/** Whoever leaves a saved ticket is not asked: those lines are few, and people in a hurry leave often. */
+const isLeavingAccepted = async (ticket: Ticket): Promise<boolean> =>
+  Boolean(ticket.id) || isLossAccepted(ticket);
+
+/** Lines that were not sent are gone when the screen is left. */
+const isLossAccepted = async ({ products }: Ticket): Promise<boolean> =>
+  products.every((line) => line.isSendDb) ||
+  getAlertService().confirm('Gönderilmemiş ürünleriniz var, devam etmek istiyor musunuz?');
+
+const goToPackageOrders = ({ departments, selectedDepartment, callbacks }: NavigationOptions): void =>
+  callbacks.navigateToPackageOrder((selectedDepartment ?? firstOf(departments, DepartmentType.Package))?.id);
+
+const firstOf = (departments: SaleDepartment[], type: DepartmentType): SaleDepartment | undefined =>
+  departments.find((department) => department.type === type);

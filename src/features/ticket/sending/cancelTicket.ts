@@ -1,0 +1,73 @@
+import { isUnanswered } from '@/core/http/isUnanswered';
+import { getAlertService } from '@/core/ports/alertService';
+import { isTicketOpen } from '@/data/tickets/findOpenTickets';
+import { patchCancel } from '@/data/tickets/ticketService';
+import { getSaleTerminal } from '../saleTerminal';
+import { takeNewLines } from './newLines';
+import { recallTicket } from './storeTicket';
+import {
+  backTargetOf,
+  emptyTicketOf,
+  PACKAGE_ORDERS,
+  reportTicket,
+  runOperation,
+  startTicket,
+  TABLE_LIST,
+  type TicketOperation,
+} from './ticketOperation';
+
+/** The ticket that was to be cancelled when the answer got lost. */
+let unansweredId: string | undefined;
+
+/** Cancels the whole ticket, on the cloud where that has it. */
+export async function cancelTicket(operation: TicketOperation): Promise<void> {
+  if (!operation.ticket.products.length) {
+    const entry = 'cancelTicket: Iptal edilecek adisyon yok';
+    return reportTicket('warn', entry, 'İptal edilecek adisyon bulunmuyor.');
+  }
+  await runOperation('cancelTicket', operation, () => cancel(operation));
+}
+
+async function cancel(operation: TicketOperation): Promise<void> {
+  const { ticket, selectedDepartment, visit } = operation;
+  const question = ticket.id
+    ? 'Adisyonu iptal etmek istediğinize emin misiniz?'
+    : 'Adisyonu kapatmak istediğinize emin misiniz?';
+  if (!(await getAlertService().confirm(question))) return;
+
+  // When the answer to a send got lost, the cloud may have a ticket that looks unsaved here.
+  const known = ticket.id ? ticket : await recallTicket(ticket);
+  if (known && !known.id) return visit.isOver ? undefined : dropTicket(operation);
+  const about = { ticketId: known?.id };
+  if (!known?.id || !(await cancelOnCloud(known.id))) {
+    return reportTicket('error', 'cancelTicket: Adisyon iptal edilemedi', 'Adisyon iptal edilemedi.', about);
+  }
+  // Nobody is to cook them any more.
+  takeNewLines(known);
+  getSaleTerminal().deleteBasket(known);
+  reportTicket('info', 'cancelTicket: Adisyon iptal edildi', 'Adisyon iptal edildi.', about);
+  if (visit.isOver) return;
+  if (operation.selfServiceTicketStatus) startTicket(emptyTicketOf(selectedDepartment));
+  else operation.onNavigate(backTargetOf(selectedDepartment));
+}
+
+async function cancelOnCloud(ticketId: string): Promise<boolean> {
+  const isDone = unansweredId === ticketId && (await isTicketOpen(ticketId)) === false;
+  if (isDone) return true;
+  const result = await patchCancel(ticketId);
+  unansweredId = isUnanswered(result) ? ticketId : undefined;
+  return result.success;
+}
+
+function dropTicket(operation: TicketOperation): void {
+  const { ticket, selectedDepartment } = operation;
+  const empty = emptyTicketOf(selectedDepartment);
+  if (operation.selfServiceTicketStatus) {
+    startTicket(empty);
+  } else {
+    startTicket({ ...empty, tableId: ticket.tableId, tableName: ticket.tableName });
+    operation.onNavigate(operation.isPackSaleScreen ? PACKAGE_ORDERS : TABLE_LIST);
+  }
+  const about = { productCount: ticket.products.length };
+  reportTicket('info', 'cancelTicket: Lokal adisyon iptal edildi', 'Adisyon iptal edildi.', about);
+}

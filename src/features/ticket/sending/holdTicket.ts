@@ -1,0 +1,46 @@
+import { ticketService } from '@/data/tickets/ticketService';
+import { useNewLinesStore } from './newLines';
+import {
+  emptyTicketOf,
+  reportTicket,
+  runOperation,
+  startTicket,
+  storeFor,
+  type TicketOperation,
+} from './ticketOperation';
+
+/** Parks the ticket among the pending ones of its department, and starts the next. It prints when it comes back. */
+export async function holdTicket(operation: TicketOperation): Promise<void> {
+  const { ticket, setIsHolding } = operation;
+  if (!ticket.products.length) {
+    const entry = 'holdTicket: Askiya alinacak urun yok';
+    return reportTicket('warn', entry, 'Askıya alınacak ürün bulunmuyor.');
+  }
+  if (ticket.isPaid) {
+    const entry = 'holdTicket: Odenmis adisyon askiya alinamaz';
+    return reportTicket('warn', entry, 'Ödenmiş adisyon askıya alınamaz.', { ticketId: ticket.id });
+  }
+  await runOperation('holdTicket', operation, async () => {
+    setIsHolding(true);
+    await hold(operation).finally(() => setIsHolding(false));
+  });
+}
+
+async function hold(operation: TicketOperation): Promise<void> {
+  const { ticket, selectedDepartment: department, visit } = operation;
+  if (!department?.id) {
+    const about = { ticketId: ticket.id };
+    return reportTicket('error', 'holdTicket: Departman secilmedi', 'Departman seçilmedi.', about);
+  }
+  const stored = await storeFor('holdTicket', operation);
+  if (!stored?.id) return;
+  const about = { ticketId: stored.id };
+  if (!(await ticketService.holdTicket(stored.id, department.id))) {
+    const entry = 'holdTicket: Adisyon askiya alinamadi';
+    return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);
+  }
+  useNewLinesStore.getState().rememberNewLines(stored);
+  reportTicket('info', 'holdTicket: Adisyon askiya alindi', 'Adisyon askıya alındı.', about);
+  if (!visit.isOver) startTicket(emptyTicketOf(department));
+  await operation.updatePendingTicketsCount();
+}

@@ -1,0 +1,103 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { integrationService } from '@/data/integrations/integrationService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
+import { validateTicketProperties } from '../adding/usePropertyValidation';
+import { getSaleTerminal } from '../saleTerminal';
+import { joinTicket, takeTicket } from '../saleVisit';
+import { takeNewLines } from './newLines';
+import {
+  backTargetOf,
+  emptyTicketOf,
+  reportTicket,
+  runOperation,
+  startTicket,
+  storeFor,
+  TABLE_LIST,
+  type TicketOperation,
+} from './ticketOperation';
+
+/** Stores what the cloud does not have yet, leaves the ticket, and prints what is new. */
+export const sendTicket = (operation: TicketOperation, isPartOfOther: boolean): Promise<void> =>
+  runOperation(
+    'closeTicket',
+    operation,
+    () => send(operation, isPartOfOther),
+    isPartOfOther ? joinTicket : takeTicket,
+  );
+
+async function send(operation: TicketOperation, isPartOfOther: boolean): Promise<void> {
+  const { ticket, selectedDepartment, visit, onAutoPrint } = operation;
+  if (!ticket.products.length) {
+    const about = { ticketId: ticket.id, backTarget: backTargetOf(selectedDepartment) };
+    log('Ticket', 'info', 'closeTicket: Ürün yok, geri dönülüyor', about);
+    return goBack(operation, ticket.id, 'no_products');
+  }
+  if (!isComplete(operation)) return;
+
+  const terminal = getSaleTerminal();
+  if (ticket.isPaid) {
+    terminal.clearCustomerParty();
+    if (ticket.id) void integrationService.sendTicketToZopCost(ticket.id);
+  }
+  const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
+  const stored = await storeFor('closeTicket', operation);
+  if (!stored) return;
+  tellSent(ticket, stored.id, unsentCount);
+  if (!ticket.id || unsentCount) {
+    terminal.syncBasket(stored, (entitySyncInfo) =>
+      operation.setTicket((current) => (current.id === stored.id ? { ...current, entitySyncInfo } : current)),
+    );
+  }
+
+  const isLeaving = !visit.isOver && !operation.selfServiceTicketStatus;
+  // A part of another operation leaves the print to the departure, where one follows.
+  const toPrint = onAutoPrint && !(isPartOfOther && isLeaving) ? takeNewLines(stored) : null;
+  if (isLeaving) goBack(operation, stored.id, 'close_ticket_success');
+  else if (!visit.isOver) startTicket(emptyTicketOf(selectedDepartment));
+  if (toPrint) onAutoPrint?.(toPrint).catch(() => undefined);
+}
+
+function isComplete(operation: TicketOperation): boolean {
+  const { id: ticketId, products } = operation.ticket;
+  const { isValid, errors, invalidTransactionIds } = validateTicketProperties(
+    products,
+    operation.allProducts,
+  );
+  if (!isValid) {
+    log('Ticket', 'warn', 'closeTicket: Property validasyonu basarisiz', { ticketId, errors });
+    for (const { message } of errors) getAlertService().warning(message);
+    operation.onPropertyValidationFail?.(invalidTransactionIds);
+    return false;
+  }
+  if (operation.forceTicketTagGroupControl?.() === false) {
+    log('Ticket', 'warn', 'closeTicket: Zorunlu etiket eksik', { ticketId });
+    operation.setShowTicketTagsModal?.(true);
+    return false;
+  }
+  return true;
+}
+
+function tellSent(before: Ticket, ticketId: string | undefined, unsentCount: number): void {
+  if (!before.id) {
+    const about = { ticketId, productCount: before.products.length };
+    reportTicket('info', 'closeTicket: Yeni adisyon olusturuldu', 'Adisyon gönderildi.', about);
+  } else if (unsentCount) {
+    const about = { ticketId, itemCount: unsentCount };
+    reportTicket('info', 'closeTicket: Urunler gonderildi', 'Ürünler gönderildi.', about);
+  } else {
+    const entry = 'closeTicket: Adisyon kapatildi (yeni urun yok)';
+    reportTicket('info', entry, 'Adisyon kapatıldı.', { ticketId });
+  }
+}
+
+function goBack(
+  { selectedDepartment, onNavigate }: TicketOperation,
+  ticketId?: string,
+  phase?: string,
+): void {
+  const backTarget = backTargetOf(selectedDepartment);
+  if (backTarget === TABLE_LIST) flushPrintAuditForTableOrder({ ticketId, phase, backTarget });
+  onNavigate(backTarget);
+}

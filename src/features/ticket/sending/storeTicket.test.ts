@@ -1,0 +1,173 @@
+import { noAnswer, refusal } from '@dev/testing/answers';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { registerDemoMode, registerSandboxModeProvider } from '@/core/http/demoMode';
+import { httpService } from '@/core/http/httpService';
+import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import * as demoMode from '@/demo/demoMode';
+import { demoState } from '@/demo/demoState';
+import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
+import { withNewLines } from './newLines';
+import { reloadTicket } from './reloadTicket';
+import { storeTicket } from './storeTicket';
+
+const reachCloud = httpService.post;
+const post = jest.spyOn(httpService, 'post');
+const patch = jest.spyOn(httpService, 'patch');
+
+const till = useTicketProductSelectionStore.getState;
+const edited = () => till().tktCurrentTicket as Ticket;
+const store = () => storeTicket(edited());
+
+let lineCount = 0;
+const newLine = (productId: string) =>
+  makeLine({ transactionId: `temp-${++lineCount}`, productId, orderIndex: lineCount, isNew: true });
+const order = (...products: string[]) =>
+  till().tktSetCurrentTicket({ ...edited(), products: [...products.map(newLine), ...edited().products] });
+
+const TAKEAWAY = { departmentId: 'dept-gelal', departmentType: 3, businessDate: '2026-01-05' } as const;
+const ON_TABLE = { ...TAKEAWAY, tableId: 't-v-2', tableName: 'V2' };
+
+/** What the cloud holds of the tickets that began in this test. */
+const onCloud = () =>
+  demoState
+    .getOpenTickets()
+    .filter(({ id }) => !id?.startsWith('tkt-demo'))
+    .map(({ products }) => products.map((line) => line.productId).sort());
+
+const FAULTS = {
+  'the request is refused': () => post.mockResolvedValueOnce(refusal()),
+  'the request never arrives': () => post.mockResolvedValueOnce(noAnswer),
+  'the answer gets lost': () =>
+    post.mockImplementationOnce(async (...request) => {
+      await reachCloud(...request);
+      return noAnswer;
+    }),
+};
+
+beforeAll(() => {
+  registerDemoMode(async () => demoMode);
+  registerSandboxModeProvider(() => true);
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+});
+beforeEach(() => {
+  demoState.reset();
+  patch.mockClear();
+  till().tktSetCurrentTicket(makeTicket(ON_TABLE));
+});
+
+test('the ticket being edited takes the ids at once, and its lines still wait for their print', async () => {
+  order('tea', 'soup');
+  const ticket = await store();
+  expect(edited()).toEqual(ticket);
+  expect(edited().id).toBe(demoState.getOpenTickets().at(-1)?.id);
+  order('cake');
+  await store();
+  expect(onCloud()).toEqual([['cake', 'soup', 'tea']]);
+  expect(edited().products).toMatchObject(
+    ['cake', 'tea', 'soup'].map((productId) => ({ productId, isSendDb: true, isNew: true })),
+  );
+  const ids = demoState.getTicketById(edited().id ?? '')?.products.map((line) => line.id);
+  expect(
+    edited()
+      .products.map((line) => line.id)
+      .sort(),
+  ).toEqual(ids?.sort());
+});
+
+describe.each(Object.entries(FAULTS))('when %s', (_, fault) => {
+  test.each([
+    { place: 'a table', start: ON_TABLE },
+    { place: 'the counter', start: TAKEAWAY },
+  ])('a new ticket for $place is stored once', async ({ start }) => {
+    till().tktSetCurrentTicket(makeTicket(start));
+    order('tea', 'soup');
+    fault();
+    expect(await store()).toBeNull();
+    expect(edited().products.every((line) => !line.isSendDb)).toBe(true);
+    order('cake');
+    expect(await store()).toEqual(edited());
+    expect(onCloud()).toEqual([['cake', 'soup', 'tea']]);
+    expect(edited().products.every((line) => line.isSendDb && line.id)).toBe(true);
+  });
+
+  test('added lines are stored once', async () => {
+    order('tea');
+    await store();
+    order('soup', 'soup');
+    fault();
+    expect(await store()).toBeNull();
+    await store();
+    expect(onCloud()).toEqual([['soup', 'soup', 'tea']]);
+    expect(new Set(edited().products.map((line) => line.id)).size).toBe(3);
+  });
+});
+
+test('two taps store once, whatever the second one still holds', async () => {
+  order('tea');
+  const before = edited();
+  const [first, second] = await Promise.all([storeTicket(before), storeTicket(before)]);
+  expect(second).toEqual(first);
+  expect(onCloud()).toEqual([['tea']]);
+});
+
+test('while the cloud cannot tell what has arrived, nothing is sent again', async () => {
+  order('tea');
+  FAULTS['the answer gets lost']();
+  await store();
+  jest.spyOn(httpService, 'get').mockResolvedValueOnce(noAnswer);
+  expect(await store()).toBeNull();
+  expect(await store()).not.toBeNull();
+  expect(onCloud()).toEqual([['tea']]);
+});
+
+test('lines that were given up after a lost answer wait on their table for the kitchen, moved ones do not', async () => {
+  const moved = { ...newLine('soup'), id: 'on another ticket' };
+  till().tktSetCurrentTicket({ ...edited(), products: [moved] });
+  order('tea');
+  FAULTS['the answer gets lost']();
+  await store();
+  till().tktSetCurrentTicket(makeTicket(TAKEAWAY));
+  order('cake');
+  await store();
+  const [tea] = demoState.getOpenTickets().slice(-2);
+  const found = withNewLines((await ticketService.getTicketById(tea.id ?? '')) as Ticket);
+  expect(found.products).toMatchObject([
+    { productId: 'tea', isSendDb: true, isNew: true },
+    { productId: 'soup', isSendDb: true, isNew: false },
+  ]);
+});
+
+test('a cloud that keeps no ids of the till is asked by what was ordered, also after a reload', async () => {
+  order('tea');
+  const id = (await store())?.id ?? '';
+  order('soup');
+  FAULTS['the answer gets lost']();
+  await store();
+  const products = demoState.getTicketById(id)?.products ?? [];
+  demoState.updateTicket(id, { products: products.map((line) => ({ ...line, transactionId: undefined })) });
+  await reloadTicket();
+  expect(edited().products).toHaveLength(3);
+  await store();
+  expect(edited().products).toHaveLength(2);
+  expect(onCloud()).toEqual([['soup', 'tea']]);
+});
+
+test('a line changed after its answer got lost replaces the one that has arrived', async () => {
+  order('tea');
+  FAULTS['the answer gets lost']();
+  await store();
+  const [arrived] = demoState.getOpenTickets().at(-1)?.products ?? [];
+  till().tktSetCurrentTicket({ ...edited(), products: [{ ...edited().products[0], quantity: 2 }] });
+  await store();
+  expect(patch.mock.calls).toEqual([
+    [
+      expect.stringContaining('cancel-products'),
+      expect.objectContaining({ ticketProductIds: [arrived.id] }),
+      {},
+    ],
+  ]);
+  const ticket = demoState.getTicketById(edited().id ?? '');
+  expect(ticket?.products.map((line) => line.quantity).sort()).toEqual([1, 2]);
+  expect(edited().products).toMatchObject([{ quantity: 2, isSendDb: true }]);
+});

@@ -1,0 +1,38 @@
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { getSaleTerminal } from '../saleTerminal';
+import { useSaleVisit } from '../saleVisit';
+import { useOperations } from '../useOperations';
+import { cancelTicket } from './cancelTicket';
+import { holdTicket } from './holdTicket';
+import { sendTicket } from './sendTicket';
+import type { TicketOperationOptions } from './ticketOperation';
+import { unlockTicket } from './unlockTicket';
+
+/** What the sale screen does with the whole ticket. */
+export function useTicketOperations(options: TicketOperationOptions) {
+  const visit = useSaleVisit();
+  return useOperations({ ...options, visit }, (latest) => ({
+    /** `isStatus` marks the close that is a part of another operation, such as a print: it waits for nobody. */
+    handleCloseTicket: (isStatus?: unknown, ticketOverride?: Ticket): Promise<void> => {
+      const operation = latest();
+      return sendTicket({ ...operation, ticket: ticketOverride ?? operation.ticket }, isStatus === true);
+    },
+    handleHoldTicket: (): Promise<void> => holdTicket(latest()),
+    handleCancelTicket: (): Promise<void> => cancelTicket(latest()),
+    handleUnlockTicket: (): Promise<void> => unlockTicket(latest()),
+    cancelTicketControl: (ignoreEmpty = false): boolean => isCancellable(latest().ticket, ignoreEmpty),
+    sendProductControl: (): boolean => latest().ticket.products.some((line) => line.isSendDb),
+    newProductControl: (): boolean => hasUnsentLines(latest().ticket),
+    newLineControl: (): boolean => hasUnsentLines(latest().ticket),
+  }));
+}
+
+const hasUnsentLines = ({ products }: Ticket): boolean => products.some((line) => !line.isSendDb);
+
+/** Money on a ticket has to be given back first. */
+const isCancellable = (ticket: Ticket, ignoreEmpty: boolean): boolean =>
+  !ticket.isPaid &&
+  !ticket.discounts?.length &&
+  !ticket.payments?.length &&
+  (ignoreEmpty || ticket.products.length > 0) &&
+  !(getSaleTerminal().canUsePavo() && (ticket.cancelPayments?.length ?? 0) > 1);

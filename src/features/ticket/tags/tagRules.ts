@@ -1,0 +1,85 @@
+import { parseAmount, roundMoney } from '@/core/utils/amounts';
+import { type TicketTag, type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
+import { calculateProductGrossTotal, tagAmount, ticketTotals } from '@/data/tickets/ticketTotals';
+import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
+
+type Tags = readonly TicketTagEntry[] | null;
+
+/** The first mandatory group of which a ticket has no value. A ticket is not sent, paid or left before it has one. */
+export const findMissingTagGroup = (
+  groups: readonly TicketTagGroup[],
+  tags?: Tags,
+): TicketTagGroup | undefined => groups.find(({ forceValue, name }) => forceValue && !findTag(tags, name));
+
+/** A ticket has one value of each group. */
+export const findTag = (tags: Tags | undefined, groupName?: string): TicketTagEntry | undefined =>
+  tags?.find((tag) => tag.tagGroupName === groupName);
+
+export const withTag = (tags: Tags | undefined, entry: TicketTagEntry): TicketTagEntry[] => [
+  ...withoutTag(tags, entry.tagGroupName),
+  entry,
+];
+
+export const withoutTag = (tags: Tags | undefined, groupName?: string): TicketTagEntry[] =>
+  (tags ?? []).filter((tag) => tag.tagGroupName !== groupName);
+
+/** The ticket's value of a group, as it was typed or else chosen from the group's tags. */
+export function toTagEntry(
+  ticket: Ticket,
+  group: TicketTagGroup,
+  typed: string,
+  chosen?: TicketTag,
+): TicketTagEntry {
+  const tagName = typed || chosen?.name || '';
+  const entry: TicketTagEntry = {
+    ticketId: ticket.id ?? '',
+    ticketTagGroupId: group.id,
+    ticketTagId: typed ? null : (chosen?.id ?? null),
+    tagGroupName: group.name,
+    tagName,
+    ticketTagGroupType: group.ticketTagGroupType,
+    ticketTagGroupServiceFreeType: chosen?.serviceFreeType || 'Amount',
+    note: chosen?.note || tagName,
+    status: true,
+  };
+  return { ...entry, amount: tagAmount(entry, calculateProductGrossTotal(ticket.products)) };
+}
+
+const DISCOUNT_TOO_HIGH = 'İndirim tutarı, adisyon toplam tutarından büyük olamaz.';
+const FEE_TOO_HIGH = 'Hizmet bedeli tutarı kalan tutardan büyük olamaz.';
+const SAVE_REFUSALS: Partial<Record<TicketTagGroupType, string>> = {
+  [TicketTagGroupType.Discount]: DISCOUNT_TOO_HIGH,
+  [TicketTagGroupType.ServiceFree]:
+    'Hizmet bedeli değiştirilirse mevcut indirim toplam tutarı aşar. Önce indirimi kaldırın.',
+};
+
+/** Why the ticket cannot take a value: its tags would take off more than it comes to. */
+export function refusalOfTag(ticket: Ticket, entry: TicketTagEntry): string | undefined {
+  const { tagDiscount, total } = ticketTotals({ ...ticket, tags: withTag(ticket.tags, entry) });
+  const isTooMuch = roundMoney(tagDiscount - total) > 0;
+  return isTooMuch ? SAVE_REFUSALS[entry.ticketTagGroupType ?? TicketTagGroupType.None] : undefined;
+}
+
+/** Why a saved ticket cannot lose its value of a group: too much of it is paid. */
+export function refusalOfRemoval(
+  { totalAmount, serviceFreeAmount = 0, remainingAmount }: Ticket,
+  { ticketTagGroupType: type, ticketTags }: TicketTagGroup,
+  entry: TicketTagEntry,
+  typed: string,
+): string | undefined {
+  const typedAmount = parseAmount(typed) || 0;
+  const tag = ticketTags.find(({ name }) => name === entry.tagName);
+  const value = tag && {
+    note: tag.note || entry.note,
+    serviceFreeType: tag.serviceFreeType || entry.ticketTagGroupServiceFreeType,
+  };
+  if (type === TicketTagGroupType.ServiceFree) {
+    const left = value ? remainingAmount - tagAmount(value, totalAmount - serviceFreeAmount) : 1;
+    return typedAmount > remainingAmount || roundMoney(left) <= 0 ? FEE_TOO_HIGH : undefined;
+  }
+  if (type === TicketTagGroupType.Discount) {
+    const discount = Math.max(typedAmount, value ? tagAmount(value, totalAmount) : 0);
+    return roundMoney(discount - totalAmount) > 0 ? DISCOUNT_TOO_HIGH : undefined;
+  }
+  return undefined;
+}

@@ -1,0 +1,178 @@
+import { answer, noAnswer, refusal } from '@dev/testing/answers';
+import { makeTicket } from '@dev/testing/tickets';
+import { act, renderHook } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
+import { type AlertService, setAlertService } from '@/core/ports/alertService';
+import type { TicketTagGroup } from '@/data/tags/tagTypes';
+import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
+import { withoutTag, withTag } from './tagRules';
+import { useTicketTagOperations } from './useTicketTagOperations';
+
+const [five, ten] = ['5', '10'].map((name) => ({ id: name, name }));
+const ticketTags = [five, ten];
+const fee: TicketTagGroup = { id: 'f', name: 'Servis', ticketTagGroupType: 'ServiceFree', ticketTags };
+const guests: TicketTagGroup = { id: 'g', name: 'Kişi', ticketTagGroupType: 'Person', ticketTags };
+const courier: TicketTagGroup = { id: 'c', name: 'Kurye', ticketTagGroupType: 'Courier', ticketTags };
+
+/** The cloud books every value that it is sent, so that one sent twice shows. */
+let onCloud: TicketTagEntry[];
+type Fault = 'refused' | 'lost' | 'unheard';
+/** What happens to the next tag requests; "lost" was done, "unheard" never arrived. */
+let faults: (Fault | undefined)[];
+let isOffline: boolean;
+
+let ticket: Ticket;
+let events: string[];
+
+beforeAll(() => {
+  jest.spyOn(httpService, 'post').mockImplementation(async (_url, body) => {
+    const {
+      status,
+      ticketTagGroupName: tagGroupName,
+      ticketTagName: tagName,
+    } = body as Record<string, string>;
+    const fault = faults.shift();
+    if (fault === 'refused') return refusal();
+    if (fault !== 'unheard') {
+      onCloud = status
+        ? [...onCloud, { tagGroupName, tagName }]
+        : onCloud.filter((tag) => tag.tagName !== tagName);
+    }
+    return fault ? noAnswer : answer();
+  });
+  jest
+    .spyOn(httpService, 'get')
+    .mockImplementation(async () => (isOffline ? noAnswer : answer({ ...ticket, tags: onCloud })));
+  const tell = (text: string) => void events.push(text);
+  setAlertService({ toast: tell, error: tell } as unknown as AlertService);
+});
+
+beforeEach(() => {
+  faults = [];
+  isOffline = false;
+  events = [];
+});
+
+/** Opens the dialog of a group for a ticket, saved if it has an id. */
+function open(group: TicketTagGroup, id?: string, tags: TicketTagEntry[] = [], ticketTagGroups = [group]) {
+  onCloud = tags;
+  ticket = makeTicket({ id, tags, totalAmount: 100, remainingAmount: 100 });
+  const { result, unmount } = renderHook(() =>
+    useTicketTagOperations({
+      ticket,
+      ticketTagGroups,
+      selectedTagGroup: group,
+      isPackSaleScreen: true,
+      callbacks: {
+        onSuccess: () => void events.push('reload'),
+        onClose: () => void events.push('close'),
+        setSelectedTagGroup: (next) => void events.push(`group ${next?.name}`),
+        onTagAdded: (entry) => {
+          ticket = { ...ticket, tags: withTag(ticket.tags, entry) };
+        },
+        onTagRemoved: (name) => {
+          ticket = { ...ticket, tags: withoutTag(ticket.tags, name) };
+        },
+        onForceTagComplete: () => void events.push('complete'),
+      },
+    }),
+  );
+  act(() => result.current.resetState());
+  const choose = (tag: typeof five) => act(() => result.current.handleTagSelect(tag));
+  return { result, unmount, choose };
+}
+const shown = () => ticket.tags?.map(({ tagName }) => tagName);
+const booked = () => onCloud.map(({ tagName }) => tagName);
+const held = (tagName: string): TicketTagEntry => ({ tagGroupName: 'Servis', tagName, note: tagName });
+const DONE = ['reload', 'close', 'group undefined', 'complete'];
+const NOT_SAVED = 'Etiket kaydedilirken hata oluştu';
+const NOT_CANCELLED = 'Etiket iptal edilirken hata oluştu';
+
+test('the mandatory groups of a new ticket follow one another, and none can be closed without a value', async () => {
+  const groups = [fee, guests].map((group) => ({ ...group, forceValue: true }));
+  const first = open(groups[0], undefined, [], groups);
+  act(() => first.result.current.handleClose());
+  first.choose(five);
+  await act(first.result.current.handleSave);
+  const next = ['Lütfen zorunlu seçimi yapınız', 'group Kişi', 'reload'];
+  expect(events).toEqual([next[0], ...next]);
+  events = [];
+  const second = open(groups[1], undefined, ticket.tags ?? [], groups);
+  second.choose(ten);
+  await act(second.result.current.handleSave);
+  expect(events).toEqual(DONE);
+  expect(shown()).toEqual(['5', '10']);
+});
+
+test.each<[string, (Fault | undefined)[], string[], string[]]>([
+  ['goes well', [], ['10'], DONE],
+  ['is refused', [undefined, 'refused'], [], [NOT_SAVED, 'reload']],
+  ['is refused, as taking the old one away was', ['refused', 'refused'], ['5'], []],
+  ['is done, but its answer gets lost', [undefined, 'lost'], ['10'], DONE],
+  ['never arrives', [undefined, 'unheard'], [], [NOT_SAVED, 'reload']],
+])('replacing a fee of 5 by 10 %s', async (_case, given, charged, expected) => {
+  const { result, choose } = open(fee, 't1', [held('5')]);
+  faults = given;
+  choose(ten);
+  await act(async () => void (await Promise.all([result.current.handleSave(), result.current.handleSave()])));
+  expect(booked()).toEqual(charged);
+  expect(events).toEqual(expected);
+  expect(result.current.saving).toBe(false);
+});
+
+test('what arrived while the till was offline is not booked again', async () => {
+  const { result, choose } = open(fee, 't1');
+  faults = ['lost'];
+  isOffline = true;
+  choose(ten);
+  await act(result.current.handleSave);
+  await act(result.current.handleSave);
+  expect(events).toEqual([NOT_SAVED, 'reload', NOT_SAVED, 'reload']);
+  isOffline = false;
+  events = [];
+  await act(result.current.handleSave);
+  expect([booked(), shown(), events]).toEqual([['10'], ['10'], DONE]);
+});
+
+test.each<[string, Fault[], string[], string[]]>([
+  ['goes well', [], [], DONE.slice(0, 3)],
+  ['is refused', ['refused'], ['5'], []],
+  ['is done, but its answer gets lost', ['lost'], [], DONE.slice(0, 3)],
+  ['never arrives', ['unheard'], ['5'], [NOT_CANCELLED, 'reload']],
+])('taking a fee away %s', async (_case, given, left, expected) => {
+  const { result } = open(fee, 't1', [held('5')]);
+  faults = given;
+  await act(result.current.handleCancel);
+  expect([booked(), shown(), events]).toEqual([left, left, expected]);
+});
+
+test('a dialog that was closed meanwhile leaves the ticket that is open now alone', async () => {
+  const { result, choose, unmount } = open(fee, 't1');
+  choose(ten);
+  let saving: Promise<void> | undefined;
+  act(() => {
+    saving = result.current.handleSave();
+  });
+  unmount();
+  await act(async () => saving);
+  expect([shown(), events]).toEqual([[], ['reload']]);
+});
+
+test('a value that the group lists is chosen, not typed', async () => {
+  const { result, choose } = open({ ...guests, freeTagging: true, saveFreeTags: true });
+  act(() => result.current.setFreeTagValue(' 5 '));
+  await act(result.current.handleSave);
+  expect([shown(), events]).toEqual([[], ['Aynı değerle daha önce kayıt oluşturulmuştur']]);
+  choose(five);
+  await act(result.current.handleSave);
+  expect(shown()).toEqual(['5']);
+});
+
+test('a new package order keeps its courier', async () => {
+  const { result, choose } = open(courier);
+  await act(result.current.handleSaveCourier);
+  expect(events).toEqual(['Lütfen bir kurye seçiniz']);
+  choose(five);
+  await act(result.current.handleSaveCourier);
+  expect(shown()).toEqual(['5']);
+});

@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { parseAmount } from '@/core/utils/amounts';
+import { TextField, type TextFieldProps } from './TextField';
+
+interface AmountFieldProps extends Omit<TextFieldProps, 'value' | 'onChangeText'> {
+  amount: number | null;
+  /** Null while there is no number in the field. */
+  onChangeAmount: (amount: number | null) => void;
+}
+
+/** Shows what is typed, "12," included, for as long as it reads as the amount held. */
+export function AmountField({ amount, onChangeAmount, ...field }: AmountFieldProps) {
+  const [typed, setTyped] = useState('');
+  // Some forms hold 0 for an empty field; it must stay empty all the same.
+  const isCurrent = (readAmount(typed) ?? 0) === (amount ?? 0);
+
+  const change = (text: string) => {
+    const digits = text.replace(/[^\d.,-]/g, '');
+    setTyped(digits);
+    onChangeAmount(readAmount(digits));
+  };
+  return (
+    <TextField
+      keyboardType="decimal-pad"
+      placeholder="0,00"
+      selectTextOnFocus
+      {...field}
+      value={isCurrent ? typed : String(amount ?? '').replace('.', ',')}
+      onChangeText={change}
+    />
+  );
+}
+
+function readAmount(text: string): number | null {
+  const amount = parseAmount(text);
+  return Number.isNaN(amount) ? null : amount;
+}

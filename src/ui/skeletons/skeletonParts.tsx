@@ -1,0 +1,60 @@
+import { createElement, type ReactNode } from 'react';
+import { type DimensionValue, type StyleProp, View, type ViewStyle } from 'react-native';
+import { ns, type ThemeTokens } from '../theme/themeIndex';
+import { SkeletonBar } from './skeletons';
+
+/** A placeholder is described as boxes around bars, from top to bottom. */
+export const box = (style: StyleProp<ViewStyle>, ...parts: ReactNode[]) =>
+  createElement(View, { style }, ...parts);
+
+export const bar = (width: DimensionValue, height: number, borderRadius?: number, style?: ViewStyle) => (
+  <SkeletonBar width={width} height={height} borderRadius={borderRadius} style={style} />
+);
+
+export const square = (size: number, borderRadius?: number) => bar(size, size, borderRadius);
+export const pill = (width: number, height: number) => bar(width, height, 10);
+
+/** One bar above another; a percentage is a share of the box that holds both. */
+export const twoLines = (first: [DimensionValue, number], second: [DimensionValue, number]) =>
+  box([ns.flex1, ns.gap1], bar(...first), bar(...second));
+
+export const bars = (widths: number[], height: number, borderRadius: number) =>
+  widths.map((width) => (
+    <SkeletonBar key={width} width={width} height={height} borderRadius={borderRadius} />
+  ));
+
+export const search = (style?: ViewStyle) => box(style, bar('100%', 42, 10));
+
+interface PageHeader {
+  title: number;
+  count?: [number, number];
+  /** The width of the button at the right end. */
+  button?: number;
+  below?: ViewStyle;
+}
+
+export const pageHeader = ({ title, count, button, below }: PageHeader) =>
+  box(
+    [ns.rowBetween, ns.px1, below],
+    box([ns.rowCenter, ns.gap2], square(18), bar(title, 18), count && pill(...count)),
+    button && bar(button, 36, 10),
+  );
+
+export const card = (theme: ThemeTokens, style: StyleProp<ViewStyle>, ...parts: ReactNode[]) =>
+  box([ns.border, ns.roundedXl, theme.bgSurface, theme.borderDefault, { padding: 14 }, style], ...parts);
+
+export const repeat = (count: number, part: (index: number) => ReactNode) =>
+  Array.from({ length: count }, (_, index) => box({}, part(index)));
+
+/** Rows of equally wide cells; the last row is filled up, so that its cards are as wide as those above. */
+export function grid(columns: number, count: number, cell: () => ReactNode) {
+  const rows = Array.from({ length: Math.ceil(count / columns) }, (_, row) =>
+    box(
+      ns.row,
+      ...Array.from({ length: columns }, (_, column) =>
+        box([ns.flex1, { margin: 6 }], row * columns + column < count && cell()),
+      ),
+    ),
+  );
+  return box({}, ...rows);
+}

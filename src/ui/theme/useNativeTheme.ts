@@ -1,0 +1,18 @@
+import { useMemo } from 'react';
+import { useSettingsStore } from '@/core/session/settingsStore';
+import { getDeviceColorScheme } from './colorScheme';
+
+/** The user's choice of theme, with "system" resolved to the device's scheme when it is chosen. */
+export function useNativeTheme() {
+  const stored = useSettingsStore((settings) => settings.settingsTheme);
+  const theme = useMemo(() => (stored === 'system' ? getDeviceColorScheme() : stored), [stored]);
+
+  return useMemo(() => {
+    const isDark = theme === 'dark';
+    return {
+      theme,
+      isDark,
+      toggleTheme: () => useSettingsStore.getState().setSettingsTheme(isDark ? 'light' : 'dark'),
+    };
+  }, [theme]);
+}
