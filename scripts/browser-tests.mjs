@@ -8,8 +8,7 @@ if (!chromium) {
   process.exit(0);
 }
 
-const CLOUD_PORT = 4310;
-const PAGE_PORT = 4311;
+const { CLOUD_PORT = '4310', PAGE_PORT = '4311' } = process.env;
 
 const run = (command, args, env) => {
   const { status } = spawnSync(command, args, { stdio: 'inherit', env: { ...process.env, ...env } });
@@ -23,6 +22,6 @@ run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/browser
 });
 run('npx', ['playwright', 'test', ...process.argv.slice(2)], {
   CHROMIUM: chromium,
-  CLOUD_PORT: String(CLOUD_PORT),
-  PAGE_PORT: String(PAGE_PORT),
+  CLOUD_PORT,
+  PAGE_PORT,
 });

@@ -16,7 +16,7 @@ let current: SaleVisit = { running: 0, isOver: false };
 export const isTicketBusy = (): boolean => current.running > 0;
 
 /** Runs an operation on the whole ticket. Until it has ended, a second press or another operation does nothing. */
-export async function takeTicket(operation: Operation, visit = current): Promise<void> {
+export async function withTicketLock(operation: Operation, visit = current): Promise<void> {
   if (!visit.running) await joinTicket(operation, visit);
 }
 

@@ -2,7 +2,7 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { deepClone } from '@/core/utils/objects';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { type SaleVisit, takeTicket } from '../saleVisit';
+import { type SaleVisit, withTicketLock } from '../saleVisit';
 import { reloadTicket } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
 import { useOperations } from '../useOperations';
@@ -23,7 +23,7 @@ interface DiscountNoteOptions {
 export const useDiscountNoteOperations = (options: DiscountNoteOptions) =>
   useOperations(options, (latest) => ({
     handleAddTicketNote: (): void => latest().setShowAddTicketNoteModal(true),
-    handleOpenDiscount: () => takeTicket((visit) => openDiscount(latest(), visit)),
+    handleOpenDiscount: () => withTicketLock((visit) => openDiscount(latest(), visit)),
     handleCancelTransactions: (): void => {
       const { ticket, setTicket, setShowCancelTransactionsModal } = latest();
       setTicket((current) => ({

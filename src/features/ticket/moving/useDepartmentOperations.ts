@@ -10,7 +10,7 @@ import type { SaleDepartment } from '../departmentStore';
 import { extractProductsFromCategories } from '../menu/menuDisplay';
 import { showMenu } from '../menu/showMenu';
 import { reportTo } from '../report';
-import { type SaleVisit, takeTicket } from '../saleVisit';
+import { type SaleVisit, withTicketLock } from '../saleVisit';
 import { useOperations } from '../useOperations';
 import { moveToDepartment } from './moveToDepartment';
 
@@ -33,7 +33,7 @@ export const useDepartmentOperations = (options: DepartmentOptions) =>
   useOperations(options, (latest) => ({
     handleChangeDepartment: (): void => openDialog(latest()),
     handleChangeDepartmentSave: (department: SaleDepartment): Promise<void> =>
-      takeTicket((visit) => changeDepartment(latest(), visit, department)),
+      withTicketLock((visit) => changeDepartment(latest(), visit, department)),
     updatePendingTicketsCount: async (): Promise<void> => {
       const { selectedDepartment: department } = latest();
       const isCounter = department?.type === DepartmentType.Takeaway && department.id;

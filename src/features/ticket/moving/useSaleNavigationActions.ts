@@ -4,7 +4,7 @@ import { DepartmentType } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
-import { type SaleVisit, takeTicket } from '../saleVisit';
+import { type SaleVisit, withTicketLock } from '../saleVisit';
 import { useOperations } from '../useOperations';
 import { moveToDepartment } from './moveToDepartment';
 
@@ -30,7 +30,7 @@ interface NavigationOptions {
 export const useSaleNavigationActions = (options: NavigationOptions) =>
   useOperations(options, (latest) => ({
     handleBack: () => goBack(latest()),
-    handleChangeTable: () => takeTicket((visit) => changeTable(latest(), visit)),
+    handleChangeTable: () => withTicketLock((visit) => changeTable(latest(), visit)),
     handleNavigateToPackage: async (): Promise<void> => {
       const options = latest();
       if (!(await isLeavingAccepted(options.ticket))) return;

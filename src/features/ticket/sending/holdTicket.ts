@@ -5,7 +5,7 @@ import {
   reportTicket,
   runOperation,
   startTicket,
-  storeFor,
+  storeTicketOrReport,
   type TicketOperation,
 } from './ticketOperation';
 
@@ -32,7 +32,7 @@ async function hold(operation: TicketOperation): Promise<void> {
     const about = { ticketId: ticket.id };
     return reportTicket('error', 'holdTicket: Departman secilmedi', 'Departman seçilmedi.', about);
   }
-  const stored = await storeFor('holdTicket', operation);
+  const stored = await storeTicketOrReport('holdTicket', operation);
   if (!stored?.id) return;
   const about = { ticketId: stored.id };
   if (!(await ticketService.holdTicket(stored.id, department.id))) {

@@ -5,7 +5,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
 import { getSaleTerminal } from '../saleTerminal';
-import { joinTicket, takeTicket } from '../saleVisit';
+import { joinTicket, withTicketLock } from '../saleVisit';
 import { takeNewLines } from './newLines';
 import {
   backTargetOf,
@@ -13,7 +13,7 @@ import {
   reportTicket,
   runOperation,
   startTicket,
-  storeFor,
+  storeTicketOrReport,
   TABLE_LIST,
   type TicketOperation,
 } from './ticketOperation';
@@ -24,7 +24,7 @@ export const sendTicket = (operation: TicketOperation, isPartOfOther: boolean): 
     'closeTicket',
     operation,
     () => send(operation, isPartOfOther),
-    isPartOfOther ? joinTicket : takeTicket,
+    isPartOfOther ? joinTicket : withTicketLock,
   );
 
 async function send(operation: TicketOperation, isPartOfOther: boolean): Promise<void> {
@@ -42,7 +42,7 @@ async function send(operation: TicketOperation, isPartOfOther: boolean): Promise
     if (ticket.id) void integrationService.sendTicketToZopCost(ticket.id);
   }
   const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
-  const stored = await storeFor('closeTicket', operation);
+  const stored = await storeTicketOrReport('closeTicket', operation);
   if (!stored) return;
   tellSent(ticket, stored.id, unsentCount);
   if (!ticket.id || unsentCount) {

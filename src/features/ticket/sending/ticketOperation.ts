@@ -3,7 +3,7 @@ import type { Product } from '@/data/menu/menuTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { reportTo, textOf } from '../report';
-import { type SaleVisit, takeTicket } from '../saleVisit';
+import { type SaleVisit, withTicketLock } from '../saleVisit';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { storeTicket } from './storeTicket';
 
@@ -58,7 +58,7 @@ export const runOperation = (
   name: string,
   { ticket, visit }: TicketOperation,
   operation: () => Promise<void>,
-  take = takeTicket,
+  take = withTicketLock,
 ): Promise<void> =>
   take(
     () =>
@@ -71,7 +71,7 @@ export const runOperation = (
   );
 
 /** Stores what only the device has, for an operation that can go on with nothing less. Null when that was refused. */
-export async function storeFor(
+export async function storeTicketOrReport(
   name: string,
   { ticket, selectedDepartment: department, businessDate }: TicketOperation,
 ): Promise<Ticket | null> {
