@@ -12,6 +12,10 @@ export interface CallOptions extends HttpRequestOptions {
   failureText?: string;
   /** Logged after a success; nothing when absent. */
   successText?: string;
+  /** Logged with the failure or the success, in place of the path. */
+  logData?: Record<string, unknown>;
+  /** Logged with the success in place of `logData`, for entries that describe the response. */
+  successData?: (data: unknown) => Record<string, unknown>;
   /** What a usable answer has. One without it is logged as a failure, too. */
   expects?: (data: unknown) => unknown;
 }
@@ -50,17 +54,24 @@ export function restCalls(service: Service, category: string, defaults: CallOpti
     body?: unknown,
     options?: CallOptions,
   ): Promise<HttpResult<Data>> {
-    const { failureText, successText, expects, ...request } = { ...defaults, ...options };
+    const {
+      failureText,
+      successText,
+      expects,
+      logData = { path },
+      successData,
+      ...request
+    } = { ...defaults, ...options };
     const url = apiConfigService[service] + path;
     const result = await send<Data>(verb, url, body, request);
     if (!result.success || (expects && !expects(result.data))) {
       log(category, 'error', failureText ?? `${verb.toUpperCase()} ${path}`, {
-        path,
+        ...logData,
         error: result.error,
         status: result.status,
       });
     } else if (successText) {
-      log(category, 'info', successText, { path });
+      log(category, 'info', successText, successData?.(result.data) ?? logData);
     }
     return result;
   }

@@ -14,7 +14,12 @@ export function reportRequest({ method, url, data }: AxiosRequestConfig): void {
   debugHook()?.apiRequest(method?.toUpperCase() ?? 'GET', url ?? '', maskForLog(data));
 }
 
-export function logSuccess({ config, status, data }: AxiosResponse): void {
+/** Secrets cannot be masked in a body that was not parsed, so only its length is logged. */
+const toLoggedBody = (body: unknown) =>
+  typeof body === 'string' && body ? `[${body.length} karakter]` : body;
+
+export function logSuccess({ config, status, data: body }: AxiosResponse): void {
+  const data = toLoggedBody(body);
   const [method, url] = [config.method?.toUpperCase() ?? 'GET', config.url ?? ''];
   debugHook()?.apiResponse(method, url, maskForLog(data), status);
   log('Http', 'info', `${method} ${url}`, {
@@ -27,7 +32,8 @@ export function logSuccess({ config, status, data }: AxiosResponse): void {
 /** A 401 is left out: the refresh that follows it reports for itself. */
 export function logFailure({ config, response, message }: AxiosError): void {
   const [method, url] = [config?.method?.toUpperCase() ?? 'REQ', config?.url ?? ''];
-  const { status, data = null } = response ?? {};
+  const status = response?.status;
+  const data = toLoggedBody(response?.data ?? null);
   debugHook()?.apiResponse(method, url, maskForLog(data) ?? message, status ?? 0);
   if (status === 401) return;
   log('Http', 'error', `${method} ${url}`, {

@@ -16,7 +16,9 @@ globalThis.fetch = (async (url: string, { body, headers }: { body: string; heade
   return { ok: status < 300, status, text: async () => data };
 }) as unknown as typeof fetch;
 
+const ayse = { id: 'ayse', companyId: 'A' };
 const session = {
+  authUser: ayse,
   authToken: null as AuthToken | null,
   authBranchId: 'own-branch',
   setAuthToken: (token: AuthToken) => {
@@ -54,7 +56,9 @@ async function withCloud(
     if (request.url?.endsWith('/refresh-token')) setTimeout(() => answer(renewal.status, renewal.body), 20);
     else if (request.url === '/slow') setTimeout(() => answer(401, {}), 60);
     else if (request.url === '/cut')
-      response.setHeader('Content-Type', 'application/json').end('{"data":[{"id');
+      response.setHeader('Content-Type', 'application/json').end('{"data":[{"token":"HIDDEN","id');
+    else if (request.url === '/page') response.setHeader('Content-Type', 'text/html').end('<h1>Bakım</h1>');
+    else if (request.url === '/untyped-page') response.end('\n<!DOCTYPE html><html></html>');
     else if (request.url === '/echo') answer(JSON.parse(text).status ?? 200, JSON.parse(text).body);
     else if (request.headers.authorization === 'Bearer new') answer(200, { data: 'served' });
     else answer(401, {});
@@ -75,6 +79,7 @@ const refreshes = (requests: IncomingMessage[]) =>
   requests.filter(({ url }) => url === '/credentials/v1/refresh-token').length;
 
 beforeEach(() => {
+  session.authUser = ayse;
   session.authToken = tokenOf('old');
   session.authLogout.mockClear();
   lock.isLocked = false;
@@ -124,19 +129,34 @@ test.each([
   }),
 );
 
-test('a list that arrives after the sign-out is not handed on', () =>
+test.each([
+  { verb: 'get', after: 'a sign-out', user: null, isDropped: true },
+  { verb: 'get', after: 'a colleague signs in', user: { id: 'can', companyId: 'A' }, isDropped: true },
+  { verb: 'get', after: 'the same user unlocks', user: ayse, isDropped: false },
+  { verb: 'post', after: 'another company signs in', user: { id: 'ece', companyId: 'B' }, isDropped: true },
+  { verb: 'post', after: 'a colleague signs in', user: { id: 'can', companyId: 'A' }, isDropped: false },
+] as const)('response to a $verb after $after: dropped is $isDropped', ({ verb, user, isDropped }) =>
   withCloud(async (address) => {
     session.authToken = tokenOf('new');
-    const result = httpService.get(`${address}/branches`);
+    const result = httpService[verb](`${address}/branches`);
     await new Promise((resolve) => setTimeout(resolve));
-    session.authToken = null;
-    expect(await result).toEqual({ success: false, status: 0, error: 'Oturum kapandı.' });
-  }));
+    session.authToken = user && tokenOf('next');
+    if (user) session.authUser = user;
+    expect(await result).toMatchObject(
+      isDropped ? { success: false, status: 0, error: 'Oturum kapandı.' } : { data: 'served' },
+    );
+  }),
+);
 
 test.each([
   [200, { data: { id: 1 } }, { success: true, data: { id: 1 } }],
   [200, { data: null, message: 'ok' }, { success: true, data: { data: null, message: 'ok' } }],
-  [200, [1, 2], { success: true, data: [1, 2] }],
+  [200, [1, null, 2], { success: true, data: [1, null, 2] }],
+  [
+    200,
+    { data: [null, { lines: [{}, null], note: null }] },
+    { success: true, data: [{ lines: [{}], note: null }] },
+  ],
   [400, { errors: ['Ad boş', 'Fiyat boş'], detail: 'x' }, { success: false, error: 'Ad boş, Fiyat boş' }],
   [409, { errors: [], detail: 'Masa dolu' }, { success: false, error: 'Masa dolu' }],
   [
@@ -164,7 +184,7 @@ test('a request carries the session and the branch unless it says otherwise', ()
     ]);
   }));
 
-test('no answer and a missing setting are told', async () => {
+test('reports no response, a truncated body and an HTML page as a connection error, and a missing setting', async () => {
   httpService.setStore();
   const unreachable = await httpService.get('http://127.0.0.1:1/tables');
   expect(unreachable).toMatchObject({
@@ -173,7 +193,10 @@ test('no answer and a missing setting are told', async () => {
     error: 'Bağlantı hatası. Lütfen tekrar deneyin.',
   });
   await withCloud(async (address) => {
-    expect(await httpService.get(`${address}/cut`)).toEqual(unreachable);
+    for (const path of ['cut', 'page', 'untyped-page']) {
+      expect(await httpService.get(`${address}/${path}`)).toEqual(unreachable);
+      expect(await httpService.post(`${address}/${path}`, {})).toEqual(unreachable);
+    }
   });
   const unset = await httpService.get('/backoffice/v1/branches');
   expect(unset.error).toContain('EXPO_PUBLIC_CLOUD');
@@ -200,6 +223,7 @@ test('no secret reaches the log', () =>
     }
     await httpService.post(`${address}/echo`, { video: 'HIDDEN'.repeat(2_000) });
     await httpService.get(`${address}/tables?poscompanykey=HIDDEN&page=seen`);
+    await httpService.get(`${address}/cut`);
     log('Getir', 'error', 'Token alınamadı', { body: 'user=seen&password=HIDDEN', error: new Error('seen') });
     await logService.add('Getir', 'error', 'GET https://platform.example/orders?token=HIDDEN');
     await logService.setEnabled(false);

@@ -2,14 +2,14 @@ import axios, {
   type AxiosError,
   type AxiosInstance,
   type AxiosRequestConfig,
-  type AxiosResponse,
   type InternalAxiosRequestConfig,
 } from 'axios';
 import { apiConfigService, assertCloudAddress } from '../config/apiConfigService';
 import { isSandboxMode, loadDemoMode } from './demoMode';
 import { logFailure, logSuccess, reportRequest } from './httpLog';
 import { CONNECTION_ERROR, type HttpBlobResult, type HttpRequestOptions, type HttpResult } from './httpTypes';
-import { sessionSource } from './sessionSource';
+import { dropNullEntries, isUnusableBody } from './responseBody';
+import { type SessionUser, sessionSource } from './sessionSource';
 import {
   ensureValidToken,
   RefreshError,
@@ -78,19 +78,25 @@ async function request<Data>(
   options: HttpRequestOptions = {},
 ): Promise<HttpResult<Data>> {
   if (isSandboxMode()) return answerFromDemo<Data>(method, url, body);
+  const sender = options.skipAuth ? null : sessionSource.user();
   if (!options.skipAuth) await ensureValidToken();
   return counted(options, async () => {
     try {
-      const isUsersRead = method === 'GET' && !options.skipAuth && sessionSource.accessToken() !== null;
-      const answer = await send({ ...requestConfig(options), method, url, data: body });
-      if (isCutOff(answer)) throw new Error(CONNECTION_ERROR);
-      // What a user has read must not be kept for the next one when he has signed out meanwhile.
-      if (isUsersRead && !sessionSource.accessToken()) throw new Error('Oturum kapandı.');
-      return { success: true, data: (answer.data?.data ?? answer.data) as Data, status: answer.status };
+      const { data, headers, status } = await send({ ...requestConfig(options), method, url, data: body });
+      if (isUnusableBody(data, headers['content-type'])) throw new Error(CONNECTION_ERROR);
+      if (sender && isFromEarlierSession(sender, method)) throw new Error('Oturum kapandı.');
+      return { success: true, data: dropNullEntries(data?.data ?? data) as Data, status };
     } catch (error) {
       return failedResult(error);
     }
   });
+}
+
+/** A write's response survives a PIN switch within the company: its kitchen slip is still to be printed. */
+function isFromEarlierSession(sender: SessionUser, method: Method): boolean {
+  const user = sessionSource.user();
+  if (!user || user.companyId !== sender.companyId) return true;
+  return method === 'GET' && user.id !== sender.id;
 }
 
 async function answerFromDemo<Data>(method: Method, url: string, body: unknown): Promise<HttpResult<Data>> {
@@ -113,19 +119,6 @@ async function send(config: AxiosRequestConfig) {
   if (!client) throw new Error('[httpService] setHttpServiceStore() cagrilmali.');
   assertCloudAddress(config.url ?? '');
   return client.request(config);
-}
-
-/** A record or list that stops halfway reaches us as plain text. */
-function isCutOff({ data, headers }: AxiosResponse): boolean {
-  if (typeof data !== 'string' || !/^[[{]/.test(data) || !/json/.test(String(headers['content-type']))) {
-    return false;
-  }
-  try {
-    JSON.parse(data);
-    return false;
-  } catch {
-    return true;
-  }
 }
 
 /** Counts a running request into the global loading indicator. */

@@ -1,8 +1,14 @@
 import type { AuthToken } from './httpTypes';
 
+export interface SessionUser {
+  id?: string;
+  companyId?: string | null;
+}
+
 /** What the HTTP client needs of the stores. They register themselves: importing them here would close a circle. */
 interface RegisteredStores {
   authCoreStore: Readable<{
+    authUser?: SessionUser | null;
     authToken: AuthToken | null;
     authBranchId: string | null;
     setAuthToken(token: AuthToken): void;
@@ -64,6 +70,11 @@ export const sessionSource = {
   accessToken: () => (provider ? provider.getAccessToken() : storedToken()?.accessToken) || null,
   refreshToken: () => (provider ? provider.getRefreshToken() : storedToken()?.refreshToken) || null,
   expirationDate: () => (provider ? provider.getExpirationDate() : storedToken()?.expirationDate) || null,
+  /** Null while signed out. An `AuthProvider` does not identify its user. */
+  user(): SessionUser | null {
+    if (!sessionSource.accessToken()) return null;
+    return (provider ? null : stateOf('authCoreStore').authUser) ?? {};
+  },
   branchId: () =>
     provider
       ? provider.getBranchId()

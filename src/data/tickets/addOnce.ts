@@ -1,5 +1,5 @@
 import type { HttpResult } from '@/core/http/httpTypes';
-import { isUnanswered } from '@/core/http/isUnanswered';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { type CallOptions, QUIET, restCalls, uri } from '../restCalls';
 import type { Ticket } from './ticketTypes';
 
@@ -56,7 +56,7 @@ async function add(addition: Addition): Promise<Answer> {
   }
 
   const answer = (await call('post', path, body, options)) as Answer;
-  if (!isUnanswered(answer)) return answer;
+  if (!isOutcomeUnknown(answer)) return answer;
   unanswered.set(ticketId, addition);
   const found = await findOnCloud(addition);
   if (!found.data) return answer;

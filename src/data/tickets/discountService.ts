@@ -1,4 +1,4 @@
-import { isUnanswered } from '@/core/http/isUnanswered';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { createProcessTime } from '@/core/utils/dates';
 import { QUIET, restCalls, uri } from '../restCalls';
 import { addOnce } from './addOnce';
@@ -59,7 +59,7 @@ async function syncDiscountsAfterAdjustment(
     if (!id) continue;
     const removal = await call('delete', discountToDelete(ticketId, id), undefined, QUIET);
     // Without an answer it may be gone all the same.
-    if (isUnanswered(removal)) refusal ??= removal.error;
+    if (isOutcomeUnknown(removal)) refusal ??= removal.error;
     if (!removal.success) continue;
     const currencyId = currency?.id || defaultCurrencyId;
     const body = { value, processTime: createProcessTime(), ...(currencyId ? { currencyId } : {}) };

@@ -1,4 +1,4 @@
-import { isUnanswered } from '@/core/http/isUnanswered';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { getAlertService } from '@/core/ports/alertService';
 import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import { patchCancel } from '@/data/tickets/ticketService';
@@ -55,7 +55,7 @@ async function cancelOnCloud(ticketId: string): Promise<boolean> {
   const isDone = unansweredId === ticketId && (await isTicketOpen(ticketId)) === false;
   if (isDone) return true;
   const result = await patchCancel(ticketId);
-  unansweredId = isUnanswered(result) ? ticketId : undefined;
+  unansweredId = isOutcomeUnknown(result) ? ticketId : undefined;
   return result.success;
 }
 

@@ -1,5 +1,5 @@
 import type { HttpResult } from '@/core/http/httpTypes';
-import { isUnanswered } from '@/core/http/isUnanswered';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { postTicketItems } from '@/data/tickets/ticketItemService';
 import { type CreatedTicket, postTicket } from '@/data/tickets/ticketService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
@@ -87,7 +87,7 @@ async function send(ticket: Ticket, lines: TicketItem[]): Promise<Arrival | null
     const { ticketId, productIds } = result.data;
     return { ticketId, ids: lines.map((line, index) => [line, productIds?.[index]]) };
   }
-  if (result.success || isUnanswered(result)) {
+  if (result.success || isOutcomeUnknown(result)) {
     const knownIds = ticket.products.flatMap(({ id }) => id ?? []);
     const transactionIds = (request?.products ?? lines).map(({ transactionId }) => transactionId);
     unanswered = { ticketId: ticket.id, request, lines, transactionIds, knownIds };

@@ -1,4 +1,4 @@
-import { isUnanswered } from '@/core/http/isUnanswered';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { tagService } from '@/data/tags/tagService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { ticketService } from '@/data/tickets/ticketService';
@@ -45,7 +45,7 @@ export async function changeTagOnCloud(
       )
     : removal;
   if (!change || change.success) return 'done';
-  if (isUnanswered(change)) return (await isDone()) ? 'done' : 'failed';
-  const isRemoved = wanted && removal && (removal.success || isUnanswered(removal));
+  if (isOutcomeUnknown(change)) return (await isDone()) ? 'done' : 'failed';
+  const isRemoved = wanted && removal && (removal.success || isOutcomeUnknown(removal));
   return isRemoved ? 'failed' : 'refused';
 }
