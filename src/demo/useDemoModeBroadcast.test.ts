@@ -9,7 +9,7 @@ test('tabs tell each other about the switch for sample orders', async () => {
   Object.assign(globalThis, { BroadcastChannel });
   const otherTab = new BroadcastChannel('zuvori-demo-mode');
   const heard = new Promise<unknown>((resolve) => {
-    otherTab.onmessage = (event) => resolve((event as MessageEvent).data);
+    otherTab.onmessage = (event) => resolve((event as unknown as MessageEvent).data);
   });
   const { result, unmount } = renderHook(useDemoModeBroadcast);
 
