@@ -32,9 +32,9 @@ export default defineConfig({
   ],
   webServer: [
     {
-      command: `node dev/cloud/main.mjs --port ${CLOUD_PORT}`,
+      command: `node --import tsx dev/cloud/main.ts --port ${CLOUD_PORT}`,
       url: `http://127.0.0.1:${CLOUD_PORT}/health`,
-      // The cloud writes when a token expires by the clock on the restaurant's wall.
+      // The cloud sends token expiry in local time, so its time zone must match the browser's.
       env: { TZ: 'Europe/Istanbul' },
     },
     {

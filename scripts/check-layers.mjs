@@ -1,5 +1,6 @@
-// Fails when a file in src/ imports from a higher layer. Layers are listed from the lowest to the highest.
-import { readdirSync, readFileSync } from 'node:fs';
+// Fails when a file in src/ imports from a higher layer, or a stand-in imports application code.
+// Layers are listed from the lowest to the highest.
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
 
 const FEATURES = [
@@ -23,28 +24,42 @@ const FEATURES = [
 ];
 const LAYERS = ['core', 'ui', 'data', 'demo', ...FEATURES.map((name) => `features/${name}`), 'index', 'app'];
 const SOURCE = resolve('src');
-const IMPORT = /(?:from|import|require)\s*\(?\s*'((?:\.|@\/)[^']+)'/g;
+const STAND_INS = ['dev/cloud', 'dev/printer'].map((folder) => resolve(folder));
+const IMPORT = /(?:from|import|require)\s*\(?\s*'((?:\.|@\/|@dev\/)[^']+)'/g;
 
 const layerOf = (file) => {
   const path = relative(SOURCE, file);
   return LAYERS.findIndex((name) => path === name || path.startsWith(`${name}/`));
 };
 
-const resolveImport = (file, target) =>
-  target.startsWith('@/') ? join(SOURCE, target.slice(2)) : resolve(dirname(file), target);
+const resolveImport = (file, target) => {
+  if (target.startsWith('@/')) return join(SOURCE, target.slice('@/'.length));
+  if (target.startsWith('@dev/')) return resolve('dev', target.slice('@dev/'.length));
+  return resolve(dirname(file), target);
+};
 
-const sources = readdirSync(SOURCE, { recursive: true })
-  .map(String)
-  .filter((path) => /\.tsx?$/.test(path) && !/\.test\.tsx?$/.test(path))
-  .map((path) => join(SOURCE, path));
+const sourcesIn = (folder) =>
+  readdirSync(folder, { recursive: true })
+    .filter((path) => /\.tsx?$/.test(path) && !/\.test\.tsx?$/.test(path))
+    .map((path) => resolve(folder, path));
+
+const importsOf = (file) => [...readFileSync(file, 'utf8').matchAll(IMPORT)].map(([, target]) => target);
 
 const errors = [];
-for (const file of sources) {
+for (const file of sourcesIn(SOURCE)) {
   const own = layerOf(file);
   if (own < 0) errors.push(`${relative('.', file)} is in no layer`);
-  for (const [, target] of readFileSync(file, 'utf8').matchAll(IMPORT)) {
+  for (const target of importsOf(file)) {
     if (layerOf(resolveImport(file, target)) > own) {
       errors.push(`${relative('.', file)} imports ${target} from a higher layer`);
+    }
+  }
+}
+// The stand-ins are an independent check on the application, so they must not share its code.
+for (const file of STAND_INS.filter(existsSync).flatMap(sourcesIn)) {
+  for (const target of importsOf(file)) {
+    if (!STAND_INS.some((folder) => resolveImport(file, target).startsWith(`${folder}/`))) {
+      errors.push(`${relative('.', file)} imports ${target} from outside the stand-ins`);
     }
   }
 }

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { startCloud } from '@dev/cloud/startCloud';
+import { startCloud } from '@dev/testing/startCloud';
 import { type Screen, startShift, type Waiter } from '@dev/testing/waiter';
 import { formatAmount } from '@/core/utils/amounts';
 import { tableService } from '@/data/tables/saleTableService';

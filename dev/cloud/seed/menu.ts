@@ -1,5 +1,37 @@
-/** Products are written as [id, name, price, more]. */
-const CATEGORIES = [
+import { recordOf } from '../restaurants';
+
+/** By id. */
+type PricedOptions = Record<string, [name: string, price: number]>;
+
+interface ProductDetails {
+  portions?: PricedOptions;
+  propertyGroups?: string[];
+  productUnits?: Record<string, [name: string, shortName: string]>;
+  isComboMenu?: boolean;
+  isAutomaticSelection?: boolean;
+  combo?: keyof typeof COMBO_MENUS;
+}
+
+type ProductRow = [id: string, name: string, price: number, details?: ProductDetails];
+
+interface CategoryRow {
+  id: string;
+  name: string;
+  color: string;
+  parentId?: string;
+  products: ProductRow[];
+}
+
+interface PropertyRules {
+  minQuantity?: number;
+  maxQuantity?: number;
+  includeProductPrice?: boolean;
+  propertyQuantity?: boolean;
+}
+
+type ComboGroupRow = [name: string, extraPriceByProduct: Record<string, number>];
+
+const CATEGORIES: CategoryRow[] = [
   {
     id: 'corba',
     name: 'Çorbalar',
@@ -67,27 +99,24 @@ const CATEGORIES = [
   },
 ];
 
-/** [name, rules, properties]. */
-const PROPERTY_GROUPS = {
+const PROPERTY_GROUPS: Record<string, [name: string, rules: PropertyRules, properties: PricedOptions]> = {
   aci: ['Acı', { minQuantity: 1, maxQuantity: 1 }, { acili: ['Acılı', 0], acisiz: ['Acısız', 0] }],
   seker: ['Şeker', { minQuantity: 1, maxQuantity: 1 }, { sade: ['Sade', 0], orta: ['Orta', 0] }],
   garnitur: ['Garnitür', { includeProductPrice: true }, { pilav: ['Pilav', 40], patates: ['Patates', 50] }],
   ekstra: ['Ekstra', { propertyQuantity: true }, { lavas: ['Lavaş', 7.5], kozbiber: ['Köz Biber', 30] }],
 };
 
-const COMBO_MENUS = {
+const COMBO_MENUS: Record<'kofteMenu', ComboGroupRow[]> = {
   kofteMenu: [
     ['Ana Yemek', { kofte: 0, tavuk: 0 }],
     ['İçecek', { ayran: 0, kola: 15 }],
   ],
 };
 
-export const findProperty = (id) => propertyGroups.flatMap(({ properties }) => properties).find(isCalled(id));
+export const findProperty = (id?: string) =>
+  propertyGroups.flatMap(({ properties }) => properties).find((property) => property.id === id);
 
-/** The menu of a department, as the sale side reads it. */
-export const seedMenu = (menuId) => ({ menuId, categories });
-
-const isCalled = (id) => (record) => record.id === id;
+export const seedMenu = (menuId: string) => ({ menuId, categories });
 
 const propertyGroups = Object.entries(PROPERTY_GROUPS).map(([id, [name, rules, properties]]) => ({
   id,
@@ -106,20 +135,20 @@ const propertyGroups = Object.entries(PROPERTY_GROUPS).map(([id, [name, rules, p
   })),
 }));
 
-const portionsOf = (id, price, portions = { tam: ['Normal', price] }) =>
+const portionsOf = (id: string, price: number, portions: PricedOptions = { tam: ['Normal', price] }) =>
   Object.entries(portions).map(([key, [name, portionPrice]]) => ({
     id: `${id}-${key}`,
     name,
     price: portionPrice,
   }));
 
-const comboGroups = (key) =>
+const comboGroups = (key: keyof typeof COMBO_MENUS) =>
   COMBO_MENUS[key].map(([groupName, choices], at) => ({
     groupId: `${key}-${at + 1}`,
     groupName,
     order: at + 1,
     details: Object.entries(choices).map(([productId, extraPrice], order) => {
-      const [, productName, price, { portions } = {}] = rows.find(([id]) => id === productId);
+      const { name: productName, price, portions } = recordOf(comboChoices, productId, 'Ürün');
       return {
         id: `${key}-${productId}`,
         productId,
@@ -131,17 +160,19 @@ const comboGroups = (key) =>
     }),
   }));
 
-const rows = CATEGORIES.flatMap(({ products }) => products);
+const comboChoices = CATEGORIES.flatMap(({ products }) =>
+  products.map(([id, name, price, details]) => ({ id, name, price, portions: details?.portions })),
+);
 
 const categories = CATEGORIES.map(({ parentId, products, ...category }, at) => ({
   ...category,
   order: at + 1,
-  ...(parentId ? { parentCategory: CATEGORIES.find(isCalled(parentId)) } : {}),
+  ...(parentId ? { parentCategory: recordOf(CATEGORIES, parentId, 'Kategori') } : {}),
   products: products.map((row, order) => toProduct(row, order + 1)),
 }));
 
-function toProduct([id, name, price, more = {}], order) {
-  const { portions, propertyGroups: groupIds = [], combo, productUnits = {}, ...rules } = more;
+function toProduct([id, name, price, details = {}]: ProductRow, order: number) {
+  const { portions, propertyGroups: groupIds = [], combo, productUnits = {}, ...rules } = details;
   return {
     id,
     name,
@@ -151,7 +182,7 @@ function toProduct([id, name, price, more = {}], order) {
     vatTemplateId: 'kdv-10',
     ...rules,
     portions: portionsOf(id, price, portions),
-    propertyGroups: groupIds.map((groupId) => propertyGroups.find(isCalled(groupId))),
+    propertyGroups: groupIds.map((groupId) => recordOf(propertyGroups, groupId, 'Özellik grubu')),
     ...(combo ? { comboMenuProducts: comboGroups(combo) } : {}),
     productUnits: Object.entries(productUnits).map(([unitId, [unitName, unitShortName]], at) => ({
       id: `${id}-${unitId}`,

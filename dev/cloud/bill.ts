@@ -1,8 +1,10 @@
+import type { Line, Tag, Ticket } from './ticketTypes';
+
 /**
- * Counts the money of a ticket anew. Lines in a state cost nothing. The service fee comes on top of the lines,
- * and discounts are taken from both together.
+ * Recomputes a ticket's totals. Gifted, returned, wasted and cancelled lines cost nothing.
+ * The service fee is added to the lines, and discounts apply to both together.
  */
-export function settle(ticket) {
+export function settle(ticket: Ticket) {
   const { products, tags, discounts, payments } = ticket;
   const gross = add(products.filter(({ state }) => state === 'None').map(costOf));
   const fee = add(tagsOf(tags, 'ServiceFree').map((tag) => shareOf(gross, tag)));
@@ -23,19 +25,20 @@ export function settle(ticket) {
   });
 }
 
-function costOf({ price, quantity, properties }) {
+function costOf({ price, quantity, properties }: Line) {
   const extras = properties.filter(({ includeProductPrice }) => !includeProductPrice);
   return quantity * (price + add(extras.map((extra) => extra.price * extra.quantity)));
 }
 
-const tagsOf = (tags, type) => tags.filter(({ ticketTagGroupType }) => ticketTagGroupType === type);
+const tagsOf = (tags: Tag[], type: string) =>
+  tags.filter(({ ticketTagGroupType }) => ticketTagGroupType === type);
 
-function shareOf(amount, { note, ticketTagGroupServiceFreeType }) {
+function shareOf(amount: number, { note, ticketTagGroupServiceFreeType }: Tag) {
   const value = Number(String(note).replace(',', '.')) || 0;
   return ticketTagGroupServiceFreeType === 'Round' ? (amount * value) / 100 : value;
 }
 
-const add = (amounts) => amounts.reduce((sum, amount) => sum + amount, 0);
+const add = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
 
-/** Halves up, also those that a binary number holds a little too small. */
-const toKurus = (amount) => Math.round(amount * 100 + 1e-6) / 100;
+/** Rounds half up. The epsilon covers halves that floating point stores slightly too low. */
+const toKurus = (amount: number) => Math.round(amount * 100 + 1e-6) / 100;

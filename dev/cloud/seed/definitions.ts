@@ -1,4 +1,30 @@
-const active = (records) => records.map((record) => ({ isActive: true, ...record }));
+interface Customer {
+  id: string;
+  fullName?: string;
+  firstName?: string;
+  lastName?: string;
+  phoneNumber: string;
+  address?: string;
+  balance: number;
+}
+
+export interface TagOption {
+  id: string;
+  name: string;
+  note?: string;
+  serviceFreeType?: string;
+}
+
+interface TagGroup {
+  id: string;
+  name: string;
+  ticketTagGroupType: string;
+  ticketTags: TagOption[];
+}
+
+export type Settings = typeof SETTINGS;
+
+const active = <Item>(records: Item[]) => records.map((record) => ({ isActive: true, ...record }));
 
 export const PAYMENT_TYPES = active([
   { id: 'nakit', name: 'Nakit', code: 1, method: { id: 0, value: 'Cash' } },
@@ -20,7 +46,7 @@ export const CURRENCIES = active([
   { id: 'eur', name: 'Euro', code: 'EUR', symbol: '€', exchangeRate: 50, culture: 'de-DE', isDefault: false },
 ]);
 
-export const CUSTOMERS = active([
+export const CUSTOMERS = active<Customer>([
   {
     id: 'ayse',
     fullName: 'Ayşe Demir',
@@ -36,7 +62,7 @@ export const COURIERS = [
   { id: 'sevgi', name: 'Sevgi' },
 ];
 
-/** Nobody is asked why something was given away. */
+/** Gifts have no reasons, which covers the case where the till skips that question. */
 export const REASONS = Object.entries({
   GiftReason: [],
   ReturnReason: ['Yanlış Sipariş', 'Müşteri Vazgeçti'],
@@ -55,7 +81,7 @@ const GROUP_RULES = {
   saveFreeTags: false,
 };
 
-export const TAG_GROUPS = [
+export const TAG_GROUPS: TagGroup[] = [
   {
     id: 'kisi',
     name: 'Kişi Sayısı',

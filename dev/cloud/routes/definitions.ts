@@ -1,17 +1,17 @@
-import { Refusal } from '../refusal.mjs';
-import { departmentOf, restaurantOf } from '../restaurants.mjs';
-import { COURIERS, CURRENCIES, CUSTOMERS, PAYMENT_TYPES, REASONS, TAG_GROUPS } from '../seed/definitions.mjs';
-import { seedMenu } from '../seed/menu.mjs';
-import { isOpen } from '../tickets.mjs';
-
-const get = (path, handle) => ({ method: 'GET', path, handle });
-const page = (dataList) => ({ count: dataList.length, dataList });
+import { Refusal } from '../refusal';
+import { departmentOf, restaurantOf } from '../restaurants';
+import { type Context, get, page, route } from '../route';
+import { COURIERS, CURRENCIES, CUSTOMERS, PAYMENT_TYPES, REASONS, TAG_GROUPS } from '../seed/definitions';
+import { seedMenu } from '../seed/menu';
+import { isOpen } from '../tickets';
+import type { Ticket } from '../ticketTypes';
+import type { Table } from '../types';
 
 export const definitionRoutes = [
   get('transactions/v1/departments', (context) => restaurantOf(context).departments),
   get('backoffice/v1/departments', (context) => page(restaurantOf(context).departments)),
   get('transactions/v1/departments/:id/menus/PosMenu', (context) =>
-    seedMenu(departmentOf(context, context.params.id).posMenuId),
+    seedMenu(departmentOf(context, context.param('id')).posMenuId),
   ),
   get('transactions/v1/departments/:id/ticket-tag-groups', () => TAG_GROUPS),
   get('backoffice/v1/tags/ticket-tags', () => page(TAG_GROUPS)),
@@ -26,15 +26,11 @@ export const definitionRoutes = [
   ),
   get('transactions/v1/definitions/branch-settings', branchSettings),
   get('backoffice/v1/branches/settings', branchSettings),
-  {
-    method: 'PUT',
-    path: 'backoffice/v1/branches/settings',
-    handle(context) {
-      const { cloneUsedPaymentTypes, ...settings } = context.body;
-      Object.assign(restaurantOf(context).settings, settings);
-      return true;
-    },
-  },
+  route<Record<string, unknown>>('PUT', 'backoffice/v1/branches/settings', (context) => {
+    const { cloneUsedPaymentTypes, ...settings } = context.body;
+    Object.assign(restaurantOf(context).settings, settings);
+    return true;
+  }),
   get('transactions/v1/work-period/current-date', (context) => {
     const { businessDate } = restaurantOf(context);
     if (!businessDate) throw new Refusal('Gün başı yapılmamış', 404);
@@ -42,20 +38,20 @@ export const definitionRoutes = [
   }),
 ];
 
-function branchSettings(context) {
+function branchSettings(context: Context) {
   return { branchId: context.branchId, settings: restaurantOf(context).settings };
 }
 
-/** By a part of the name, or of the phone number. */
-function findCustomers(search) {
+/** Matches part of the name or phone number. */
+function findCustomers(search: string | null) {
   const wanted = (search ?? '').toLocaleLowerCase('tr');
   return CUSTOMERS.filter(({ fullName, firstName, lastName, phoneNumber }) =>
     [fullName, firstName, lastName, phoneNumber].join(' ').toLocaleLowerCase('tr').includes(wanted),
   );
 }
 
-/** The tables with the tickets that stand there; the oldest is the table's own. */
-function tablePlan(context) {
+/** The tables with their open tickets. The oldest is the table's current ticket. */
+function tablePlan(context: Context) {
   const { areas, tickets } = restaurantOf(context);
   const open = tickets.filter(isOpen);
   return areas.map(({ tables, ...area }) => ({
@@ -69,8 +65,8 @@ function tablePlan(context) {
   }));
 }
 
-function withTickets(table, [current, ...others]) {
-  const shown = (ticket) => ({
+function withTickets(table: Table, [current, ...others]: Ticket[]) {
+  const summary = (ticket?: Ticket) => ({
     currentTicketId: ticket?.id ?? null,
     waiterName: ticket?.waiterName ?? null,
     totalAmount: ticket?.totalAmount ?? null,
@@ -78,13 +74,13 @@ function withTickets(table, [current, ...others]) {
   });
   return {
     ...table,
-    ...shown(current),
+    ...summary(current),
     isOpen: Boolean(current),
     isTicketLocked: current?.isLocked ?? false,
     isTimeOut: false,
     tickets: {
       currentTicketNumber: current?.ticketNumber ?? null,
-      extrasTicket: others.map((ticket) => ({ ...shown(ticket), ticketNumber: ticket.ticketNumber })),
+      extrasTicket: others.map((ticket) => ({ ...summary(ticket), ticketNumber: ticket.ticketNumber })),
     },
   };
 }

@@ -1,11 +1,12 @@
-import { seedNewBranch, seedRestaurant } from './restaurant.mjs';
+import type { Branch, Terminal, User, World } from '../types';
+import { seedNewBranch, seedRestaurant } from './restaurant';
 
 const PASSWORD = 'sifre123';
 
-/** A company with the cases that signing in and setting up a device can meet. */
-export function seedCompany(domain) {
-  const id = (name) => `${domain}:${name}`;
-  const branch = (key, name, district, isMasterBranch = false) => ({
+/** A company whose users, branches and terminals cover the sign-in and device setup cases. */
+export function seedCompany(domain: string): World {
+  const id = (name: string) => `${domain}:${name}`;
+  const branch = (key: string, name: string, district: string, isMasterBranch = false): Branch => ({
     id: id(key),
     companyId: id('company'),
     name,
@@ -16,7 +17,13 @@ export function seedCompany(domain) {
     isMasterBranch,
     isActive: true,
   });
-  const terminal = (key, branchKey, name, isUsed = false, isMain = false) => ({
+  const terminal = (
+    key: string,
+    branchKey: string,
+    name: string,
+    isUsed = false,
+    isMain = false,
+  ): Terminal => ({
     id: id(key),
     name,
     branchId: id(branchKey),
@@ -26,7 +33,7 @@ export function seedCompany(domain) {
     isMain,
     isSelected: false,
   });
-  const user = (name, fullName, branches, more = {}) => ({
+  const user = (name: string, fullName: string, branches: string[], more: Partial<User> = {}): User => ({
     id: id(name),
     email: `${name}@${domain}`,
     username: `${name}@${domain}`,

@@ -1,6 +1,10 @@
-import { SETTINGS } from './definitions.mjs';
+import type { Restaurant } from '../types';
+import { SETTINGS } from './definitions';
 
-const AREAS = { salon: ['Salon', 8], bahce: ['Bahçe', 6] };
+const AREAS = [
+  { id: 'salon', name: 'Salon', count: 8 },
+  { id: 'bahce', name: 'Bahçe', count: 6 },
+];
 
 const DEPARTMENTS = [
   { id: 'salon', name: 'Salon', type: 1 },
@@ -8,8 +12,7 @@ const DEPARTMENTS = [
   { id: 'gelal', name: 'Gel-Al', type: 3 },
 ];
 
-/** What a branch sells, where, and what is open there. */
-export const seedRestaurant = (branchId) => ({
+export const seedRestaurant = (branchId: string): Restaurant => ({
   departments: DEPARTMENTS.map((department, at) => ({
     ...department,
     branchId,
@@ -18,7 +21,7 @@ export const seedRestaurant = (branchId) => ({
     posMenuId: 'ana-menu',
     terminalMenuId: 'ana-menu',
   })),
-  areas: Object.entries(AREAS).map(([id, [name, count]]) => ({
+  areas: AREAS.map(({ id, name, count }) => ({
     id,
     name,
     tables: Array.from({ length: count }, (_, at) => ({ id: `${id}-${at + 1}`, name: `${name} ${at + 1}` })),
@@ -29,8 +32,8 @@ export const seedRestaurant = (branchId) => ({
   lastNumber: 0,
 });
 
-/** A branch that has just been opened sells nothing yet. */
-export const seedNewBranch = () => ({
+/** A new branch: no departments, tables or business day yet. */
+export const seedNewBranch = (): Restaurant => ({
   departments: [],
   areas: [],
   settings: { ...structuredClone(SETTINGS), generalSettings: { closingTime: '' } },

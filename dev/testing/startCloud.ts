@@ -5,9 +5,9 @@ import { httpService } from '@/core/http/httpService';
 import { setAuthProvider } from '@/core/http/sessionSource';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 
-/** A cloud of a test's own, on a free port. Whoever starts it stops it, also when the test fails. */
+/** Starts a stand-in cloud on a free port. Call `stop` in `afterAll`, so it also runs when a test fails. */
 export async function startCloud() {
-  const cloud = spawn(process.execPath, ['dev/cloud/main.mjs', '--port', '0']);
+  const cloud = spawn(process.execPath, ['--import', 'tsx', 'dev/cloud/main.ts', '--port', '0']);
   const address = await new Promise<string>((resolve, reject) => {
     cloud.stdout.on('data', (text) => resolve(/http\S+/.exec(String(text))?.[0] ?? ''));
     cloud.on('exit', () => reject(new Error('The cloud did not start')));
@@ -15,14 +15,14 @@ export async function startCloud() {
   for (const service of ['BACKOFFICE', 'TRANSACTIONS', 'INTEGRATIONS'] as const) {
     apiConfigService.getConfig()[`SERVER_${service}`] = `${address}/${service.toLowerCase()}/v1/`;
   }
-  /** See control.mjs for what a test can ask. */
+  /** The commands are listed in dev/cloud/control.ts. */
   const control = async (what: string, body?: object) =>
     (await axios.post(`${address}/control/${what}`, body ?? {})).data;
 
   return {
     control,
     stop: () => cloud.kill(),
-    /** Signs the till in at the first branch of a company that nobody else uses. */
+    /** Signs in as the manager of the company's first branch. Use a different company in each test. */
     openBranch: async (company: string) => {
       const manager = { username: `mudur@${company}`, password: 'sifre123' };
       const { data } = await axios.post(`${address}/credentials/v1/login`, manager);
@@ -37,7 +37,7 @@ export async function startCloud() {
       });
       httpService.setStore();
       return {
-        /** What the branch's tickets are like on the cloud, without a request of the till. */
+        /** The branch's tickets as stored on the cloud, read without going through the till. */
         tickets: async (): Promise<Ticket[]> =>
           (await control('world', { world: company })).restaurants[branchId].tickets,
       };

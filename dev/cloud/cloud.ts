@@ -1,0 +1,106 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import { setTimeout as sleep } from 'node:timers/promises';
+import { control, takeFault } from './control';
+import { Refusal } from './refusal';
+import { definitionRoutes } from './routes/definitions';
+import { lineRoutes } from './routes/lines';
+import { moneyRoutes } from './routes/money';
+import { sessionRoutes } from './routes/session';
+import { setupRoutes } from './routes/setup';
+import { ticketRoutes } from './routes/tickets';
+
+/** The first matching route handles the request. */
+const routes = [
+  ...sessionRoutes,
+  ...definitionRoutes,
+  ...setupRoutes,
+  ...ticketRoutes,
+  ...lineRoutes,
+  ...moneyRoutes,
+];
+
+const CORS = {
+  'Access-Control-Allow-Origin': '*',
+  'Access-Control-Allow-Headers': '*, Authorization',
+  'Access-Control-Allow-Methods': 'GET, POST, PUT, PATCH, DELETE',
+  'Access-Control-Max-Age': '600',
+};
+
+export function createCloud() {
+  return createServer((request, response) => {
+    serve(request, response).catch((error) => respond(response, ...toFailure(error)));
+  });
+}
+
+async function serve(request: IncomingMessage, response: ServerResponse) {
+  if (request.method === 'OPTIONS') return response.writeHead(204, CORS).end();
+  const url = new URL(request.url ?? '/', 'http://cloud');
+  const path = url.pathname.slice(1).replace(/\/$/, '');
+  const body = await readBody(request);
+
+  if (path === 'health') return respond(response, 200, { status: 'ok' });
+  if (path.startsWith('control/')) return respond(response, 200, control(path, body));
+
+  const fault = takeFault(`${request.method} ${path}`);
+  if (fault?.delay) await sleep(fault.delay);
+  if (fault?.refuse) return respond(response, fault.status ?? 500, { message: fault.refuse });
+  const [status, result] = await dispatch(request, path, url.searchParams, body).catch(toFailure);
+  if (fault?.loseAnswer) return request.socket.destroy();
+  respond(response, status, result);
+}
+
+type Result = [status: number, body: unknown];
+
+async function dispatch(
+  { method, headers }: IncomingMessage,
+  path: string,
+  query: URLSearchParams,
+  body: unknown,
+): Promise<Result> {
+  const token = headers.authorization?.replace('Bearer ', '');
+  const branchId = headers['x-branch-key']?.toString();
+  for (const route of routes) {
+    const params = route.method === method && matchPath(route.path, path);
+    if (!params) continue;
+    const param = (name: string) => {
+      const value = params.get(name);
+      if (value === undefined) throw new Error(`${route.path} has no :${name}`);
+      return value;
+    };
+    return [200, { data: (await route.handle({ param, query, body, token, branchId })) ?? null }];
+  }
+  throw new Refusal(`Bilinmeyen adres: ${method} ${path}`, 404);
+}
+
+const toFailure = (error: Error): Result => [
+  error instanceof Refusal ? error.status : 500,
+  { message: error.message },
+];
+
+function matchPath(pattern: string, path: string) {
+  const parts = pattern.split('/');
+  const segments = path.split('/');
+  if (parts.length !== segments.length) return null;
+  const params = new Map<string, string>();
+  for (const [at, segment] of segments.entries()) {
+    const part = parts[at];
+    if (part?.startsWith(':')) params.set(part.slice(1), decodeURIComponent(segment));
+    else if (part !== segment) return null;
+  }
+  return params;
+}
+
+async function readBody(request: IncomingMessage): Promise<unknown> {
+  const chunks: Buffer[] = [];
+  for await (const chunk of request) chunks.push(chunk);
+  const text = Buffer.concat(chunks).toString();
+  try {
+    return text ? JSON.parse(text) : undefined;
+  } catch {
+    return text;
+  }
+}
+
+function respond(response: ServerResponse, status: number, body: unknown) {
+  response.writeHead(status, { ...CORS, 'Content-Type': 'application/json' }).end(JSON.stringify(body));
+}

@@ -1,0 +1,40 @@
+import { expireTokens, worldNamed } from './worlds';
+
+interface Fault {
+  /** Applies to requests whose "METHOD path" contains this text, such as "POST transactions/v1/tickets". */
+  on: string;
+  /** How many requests it applies to; 1 by default. */
+  times?: number;
+  /** Milliseconds to wait before handling the request. */
+  delay?: number;
+  /** Rejects the request with this message and `status` (500 by default), without handling it. */
+  refuse?: string;
+  status?: number;
+  /** Handles the request, then closes the connection without a response. */
+  loseAnswer?: boolean;
+}
+
+const faults: Fault[] = [];
+
+/** Tests call these with POST /control/<name> and a JSON body. */
+const commands: Record<string, (body: never) => unknown> = {
+  fault: (fault: Fault) => void faults.push(fault),
+  'clear-faults': () => faults.splice(0),
+  'expire-tokens': ({ world, forGood }: { world: string; forGood?: boolean }) =>
+    expireTokens(world, { includeRefreshTokens: forGood }),
+  world: ({ world }: { world: string }) => worldNamed(world),
+};
+
+export function control(path: string, body: unknown = {}) {
+  const command = commands[path.replace('control/', '')];
+  return command ? (command(body as never) ?? {}) : { unknown: path };
+}
+
+/** Returns the first fault that matches "METHOD path" and counts one use of it. */
+export function takeFault(request: string) {
+  const fault = faults.find(({ on }) => request.includes(on));
+  if (!fault) return undefined;
+  fault.times = (fault.times ?? 1) - 1;
+  if (fault.times <= 0) faults.splice(faults.indexOf(fault), 1);
+  return fault;
+}

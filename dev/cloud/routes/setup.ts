@@ -1,0 +1,40 @@
+import { recordOf } from '../restaurants';
+import { get, route } from '../route';
+import type { Terminal } from '../types';
+
+export const setupRoutes = [
+  get('backoffice/v1/branches', ({ world, user }) => (user.hasNoBranch ? [] : world.branches)),
+  get('backoffice/v1/branches/:id', ({ world, param }) =>
+    world.branches.find(({ id }) => id === param('id')),
+  ),
+  route('POST', 'backoffice/v1/companies/onboarding', ({ world, user, body }) => {
+    world.onboarding = body;
+    user.isOnboarded = true;
+  }),
+  get('transactions/v1/terminal/all-terminal/:branchId', ({ world, param }) =>
+    world.terminals.filter(({ branchId }) => branchId === param('branchId')),
+  ),
+  route<{ id: string; useStatus: boolean }>(
+    'PATCH',
+    'transactions/v1/terminal/use-terminal',
+    ({ world, body }) => {
+      const terminal = recordOf(world.terminals, body.id, 'Terminal');
+      terminal.isUsed = body.useStatus;
+      return terminal;
+    },
+  ),
+  route<{ name: string; branchId: string }>('POST', 'transactions/v1/terminal', ({ world, body }) => {
+    const terminal: Terminal = {
+      id: `${world.domain}:terminal-${world.terminals.length + 1}`,
+      name: body.name,
+      branchId: body.branchId,
+      isUsed: false,
+      useInIntegration: false,
+      useInPackage: false,
+      isMain: false,
+      isSelected: false,
+    };
+    world.terminals.push(terminal);
+    return terminal;
+  }),
+];

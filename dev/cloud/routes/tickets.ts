@@ -1,0 +1,173 @@
+import { randomUUID } from 'node:crypto';
+import { settle } from '../bill';
+import { Refusal } from '../refusal';
+import { departmentOf, pick, restaurantOf, tableOf } from '../restaurants';
+import { type Context, get, page, route } from '../route';
+import { CUSTOMERS } from '../seed/definitions';
+import { addLines, isOpen, now, onTicket, setTag, type TagChange, ticketOf, toResponse } from '../tickets';
+import type { CustomerFields, SentLine, Ticket } from '../ticketTypes';
+
+interface NewTicket extends CustomerFields {
+  businessDate?: string;
+  tableId?: string;
+  note?: string;
+  orderStatus?: string;
+  products?: SentLine[];
+  tags: (TagChange & { tagName?: string })[];
+}
+
+interface Move {
+  newDepartmentId: string;
+  newTableId?: string;
+  mergeTicket?: boolean;
+}
+
+const DEPARTMENT_TYPES = ['None', 'AlaCarte', 'Package', 'Takeaway'];
+const ALL_DETAILS = 'payments,discounts,ticketTags';
+const CUSTOMER_FIELDS = [
+  'customerId',
+  'customerName',
+  'phoneNumber',
+  'address',
+  'platformName',
+  'integrationCompanyType',
+  'integrationOrderId',
+] as const;
+const SUMMARY_FIELDS = [
+  'id',
+  'ticketNumber',
+  'tableName',
+  'departmentName',
+  'businessDate',
+  'note',
+  'remainingAmount',
+  'totalAmount',
+] as const;
+
+export const ticketRoutes = [
+  get('transactions/v1/get-all-open-tickets', (context) =>
+    restaurantOf(context)
+      .tickets.filter(isOpen)
+      .map((ticket) => pick(ticket, SUMMARY_FIELDS)),
+  ),
+  get('transactions/v1/department/:departmentId/tickets', listTickets),
+  get('transactions/v1/tickets/:id', (context) =>
+    toResponse(ticketOf(context), context.query.get('include') ?? ''),
+  ),
+  route('POST', 'transactions/v1/department/:departmentId/ticketsv3', createTicket),
+  route<Partial<Ticket>>('PUT', 'transactions/v1/tickets/:id', (context) =>
+    toResponse(Object.assign(ticketOf(context), context.body), ALL_DETAILS),
+  ),
+  route('POST', 'transactions/v1/department/:departmentId/tickets/update-ticket-status', setOrderStatus),
+  onTicket('POST', 'close', (ticket) => void Object.assign(ticket, { isClosed: true })),
+  onTicket('PATCH', 'get-back', (ticket) => void Object.assign(ticket, { isClosed: false })),
+  onTicket('PATCH', 'cancel', (ticket) => {
+    if (ticket.payments.length) throw new Refusal('Ödemesi olan adisyon iptal edilemez');
+    ticket.isCanceled = true;
+  }),
+  onTicket('POST', 'recall', (ticket) => {
+    ticket.orderStatus = 'None';
+    return toResponse(ticket, ALL_DETAILS);
+  }),
+  onTicket('PUT', 'note', (ticket, { note }: { note: string }) => void Object.assign(ticket, { note })),
+  onTicket('PATCH', 'ticket-locked', (ticket, { lockedStatus }: { lockedStatus: boolean }, { user }) => {
+    ticket.isLocked = lockedStatus;
+    ticket.lockedBy = lockedStatus ? user.fullName : null;
+  }),
+  onTicket('PATCH', 'change-customer', (ticket, { newCustomerId }: { newCustomerId: string }) => {
+    const customer = CUSTOMERS.find(({ id }) => id === newCustomerId);
+    ticket.customerId = newCustomerId;
+    ticket.customerName = customer?.fullName ?? customer?.firstName;
+    ticket.phoneNumber = customer?.phoneNumber;
+    ticket.address = customer?.address;
+  }),
+  onTicket<Move>('PATCH', 'change-department', (ticket, { newDepartmentId, newTableId }, context) => {
+    Object.assign(ticket, inDepartment(context, newDepartmentId), atTable(context, newTableId));
+  }),
+  onTicket<Move>('PATCH', 'change-table', (ticket, { newTableId, mergeTicket }, context) => {
+    const host = restaurantOf(context).tickets.find((other) => isOpen(other) && other.tableId === newTableId);
+    if (mergeTicket && host && host !== ticket) mergeInto(host, ticket);
+    else Object.assign(ticket, atTable(context, newTableId));
+  }),
+  onTicket('POST', 'print', () => true),
+  onTicket('POST', 'print-receipt', () => true),
+];
+
+function listTickets(context: Context) {
+  const { param, query } = context;
+  const status = query.get('OrderStatus');
+  const start = query.get('StartDate')?.slice(0, 10);
+  const finish = query.get('FinishDate')?.slice(0, 10);
+  if (!start || !finish) throw new Refusal('Tarih aralığı eksik');
+  const tickets = restaurantOf(context).tickets.filter(
+    (ticket) =>
+      ticket.departmentId === param('departmentId') &&
+      !ticket.isCanceled &&
+      (status === 'None' || (ticket.orderStatus === status && isOpen(ticket))) &&
+      ticket.businessDate >= start &&
+      ticket.businessDate <= finish,
+  );
+  return page(tickets.map((ticket) => toResponse(ticket, ALL_DETAILS)));
+}
+
+function setOrderStatus(context: Context<{ ticketId: string; status: string }>) {
+  ticketOf(context, context.body.ticketId).orderStatus = context.body.status;
+  return true;
+}
+
+function createTicket(context: Context<NewTicket>) {
+  const { body, param, user } = context;
+  const restaurant = restaurantOf(context);
+  if (!body.businessDate || !body.products?.length) throw new Refusal('Adisyon eksik');
+  const number = ++restaurant.lastNumber;
+  const ticket: Ticket = {
+    id: randomUUID(),
+    ticketNumber: String(1000 + number),
+    dailyTicketNumber: String(number),
+    ...inDepartment(context, param('departmentId')),
+    ...atTable(context, body.tableId),
+    businessDate: body.businessDate,
+    createdAt: now(),
+    lastOrderDate: now(),
+    waiterName: user.fullName,
+    note: body.note,
+    orderStatus: body.orderStatus ?? 'None',
+    ...pick(body, CUSTOMER_FIELDS),
+    isLocked: false,
+    lockedBy: null,
+    products: [],
+    tags: [],
+    discounts: [],
+    payments: [],
+    lastOrder: 0,
+    totalAmount: 0,
+    serviceFreeAmount: 0,
+    discountAmount: 0,
+    paidAmount: 0,
+    remainingAmount: 0,
+    isPaid: false,
+  };
+  const productIds = addLines(ticket, body.products, context);
+  for (const tag of body.tags) setTag(ticket, { ...tag, name: tag.tagName });
+  settle(ticket);
+  restaurant.tickets.push(ticket);
+  return { ticketId: ticket.id, productIds };
+}
+
+function inDepartment(context: Context, departmentId: string) {
+  const { id, name, type } = departmentOf(context, departmentId);
+  return { departmentId: id, departmentName: name, departmentType: DEPARTMENT_TYPES[type] };
+}
+
+function atTable(context: Context, tableId?: string) {
+  return tableId ? { tableId, tableName: tableOf(context, tableId).name } : { tableId: null, tableName: '' };
+}
+
+function mergeInto(host: Ticket, ticket: Ticket) {
+  host.products.push(...ticket.products.splice(0));
+  host.discounts.push(...ticket.discounts.splice(0));
+  host.payments.push(...ticket.payments.splice(0));
+  for (const line of host.products) line.ticketId = host.id;
+  ticket.isCanceled = true;
+  settle(host);
+}

@@ -1,0 +1,114 @@
+import { randomUUID } from 'node:crypto';
+import { settle } from './bill';
+import { pick, recordOf, restaurantOf } from './restaurants';
+import { type Context, type Method, route } from './route';
+import { TAG_GROUPS, type TagOption } from './seed/definitions';
+import { findProperty } from './seed/menu';
+import type { Line, SentLine, Ticket } from './ticketTypes';
+
+export const now = () => new Date().toISOString().slice(0, 23);
+
+export const isOpen = (ticket: Ticket) => !ticket.isPaid && !ticket.isClosed && !ticket.isCanceled;
+
+export const ticketOf = (context: Context, id = context.param('id')) =>
+  recordOf(restaurantOf(context).tickets, id, 'Adisyon');
+
+/** A route that changes one ticket and then recomputes its totals. */
+export const onTicket = <Body>(
+  method: Method,
+  path: string,
+  change: (ticket: Ticket, body: Body, context: Context) => unknown,
+) =>
+  route<Body>(method, `transactions/v1/tickets/:id/${path}`, (context) => {
+    const ticket = ticketOf(context);
+    const result = change(ticket, context.body, context);
+    settle(ticket);
+    ticket.lastOrderDate = now();
+    return result ?? true;
+  });
+
+const STORED_LINE_FIELDS = [
+  'transactionId',
+  'productId',
+  'productName',
+  'categoryId',
+  'image',
+  'portionId',
+  'portionName',
+  'orderIndex',
+  'quantity',
+  'price',
+  'mainPrice',
+  'vatRate',
+  'vatTemplateId',
+  'note',
+  'state',
+  'reasonId',
+  'additionalReason',
+  'isComboMenu',
+  'comboMenuProducts',
+  'unitId',
+  'unitName',
+  'unitConversionId',
+  'productUnitId',
+] as const;
+
+/** Adds the lines of one order and returns their ids. A line that is sent twice is stored twice. */
+export function addLines(ticket: Ticket, sentLines: SentLine[], { user }: Context) {
+  const order = { orderNumber: String(++ticket.lastOrder), waiterName: user.fullName, createdDate: now() };
+  const lines = sentLines.map(
+    (sent): Line => ({
+      ...pick(sent, STORED_LINE_FIELDS),
+      ...order,
+      id: randomUUID(),
+      ticketId: ticket.id,
+      remainingQuantity: sent.quantity,
+      // The request does not say which prices the product's price includes, so look it up in the menu.
+      properties: sent.properties.map((property) => ({
+        ...property,
+        id: randomUUID(),
+        includeProductPrice: findProperty(property.propertyId)?.includeProductPrice ?? false,
+      })),
+    }),
+  );
+  ticket.products.push(...lines);
+  return lines.map(({ id }) => id);
+}
+
+export interface TagChange {
+  ticketTagGroupId: string;
+  ticketTagId?: string;
+  /** Free text, used when there is no `ticketTagId`. */
+  name?: string;
+  /** False removes the tag. */
+  status?: boolean;
+}
+
+/** A ticket has at most one tag of each group. */
+export function setTag(ticket: Ticket, { ticketTagGroupId, ticketTagId, name, status = true }: TagChange) {
+  const group = recordOf(TAG_GROUPS, ticketTagGroupId, 'Etiket grubu');
+  const tag: Partial<TagOption> = ticketTagId
+    ? recordOf(group.ticketTags, ticketTagId, 'Etiket')
+    : { name, note: name };
+  ticket.tags = ticket.tags.filter((other) => other.ticketTagGroupId !== group.id);
+  if (!status) return;
+  ticket.tags.push({
+    ticketId: ticket.id,
+    ticketTagGroupId: group.id,
+    ticketTagGroupName: group.name,
+    ticketTagGroupType: group.ticketTagGroupType,
+    ticketTagId,
+    ticketTagName: tag.name,
+    ticketTagGroupServiceFreeType: tag.serviceFreeType ?? 'Amount',
+    note: tag.note,
+    status,
+  });
+}
+
+/** Payments, discounts and tags are returned only when `include` names them. */
+export const toResponse = ({ payments, discounts, tags, lastOrder, ...ticket }: Ticket, include = '') => ({
+  ...ticket,
+  ...(include.includes('payments') && { payments }),
+  ...(include.includes('discounts') && { discounts }),
+  ...(include.includes('ticketTags') && { tags }),
+});

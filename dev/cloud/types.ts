@@ -1,0 +1,90 @@
+import type { Settings } from './seed/definitions';
+import type { Ticket } from './ticketTypes';
+
+/** One company with all of its data. */
+export interface World {
+  domain: string;
+  branches: Branch[];
+  terminals: Terminal[];
+  users: User[];
+  /** Action names by role id. */
+  roles: Record<string, string[]>;
+  /** By branch id. */
+  restaurants: Record<string, Restaurant>;
+  onboarding?: unknown;
+}
+
+export interface Branch {
+  id: string;
+  companyId: string;
+  name: string;
+  address: string;
+  phoneNumber: string;
+  email: string;
+  branchKey: string;
+  isMasterBranch: boolean;
+  isActive: boolean;
+}
+
+export interface Terminal {
+  id: string;
+  name: string;
+  branchId: string;
+  isUsed: boolean;
+  useInIntegration: boolean;
+  useInPackage: boolean;
+  isMain: boolean;
+  isSelected: boolean;
+}
+
+export interface User {
+  id: string;
+  email: string;
+  username: string;
+  fullName: string;
+  roleId: string;
+  role: string;
+  branchId: string | null;
+  branches: string[];
+  companyId: string;
+  usePinCode: boolean;
+  isActive: boolean;
+  isVerified: boolean;
+  isOnboarded: boolean;
+  password: string;
+  pinCode?: string;
+  /** The branch list is empty for this user. */
+  hasNoBranch?: boolean;
+}
+
+/** The sales data of one branch. */
+export interface Restaurant {
+  departments: Department[];
+  areas: Area[];
+  settings: Partial<Record<keyof Settings, unknown>>;
+  businessDate: string | null;
+  tickets: Ticket[];
+  lastNumber: number;
+}
+
+export interface Department {
+  id: string;
+  name: string;
+  type: number;
+  branchId: string;
+  order: number;
+  isActive: boolean;
+  posMenuId: string;
+  terminalMenuId: string;
+}
+
+export interface Area {
+  id: string;
+  name: string;
+  tables: Table[];
+}
+
+export interface Table {
+  id: string;
+  name: string;
+}
