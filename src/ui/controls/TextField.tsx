@@ -1,18 +1,23 @@
 import { type ComponentProps, type Ref, useState } from 'react';
-import { Pressable, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { colors, ns } from '../theme/themeIndex';
 import { useThemeTokens } from '../theme/useThemeTokens';
+import { radius } from '../theme/radius';
+import { AppText } from './AppText';
+import { IconButton } from './IconButton';
 
 export interface TextFieldProps extends Omit<ComponentProps<typeof TextInput>, 'style' | 'secureTextEntry'> {
   ref?: Ref<TextInput>;
   label?: string;
   icon?: IconName;
-  /** The text under the field; `true` only marks the field as wrong. */
+  /** The text under the field; `true` only marks the field as invalid. */
   error?: string | boolean;
-  /** Hides what is typed until the user asks to see it. */
+  /** Masks the text and adds a button that reveals it. */
   isSecret?: boolean;
+  /** Shows a clear button while the field has text. */
+  onClear?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -21,6 +26,7 @@ export function TextField({
   icon,
   error,
   isSecret = false,
+  onClear,
   style,
   onFocus,
   onBlur,
@@ -33,16 +39,16 @@ export function TextField({
   const [isFocused, setFocused] = useState(false);
   const [isHidden, setHidden] = useState(isSecret);
 
-  // Red is for what is wrong.
+  // The focus border is not the brand colour, because red marks an invalid field.
   const plainBorder = isFocused ? { borderColor: theme.textPrimary.color } : theme.borderMedium;
   return (
     <View style={[ns.gap1h, style]}>
-      {label ? <Text style={[ns.textSm, ns.fontMedium, theme.textSecondary]}>{label}</Text> : null}
+      {label ? <AppText variant="label">{label}</AppText> : null}
       <View
         style={[
           styles.field,
-          editable ? theme.bgSurface : theme.bgSurfaceSecondary,
-          error ? WRONG : plainBorder,
+          editable ? theme.bgSurface : theme.bgScreen,
+          error ? INVALID : plainBorder,
         ]}
       >
         <TextInput
@@ -64,7 +70,7 @@ export function TextField({
             styles.input,
             icon && styles.besideIcon,
             multiline && styles.multiline,
-            // As a property it does nothing in a browser.
+            // The browser ignores the `textAlign` prop.
             textAlign && { textAlign },
             editable ? theme.textPrimary : theme.textSecondary,
           ]}
@@ -75,30 +81,29 @@ export function TextField({
           </View>
         ) : null}
         {isSecret ? (
-          <Pressable
+          <IconButton
+            icon={isHidden ? 'EyeOff' : 'Eye'}
+            label={isHidden ? 'Göster' : 'Gizle'}
+            size={20}
             onPress={() => setHidden(!isHidden)}
-            style={styles.toggle}
-            role="button"
-            accessibilityLabel={isHidden ? 'Göster' : 'Gizle'}
-          >
-            <Icon name={isHidden ? 'EyeOff' : 'Eye'} size={20} color={theme.textSubtle.color} />
-          </Pressable>
+          />
         ) : null}
+        {onClear && input.value ? <IconButton icon="X" label="Temizle" size={18} onPress={onClear} /> : null}
       </View>
       {typeof error === 'string' && error ? (
-        <Text style={[ns.text13, theme.textAccent]} role="alert">
+        <AppText variant="detail" tone="danger" role="alert">
           {error}
-        </Text>
+        </AppText>
       ) : null}
     </View>
   );
 }
 
-const WRONG = { borderColor: colors.danger[500] };
+const INVALID = { borderColor: colors.danger[500] };
 
 const styles = StyleSheet.create({
-  field: { flexDirection: 'row', alignItems: 'center', minHeight: 48, borderWidth: 1, borderRadius: 10 },
-  // Lies on the input, so that a tap on it starts typing too.
+  field: { flexDirection: 'row', alignItems: 'center', minHeight: 48, borderWidth: 1, borderRadius: radius.control },
+  // Overlays the input, so a tap on the icon also focuses the field.
   icon: { position: 'absolute', left: 0, paddingHorizontal: 12, borderRightWidth: 1, pointerEvents: 'none' },
   input: {
     flex: 1,
@@ -108,11 +113,10 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     paddingHorizontal: 12,
     fontSize: 16,
-    // A browser draws its own frame around what has the focus, whatever its width, until it is given a style.
+    // The browser ignores the outline width unless a style is set too.
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
   besideIcon: { paddingLeft: 55 },
   multiline: { minHeight: 100, textAlignVertical: 'top' },
-  toggle: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,11 +1,12 @@
 import { Modal, type ModalProps } from 'react-native';
 import { ToastHost } from '../feedback/ToastHost';
+import { BottomInsetAppliedContext } from '../layout/safeArea';
 
 /** A platform modal whose toasts show above its content instead of behind it. */
 export function AppModal({ children, ...modal }: ModalProps) {
   return (
     <Modal {...modal}>
-      {children}
+      <BottomInsetAppliedContext value={false}>{children}</BottomInsetAppliedContext>
       <ToastHost />
     </Modal>
   );

@@ -1,5 +1,4 @@
-import { useColorScheme } from 'react-native';
+import { useIsDark } from './DarkSchemeContext';
 import { getTheme } from './themeTokens';
 
-/** The tokens of the scheme in force. */
-export const useThemeTokens = () => getTheme(useColorScheme() === 'dark');
+export const useThemeTokens = () => getTheme(useIsDark());

@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AppText } from '../controls/AppText';
+import { IconButton } from '../controls/IconButton';
+import { ns } from '../theme/atomicStyles';
+import { radius } from '../theme/radius';
+import { useThemeTokens } from '../theme/useThemeTokens';
+
+interface ScreenHeaderProps {
+  title?: string;
+  subtitle?: string;
+  /** Shows the back button. */
+  onBack?: () => void;
+  backLabel?: string;
+  style?: StyleProp<ViewStyle>;
+  /** Actions at the right end. */
+  children?: ReactNode;
+}
+
+export function ScreenHeader({ title, subtitle, onBack, backLabel, style, children }: ScreenHeaderProps) {
+  const theme = useThemeTokens();
+  return (
+    <View style={[styles.header, theme.bgSurface, theme.borderDefault, style]}>
+      {onBack ? <BackButton onPress={onBack} label={backLabel} /> : null}
+      <View style={[ns.flex1, ns.pl1]}>
+        {title ? (
+          <AppText variant="title" isHeading lines={1}>
+            {title}
+          </AppText>
+        ) : null}
+        {subtitle ? (
+          <AppText variant="detail" lines={1}>
+            {subtitle}
+          </AppText>
+        ) : null}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+interface BackButtonProps {
+  onPress: () => void;
+  label?: string;
+  disabled?: boolean;
+}
+
+/** For bars that are not a `ScreenHeader`. */
+export function BackButton({ label = 'Geri', ...button }: BackButtonProps) {
+  const theme = useThemeTokens();
+  return (
+    <IconButton
+      {...button}
+      icon="ArrowLeft"
+      label={label}
+      tone="default"
+      style={[styles.back, theme.bgSurfaceSecondary]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 57,
+    paddingVertical: 6,
+    paddingHorizontal: 12,
+    borderBottomWidth: 1,
+  },
+  back: { borderRadius: radius.pill },
+});
