@@ -2,6 +2,7 @@ import { createElement } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { QuestionHost } from '@/ui/feedback/QuestionHost';
 import { ToastHost } from '@/ui/feedback/ToastHost';
+import { DarkSchemeProvider } from '@/ui/theme/DarkSchemeContext';
 import { colors, ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
@@ -10,7 +11,13 @@ import { SectionList } from './SectionList';
 import { type SectionName, sections } from './sections';
 import { addressOf, useView } from './view';
 
-export function Gallery() {
+export const Gallery = () => (
+  <DarkSchemeProvider>
+    <GalleryPage />
+  </DarkSchemeProvider>
+);
+
+function GalleryPage() {
   const { section, textSize, bare, phone } = useView();
   const { isTablet } = useDeviceType();
   const theme = useThemeTokens();

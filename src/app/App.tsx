@@ -5,6 +5,7 @@ import { queryClient } from '@/core/query/queryClient';
 import { HydrationGate } from '@/core/store/hydration';
 import { QuestionHost } from '@/ui/feedback/QuestionHost';
 import { ToastHost } from '@/ui/feedback/ToastHost';
+import { DarkSchemeProvider } from '@/ui/theme/DarkSchemeContext';
 import { ns } from '@/ui/theme/themeIndex';
 import { GestureRoot } from './GestureRoot';
 import { LoadingScreen } from './LoadingScreen';
@@ -12,17 +13,19 @@ import { RootNavigator } from './RootNavigator';
 import { ThemeProvider } from './ThemeProvider';
 
 export const App = () => (
-  <GestureRoot style={ns.flex1}>
-    <QueryClientProvider client={queryClient}>
-      <HydrationGate fallback={<LoadingScreen />}>
-        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-          <ThemeProvider>
-            <RootNavigator />
-          </ThemeProvider>
-        </SafeAreaProvider>
-      </HydrationGate>
-    </QueryClientProvider>
-    <QuestionHost />
-    <ToastHost />
-  </GestureRoot>
+  <DarkSchemeProvider>
+    <GestureRoot style={ns.flex1}>
+      <QueryClientProvider client={queryClient}>
+        <HydrationGate fallback={<LoadingScreen />}>
+          <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+            <ThemeProvider>
+              <RootNavigator />
+            </ThemeProvider>
+          </SafeAreaProvider>
+        </HydrationGate>
+      </QueryClientProvider>
+      <QuestionHost />
+      <ToastHost />
+    </GestureRoot>
+  </DarkSchemeProvider>
 );

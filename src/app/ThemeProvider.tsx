@@ -2,7 +2,9 @@ import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/
 import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BottomInsetAppliedContext } from '@/ui/layout/safeArea';
 import { setColorScheme } from '@/ui/theme/colorScheme';
+import { DarkSchemeContext } from '@/ui/theme/DarkSchemeContext';
 import { darkTheme, lightTheme, ns } from '@/ui/theme/themeIndex';
 import { useNativeTheme } from '@/ui/theme/useNativeTheme';
 
@@ -24,7 +26,9 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
       <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} backgroundColor={tokens.background} />
       {isApplied && (
         <NavigationContainer theme={navigationTheme} documentTitle={{ enabled: false }}>
-          {children}
+          <DarkSchemeContext value={isDark}>
+            <BottomInsetAppliedContext value>{children}</BottomInsetAppliedContext>
+          </DarkSchemeContext>
         </NavigationContainer>
       )}
     </View>

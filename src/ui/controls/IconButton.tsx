@@ -16,7 +16,14 @@ interface IconButtonProps extends Omit<AppPressableProps, 'children'> {
   color?: string;
 }
 
-export function IconButton({ icon, size = 22, tone = 'secondary', color, style, ...button }: IconButtonProps) {
+export function IconButton({
+  icon,
+  size = 22,
+  tone = 'secondary',
+  color,
+  style,
+  ...button
+}: IconButtonProps) {
   const tones = useTones();
   const iconColor = color ?? tones[tone];
   return (

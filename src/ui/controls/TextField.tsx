@@ -2,9 +2,9 @@ import { type ComponentProps, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
+import { radius } from '../theme/radius';
 import { colors, ns } from '../theme/themeIndex';
 import { useThemeTokens } from '../theme/useThemeTokens';
-import { radius } from '../theme/radius';
 import { AppText } from './AppText';
 import { IconButton } from './IconButton';
 
@@ -45,11 +45,7 @@ export function TextField({
     <View style={[ns.gap1h, style]}>
       {label ? <AppText variant="label">{label}</AppText> : null}
       <View
-        style={[
-          styles.field,
-          editable ? theme.bgSurface : theme.bgScreen,
-          error ? INVALID : plainBorder,
-        ]}
+        style={[styles.field, editable ? theme.bgSurface : theme.bgScreen, error ? INVALID : plainBorder]}
       >
         <TextInput
           accessibilityLabel={label ?? input.placeholder}
@@ -102,7 +98,13 @@ export function TextField({
 const INVALID = { borderColor: colors.danger[500] };
 
 const styles = StyleSheet.create({
-  field: { flexDirection: 'row', alignItems: 'center', minHeight: 48, borderWidth: 1, borderRadius: radius.control },
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    borderWidth: 1,
+    borderRadius: radius.control,
+  },
   // Overlays the input, so a tap on the icon also focuses the field.
   icon: { position: 'absolute', left: 0, paddingHorizontal: 12, borderRightWidth: 1, pointerEvents: 'none' },
   input: {

@@ -9,6 +9,8 @@ interface SpinnerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-export const Spinner = ({ label = 'Yükleniyor', color = colors.primary[500], ...indicator }: SpinnerProps) => (
-  <ActivityIndicator {...indicator} color={color} aria-label={label} />
-);
+export const Spinner = ({
+  label = 'Yükleniyor',
+  color = colors.primary[500],
+  ...indicator
+}: SpinnerProps) => <ActivityIndicator {...indicator} color={color} aria-label={label} />;
