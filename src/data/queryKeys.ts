@@ -16,6 +16,13 @@ export const queryKeys = {
   ticketTagGroups: (departmentId?: string) => under('ticketTagGroups', departmentId),
   ticketTagGroup: (groupId?: string, branchId?: string) => ['ticketTagGroups', groupId, branchId],
   allTicketTagGroups: () => ['allTicketTagGroups'],
+  integrations: (branchId?: string) => under('integrations', branchId),
+  branchMenuProducts: (branchId?: string) => under('branch-menu-products', branchId),
+  integrationMatches: (platform: string, branchId?: string) => [
+    platform,
+    ...under('integration-matches', branchId),
+  ],
+  platformList: (platform: string, list: string) => [platform, list],
   printers: (branchId?: string) => ['printers', orDefault(branchId)],
   printersSettings: () => ['printers', 'settings'],
   printerTemplates: (branchId?: string) => ['printerTemplates', orDefault(branchId)],

@@ -1,6 +1,21 @@
 export { useBranchConfigQuery, useBranchSettingsQuery } from '@/data/branches/branchSettingsQueries';
 export { useCustomerScreenSettingsQuery } from '@/data/customerScreen/customerScreenQueries';
 export { useDepartmentsQuery } from '@/data/departments/departmentQueries';
+export {
+  useBranchMenuProductsQuery,
+  useGetirCategoriesQuery,
+  useGetirIntegrationMatchesQuery,
+  useGetirMatchesQuery,
+  useGetirProductsQuery,
+  useIntegrationsQuery,
+  useMigrosIntegrationMatchesQuery,
+  useTrendyolCategoriesQuery,
+  useTrendyolIntegrationMatchesQuery,
+  useTrendyolMatchesQuery,
+  useTrendyolProductsQuery,
+  useYemeksepetiMatchesQuery,
+  useYemeksepetiProductsQuery,
+} from '@/data/integrations/integrationQueries';
 export { useCategoriesOnlyQuery, useCategoriesQuery } from '@/data/menu/saleMenuQueries';
 export { useCurrenciesQuery, usePaymentTypesQuery } from '@/data/payments/paymentQueries';
 export { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';

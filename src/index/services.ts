@@ -25,6 +25,15 @@ export { verificationService } from '@/core/session/accountVerificationService';
 export { storageService } from '@/core/session/storageService';
 export { betaRedirectionService, checkBetaUrlRedirection, PROD_URL } from '@/core/utils/betaRedirection';
 export { departmentService } from '@/data/departments/departmentService';
+export {
+  deleteIntegrationMatches,
+  getAllIntegrationMatches,
+  getDefaultIntegrationMatches,
+  getResetIntegrationMatch,
+  initialIntegrationMatchesState,
+  setIntegrationMatches,
+} from '@/data/integrations/integrationMatches';
+export { postIntegration } from '@/data/integrations/relay';
 export { SalePaymentMethod } from '@/data/payments/paymentTypes';
 export { salePaymentService } from '@/data/payments/salePaymentService';
 export { priceTagService } from '@/data/priceTags/priceTagService';

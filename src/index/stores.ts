@@ -9,6 +9,10 @@ export { createZopStore } from '@/core/store/createZopStore';
 export { HydrationGate, registerCriticalStore } from '@/core/store/hydration';
 export { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 export { usePavoStore } from '@/features/payment/terminal/pavoStore';
+export {
+  createIntegrationCoreSlice,
+  useIntegrationCoreStore,
+} from '@/features/platforms/integrationCoreStore';
 export { usePrinterStore } from '@/features/printing/printerStore';
 export { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 export { useOnboardingStore } from '@/features/session/onboarding/onboardingStore';

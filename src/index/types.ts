@@ -2,7 +2,10 @@ export { ButtonRole, Pages, type RoleFlags } from '@/core/session/permissions';
 export { CompanyType } from '@/core/types/companyType';
 export { DepartmentType } from '@/core/types/departmentType';
 export { ModuleType } from '@/core/types/moduleType';
+export type { IntegrationMatch, IntegrationMatchesState } from '@/data/integrations/integrationMatches';
 export { IntegrationType } from '@/data/integrations/integrationType';
+export type { BranchMenuProduct, IntegrationRecord } from '@/data/integrations/integrationTypes';
+export { Header, MethodType, type YemeksepetiPostIntegrationRequest } from '@/data/integrations/relay';
 export {
   type Currency,
   type PaymentType,
@@ -46,3 +49,5 @@ export {
   TicketTagGroupType,
 } from '@/data/tags/tagTypes';
 export { defaultPavoSyncInfo, defaultPingStatus } from '@/features/payment/terminal/pavoTypes';
+export type { GetirAuthResponse, GetirRestaurantInfo } from '@/features/platforms/getir/getirTypes';
+export type { IletmenIntegrationEntry } from '@/features/platforms/integrationFlags';

@@ -22,13 +22,16 @@ export function maskForLog(value: unknown): unknown {
   const isPlain = [Object.prototype, null].includes(Object.getPrototypeOf(value));
   if (!isPlain) return `[${value.constructor.name}]`;
   const members = Object.entries(value)
-    .filter(([name]) => !isSecret(name))
+    .filter(([name]) => !isSecret(name) && !(name === 'data' && isRelayRequest(value)))
     .map(([name, member]) => [
       name,
       name.toLowerCase() === 'url' ? maskForLog(withoutQuery(member)) : maskForLog(member),
     ]);
   return Object.fromEntries(members);
 }
+
+/** Its body follows a platform's format, so credentials in it cannot be recognised by name. */
+const isRelayRequest = (value: object) => 'methodType' in value && 'url' in value;
 
 const withoutQuery = (address: unknown) => (typeof address === 'string' ? address.split('?')[0] : address);
 
