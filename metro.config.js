@@ -1,10 +1,20 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const { withSplitSharedCode } = require('./scripts/metro/splitSharedCode');
 
 const config = getDefaultConfig(__dirname);
 
-// The settings of a deployment are written into the code. Without them in the cache's name,
-// a build with other settings would go out with those of the last one.
+// Deployment settings are compiled into the code. They are part of the cache key,
+// or a build with changed settings would ship the previous ones.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());
+
+// A module is evaluated when one of its exports is first used. A module that is needed
+// only for its side effects must therefore be imported bare: `import './store'`.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
+config.transformer.asyncRequireModulePath = require.resolve('./scripts/metro/asyncRequire');
+config.serializer.customSerializer = withSplitSharedCode(config.serializer.customSerializer);
 
 module.exports = config;

@@ -1,21 +1,29 @@
-import { useEffect } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import type { AuthUser } from '@/core/session/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
 import { AuthStack } from '@/features/session/signIn/AuthStack';
 import { lateComponent } from './lateComponent';
+import { loadDeferredStores } from './startup';
 
 /** Every start begins with the sign-in, so only its code is loaded at once. */
 const STACKS = {
   AuthStack,
-  OnboardingStack: lateComponent(
+  OnboardingStack: signedInStack(
     async () => (await import('@/features/session/onboarding/OnboardingStack')).OnboardingStack,
   ),
-  SetupStack: lateComponent(async () => (await import('@/features/session/setup/SetupStack')).SetupStack),
-  MainStack: lateComponent(async () => (await import('./MainStack')).MainStack),
+  SetupStack: signedInStack(async () => (await import('@/features/session/setup/SetupStack')).SetupStack),
+  MainStack: signedInStack(async () => (await import('./MainStack')).MainStack),
 };
 
-/** The one place where the session decides what the user sees. */
+function signedInStack(load: () => Promise<ComponentType>) {
+  return lateComponent(async () => {
+    const [Stack] = await Promise.all([load(), loadDeferredStores()]);
+    return Stack;
+  });
+}
+
+/** Shows the stack that fits the session. */
 export function RootNavigator() {
   const isAuthenticated = useAuthCoreStore((auth) => auth.authIsAuthenticated);
   const user = useAuthCoreStore((auth) => auth.authUser);
@@ -26,7 +34,7 @@ export function RootNavigator() {
   return <Stack />;
 }
 
-/** Loads what most users need next while they sign in. What cannot be loaded now is tried again when it is wanted. */
+/** Loads the next stacks while the user signs in. A failed load is retried when the stack is shown. */
 function preloadStacks() {
   const timer = setTimeout(async () => {
     for (const { preload } of [STACKS.MainStack, STACKS.SetupStack]) await preload().catch(() => undefined);

@@ -5,13 +5,11 @@ export type RouteName = keyof TabRoutes | Exclude<keyof MainRoutes, 'MainTabs'>;
 
 interface Route {
   title: string;
-  /** A route without a screen shows the shared plain view. */
-  screen?: ComponentType;
-  /** In place of `screen`: its code is loaded when the route is first shown. */
+  /** Imports the screen when the route is first shown. A route without it shows a placeholder. */
   load?: () => Promise<ComponentType>;
 }
 
-/** Every place a signed-in user can go to, and the screen that stands there. */
+/** The routes of a signed-in user. */
 export const ROUTES: Record<RouteName, Route> = {
   Home: { title: 'Ana Sayfa' },
   Orders: { title: 'Siparişler' },

@@ -4,10 +4,10 @@ import { comingScreen } from './ComingScreen';
 import { lateComponent } from './lateComponent';
 import { ROUTES, type RouteName } from './routes';
 
-/** What a navigator shows for a route, as `ROUTES` tells it. */
+/** The component that a navigator renders for a route. */
 export function screenOf(name: RouteName): ComponentType {
-  const { screen, load } = ROUTES[name];
-  return load ? lateScreen(load) : (screen ?? comingScreen(name));
+  const { load } = ROUTES[name];
+  return load ? lateScreen(load) : comingScreen(name);
 }
 
 function lateScreen(load: () => Promise<ComponentType>): ComponentType {

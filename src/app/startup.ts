@@ -1,4 +1,5 @@
-// What has to stand before the first screen's code is loaded, in this order. Nothing here waits.
+// Creates the start-up stores and fills the ports before the first screen loads. Nothing here is awaited.
+import './startupStores';
 import { missingSettings } from '@/core/config/apiConfigService';
 import { registerDemoMode } from '@/core/http/demoMode';
 import { setHttpServiceStore } from '@/core/http/httpService';
@@ -15,10 +16,9 @@ import { setPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { followNetwork } from '@/core/query/queryClient';
 import { watchSession } from '@/core/session/sessionEvents';
-// Every store has to stand before a session can end, and the interface waits for some of them.
-import '@/index/stores';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { nativeAlertService } from '@/ui/feedback/nativeAlertService';
+import { createDeferredStoreLoader } from './loadDeferredStores';
 
 initializeStorage(nativeStorageAdapter);
 setHttpServiceStore();
@@ -32,6 +32,8 @@ followNetwork();
 setAlertService(nativeAlertService);
 setOnAuthFailure(() => nativeAlertService.warning('Oturumunuzun süresi doldu, tekrar giriş gerekiyor.'));
 setNotificationSoundAdapter(nativeNotificationSoundAdapter);
+
+export const loadDeferredStores = createDeferredStoreLoader(() => import('./deferredStores'));
 
 const missing = missingSettings();
 if (missing.length) console.warn(`Eksik kurulum ayarlari (bkz. .env.example): ${missing.join(', ')}`);

@@ -16,6 +16,13 @@ function callbackList() {
     run: () => {
       for (const callback of callbacks) callback();
     },
+    /** Returns a function that runs only the callbacks added after this call. */
+    captureNew: () => {
+      const earlier = new Set(callbacks);
+      return () => {
+        for (const callback of callbacks) if (!earlier.has(callback)) callback();
+      };
+    },
   };
 }
 
@@ -30,6 +37,12 @@ export const onBranchChanged = branchChanged.add;
 /** Runs when the user signs out himself, while the session still stands. */
 export const onLogout = loggedOut.add;
 export const runLogoutCallbacks = loggedOut.run;
+
+/** For stores that load late: returns a function that replays an event to the callbacks added from now on. */
+export function captureNewCallbacks() {
+  const replays = { sessionEnded: sessionEnded.captureNew(), branchChanged: branchChanged.captureNew() };
+  return (event: keyof typeof replays): void => replays[event]();
+}
 
 /** Start-up calls this once. Answers how to stop watching. */
 export function watchSession(): () => void {

@@ -2,6 +2,8 @@ import { getStorageAdapter, storageReadyPromise } from '../ports/storageAdapter'
 
 export interface PersistHandle {
   hasHydrated(): boolean;
+  /** The names of the fields that are written. */
+  fields(): string[];
   /** Calls the listener once the stored state has been read; answers how to stop listening. */
   onFinishHydration(listener: () => void): () => void;
   /** Tells that the state has changed and wants to be written. */
@@ -20,6 +22,11 @@ interface PersistedRecord {
 
 const VERSION = 0;
 
+const hydrations: Promise<void>[] = [];
+
+/** Resolves when every store created so far has read its stored fields. */
+export const allStoresHydrated = () => Promise.allSettled(hydrations);
+
 /**
  * Reads the stored fields once, then writes after every change.
  * A change that comes before the read has ended is written after it: written at once, it would replace
@@ -34,14 +41,18 @@ export function persistState(store: PersistedStore, key: string, excluded: reado
   let writing = false;
   let written = '';
 
+  const persistedState = (): Record<string, unknown> =>
+    Object.fromEntries(
+      Object.entries(store.getState()).filter(
+        ([field, value]) => typeof value !== 'function' && !skipped.has(field),
+      ),
+    );
+
   async function write(): Promise<void> {
     writing = true;
     while (dirty) {
       dirty = false;
-      const kept = Object.entries(store.getState()).filter(
-        ([field, value]) => typeof value !== 'function' && !skipped.has(field),
-      );
-      const record: PersistedRecord = { state: Object.fromEntries(kept), version: VERSION };
+      const record: PersistedRecord = { state: persistedState(), version: VERSION };
       try {
         const text = JSON.stringify(record);
         // Most changes touch only fields that are not kept.
@@ -64,10 +75,11 @@ export function persistState(store: PersistedStore, key: string, excluded: reado
     for (const listener of [...listeners]) listener();
   }
 
-  void hydrate();
+  hydrations.push(hydrate());
 
   return {
     hasHydrated: () => hydrated,
+    fields: () => Object.keys(persistedState()),
     onFinishHydration: (listener) => {
       listeners.add(listener);
       return () => void listeners.delete(listener);
