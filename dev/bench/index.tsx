@@ -6,6 +6,7 @@ import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { createZopStore } from '@/core/store/createZopStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { itemAt } from '@/demo/fixtures/itemAt';
 import { useProductSelection } from '@/features/ticket/adding/useProductSelection';
 import {
   applyActivePriceTagToMenu,
@@ -64,7 +65,7 @@ async function median(times: number, prepare: () => void, run: () => void): Prom
     run();
     taken.push(performance.now() - start);
   }
-  return taken.sort((a, b) => a - b)[Math.floor(times / 2)];
+  return taken.sort((a, b) => a - b)[Math.floor(times / 2)] ?? Number.NaN;
 }
 
 const nothing = () => undefined;
@@ -82,7 +83,7 @@ Object.assign(window, {
       median(
         30,
         () => store.getState().tktSetCurrentTicket(ticketOf(49)),
-        () => tap(products[7]),
+        () => tap(itemAt(products, 7)),
       ),
     prepareMenu: () =>
       median(10, nothing, () => {

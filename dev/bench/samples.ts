@@ -31,8 +31,8 @@ export const priceList = (products: Product[]): PriceTag =>
     name: 'Yaz',
     isActive: true,
     priceTagProducts: products.map(({ portions }) => ({
-      portionId: portions?.[0].id,
-      price: (portions?.[0].price ?? 0) + 5,
+      portionId: portions?.[0]?.id,
+      price: (portions?.[0]?.price ?? 0) + 5,
       isSalable: true,
     })),
   }) as unknown as PriceTag;

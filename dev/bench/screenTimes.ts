@@ -16,7 +16,7 @@ const frameDrawn = () =>
   });
 
 const atShare = (values: number[], share: number) =>
-  [...values].sort((a, b) => a - b)[Math.floor(values.length * share)];
+  [...values].sort((a, b) => a - b)[Math.floor(values.length * share)] ?? Number.NaN;
 
 /** From the tap on a product to the frame with its dialog: the first time, and usually. */
 export async function dialogTimes(): Promise<[number, number]> {
@@ -30,7 +30,7 @@ export async function dialogTimes(): Promise<[number, number]> {
     await pause(400);
     buttonWith('İptal').click();
   }
-  const [first, ...later] = times;
+  const [first = Number.NaN, ...later] = times;
   return [first, atShare(later, 0.5)];
 }
 

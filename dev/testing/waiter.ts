@@ -60,6 +60,7 @@ export async function startShift() {
 
   const departments = (await departmentService.getAllDepartments()) as SaleDepartment[];
   const [hall] = departments;
+  if (!hall) throw new Error('The branch has no department');
   const menu = await departmentService.getSalesCategories(hall.id);
   const businessDate = (await currencyService.getCurrentDate()) ?? '';
   useConfigStore.getState().setConfigBusinessDate({ date: businessDate, isOpen: true });

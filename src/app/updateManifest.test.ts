@@ -36,7 +36,7 @@ test('takes the newest bundle meant for this device', async () => {
     fileHash: 'hash of 0190-e',
     message: 'Yeni',
   });
-  expect(fetched.mock.calls[0][0]).toMatch(
+  expect(fetched.mock.calls[0]![0]).toMatch(
     /^https:\/\/updates\.example\/bundles\/production\/android\/1\.0\.0\/update\.json\?t=\d+$/,
   );
 });

@@ -54,17 +54,17 @@ test('customers are found by number or name and always have a name and a phone',
   ]);
   await customerService.getCustomers('Ece & Ak');
   const [byNumber, byName] = jest.mocked(httpService.get).mock.calls.slice(-2);
-  expect(byNumber[0]).toMatch(/&Filter\.IsPhoneNumberFilter=true&Filter\.Value=555$/);
-  expect(byName[0]).toMatch(/&Filter\.IsNameFilter=true&Filter\.Value=Ece%20%26%20Ak$/);
+  expect(byNumber?.[0]).toMatch(/&Filter\.IsPhoneNumberFilter=true&Filter\.Value=555$/);
+  expect(byName?.[0]).toMatch(/&Filter\.IsNameFilter=true&Filter\.Value=Ece%20%26%20Ak$/);
 });
 
 test('a damaged print template does not take the others away', async () => {
   const settings = '{"templateSettings":{"printTrigger":2}}';
   cloudAnswers({ dataList: [{ id: '1', settings: '{' }, { id: '2', settings }, { id: '3' }] });
   const [damaged, kept, empty] = await printerTemplateService.getAll();
-  expect(damaged.object).toEqual({});
-  expect(kept.object).toEqual({ templateSettings: { printTrigger: 2 } });
-  expect(empty.object?.topSection).toHaveLength(4);
+  expect(damaged?.object).toEqual({});
+  expect(kept?.object).toEqual({ templateSettings: { printTrigger: 2 } });
+  expect(empty?.object?.topSection).toHaveLength(4);
 });
 
 test("a menu's portions become the rows of a price list", async () => {

@@ -52,7 +52,7 @@ test('a write refreshes the branch that it went to, whichever is selected when t
   await waitFor(() => expect(answers).toHaveLength(1));
   branchId = 'b2';
   rerender(null);
-  answers[0](answer('c1'));
+  answers[0]!(answer('c1'));
   await waitFor(() => expect(result.current.data).toBe('c1'));
   expect([isOutdated('b1'), isOutdated('b2')]).toEqual([true, false]);
   expect(log).toHaveBeenCalledWith('Customer', 'info', 'saved', { branchId: 'b1' });

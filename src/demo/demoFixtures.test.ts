@@ -55,10 +55,10 @@ test('the reports tell one story', () => {
     sum(endOfDay.totalSalesWithDepartmentTypes, (row) => row.ticketTotalAmount),
     sum(endOfDay.paymentsWithPaymentTypes, (row) => row.totalAmount),
     day.openTicketAmount + day.closedTicketAmount,
-    branch.totalAmount,
+    branch?.totalAmount,
   ]).toEqual(Array(4).fill(day.totalSalesAmount));
   expect(sum(endOfDay.totalSalesWithDepartmentTypes, (row) => row.ticketTotalCount)).toBe(
-    branch.totalTicketCount,
+    branch?.totalTicketCount,
   );
   expect(demoVoidGiftReport).toMatchObject({
     returnedTotal: day.totalReturnedAmount,
@@ -80,9 +80,9 @@ test('the cash desk adds up', () => {
       totalAmount: sum(
         demoCaseTransactions.filter(
           ({ transaction, payments }) =>
-            (transaction.type === 'Expense') === isExpense && payments[0].paymentType === paymentMethod,
+            (transaction.type === 'Expense') === isExpense && payments[0]?.paymentType === paymentMethod,
         ),
-        ({ payments }) => payments[0].amount,
+        ({ payments }) => payments[0]!.amount,
       ),
     }));
   expect(demoCaseStatus).toMatchObject({ incomeTotals: totals(false), expenseTotals: totals(true) });
@@ -101,7 +101,7 @@ test("a statement runs minute by minute to the customer's balance", async () => 
     for (const [at, row] of rows.entries()) {
       running += row.type === 'Expense' ? row.amount : -row.amount;
       expect(row.balance).toBe(running);
-      if (at > 0) expect(Date.parse(row.date) - Date.parse(rows[at - 1].date)).toBe(60000);
+      if (at > 0) expect(Date.parse(row.date) - Date.parse(rows[at - 1]!.date)).toBe(60000);
     }
     expect(running).toBe(balance);
   }

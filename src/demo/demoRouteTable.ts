@@ -1,18 +1,27 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 
-export interface DemoRouteContext {
+/** The names of a pattern's `:name` segments. */
+type ParamNames<Pattern> = Pattern extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | ParamNames<Rest>
+  : Pattern extends `${string}:${infer Name}`
+    ? Name
+    : never;
+
+export interface DemoRouteContext<Param extends string = never> {
   method: string;
   /** As the caller passed it, query included. */
   url: string;
   path: string;
   body?: unknown;
   /** What stands in the path where the pattern has `:name`; percent escapes stay. */
-  params: Record<string, string>;
+  params: Record<Param, string>;
   query: Record<string, string>;
 }
 
 type DemoAnswer = HttpResult | null | undefined;
-type DemoHandler = (context: DemoRouteContext) => DemoAnswer | Promise<DemoAnswer>;
+type DemoHandler<Param extends string = string> = (
+  context: DemoRouteContext<Param>,
+) => DemoAnswer | Promise<DemoAnswer>;
 
 export interface DemoRoute {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE' | 'ANY';
@@ -23,7 +32,11 @@ export interface DemoRoute {
 
 const route =
   (method: DemoRoute['method']) =>
-  (pattern: string, handler: DemoHandler): DemoRoute => ({ method, pattern, handler });
+  <Pattern extends string>(pattern: Pattern, handler: DemoHandler<ParamNames<Pattern>>): DemoRoute => ({
+    method,
+    pattern,
+    handler,
+  });
 
 export const get = route('GET');
 export const post = route('POST');
@@ -82,18 +95,21 @@ function matchPattern(pattern: string[], path: string[]): boolean {
 function captures(pattern: string[], path: string[]): Record<string, string> {
   const offset = path.length - pattern.length;
   return Object.fromEntries(
-    pattern.flatMap((part, at) => (part.startsWith(':') ? [[part.slice(1), path[offset + at]]] : [])),
+    path.slice(offset).flatMap((value, at) => {
+      const part = pattern[at];
+      return part?.startsWith(':') ? [[part.slice(1), value]] : [];
+    }),
   );
 }
 
 function stripQuery(url: string): Pick<DemoRouteContext, 'path' | 'query'> {
-  const [path] = url.split('?', 1);
+  const [path = url] = url.split('?', 1);
   const pieces = url
     .slice(path.length + 1)
     .split('&')
     .filter(Boolean);
   const pairs = pieces.map((piece) => {
-    const [name] = piece.split('=', 1);
+    const [name = piece] = piece.split('=', 1);
     return [decoded(name), decoded(piece.slice(name.length + 1))];
   });
   return { path, query: Object.fromEntries(pairs) };

@@ -74,7 +74,7 @@ test('a ticket that moves frees the table it leaves, and uncovers a ticket that 
 
 test('what a caller does to an answer stays with the caller', async () => {
   const ticket = await readTicket('tkt-demo-1');
-  ticket.products[0].note = 'acısız';
+  ticket.products[0]!.note = 'acısız';
   Object.freeze(ticket.products);
   expect((await readTicket('tkt-demo-1')).products[0]).not.toHaveProperty('note');
 });

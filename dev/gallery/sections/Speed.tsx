@@ -23,7 +23,7 @@ export function Speed() {
     <View style={[ns.flex1, ns.p2, ns.gap2]}>
       <SegmentedControl options={COLUMNS} value={columns} onChange={setColumns} />
       <ProductList key={columns} columns={columns} onPress={open} />
-      {isOpen && <Dialog onClose={() => setOpen(false)} />}
+      {isOpen && Dialog && <Dialog onClose={() => setOpen(false)} />}
     </View>
   );
 }

@@ -29,7 +29,7 @@ type Service = (typeof SERVICES)[number];
 function serviceHosts(setting: string): Record<Service, string> {
   const addresses = setting.split(',').map((address) => address.trim().replace(/\/+$/, ''));
   const hosts = SERVICES.map((service, at) => {
-    const address = addresses.length > 1 ? (addresses[at] ?? '') : addresses[0];
+    const address = addresses[addresses.length > 1 ? at : 0] ?? '';
     return [service, address.replace('{service}', service)];
   });
   return Object.fromEntries(hosts) as Record<Service, string>;

@@ -41,7 +41,7 @@ export async function requestAction<Fields extends object, Data, Answer = Data>(
 ): Promise<Answer | null> {
   const { label, loading, error, read } = steps;
   const change = (phase: string, fields: object, more?: (state: Fields) => Partial<Fields>) => {
-    const name = label.endsWith('/') ? phase : phase[0].toUpperCase() + phase.slice(1);
+    const name = label.endsWith('/') ? phase : phase.charAt(0).toUpperCase() + phase.slice(1);
     set((state) => void Object.assign(state, fields, more?.(state)), false, label + name);
   };
 

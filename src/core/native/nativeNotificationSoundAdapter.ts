@@ -1,7 +1,7 @@
 import type { AudioPlayer } from 'expo-audio';
 import type { NotificationSoundAdapter } from '../ports/notificationSound';
 
-const BUILT_IN_SOUNDS: Record<string, number> = {
+const BUILT_IN_SOUNDS = {
   notification_1: require('../../assets/sounds/notification_1.wav'),
   notification_2: require('../../assets/sounds/notification_2.wav'),
   notification_3: require('../../assets/sounds/notification_3.wav'),
@@ -9,6 +9,7 @@ const BUILT_IN_SOUNDS: Record<string, number> = {
   notification_5: require('../../assets/sounds/notification_5.wav'),
   notification_6: require('../../assets/sounds/notification_6.wav'),
 };
+type BuiltInSound = keyof typeof BUILT_IN_SOUNDS;
 
 let player: AudioPlayer | null = null;
 
@@ -27,9 +28,9 @@ export const nativeNotificationSoundAdapter: NotificationSoundAdapter = {
 };
 
 /** The built-in sound that a file path means; any other file means the first one. */
-export function builtInSoundOf(path: string): string {
+export function builtInSoundOf(path: string): BuiltInSound {
   const name = path.slice(path.lastIndexOf('/') + 1).replace(/(.)\.[^.]*$/, '$1');
-  return name in BUILT_IN_SOUNDS ? name : 'notification_1';
+  return name in BUILT_IN_SOUNDS ? (name as BuiltInSound) : 'notification_1';
 }
 
 /** The player is loaded with the first sound: many a day passes without one. */

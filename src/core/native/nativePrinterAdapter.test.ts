@@ -46,7 +46,7 @@ test('prints to each printer in turn and names those that did not answer', async
     message: '1/3 yaziciya gonderildi',
     error: `${HOST}:${dead} baglanti hatasi, Yazici IP adresi bos`,
   });
-  expect((await received[0]).toString('utf8')).toBe('\x1b@Çay ₺20\n\x1dV\x00');
+  expect((await received[0])?.toString('utf8')).toBe('\x1b@Çay ₺20\n\x1dV\x00');
   expect(received).toHaveLength(1);
 });
 
@@ -67,7 +67,7 @@ test('opens the drawer with the five bytes of its pulse', async () => {
     success: true,
     message: 'Para cekmecesi acildi',
   });
-  expect([...(await received[0])]).toEqual([0x1b, 0x70, 0x00, 0x19, 0xfa]);
+  expect([...(await received[0])!]).toEqual([0x1b, 0x70, 0x00, 0x19, 0xfa]);
 });
 
 test('a ping tells how long the connection took', async () => {

@@ -11,7 +11,7 @@ test('a read on screen is repeated when the network returns', async () => {
   );
   queryClient.mount();
   followNetwork();
-  const tellState = jest.mocked(NetInfo.addEventListener).mock.calls[0][0] as (state: object) => void;
+  const tellState = jest.mocked(NetInfo.addEventListener).mock.calls[0]![0] as (state: object) => void;
   await Promise.resolve();
 
   tellState({ isConnected: false });

@@ -42,7 +42,7 @@ test('a failed read keeps the branches and tells why', async () => {
   for (const [error, told] of [
     ['Yetkiniz yok', 'Yetkiniz yok'],
     ['', 'Sube listesi alinamadi'],
-  ]) {
+  ] as const) {
     jest.spyOn(httpService, 'get').mockResolvedValue({ success: false, status: 403, error });
     expect(await fetchBranches()).toBeNull();
     expect(useBTMStore.getState()).toMatchObject({ branchError: told, branchLoading: false });

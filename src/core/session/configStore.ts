@@ -145,7 +145,7 @@ function toBusinessDate(answer: WorkDayAnswer | null): BusinessDate {
   if (date === undefined) throw new RefusedAnswer('İş tarihi formatı geçersiz', 'invalidFormat');
   const { isOpen, openedAt, closedAt } = answer;
   return {
-    date: date.split('T')[0],
+    date: date.replace(/T.*/, ''),
     isOpen: typeof isOpen === 'boolean' ? isOpen : true,
     ...(typeof openedAt === 'string' ? { openedAt } : {}),
     ...(typeof closedAt === 'string' ? { closedAt } : {}),

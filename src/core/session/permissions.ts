@@ -234,5 +234,5 @@ export const pageRoleControl = (page: Pages, flags: RoleFlags): boolean =>
 function flagOf(button: ButtonRole): Permission {
   if (button === ButtonRole.Settings) return 'settingsPage';
   const name = ButtonRole[button] as Exclude<keyof typeof ButtonRole, 'Settings'> | undefined;
-  return `${name?.[0].toLowerCase()}${name?.slice(1)}` as Uncapitalize<NonNullable<typeof name>>;
+  return `${name?.charAt(0).toLowerCase()}${name?.slice(1)}` as Uncapitalize<NonNullable<typeof name>>;
 }

@@ -24,7 +24,7 @@ export function parseAmount(text: string | null | undefined): number {
 /** "1.234,50". Written by hand like all formats here: not every device knows the Turkish notation. */
 export function formatAmount(amount: number | null | undefined, decimals = 2): string {
   const rounded = roundTo(Number.isFinite(amount) ? Number(amount) : 0, decimals);
-  const [whole, fraction] = Math.abs(rounded).toFixed(decimals).split('.');
+  const [whole = '0', fraction] = Math.abs(rounded).toFixed(decimals).split('.');
   let grouped = whole;
   for (let at = whole.length - 3; at > 0; at -= 3) grouped = `${grouped.slice(0, at)}.${grouped.slice(at)}`;
   return (rounded < 0 ? '-' : '') + grouped + (fraction ? `,${fraction}` : '');

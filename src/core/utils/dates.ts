@@ -16,8 +16,9 @@ const MONTH_FIRST = /^(\d{2})-(\d{2})-(\d{4})$/;
 export function parseDateSafe(text: string | null | undefined): Date | null {
   const written = YEAR_FIRST.exec(text ?? '');
   if (written) {
-    const [year, month, day, hour, minute, second] = written.slice(1).map((part) => Number(part ?? 0));
-    const date = new Date(year, month - 1, day, hour, minute, second);
+    const part = (group: number) => Number(written[group] ?? 0);
+    const year = part(1);
+    const date = new Date(year, part(2) - 1, part(3), part(4), part(5), part(6));
     // The cloud's empty stamp lies in the year 1, which would otherwise be taken for 1901.
     if (year < 100) date.setFullYear(year);
     return date;

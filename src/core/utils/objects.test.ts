@@ -7,7 +7,7 @@ test('a copy shares nothing, on devices without a clone of their own too', () =>
     for (const clone of [native, undefined]) {
       Object.assign(globalThis, { structuredClone: clone });
       const copy = deepClone(product);
-      copy.portions[0].price = 25;
+      copy.portions[0]!.price = 25;
       expect(deepClone(undefined)).toBeUndefined();
     }
   } finally {

@@ -24,7 +24,7 @@ test('renews every discount that the cloud gave up, and tells when one was lost'
   const renewal = discountService.syncDiscountsAfterAdjustment('t1', discounts, 'try');
   await expect(renewal).rejects.toThrow('Adisyon kapalı');
   expect(post).toHaveBeenCalledTimes(2);
-  expect(post.mock.calls[1][1]).toMatchObject({ value: 10, currencyId: 'try' });
+  expect(post.mock.calls[1]![1]).toMatchObject({ value: 10, currencyId: 'try' });
 });
 
 test('without a currency no discount goes out', async () => {

@@ -22,7 +22,7 @@ test('a new ticket goes out with the gross as its total, its fields in the order
       'dailyTicketNumber departmentId tempProducts tags processTime ticketOrders paymenProducts pavoNumber ' +
       'serviceFreeAmount departmentType customerName',
   );
-  expect(Object.keys(sentLine({ isGifted: true, reasonId: 'r1', unitId: 'kg' })).join(' ')).toBe(
+  expect(Object.keys(sentLine({ isGifted: true, reasonId: 'r1', unitId: 'kg' })!).join(' ')).toBe(
     'comboMenuProducts allComboMenuProducts isComboMenu productId productName price note properties portion ' +
       'isSelected quantity mainPrice transactionId changePrice portionId orderIndex stateQuantity ' +
       'isStateQuantityStatus vatRate vatTemplateId isNew image categoryId remainingQuantity salesCount id ' +

@@ -5,7 +5,7 @@ import { demoState } from '../demoState';
 import type { DemoTicket } from '../fixtures/openTickets';
 
 const done = () => ok(true);
-const cancelTicket = ({ params }: DemoRouteContext) => {
+const cancelTicket = ({ params }: DemoRouteContext<'id'>) => {
   demoState.deleteTicket(params.id);
   return ok(true);
 };

@@ -163,7 +163,7 @@ test.each<Trouble>([
       if (step.isLast) await waiter.openTable('salon-1');
 
       const [ticket] = await branch.tickets();
-      const figures = [...waiter.owed(), ticket.remainingAmount].map((amount) => formatAmount(amount));
+      const figures = [...waiter.owed(), ticket?.remainingAmount].map((amount) => formatAmount(amount));
       expect([step.does, ...figures]).toEqual([step.does, ...Array(3).fill(formatAmount(step.owed))]);
     }
     await waiter.press((screen) => screen.handleCloseTicket());
@@ -188,7 +188,7 @@ test('a payment that was lost gives way to the one taken instead, but stays once
     expect(waiter.troubles()).toHaveLength(1);
   };
   const payments = async () =>
-    (await branch.tickets())[0].payments?.map(({ paymentTypeId, amount }) => `${amount} ${paymentTypeId}`);
+    (await branch.tickets())[0]?.payments?.map(({ paymentTypeId, amount }) => `${amount} ${paymentTypeId}`);
 
   await waiter.openTable('salon-1');
   await waiter.order('baklava');
@@ -201,7 +201,7 @@ test('a payment that was lost gives way to the one taken instead, but stays once
   await waiter.openTable('salon-1');
   await waiter.press((screen) => screen.pay('kart', 50));
   await payLost(10);
-  await ticketService.getTicketWithId((await branch.tickets())[0].id ?? '', true);
+  await ticketService.getTicketWithId((await branch.tickets())[0]?.id ?? '', true);
   await waiter.press((screen) => screen.pay('kart', 10));
   expect(await payments()).toEqual(['100 kart', '50 nakit', '50 kart', '10 nakit', '10 kart']);
 });

@@ -23,8 +23,9 @@ import { useTicketOperations } from '@/features/ticket/sending/useTicketOperatio
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useSaleScreenState } from './useSaleScreenState';
 
-const [HALL, , COUNTER] = demoDepartments as SaleDepartment[];
-const [SOUP, TEA, CAKE] = demoProducts;
+const HALL = demoDepartments[0] as SaleDepartment;
+const COUNTER = demoDepartments[2] as SaleDepartment;
+const [SOUP, TEA, CAKE] = [demoProducts[0]!, demoProducts[1]!, demoProducts[2]!];
 
 const edited = () => useTicketProductSelectionStore.getState().tktCurrentTicket as Ticket;
 const told = hearAlerts();
@@ -272,7 +273,7 @@ test('lines stored for a discount are cooked when the ticket is left, not when a
   const { press } = await openSaved(HALL);
   await press((screen) => screen.addProductToTicket(CAKE));
   await press((screen) => screen.handleOpenDiscount());
-  expect([show.mock.calls.at(-1), edited().products[0].isSendDb]).toEqual([[true], true]);
+  expect([show.mock.calls.at(-1), edited().products[0]?.isSendDb]).toEqual([[true], true]);
   await press((screen) => screen.handleCloseTicket(true));
   expect(slips).toEqual([]);
   await press((screen) => screen.handleCloseTicket());

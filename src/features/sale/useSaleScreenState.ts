@@ -135,7 +135,7 @@ function fieldsOf<
     ),
     setters: Object.fromEntries(
       rows.map(([name, [field, action]]) => [
-        `set${name[0].toUpperCase()}${name.slice(1)}`,
+        `set${name.charAt(0).toUpperCase()}${name.slice(1)}`,
         (update: unknown) => {
           const state = store.getState();
           (state[action] as (value: unknown) => void)(resolve(update, state[field]));

@@ -4,7 +4,8 @@ import type { Department } from '@/data/departments/departmentTypes';
 import { normalizeDepartments, useDepartmentStore } from './departmentStore';
 
 const department = (id: string, type: unknown) => ({ id, name: id, type }) as Department;
-const [hall, delivery] = normalizeDepartments([department('hall', 1), department('delivery', 'Package')]);
+const hall = normalizeDepartments([department('hall', 1)])[0]!;
+const delivery = normalizeDepartments([department('delivery', 'Package')])[0]!;
 const category = { id: 'food', name: 'Yemek' };
 const store = () => useDepartmentStore.getState();
 
@@ -21,7 +22,7 @@ test.each([
   ['', 1],
   ['PACKAGE', 1],
 ])('the type %p counts as %i', (type, number) => {
-  expect(normalizeDepartments([department('a', type)])[0].type).toBe(number);
+  expect(normalizeDepartments([department('a', type)])[0]?.type).toBe(number);
 });
 
 test('the start of the sale screen keeps the categories when its menu is empty', () => {

@@ -24,9 +24,10 @@ export function propertyActions(set: StoreSet<PropertyFields>) {
   const step = (label: string, id: string, by: 1 | -1) =>
     choose(label, (chosen) => {
       const at = chosen.findIndex((property) => property.id === id);
-      if (at < 0) return;
-      const quantity = (chosen[at].quantity ?? 1) + by;
-      if (quantity > 0) chosen[at].quantity = quantity;
+      const property = chosen[at];
+      if (!property) return;
+      const quantity = (property.quantity ?? 1) + by;
+      if (quantity > 0) property.quantity = quantity;
       else chosen.splice(at, 1);
     });
 
@@ -63,5 +64,5 @@ export function propertyActions(set: StoreSet<PropertyFields>) {
 }
 
 function removeWhere<Item>(items: Item[], matches: (item: Item) => boolean): void {
-  for (let at = items.length - 1; at >= 0; at--) if (matches(items[at])) items.splice(at, 1);
+  for (const item of items.filter(matches)) items.splice(items.indexOf(item), 1);
 }

@@ -87,7 +87,7 @@ test('whoever unlocks works with his own rights in the branch of the till', asyn
   post.mockResolvedValue(ok({ user: waiter, token }));
   await type('12345');
   expect(post).toHaveBeenCalledTimes(1);
-  const [url, body, options] = post.mock.calls[0];
+  const [url, body, options] = post.mock.calls[0]!;
   expect([url.split('/').pop(), body, options?.headers]).toEqual([
     'pincode',
     { pinCode: '1234' },

@@ -117,7 +117,7 @@ function ModuleCard({ module, onPress }: { module: ModuleInfo; onPress: (module:
 function iconOf(text: string): IconName | undefined {
   const [first, second] = text.trim().split(/\s+/);
   const name = second ?? first;
-  return name in iconNameMap ? (name as IconName) : undefined;
+  return name && name in iconNameMap ? (name as IconName) : undefined;
 }
 
 const styles = StyleSheet.create({

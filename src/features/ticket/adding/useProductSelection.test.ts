@@ -74,7 +74,7 @@ test.each<{
   { tap: 'adds a plain product', outcome: { unitId: undefined } },
   {
     tap: 'adds one with a single unit in that unit',
-    product: { productUnits: [units[0]] },
+    product: { productUnits: units.slice(0, 1) },
     outcome: { unitId: 'glass', unitName: 'bd', productUnitId: 'u1' },
   },
   {

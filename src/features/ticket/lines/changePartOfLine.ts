@@ -14,6 +14,7 @@ export async function changePartOfLine(
 ): Promise<void> {
   const { ticket, selectedTicketItems, setTicket, setSelectedTicketItems } = options;
   const [line] = selectedTicketItems;
+  if (!line) return;
   const { id: itemId = '', stateQuantity = 0, quantity } = line;
   const about = { ticketId: ticket.id, itemId };
   let part: SplitOffLine | null | undefined;

@@ -49,7 +49,7 @@ export const lineChangeActions = (latest: Latest) => ({
 });
 
 export const singleLine = ({ selectedTicketItems: selection }: LineActionOptions): TicketItem | null =>
-  selection.length === 1 ? selection[0] : null;
+  selection.length === 1 ? (selection[0] ?? null) : null;
 
 /** Only a line that was not sent is edited, so none of it is paid. */
 function saveEdit(options: LineActionOptions, line: TicketItem, edited: EditedLine): void {

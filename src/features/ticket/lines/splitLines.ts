@@ -22,17 +22,14 @@ export async function splitLines(options: LineActionOptions): Promise<void> {
   }
   if (!ticketId) return fail('Adisyon bulunamadi', 'Adisyon bulunamadı.');
   try {
-    const quantities = selection.map(({ stateQuantity, quantity }) =>
-      clamp(stateQuantity || quantity, 0, quantity),
-    );
-    if (quantities.some((quantity) => quantity <= 0)) {
+    if (selection.some((line) => splitQuantity(line) <= 0)) {
       return fail('Bolunecek miktar gecersiz', 'Bölünecek miktar geçersiz.');
     }
     if (!(await storeTicket(ticket))) return getAlertService().error('Ürünler gönderilemedi.');
 
-    const rests = selection.map(({ id = '', quantity }, index) => ({
-      ticketProductId: id,
-      newQuantity: quantity - quantities[index],
+    const rests = selection.map((line) => ({
+      ticketProductId: line.id ?? '',
+      newQuantity: line.quantity - splitQuantity(line),
     }));
     const ids = rests.map((rest) => rest.ticketProductId);
     const split = () => ticketItemService.changeTicketItemListQuantity(ticketId, rests);
@@ -51,7 +48,7 @@ export async function splitLines(options: LineActionOptions): Promise<void> {
       splitTicketSelectTableStatus: true,
       splitTicketSelectTableChangeStatus: true,
       selectTableWithTicket: false,
-      splitItems: selection.map((line, index) => toSplitCopy(line, quantities[index])),
+      splitItems: selection.map((line) => toSplitCopy(line, splitQuantity(line))),
       originalTicketId: ticketId,
       departmentId: options.selectedDepartment?.id,
     });
@@ -62,6 +59,9 @@ export async function splitLines(options: LineActionOptions): Promise<void> {
     fail('Genel hata', 'Böl işlemi sırasında hata oluştu.');
   }
 }
+
+const splitQuantity = ({ stateQuantity, quantity }: TicketItem) =>
+  clamp(stateQuantity || quantity, 0, quantity);
 
 const toSplitCopy = (line: TicketItem, quantity: number): TicketItem => ({
   ...line,

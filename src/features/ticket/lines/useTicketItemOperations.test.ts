@@ -27,7 +27,7 @@ const onNavigate = jest.fn();
 
 beforeAll(() => {
   const reply = async (url: string, body?: unknown) => {
-    const path = url.split('/v1/')[1];
+    const path = url.split('/v1/')[1]!;
     requests.push({ path, body: body as Record<string, unknown> });
     const [, result] = Object.entries(answers).find(([part]) => path.includes(part)) ?? [];
     return result ?? answer(path.includes('include') ? edited() : null);
@@ -197,7 +197,7 @@ describe('gifts', () => {
     isConfirmed.mockResolvedValueOnce(false);
     const actions = open([line(), line({ id: 'b', price: 80 })], 1, { discounts: [DISCOUNT] });
     await act(() => actions.handleGiftItem());
-    expect(isConfirmed.mock.calls[0][0]).toContain('Aktif tutar: ₺80.00\nİndirim tutarı: ₺100.00');
+    expect(isConfirmed.mock.calls[0]![0]).toContain('Aktif tutar: ₺80.00\nİndirim tutarı: ₺100.00');
     expect(requests).toEqual([]);
   });
 

@@ -52,9 +52,9 @@ test('a tap selects a line, another one lets it go', () => {
   const { handleTicketItemSelect, handleIncreaseQuantity, clearTicketItemSelection } = open(lines);
   act(() => void handleIncreaseQuantity());
   expect(till().tktSelectedTicketItems).toMatchObject([{ id: 'a', stateQuantity: 1 }]);
-  act(() => handleTicketItemSelect(lines[1]));
+  act(() => handleTicketItemSelect(lines[1]!));
   expect(till().tktSelectedTicketItems).toMatchObject([{ id: 'a', stateQuantity: 0 }, { id: 'b' }]);
-  act(() => handleTicketItemSelect(lines[0]));
+  act(() => handleTicketItemSelect(lines[0]!));
   expect(edited().products.map((each) => each.isSelected)).toEqual([false, true]);
   act(clearTicketItemSelection);
   expect(edited().products.map((each) => each.isSelected)).toEqual([false, false]);
@@ -67,10 +67,10 @@ test.each([
   const lines = [line({ quantity: 5 }), line({ id: 'b' })];
   const { handleTicketItemSelect, handleIncreaseQuantity } = open(lines);
   act(() => void handleIncreaseQuantity());
-  expect(edited().products[0].stateQuantity).toBe(1);
+  expect(edited().products[0]?.stateQuantity).toBe(1);
   for (const id of taps) act(() => handleTicketItemSelect(line({ id })));
   expect(till().tktSelectedTicketItems[0]).toMatchObject({ id: 'a', stateQuantity: 0 });
-  expect(edited().products[0].stateQuantity).toBe(0);
+  expect(edited().products[0]?.stateQuantity).toBe(0);
 });
 
 test('a locked ticket takes no selection', () => {
@@ -103,7 +103,7 @@ test.each<[string, Partial<TicketItem>, string, Partial<TicketItem>]>([
   for (const key of keys) await act(key === '+' ? handleIncreaseQuantity : handleDecreaseQuantity);
   const [selected] = till().tktSelectedTicketItems;
   expect(selected).toMatchObject(expected);
-  expect(edited().products[0].totalAmount).toBe(selected.totalAmount);
+  expect(edited().products[0]?.totalAmount).toBe(selected?.totalAmount);
   expect(patch).not.toHaveBeenCalled();
 });
 
@@ -154,5 +154,5 @@ test('quick taps reach the cloud in order, the last one for those before it', as
   for (let tap = 0; tap < 3; tap++) await act(async () => void handleIncreaseQuantity());
   await act(async () => reply(answer()));
   expect(quantitiesSent()).toEqual([3, 5]);
-  expect(edited().products[0].quantity).toBe(5);
+  expect(edited().products[0]?.quantity).toBe(5);
 });

@@ -60,10 +60,12 @@ export function lineActionRules(options: LineRuleOptions) {
     canSplitItems: (): boolean => {
       if (!selection.length || !ticketId || !isGranted(ButtonRole.SplitTicketItem)) return false;
       if (!areAllServed()) return false;
-      if (isWholeTicket && !(selection.length === 1 && selection[0].quantity > 1)) return false;
+      if (isWholeTicket && !(selection.length === 1 && selection.some(({ quantity }) => quantity > 1)))
+        return false;
       return roundMoney(splitValue(selection) - remaining) <= 0;
     },
-    isChangePriceDisabled: (): boolean => selection.length !== 1 || isLineInState(selection[0]),
+    isChangePriceDisabled: (): boolean =>
+      selection.length !== 1 || selection.some((line) => isLineInState(line)),
     isChangeTableDisabled,
     canChangeTable: !isChangeTableDisabled(),
   };

@@ -49,8 +49,8 @@ describe('the active price list', () => {
     },
   ])('$rule', ({ tags, price, portions }) => {
     const { updatedCategories, updatedProducts } = applyActivePriceTagToMenu(tags, menu, [soup, tea]);
-    for (const [changed, untouched] of [updatedProducts, updatedCategories[0].products ?? []]) {
-      expect([changed.price, ...(changed.portions ?? []).map((portion) => portion.price)]).toEqual([
+    for (const [changed, untouched] of [updatedProducts, updatedCategories[0]?.products ?? []]) {
+      expect([changed?.price, ...(changed?.portions ?? []).map((portion) => portion.price)]).toEqual([
         price,
         ...portions,
       ]);

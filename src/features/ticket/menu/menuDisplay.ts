@@ -18,7 +18,7 @@ export function applyActivePriceTagToMenu(
     });
     return portions === product.portions
       ? product
-      : { ...product, portions, price: portions[0].price ?? product.price };
+      : { ...product, portions, price: portions[0]?.price ?? product.price };
   };
 
   return {
@@ -47,7 +47,7 @@ export const extractProductsFromCategories = (categories: readonly SalesCategory
   categories.flatMap((category) =>
     sellableProducts(category).map((product) => ({
       ...product,
-      price: product.price || product.portions?.[0].price || 0,
+      price: product.price || product.portions?.[0]?.price || 0,
     })),
   );
 

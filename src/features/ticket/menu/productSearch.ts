@@ -14,7 +14,7 @@ export function filterProductsBySearchText(products: Product[], searchText?: str
     texts = products.map(({ name, price, id }) => foldForSearch([name, price, id].join('\n')));
     searchTexts.set(products, texts);
   }
-  return products.filter((_product, at) => texts[at].includes(searched));
+  return products.filter((_product, at) => texts[at]?.includes(searched));
 }
 
 /** The product that a finished search can only mean; none when it always asks for a choice. */

@@ -91,8 +91,8 @@ test('only the display gets the prices of the active price list', async () => {
   cloudHas(menu);
   const cache = makeCache();
   await refreshSaleMenuAfterProductChange(cache);
-  expect(useSaleStore.getState().saleFilteredProducts[0].price).toBe(50);
-  expect(useDepartmentStore.getState().deptSalesCategories[1].products?.[0].price).toBe(80);
+  expect(useSaleStore.getState().saleFilteredProducts[0]?.price).toBe(50);
+  expect(useDepartmentStore.getState().deptSalesCategories[1]?.products?.[0]?.price).toBe(80);
   expect(cache.getQueryData(['categories', 'hall'])).toMatchObject({ products: [{}, { price: 80 }, {}] });
 });
 

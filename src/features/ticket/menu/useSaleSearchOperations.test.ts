@@ -47,10 +47,10 @@ function open() {
 
 test('a category opens on its first sub-category, to which an emptied search returns', () => {
   const { handleCategorySelect, handleSubCategorySelect, handleSearch } = open();
-  act(() => handleCategorySelect(categories[0]));
+  act(() => handleCategorySelect(categories[0]!));
   expect(sale().saleSubCategories.map(({ id }) => id)).toEqual(['toast', 'soup']);
   expect(shown()).toEqual(['p2', 'p3']);
-  act(() => handleSubCategorySelect(categories[1]));
+  act(() => handleSubCategorySelect(categories[1]!));
   expect(shown()).toEqual(['p1']);
   act(() => handleSearch(' tost'));
   expect(shown()).toEqual(['p2', 'p3']);

@@ -131,7 +131,7 @@ test('lines that were given up after a lost answer wait on their table for the k
   order('cake');
   await store();
   const [tea] = demoState.getOpenTickets().slice(-2);
-  const found = withNewLines((await ticketService.getTicketById(tea.id ?? '')) as Ticket);
+  const found = withNewLines((await ticketService.getTicketById(tea?.id ?? '')) as Ticket);
   expect(found.products).toMatchObject([
     { productId: 'tea', isSendDb: true, isNew: true },
     { productId: 'soup', isSendDb: true, isNew: false },
@@ -158,12 +158,12 @@ test('a line changed after its answer got lost replaces the one that has arrived
   FAULTS['the answer gets lost']();
   await store();
   const [arrived] = demoState.getOpenTickets().at(-1)?.products ?? [];
-  till().tktSetCurrentTicket({ ...edited(), products: [{ ...edited().products[0], quantity: 2 }] });
+  till().tktSetCurrentTicket({ ...edited(), products: [{ ...edited().products[0]!, quantity: 2 }] });
   await store();
   expect(patch.mock.calls).toEqual([
     [
       expect.stringContaining('cancel-products'),
-      expect.objectContaining({ ticketProductIds: [arrived.id] }),
+      expect.objectContaining({ ticketProductIds: [arrived?.id] }),
       {},
     ],
   ]);

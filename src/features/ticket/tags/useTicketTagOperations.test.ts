@@ -8,7 +8,8 @@ import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
 import { withoutTag, withTag } from './tagRules';
 import { useTicketTagOperations } from './useTicketTagOperations';
 
-const [five, ten] = ['5', '10'].map((name) => ({ id: name, name }));
+const five = { id: '5', name: '5' };
+const ten = { id: '10', name: '10' };
 const ticketTags = [five, ten];
 const fee: TicketTagGroup = { id: 'f', name: 'Servis', ticketTagGroupType: 'ServiceFree', ticketTags };
 const guests: TicketTagGroup = { id: 'g', name: 'Kişi', ticketTagGroupType: 'Person', ticketTags };
@@ -90,14 +91,14 @@ const NOT_CANCELLED = 'Etiket iptal edilirken hata oluştu';
 
 test('the mandatory groups of a new ticket follow one another, and none can be closed without a value', async () => {
   const groups = [fee, guests].map((group) => ({ ...group, forceValue: true }));
-  const first = open(groups[0], undefined, [], groups);
+  const first = open(groups[0]!, undefined, [], groups);
   act(() => first.result.current.handleClose());
   first.choose(five);
   await act(first.result.current.handleSave);
   const next = ['Lütfen zorunlu seçimi yapınız', 'group Kişi', 'reload'];
   expect(events).toEqual([next[0], ...next]);
   events = [];
-  const second = open(groups[1], undefined, ticket.tags ?? [], groups);
+  const second = open(groups[1]!, undefined, ticket.tags ?? [], groups);
   second.choose(ten);
   await act(second.result.current.handleSave);
   expect(events).toEqual(DONE);
