@@ -14,6 +14,13 @@ export {
 export { calculateGiftedTicketTotals } from '@/data/tickets/ticketTotals';
 export { useDemoModeBroadcast } from '@/demo/useDemoModeBroadcast';
 export { useCart, usePayment } from '@/features/payment/flow/facadeHooks';
+export { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
+export {
+  useHasCashDrawer,
+  useIsPrintButtonDisabled,
+  useOfferedTemplates,
+} from '@/features/sale/printing/printButtonState';
+export { usePrintOperations } from '@/features/sale/printing/usePrintOperations';
 export { useSaleScreenState } from '@/features/sale/useSaleScreenState';
 export { useAutoLock } from '@/features/session/lock/useAutoLock';
 export { useLockScreen } from '@/features/session/lock/useLockScreen';

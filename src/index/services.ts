@@ -49,6 +49,10 @@ export {
 export { ReportPeriod, ReportType } from '@/data/reports/reportTypes';
 export { discountService } from '@/data/tickets/discountService';
 export { ticketService } from '@/data/tickets/ticketService';
+export { addPrintAuditRecord, flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
+export { printService } from '@/features/printing/printService';
+export { isSandboxModeActive } from '@/features/printing/sandboxMode';
+export { printerWebSocketService } from '@/features/printing/transport/printSocket';
 export {
   getLockScreenUsers,
   getRoleActions,

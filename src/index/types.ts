@@ -49,5 +49,13 @@ export {
   TicketTagGroupType,
 } from '@/data/tags/tagTypes';
 export { defaultPavoSyncInfo, defaultPingStatus } from '@/features/payment/terminal/pavoTypes';
+
 export type { GetirAuthResponse, GetirRestaurantInfo } from '@/features/platforms/getir/getirTypes';
 export type { IletmenIntegrationEntry } from '@/features/platforms/integrationFlags';
+
+export type { ProductPrintLine } from '@/features/printing/job/productLines';
+export type { PrintTemplateValues } from '@/features/printing/job/templateValues';
+export type { PrintResult, PrintTicketRequest } from '@/features/printing/printTicket';
+export type { PrinterJobTarget } from '@/features/printing/routing/printerRouting';
+export type { PrintItemSets } from '@/features/printing/routing/printItems';
+export type { PrintPlatformType } from '@/features/printing/transport/hostChannels';

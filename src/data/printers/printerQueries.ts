@@ -11,7 +11,7 @@ const KEPT = { staleTime: ONE_HOUR, untilRead: [] };
 
 export const usePrintersQuery = createQuery({
   key: queryKeys.printers,
-  read: () => readPrinters(),
+  read: (_branchId?: string) => readPrinters(),
   pick: (printers) =>
     printers.map(
       ({ id, name, ipAddress, port, isActive, nyxPrinter, hasCashDrawer }): Printer => ({
@@ -29,13 +29,13 @@ export const usePrintersQuery = createQuery({
 
 export const usePrinterTemplatesQuery = createQuery({
   key: queryKeys.printerTemplates,
-  read: readTemplates,
+  read: (_branchId?: string) => readTemplates(),
   ...KEPT,
 });
 
 export const usePrinterMapsQuery = createQuery({
   key: queryKeys.printerMaps,
-  read: readPrinterMaps,
+  read: (_branchId?: string) => readPrinterMaps(),
   pick: (maps) =>
     maps.map(
       ({ id, printerId, printerTemplateId, departmentId, menuCategoryId, menuProductId }): PrinterMap => ({

@@ -1,6 +1,6 @@
 import type { Printer, PrinterMap } from './printerTypes';
 
-const DEFAULT_PORT = 9100;
+export const DEFAULT_PORT = 9100;
 
 /** Printing compares an open scope with null, so an absent one becomes null. */
 export const convertToPrinterMaps = (rows: unknown): PrinterMap[] =>

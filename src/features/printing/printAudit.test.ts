@@ -1,6 +1,6 @@
 import { addPrintAuditRecord, flushPrintAuditForTableOrder } from './printAudit';
 
-test('the console gets the newest events once, with what each automatic template decided', () => {
+test('a flush reports the newest 40 events once, with the decision of each automatic template', () => {
   const trace = jest.spyOn(console, 'info').mockImplementation(() => undefined);
   const outcome = {
     id: 't1',

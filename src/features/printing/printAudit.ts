@@ -1,4 +1,6 @@
-/** How one automatic template fared. */
+import { trace } from './diagnostics';
+
+/** The result of one automatic template. */
 export interface TemplatePrintOutcome {
   id: string;
   name: string;
@@ -7,20 +9,20 @@ export interface TemplatePrintOutcome {
   success: boolean;
   printedCount: number;
   reason?: string;
-  /** The template had nothing to print. */
+  /** The template's trigger did not match. */
   skipped?: boolean;
   skipReason?: string;
 }
 
 export interface PrintAuditRecord {
   type: 'MANUAL' | 'AUTO' | 'CASH_DRAWER';
-  /** Empty for a ticket that the cloud does not have yet. */
-  ticketId: string;
+  /** Absent for a ticket that is not saved yet. */
+  ticketId?: string;
   payload: Record<string, unknown> & { templates?: TemplatePrintOutcome[] };
   createdAt: string;
 }
 
-const MOST_RECORDS = 40;
+const MAX_RECORDS = 40;
 
 let records: PrintAuditRecord[] = [];
 
@@ -28,19 +30,19 @@ export function addPrintAuditRecord(
   record: Omit<PrintAuditRecord, 'createdAt'> & Partial<PrintAuditRecord>,
 ): void {
   records.push({ ...record, createdAt: record.createdAt ?? new Date().toISOString() });
-  records = records.slice(-MOST_RECORDS);
+  records = records.slice(-MAX_RECORDS);
 }
 
-/** Writes what was printed since the last time to the console, for developers who look for a missing slip. */
+/** Writes the print events since the last flush to the console, to help debug a missing slip. */
 export function flushPrintAuditForTableOrder(context: object = {}): void {
   const events = records;
   records = [];
   if (!events.length) {
-    trace('No print events to report', context);
+    trace('[PrintAudit][TableOrder] No print events to report', context);
     return;
   }
   const autoTemplateDecisions = events.flatMap(toDecisions);
-  trace('Print flow summary', {
+  trace('[PrintAudit][TableOrder] Print flow summary', {
     context,
     totalEvents: events.length,
     totalAutoDecisions: autoTemplateDecisions.length,
@@ -62,7 +64,3 @@ const toDecisions = ({ type, ticketId, createdAt, payload }: PrintAuditRecord) =
         printTrigger: outcome.printTrigger,
       }))
     : [];
-
-function trace(message: string, data: object): void {
-  if (__DEV__) console.info(`[PrintAudit][TableOrder] ${message}`, data);
-}

@@ -7,7 +7,7 @@ import { isManualTemplate, type PrinterTemplate } from '@/data/printers/template
 interface PrinterFields {
   prtPrinters: Printer[];
   prtTemplates: PrinterTemplate[];
-  /** These two split the templates by their trigger. */
+  /** The templates split by trigger: manual, and all others. */
   prtManuelTemplates: PrinterTemplate[];
   prtOtoTemplates: PrinterTemplate[];
   prtPrinterMaps: PrinterMap[];
@@ -56,7 +56,7 @@ const actions = (set: StoreSet<PrinterFields>) => ({
   prtClearPrinterData: fieldReset(set, 'prt/clearPrinterData', EMPTY),
 });
 
-/** What printing reads without waiting: the branch's printers, templates and redirections. */
+/** The branch's printers, templates and redirections, copied from the queries for synchronous reads. */
 export const usePrinterStore = createZopStore<PrinterFields & ReturnType<typeof actions>, PrinterFields>(
   'Printer',
   (set) => ({ ...EMPTY, ...actions(set) }),

@@ -1,0 +1,17 @@
+const TURKISH_LETTERS = /[çğıöşüÇĞİÖŞÜ]/g;
+const PLAIN_LETTERS: Record<string, string> = Object.fromEntries(
+  [...'çğıöşüÇĞİÖŞÜ'].map((letter, at) => [letter, 'cgiosuCGIOSU'.charAt(at)]),
+);
+
+/** 00 to 1F and 7F, except the line feed. */
+const CONTROL_CHARACTERS = /[^\n -~\u0080-\uffff]/g;
+
+const toPlainLetter = (letter: string): string => PLAIN_LETTERS[letter] ?? letter;
+
+export const replaceTurkishChars = (text: string): string => text.replace(TURKISH_LETTERS, toPlainLetter);
+
+/** Control characters in a note or a name would run as printer commands, such as opening the cash drawer. */
+export const toPrintable = (value?: string | number | null): string =>
+  String(value ?? '').replace(CONTROL_CHARACTERS, '');
+
+export const toAmountText = (amount?: number | null): string => Number(amount ?? 0).toFixed(2);

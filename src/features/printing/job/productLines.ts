@@ -1,0 +1,102 @@
+import type { PrinterProductDetails, PrinterTemplateLine } from '@/data/printers/templateTypes';
+import type { ComboMenuSelection, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
+import { COLUMN_WIDTH, getFontSizeCommand, toSizeFactor } from './escPos';
+import { replaceTurkishChars, toAmountText, toPrintable } from './printText';
+
+export interface ProductPrintLine {
+  text: string;
+  isProperty?: boolean;
+  isComboProduct?: boolean;
+  isNote?: boolean;
+}
+
+const DEFAULT_UNIT_DECIMALS = 3;
+
+/** The strings of a job for the products. Only the first entry of `section` counts. */
+export function getProductLinesForPrint(
+  section: PrinterTemplateLine[] | null | undefined,
+  items: TicketItem[] | null | undefined,
+  width = COLUMN_WIDTH,
+): string[] {
+  return items?.length ? getProductSection(section, items, width) : [];
+}
+
+/** Like `getProductLinesForPrint`, but sets the character size even when there are no products. */
+export function getProductSection(
+  section: PrinterTemplateLine[] | null | undefined,
+  items: TicketItem[],
+  width: number,
+): string[] {
+  const layout = section?.[0];
+  if (!layout) return [];
+  const strings = [getFontSizeCommand(layout.textHeight, layout.textWidth)];
+  for (const { text } of formatProductLines(items, layout.details, width, layout.textWidth)) {
+    strings.push(text, '\n');
+  }
+  return strings;
+}
+
+export function formatProductLines(
+  items: TicketItem[],
+  details: PrinterProductDetails | null | undefined,
+  width = COLUMN_WIDTH,
+  textWidth = 1,
+): ProductPrintLine[] {
+  if (!details?.name) return [];
+  const columns = Math.floor(width / toSizeFactor(textWidth));
+  const lines: ProductPrintLine[] = [];
+  for (const item of items) {
+    lines.push({ text: productRow(item, details, columns) });
+    if (!details.propertyName) continue;
+    for (const property of item.properties ?? []) {
+      lines.push({ text: propertyRow(property, details), isProperty: true });
+    }
+    if (item.isComboMenu) for (const choice of item.comboMenuProducts ?? []) lines.push(...comboRows(choice));
+    const note = toPlainText(item.note);
+    if (note) lines.push({ text: ` * ${note}`, isNote: true });
+  }
+  return lines;
+}
+
+const toPlainText = (text?: string): string => (text ? replaceTurkishChars(toPrintable(text)) : '');
+
+function productRow(item: TicketItem, details: PrinterProductDetails, columns: number): string {
+  let head = details.quantity ? quantityText(item) : '';
+  if (details.void && item.isReturned) head += '**IADE**';
+  if (details.gift && item.isGifted) head += '**IKRAM**';
+  if (details.waste && item.isWasted) head += '**ZAYI**';
+  head += `${toPlainText(item.productName)} `;
+  const portion = details.portion && !item.isComboMenu && toPlainText(item.portionName);
+  if (portion) head += `(${portion})`;
+
+  const price = details.price && item.price != null ? toAmountText(item.price) : '';
+  const room = Math.max(columns - price.length, 1);
+  return head.slice(0, room - 1).padEnd(room) + price;
+}
+
+function quantityText({ quantity, unitName, decimalPrecision }: TicketItem): string {
+  const unit = toPlainText(unitName);
+  return unit ? `${quantity.toFixed(decimalPrecision ?? DEFAULT_UNIT_DECIMALS)} ${unit} ` : `${quantity}x `;
+}
+
+function propertyRow(property: TicketItemProperty, details: PrinterProductDetails): string {
+  const quantity = property.quantity ?? 1;
+  const count = quantity > 1 ? ` x${quantity}` : '';
+  const price = details.propertyPrice && property.price ? toAmountText(property.price * quantity) : '';
+  return ` * ${toPlainText(property.propertyName ?? property.name)}${count} ${price}`;
+}
+
+function comboRows(choice: ComboMenuSelection): ProductPrintLine[] {
+  const name = `${toPlainText(choice.productName)} - (${toPlainText(choice.productPortionName)})`;
+  return [
+    { text: ` * ${name}${surcharge('+ ', choice.extraPrice)}`, isComboProduct: true },
+    ...(choice.comboMenuProductDetailProperties ?? []).map(({ propertyName, price }) => ({
+      text: ` - ${toPlainText(propertyName)}${surcharge('+', price)}`,
+      isProperty: true,
+      isComboProduct: true,
+    })),
+  ];
+}
+
+const surcharge = (sign: string, price?: number): string =>
+  price && price > 0 ? ` (${sign}${toAmountText(price)} ₺)` : '';

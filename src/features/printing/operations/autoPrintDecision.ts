@@ -1,0 +1,56 @@
+import { type PrinterTemplateSettings, PrintTrigger } from '@/data/printers/templateTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { traceWarning } from '../diagnostics';
+import { autoPrintControl, preparePrintItems } from '../routing/printItems';
+
+export interface AutoPrintConditions {
+  newItemsCount: number;
+  isPaid: boolean;
+  voidedOrGiftedCount: number;
+  isOnlineOrder: boolean;
+}
+
+const PLATFORM_NAMES = ['Yemeksepeti', 'TrendyolYemek', 'GetirYemek'];
+
+export function toAutoPrintConditions(ticket: Ticket): AutoPrintConditions {
+  const { newItems, voidedOrGiftedItems } = preparePrintItems(ticket.products);
+  return {
+    newItemsCount: newItems.length,
+    isPaid: Boolean(ticket.isPaid),
+    voidedOrGiftedCount: voidedOrGiftedItems.length,
+    isOnlineOrder: PLATFORM_NAMES.some((name) => name === ticket.platformName),
+  };
+}
+
+/** Whether a template prints, with the reason for the print audit. */
+export function decideAutoPrint(
+  settings: PrinterTemplateSettings | undefined,
+  conditions: AutoPrintConditions,
+) {
+  const { newItemsCount, isPaid, voidedOrGiftedCount, isOnlineOrder } = conditions;
+  const shouldPrint = autoPrintControl(settings, newItemsCount, isPaid, voidedOrGiftedCount, isOnlineOrder);
+  const [isExplained, reason] = explain(settings, conditions);
+  if (shouldPrint !== isExplained) {
+    traceWarning('[PrintOps] auto print parity mismatch (explain vs control)', { reason, ...conditions });
+  }
+  return { shouldPrint, reason };
+}
+
+function explain(
+  settings: PrinterTemplateSettings | undefined,
+  { newItemsCount, isPaid, voidedOrGiftedCount, isOnlineOrder }: AutoPrintConditions,
+): [prints: boolean, reason: string] {
+  if (isOnlineOrder && !settings?.printOnlineTicket)
+    return [false, 'printOnlineTicket=false and order is online'];
+  if (voidedOrGiftedCount) return [true, `voidedOrGiftedCount>0 (${voidedOrGiftedCount})`];
+  const trigger = settings?.printTrigger ?? PrintTrigger.Manual;
+  if (trigger === PrintTrigger.NewLineAdded) {
+    return newItemsCount
+      ? [true, `printTrigger=2 and newItemsCount>0 (${newItemsCount})`]
+      : [false, 'printTrigger=2 but newItemsCount=0'];
+  }
+  if (trigger === PrintTrigger.TicketPaid) {
+    return [isPaid, isPaid ? 'printTrigger=3 and ticket is paid' : 'printTrigger=3 but ticket is not paid'];
+  }
+  return [false, `printTrigger=${trigger} is not auto-print trigger`];
+}

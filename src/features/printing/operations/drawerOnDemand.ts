@@ -1,0 +1,42 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
+import { errorText } from '../diagnostics';
+import { addPrintAuditRecord } from '../printAudit';
+import { usePrinterStore } from '../printerStore';
+import { connectPrintSocket, getWebSocketCallback } from '../printRequest';
+import { openCashDrawer } from '../transport/cashDrawer';
+
+/** Opens the cash drawer on the user's request. It does not wait behind queued prints. */
+export async function openDrawerOnDemand(ticketId?: string): Promise<void> {
+  const alerts = getAlertService();
+  const record = (outcome: object) =>
+    addPrintAuditRecord({ type: 'CASH_DRAWER', ticketId, payload: { ticketId, ...outcome } });
+  const { prtPrinters } = usePrinterStore.getState();
+  log('Printer', 'info', 'Para çekmecesi açma isteği', { printerCount: prtPrinters.length });
+
+  const printers = filterCashDrawerPrinters(prtPrinters);
+  const printerCount = printers.length;
+  if (!printerCount) {
+    log('Printer', 'warn', 'Para çekmecesi açılamadı: yazıcı bulunamadı');
+    record({ success: false, skipped: true, reason: 'no cash drawer printer configured' });
+    return alerts.warning('Para çekmeceli yazıcı bulunamadı.');
+  }
+  try {
+    await connectPrintSocket();
+    const { success, error } = await openCashDrawer(printers, getWebSocketCallback());
+    if (success) {
+      log('Printer', 'info', 'Para çekmecesi başarıyla açıldı', { printerCount });
+      record({ success, printerCount });
+      alerts.toast('Para çekmecesi açıldı', 'success');
+    } else {
+      log('Printer', 'error', 'Para çekmecesi açılamadı', { error });
+      record({ success, reason: error || 'openCashDrawer returned false' });
+      alerts.error(error || 'Para çekmecesi açılamadı.');
+    }
+  } catch (error) {
+    log('Printer', 'error', 'Para çekmecesi açma hatası', { error: errorText(error) });
+    record({ success: false, reason: errorText(error) });
+    alerts.error('Para çekmecesi açılırken bir hata oluştu.');
+  }
+}

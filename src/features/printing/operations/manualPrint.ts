@@ -1,0 +1,116 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { getDepartmentType } from '@/core/types/departmentType';
+import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
+import type { PrinterTemplate } from '@/data/printers/templateTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { errorText, trace, traceWarning } from '../diagnostics';
+import { flushPrintAuditForTableOrder } from '../printAudit';
+import { enqueuePrint } from '../printQueue';
+import { connectPrintSocket, type PrintSetup, readPrintSetup } from '../printRequest';
+import { type PrintResult, printTicket } from '../printTicket';
+import { isSandboxModeActive } from '../sandboxMode';
+import { openCashDrawer } from '../transport/cashDrawer';
+import { lockAfterPrint } from './lockAfterPrint';
+import { type ManualPrintAudit, startManualPrintAudit } from './manualPrintAudit';
+import { isPrinting, PRINT_ERROR, type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
+
+const TABLE_LIST = '/table-order';
+
+/** Prints one template on request, then opens the drawer, locks and closes as its settings ask. */
+export async function printTemplate(context: PrintContext, template: PrinterTemplate): Promise<void> {
+  if (isSandboxModeActive())
+    return log('Printer', 'info', 'Sandbox modda sablon yazdirma atlandi (revuzuve)');
+  const { id: ticketId, products } = context.ticket;
+  const templateName = template.name;
+  const about = { templateId: template.id, templateName, ticketId, productCount: products.length };
+  log('Printer', 'info', 'Manuel yazdırma başlatıldı', about);
+  if (isPrinting()) return;
+  if (!products.length) return getAlertService().warning('Yazdırılacak ürün yok.');
+
+  const audit = startManualPrintAudit(context.ticket, template);
+  await withPrintingFlag(async () => {
+    try {
+      await printAndFollowUp(context, template, audit);
+    } catch (error) {
+      log('Printer', 'error', 'Manuel yazdırma hatası', { ticketId, templateName, error: errorText(error) });
+      audit.summary.result.error = errorText(error);
+      getAlertService().error(PRINT_ERROR);
+    }
+    audit.record('finally');
+    trace('[PrintOps] Manual print summary', audit.summary);
+  });
+}
+
+async function printAndFollowUp(context: PrintContext, template: PrinterTemplate, audit: ManualPrintAudit) {
+  const setup = readPrintSetup();
+  const request = toPrintRequest({ ...context, ticket: withReturnState(context.ticket) }, setup, template);
+  void connectPrintSocket();
+  const { templateSettings, ...result } = await enqueuePrint(() => printTicket(request));
+  audit.setResult(result, setup.printers);
+  showResult(context, template, result);
+
+  const settings = templateSettings ?? template.object?.templateSettings;
+  const about = { ticketId: context.ticket.id, templateName: template.name };
+  if (settings?.enableCashDrawer) await openDrawer(setup, template, audit);
+  if (!result.success) return;
+  if (settings?.lockTicket && (await lockAfterPrint(context))) {
+    getAlertService().toast('Adisyon kilitlendi', 'info');
+    audit.summary.actions.lockTicket = true;
+    log('Printer', 'info', 'Şablon ayarı ile adisyon kilitlendi', about);
+  }
+  if (settings?.closeTicket) await closeTicket(context, about, audit);
+  // Shown last, because each toast replaces the one before it.
+  if (result.error) getAlertService().error(result.error);
+}
+
+/** Lines read from the cloud lack `isStateStatus` and would all count as returned since the last send. */
+const withReturnState = (ticket: Ticket): Ticket => ({
+  ...ticket,
+  products: ticket.products.map((line) => ({ ...line, isStateStatus: line.isStateStatus ?? false })),
+});
+
+function showResult(
+  { ticket, selectedDepartment }: PrintContext,
+  template: PrinterTemplate,
+  result: PrintResult,
+) {
+  const { success, printedCount } = result;
+  const about = { success, printedCount, templateName: template.name, ticketId: ticket.id };
+  log('Printer', success ? 'info' : 'error', 'Manuel yazdırma sonucu', about);
+  const alerts = getAlertService();
+  if (!success) return alerts.error(result.error || PRINT_ERROR);
+  if (printedCount) return alerts.toast(`Yazdırma başarılı (${printedCount} yazıcı)`, 'success');
+  traceWarning('[PrintOps] Manual print reached no printer', {
+    ticketDepartmentId: ticket.departmentId,
+    selectedDepartmentId: selectedDepartment?.id,
+    ...result,
+  });
+  alerts.warning(result.message || 'Yazdırma isteği oluşturuldu ancak yazıcıya gönderim yapılmadı.');
+}
+
+async function openDrawer(setup: PrintSetup, template: PrinterTemplate, audit: ManualPrintAudit) {
+  const printers = filterCashDrawerPrinters(setup.printers);
+  if (!printers.length) return;
+  const { success } = await openCashDrawer(printers, setup.webSocketCallback);
+  audit.summary.actions.cashDrawer = success;
+  const about = { success, templateName: template.name };
+  log('Printer', success ? 'info' : 'error', 'Şablon sonrası para çekmecesi açma', about);
+}
+
+async function closeTicket(context: PrintContext, about: { ticketId?: string }, audit: ManualPrintAudit) {
+  const { isAlaCarte, isPackSaleScreen } = getDepartmentType(context.selectedDepartment?.type);
+  // A slow printer gives the user time to open another ticket, which must not be closed instead.
+  if (!(isAlaCarte || isPackSaleScreen) || !context.isStillOpen()) return;
+  getAlertService().toast('Adisyon kapatıldı', 'info');
+  audit.summary.actions.closeTicket = true;
+  log('Printer', 'info', 'Şablon ayarı ile adisyon kapatıldı', about);
+  audit.record('before_close_ticket');
+  if (context.onCloseTicket) {
+    await context.onCloseTicket(true);
+  } else {
+    const { ticketId } = about;
+    flushPrintAuditForTableOrder({ ticketId, phase: 'manual_direct_navigate', backTarget: TABLE_LIST });
+    context.onNavigate?.(TABLE_LIST);
+  }
+}

@@ -1,0 +1,64 @@
+import { addIntegrationPlatformPrintInfo } from '@/data/integrations/platformPrintInfo';
+import type { PrinterTemplate } from '@/data/printers/templateTypes';
+import { getPaymentAmount } from '@/data/tickets/ticketTotals';
+import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
+import { useUiStore } from '@/ui/store/uiStore';
+import { type PrintSetup, toRequestTemplate } from '../printRequest';
+import type { PrintTicketRequest } from '../printTicket';
+
+/** What the sale screen knows at the moment a print is requested. */
+export interface PrintContext {
+  ticket: Ticket;
+  selectedDepartment?: { id: string; name: string; type?: number | string } | null;
+  branchId?: string;
+  /** Changes the ticket being edited, if that is still `ticket`. */
+  setTicket: (update: (current: Ticket) => Ticket) => void;
+  /** False once the user has left the screen or opened another ticket. */
+  isStillOpen: () => boolean;
+  onCloseTicket?: (isStatus: true) => Promise<unknown>;
+  onNavigate?: (target: string) => void;
+  /** Replaces the automatic print on hosts that print through the browser themselves. */
+  onBrowserPrint?: (ticket: Ticket, templates: PrinterTemplate[]) => Promise<{ success: boolean }>;
+}
+
+export const PRINT_ERROR = 'Yazdırma sırasında bir hata oluştu.';
+
+export const toPrintRequest = (
+  { ticket, selectedDepartment }: PrintContext,
+  setup: PrintSetup,
+  template: PrinterTemplate,
+): PrintTicketRequest => ({
+  ...setup,
+  ticket: addIntegrationPlatformPrintInfo(ticket),
+  template: toRequestTemplate(template),
+  tableName: ticket.tableName,
+  departmentName: selectedDepartment?.name,
+  tagString: ticket.tags
+    ?.map((tag: TicketTagEntry & { name?: string }) => tag.name || tag.tagName)
+    .join(', '),
+  // A ticket read from the cloud may have payments but no paid amount.
+  paymentAmount: ticket.paidAmount ?? getPaymentAmount(ticket),
+  discountAmount: ticket.discountAmount ?? 0,
+});
+
+/** The lines as the print audit shows them. */
+export const summarizeProducts = ({ products }: Ticket) => ({
+  total: products.length,
+  newCount: products.filter((line) => line.isNew).length,
+  allProducts: products.map(({ productName, isNew, isSendDb }) => ({ name: productName, isNew, isSendDb })),
+});
+
+export const isPrinting = (): boolean => useUiStore.getState().mdlIsPrinting;
+
+/** Sets the printing flag until this task and all others that overlap with it have ended. */
+export const withPrintingFlag = (() => {
+  let running = 0;
+  const count = (change: number) => {
+    running += change;
+    useUiStore.getState().mdlSetIsPrinting(running > 0);
+  };
+  return <Result>(task: () => Promise<Result>): Promise<Result> => {
+    count(1);
+    return task().finally(() => count(-1));
+  };
+})();

@@ -1,0 +1,106 @@
+import { useRef, useState } from 'react';
+import { currentBranchId } from '@/data/currentBranch';
+import {
+  usePrinterMapsQuery,
+  usePrintersQuery,
+  usePrinterTemplatesQuery,
+} from '@/data/printers/printerQueries';
+import type { PrinterTemplate } from '@/data/printers/templateTypes';
+import { errorText, trace } from '../diagnostics';
+import { usePrinterStore } from '../printerStore';
+import { createTaskQueue } from '../printQueue';
+import { isOnlineTemplate, readPrintSetup } from '../printRequest';
+import { printPlatformOrder } from './printPlatformOrder';
+
+interface AutoPrintOptions {
+  enabled?: boolean;
+  /** The selected department's name; without it the slip shows the ticket's own department. */
+  getDepartmentName?: () => string | undefined;
+}
+
+const REPEAT_WINDOW = 5 * 60_000;
+
+/** Prints orders of the delivery platforms in the order reported, each at most once in five minutes. */
+export function useAutoPrintIntegrationOrders(options: AutoPrintOptions = {}) {
+  const latest = useRef(options);
+  latest.current = options;
+  const [operations] = useState(() => createPlatformOrderPrinter(() => latest.current));
+  return operations;
+}
+
+/** The same for callers outside of React. The functions resolve when the order has printed or was skipped. */
+export function createPlatformOrderPrinter(getOptions: () => AutoPrintOptions = () => ({})) {
+  const queuedAt = new Map<string, number>();
+  const enqueueLoad = createTaskQueue();
+  const enqueueOrder = createTaskQueue();
+
+  function wasQueuedRecently(key: string): boolean {
+    for (const [known, time] of queuedAt) if (time <= Date.now() - REPEAT_WINDOW) queuedAt.delete(known);
+    return queuedAt.has(key);
+  }
+
+  async function trigger(ticketId: string, platformName?: string, only?: PrinterTemplate): Promise<void> {
+    trace('[AutoPrint][TRIGGER]', { ticketId, platformName, forcedTemplateId: only?.id });
+    const { enabled = true, getDepartmentName } = getOptions();
+    if (!enabled) return trace('[AutoPrint][DISABLED]', { ticketId });
+    // Queued, so that orders reported together keep their order while the printers load.
+    await enqueueLoad(loadMissingPrinterData);
+
+    const key = `${ticketId}::${only?.id ?? ''}`;
+    if (wasQueuedRecently(key)) return trace('[AutoPrint][DUPLICATE_SKIP]', { key });
+    const templates = findOnlineTemplates(only);
+    if (!templates.length) return;
+    queuedAt.set(key, Date.now());
+
+    const departmentName = getDepartmentName?.();
+    const job = { ticketId, platformName, departmentName, templates, setup: readPrintSetup() };
+    trace('[AutoPrint][QUEUE_ENQUEUE]', { ticketId });
+    await enqueueOrder(async () => {
+      trace('[AutoPrint][QUEUE_START]', { ticketId });
+      try {
+        // Nothing was printed when the ticket could not be loaded, so the next report may try again.
+        if (!(await printPlatformOrder(job))) queuedAt.delete(key);
+      } catch (error) {
+        trace('[AutoPrint][QUEUE_CHAIN_ERROR]', { ticketId, error: errorText(error) });
+      }
+      trace('[AutoPrint][QUEUE_DONE]', { ticketId });
+    });
+  }
+
+  return {
+    triggerAutoPrint: (ticketId: string, platformName?: string) => trigger(ticketId, platformName),
+    triggerAutoPrintWithTemplate: (ticketId: string, template: PrinterTemplate, platformName?: string) =>
+      trigger(ticketId, platformName, template),
+  };
+}
+
+/** After a cold start no screen has filled the printer store yet. */
+async function loadMissingPrinterData(): Promise<void> {
+  const { prtPrinters, prtTemplates, prtPrinterMaps, prtSetPrinterData } = usePrinterStore.getState();
+  if (prtPrinters.length && prtTemplates.length && prtPrinterMaps.length) return;
+  const branchId = currentBranchId();
+  try {
+    const [printers, templates, printerMaps] = await Promise.all([
+      usePrintersQuery.fetch(branchId),
+      usePrinterTemplatesQuery.fetch(branchId),
+      usePrinterMapsQuery.fetch(branchId),
+    ]);
+    if (printers.length && branchId === currentBranchId()) {
+      prtSetPrinterData({ printers, templates, printerMaps });
+    }
+  } catch (error) {
+    trace('[AutoPrint][TRIGGER_FAIL]', { error: errorText(error) });
+  }
+}
+
+function findOnlineTemplates(only?: PrinterTemplate): PrinterTemplate[] {
+  const { prtPrinters, prtTemplates } = usePrinterStore.getState();
+  if (!prtPrinters.length || !prtTemplates.length) {
+    trace(prtPrinters.length ? '[AutoPrint][NO_TEMPLATE]' : '[AutoPrint][NO_PRINTER]');
+    return [];
+  }
+  const online = prtTemplates.filter(isOnlineTemplate).filter(({ id }) => !only || id === only.id);
+  trace('[AutoPrint][ONLINE_FILTER]', { total: prtTemplates.length, online: online.length });
+  if (!online.length) trace('[AutoPrint][NO_ONLINE_TEMPLATE]');
+  return online;
+}

@@ -1,0 +1,108 @@
+import { log } from '@/core/log/logService';
+import type { Printer, PrinterMap } from '@/data/printers/printerTypes';
+import { PrintContent, type PrinterTemplateSettings } from '@/data/printers/templateTypes';
+import { traceWarning } from './diagnostics';
+import { buildPrinterList, buildPrintJob, type PrintLayout } from './job/buildPrintJob';
+import type { PrintValueInput } from './job/templateValues';
+import {
+  filterPrinterMapsByDepartment,
+  isActivePrinter,
+  preparePrintJobsForPrinters,
+} from './routing/printerRouting';
+import { getPrintItems } from './routing/printItems';
+import { isSandboxModeActive } from './sandboxMode';
+import type { WebSocketCallback } from './transport/channel';
+import { sendPrintJob } from './transport/sendPrintJob';
+
+export interface PrintTicketRequest extends PrintValueInput {
+  template: { id: string; name: string; object?: PrintLayout };
+  /** An open scope must be null, as `convertToPrinterMaps` leaves it. */
+  printerMaps: PrinterMap[];
+  printers: Printer[];
+  webSocketCallback?: WebSocketCallback;
+  isNyxPrinter?: boolean;
+  useBrowserPrint?: boolean;
+}
+
+export interface PrintResult {
+  /** True when at least one printer printed, or when there was nothing to print. */
+  success: boolean;
+  message?: string;
+  /** Names every printer that failed, also when others printed. */
+  error?: string;
+  printedCount?: number;
+  targetPrinterCount?: number;
+  activePrinterCount?: number;
+  templateMapCount?: number;
+  templateSettings?: PrinterTemplateSettings;
+}
+
+const NYX_ADDRESS = 'Nyx Printer';
+
+/** Prints one template on every printer that its redirections choose, one printer after another. */
+export async function printTicket(request: PrintTicketRequest): Promise<PrintResult> {
+  if (isSandboxModeActive()) {
+    log('Print', 'info', 'Sandbox modda yazdirma atlandi (revuzuve)');
+    return { success: true };
+  }
+  const { ticket, template } = request;
+  if (!template.object) return { success: false, error: 'Template object bulunamadı' };
+
+  const { templateSettings } = template.object;
+  const printers = request.printers.filter(isActivePrinter);
+  const maps = request.printerMaps.filter((map) => map.printerTemplateId === template.id);
+  const items = getPrintItems(
+    ticket.products ?? [],
+    templateSettings?.printContent ?? PrintContent.AllProducts,
+    templateSettings?.printReturnedProduct,
+  );
+  const targets = preparePrintJobsForPrinters(items, printers, maps, template.id, ticket.departmentId);
+  const counts = {
+    printedCount: 0,
+    targetPrinterCount: targets.length,
+    activePrinterCount: printers.length,
+    templateMapCount: maps.length,
+  };
+  if (!items.length) return { success: true, message: 'Yazdırılacak ürün yok', ...counts, templateSettings };
+  if (!targets.length) {
+    warnUnrouted(request, printers, maps, counts);
+    const message = 'Yazdırılacak yazıcı yok (şablon eşleşmesi bulunamadı)';
+    return { success: true, message, ...counts, templateSettings };
+  }
+
+  const failures: string[] = [];
+  for (const { printer, items: routed } of targets) {
+    const isNyx = Boolean(request.isNyxPrinter) || printer.ipAddress === NYX_ADDRESS;
+    const jobs = buildPrinterList(buildPrintJob(template.object, routed, request, printer, isNyx), isNyx);
+    const sent = await sendPrintJob(jobs, request.webSocketCallback, request.useBrowserPrint);
+    if (sent.success) counts.printedCount++;
+    else failures.push(`${printer.name}: ${sent.error || 'Yazdırma başarısız'}`);
+  }
+  const result: PrintResult = { success: counts.printedCount > 0, ...counts, templateSettings };
+  if (result.success) result.message = `${counts.printedCount} yazıcıya gönderildi`;
+  if (failures.length) result.error = failures.join('; ');
+  return result;
+}
+
+function warnUnrouted(
+  { ticket, template }: PrintTicketRequest,
+  printers: Printer[],
+  maps: PrinterMap[],
+  counts: object,
+): void {
+  traceWarning('[PrintService] No printer job generated, skipping platform print dispatch', {
+    ticketId: ticket.id,
+    templateId: template.id,
+    templateName: template.name,
+    ticketDepartmentId: ticket.departmentId,
+    ...counts,
+    templateDepartmentIds: departmentIdsOf(maps),
+    printers: printers.map(({ id, name }) => {
+      const own = maps.filter((map) => map.printerId === id);
+      const matchingMapCount = filterPrinterMapsByDepartment(own, ticket.departmentId).length;
+      return { id, name, mapCount: own.length, matchingMapCount, departmentIds: departmentIdsOf(own) };
+    }),
+  });
+}
+
+const departmentIdsOf = (maps: PrinterMap[]) => [...new Set(maps.map((map) => map.departmentId))];

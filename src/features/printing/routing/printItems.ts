@@ -1,0 +1,47 @@
+import { PrintContent, type PrinterTemplateSettings, PrintTrigger } from '@/data/printers/templateTypes';
+import type { TicketItem } from '@/data/tickets/ticketTypes';
+
+export interface PrintItemSets {
+  allItems: TicketItem[];
+  newItems: TicketItem[];
+  /** Sent lines that were returned, or whose return was undone, since the last send. */
+  voidedOrGiftedItems: TicketItem[];
+}
+
+export const preparePrintItems = (items: TicketItem[]): PrintItemSets => ({
+  allItems: [...items],
+  newItems: items.filter(isNewItem),
+  voidedOrGiftedItems: items.filter(isChangedItem),
+});
+
+export function getPrintItems(
+  items: TicketItem[],
+  printContent: number = PrintContent.AllProducts,
+  printReturnedProduct = false,
+): TicketItem[] {
+  if (printContent === PrintContent.AllProducts) return [...items];
+  const changed = printReturnedProduct ? items.filter((item) => isChangedItem(item) && !isNewItem(item)) : [];
+  return [...items.filter(isNewItem), ...changed];
+}
+
+/** Whether an automatic template prints now. */
+export function autoPrintControl(
+  settings: PrinterTemplateSettings | undefined,
+  newItemsCount: number,
+  isPaid: boolean | undefined,
+  voidedOrGiftedCount: number,
+  isOnlineOrder = false,
+): boolean {
+  if (isOnlineOrder) return Boolean(settings?.printOnlineTicket);
+  const trigger = settings?.printTrigger;
+  return (
+    (trigger === PrintTrigger.NewLineAdded && newItemsCount > 0) ||
+    (trigger === PrintTrigger.TicketPaid && Boolean(isPaid)) ||
+    voidedOrGiftedCount > 0
+  );
+}
+
+const isNewItem = (item: TicketItem): boolean => Boolean(item.isNew || item.isStateQuantityStatus);
+
+const isChangedItem = ({ isNew, isReturned, isStateStatus }: TicketItem): boolean =>
+  !isNew && (isReturned == null ? isStateStatus === true : isStateStatus !== isReturned);

@@ -1,0 +1,87 @@
+import { useEffect, useRef } from 'react';
+import { useBTMStore } from '@/core/session/btmStore';
+import type { PrinterTemplate } from '@/data/printers/templateTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { autoPrint } from '@/features/printing/operations/autoPrint';
+import { openDrawerOnDemand } from '@/features/printing/operations/drawerOnDemand';
+import { printTemplate } from '@/features/printing/operations/manualPrint';
+import { pressPrintButton } from '@/features/printing/operations/printButton';
+import type { PrintContext } from '@/features/printing/operations/printContext';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { takeNewLines } from '@/features/ticket/sending/newLines';
+import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { useOperations } from '@/features/ticket/useOperations';
+
+type PrintOperationOptions = Pick<PrintContext, 'onCloseTicket' | 'onNavigate' | 'onBrowserPrint'>;
+
+/** Printing on the sale screen. Subscribes to nothing: the functions are stable and read the stores when called. */
+export function usePrintOperations(options: PrintOperationOptions = {}) {
+  const isMounted = useRef(true);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+
+  return useOperations(options, (latest) => {
+    const contextOf = (ticket = editedTicket()): PrintContext => {
+      const isStillOpen = () => isMounted.current && isSameTicket(ticket, editedTicket());
+      const { onCloseTicket, onNavigate, onBrowserPrint } = latest();
+      return {
+        ticket,
+        selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,
+        branchId: useBTMStore.getState().selectedBranch?.id,
+        isStillOpen,
+        setTicket: (update) => {
+          if (isStillOpen())
+            useTicketProductSelectionStore.getState().tktSetCurrentTicket(update(editedTicket()));
+        },
+        // The newest close action: the one from before the print would hold an outdated ticket.
+        onCloseTicket: onCloseTicket && (async (isStatus) => latest().onCloseTicket?.(isStatus)),
+        onNavigate,
+        onBrowserPrint,
+      };
+    };
+
+    return {
+      handlePrintClick: (): void => pressPrintButton(contextOf()),
+      handlePrintTemplate: (template: PrinterTemplate): Promise<void> => printTemplate(contextOf(), template),
+      handleOpenCashDrawer: (): Promise<void> => openDrawerOnDemand(editedTicket().id),
+      /** For `onAutoPrint` of the ticket operations, which pass a ticket from `takeNewLines`. */
+      handleAutoPrint: (ticket?: Ticket): Promise<void> =>
+        autoPrint(contextOf(ticket ?? toPrintCopy(editedTicket()))),
+      /** After a payment: prints the receipt and the lines that the kitchen has not seen yet. */
+      printPaidTicket: (ticket: Ticket): Promise<void> => autoPrint(contextOf(toPrintCopy(ticket))),
+      /** When the screen is left, before the ticket is reset: prints stored lines that are still new. */
+      printUnprintedLines: async (): Promise<void> => {
+        const ticket = takeNewLines(editedTicket());
+        if (ticket) await autoPrint(contextOf(ticket));
+      },
+    };
+  });
+}
+
+const editedTicket = (): Ticket =>
+  useTicketProductSelectionStore.getState().tktCurrentTicket ?? emptyTicketOf();
+
+/** A ticket without an id is recognised by its lines. */
+const isSameTicket = (printed: Ticket, edited: Ticket): boolean =>
+  printed.id
+    ? printed.id === edited.id
+    : printed.products.some(({ transactionId }) =>
+        edited.products.some((line) => line.transactionId === transactionId),
+      );
+
+/** Marks the new lines as printed, so that the send that follows does not print them again. */
+const toPrintCopy = (ticket: Ticket): Ticket =>
+  takeNewLines(ticket) ?? {
+    ...ticket,
+    products: ticket.products.map((line) => ({
+      ...line,
+      isNew: false,
+      isSendDb: true,
+      isStateStatus: line.isStateStatus ?? line.isReturned,
+    })),
+  };
