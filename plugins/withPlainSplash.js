@@ -1,6 +1,6 @@
 const { AndroidConfig, withAndroidColors, withAndroidStyles } = require('expo/config-plugins');
 
-/** Until the loading screen is drawn the window has its colour, without the template's picture. */
+/** Replaces the template's splash image with the loading screen's background colour. */
 module.exports = (config, color) =>
   withAndroidColors(withAndroidStyles(config, removePicture), (colors) => {
     colors.modResults = AndroidConfig.Colors.assignColorValue(colors.modResults, {

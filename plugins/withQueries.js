@@ -1,6 +1,6 @@
 const { withAndroidManifest } = require('expo/config-plugins');
 
-/** Android hides other applications from this one, unless it says beforehand what it will ask them for. */
+/** Android hides other applications unless the manifest declares the intents we send to them. */
 module.exports = (config, { schemes, actions }) =>
   withAndroidManifest(config, (android) => {
     const { manifest } = android.modResults;

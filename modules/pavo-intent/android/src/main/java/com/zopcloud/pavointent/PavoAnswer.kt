@@ -6,10 +6,12 @@ import org.json.JSONArray
 import org.json.JSONException
 import org.json.JSONObject
 
-/** What the payment application left behind when it closed, as the application expects it. */
+/** Converts the payment application's activity result to the record that JavaScript expects. */
 internal fun toAnswer(resultCode: Int, result: Intent?): Map<String, Any?> {
   val data = readData(result)
-  val success = if (data == null) resultCode == Activity.RESULT_OK else data["HasError"] != true
+  // A cancelled intent may carry only a copy of the request, so without "HasError" the result code decides.
+  val hasError = data?.get("HasError") as? Boolean
+  val success = if (hasError == null) resultCode == Activity.RESULT_OK else !hasError
   val message = listOf(data?.get("Message"), data?.get("ErrorMessage")).find { it is String && it.isNotEmpty() }
   return mapOf(
     "success" to success,
@@ -19,7 +21,7 @@ internal fun toAnswer(resultCode: Int, result: Intent?): Map<String, Any?> {
   )
 }
 
-/** The answer is the JSON text in one of the extras; another may repeat the request. */
+/** The response is JSON in one of the extras. Another extra may repeat the request. */
 private fun readData(result: Intent?): Map<String, Any?>? {
   val records = readTexts(result).mapNotNull(::parseRecord)
   return records.find { "HasError" in it } ?: records.firstOrNull()
@@ -30,7 +32,7 @@ private fun readTexts(result: Intent?): List<String> =
     val extras = result?.extras
     extras?.keySet()?.mapNotNull { key -> extras.getString(key) }.orEmpty()
   } catch (error: RuntimeException) {
-    // Android cannot read extras beside an object whose class only the other application has.
+    // Reading extras throws if they contain an object whose class exists only in the other application.
     emptyList()
   }
 

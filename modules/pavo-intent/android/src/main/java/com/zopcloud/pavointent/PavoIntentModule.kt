@@ -38,7 +38,7 @@ class PavoIntentRequest : Record {
 private const val FIRST_REQUEST_CODE = 20000
 private const val REQUEST_CODES = 1000
 
-/** Hands requests to the payment application on this device and brings its answers back. */
+/** Sends requests to the payment application on this device and returns its responses. */
 class PavoIntentModule : Module() {
   private val mainThread = Handler(Looper.getMainLooper())
 
@@ -76,7 +76,7 @@ class PavoIntentModule : Module() {
     try {
       activity.startActivityForResult(intent, requestCode)
     } catch (error: ActivityNotFoundException) {
-      promise.reject("ACTIVITY_NOT_FOUND", "No Activity of ${request.packageName} answers ${request.action}", error)
+      promise.reject("ACTIVITY_NOT_FOUND", "No Activity of ${request.packageName} handles ${request.action}", error)
       return
     }
 
