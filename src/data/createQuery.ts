@@ -17,7 +17,7 @@ interface QueryDescription<Args extends unknown[], Answer, Value> {
    * also when a later read fails; as long as it is empty, every visit reads again.
    * Without this a first failure leaves the hook its error alone.
    */
-  untilRead?: NoInfer<Value>;
+  fallback?: NoInfer<Value>;
   /** The query waits while this says no. */
   when?: (...args: Args) => boolean;
   staleTime?: number;
@@ -38,7 +38,7 @@ export interface QueryHook<Args extends unknown[], Value> {
 export function createQuery<Args extends unknown[], Answer, Value = Answer>(
   description: QueryDescription<Args, Answer, Value>,
 ): QueryHook<Args, Value> {
-  const { key, ofBranch, read, pick, untilRead, when, staleTime = 0, failureText } = description;
+  const { key, ofBranch, read, pick, fallback, when, staleTime = 0, failureText } = description;
 
   const optionsFor = (branchId: string | undefined, args: Args) => {
     const queryKey = ofBranch ? [...key(...args), branchId] : key(...args);
@@ -47,7 +47,7 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
       queryFn: async (): Promise<Value> => {
         const result = await read(...args);
         if (!result.success) {
-          if (untilRead !== undefined && holdsNothing(queryClient.getQueryData(queryKey))) return untilRead;
+          if (fallback !== undefined && holdsNothing(queryClient.getQueryData(queryKey))) return fallback;
           // The cache keeps what it has, as out of date: the next visit reads again.
           throw new Error(result.error || failureText || 'Veriler yüklenemedi');
         }
@@ -56,8 +56,8 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
         return value ?? (null as Value);
       },
       staleTime: (query: { state: { data?: unknown } }) =>
-        untilRead !== undefined && holdsNothing(query.state.data) ? 0 : staleTime,
-      ...(untilRead === undefined ? {} : { gcTime: Number.POSITIVE_INFINITY }),
+        fallback !== undefined && holdsNothing(query.state.data) ? 0 : staleTime,
+      ...(fallback === undefined ? {} : { gcTime: Number.POSITIVE_INFINITY }),
     };
   };
 
@@ -77,7 +77,7 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
       return await queryClient.fetchQuery<Value>(options);
     } catch (error) {
       const known = queryClient.getQueryData<Value>(options.queryKey);
-      if (untilRead === undefined || known === undefined) throw error;
+      if (fallback === undefined || known === undefined) throw error;
       return known;
     }
   };

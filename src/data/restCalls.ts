@@ -38,6 +38,11 @@ export const logged = (successText: string, failureText: string, options?: CallO
   failureText,
 });
 
+/** A `successData` that adds the length of the response's list. */
+export const withCount =
+  (logData?: Record<string, unknown>) =>
+  (data: unknown): Record<string, unknown> => ({ ...logData, count: toList(data).length });
+
 /** A path whose values cannot change the address: uri`tickets/${ticketId}/payments`. */
 export const uri = (texts: TemplateStringsArray, ...values: (string | number | boolean)[]): string =>
   texts.reduce((path, text, index) => path + encodeURIComponent(values[index - 1] ?? '') + text);
@@ -66,9 +71,9 @@ export function restCalls(service: Service, category: string, defaults: CallOpti
     const result = await send<Data>(verb, url, body, request);
     if (!result.success || (expects && !expects(result.data))) {
       log(category, 'error', failureText ?? `${verb.toUpperCase()} ${path}`, {
-        ...logData,
         error: result.error,
         status: result.status,
+        ...logData,
       });
     } else if (successText) {
       log(category, 'info', successText, successData?.(result.data) ?? logData);

@@ -12,15 +12,15 @@ export const DEMO_ROLE_ID = '55555555-5555-5555-5555-555555555555';
 
 /** User name and password of the demo in one. */
 export const DEMO_CREDENTIAL = buildSettings.demoCredential;
-export const DEMO_USER_EMAIL = 'kullanici@demo.example';
-export const DEMO_BRANCH_EMAIL = 'sube@demo.example';
+export const DEMO_USER_EMAIL = buildSettings.demoUserEmail;
+export const DEMO_BRANCH_EMAIL = buildSettings.demoBranchEmail;
 
 const MONTH = 30 * 24 * 60 * 60 * 1000;
 
 /** Placeholders; nothing checks them. */
 export const demoAuthToken: AuthToken = {
-  accessToken: 'mock-visit-ticket',
-  refreshToken: 'mock-cycling-pass1',
+  accessToken: buildSettings.demoAccessToken,
+  refreshToken: buildSettings.demoRefreshToken,
   expirationDate: new Date(Date.now() + MONTH).toISOString(),
 };
 
@@ -54,7 +54,7 @@ export const demoBranch: Branch = {
   address: 'Demo Mahallesi, Örnek Cadde No: 1, İstanbul',
   phoneNumber: '02125551122',
   email: DEMO_BRANCH_EMAIL,
-  branchKey: 'mock-outlet-tag',
+  branchKey: buildSettings.demoBranchKey,
   isMasterBranch: true,
   isActive: true,
 };

@@ -27,6 +27,7 @@ const session = {
   setAuthBranchId: () => {},
   authLogout: jest.fn(),
 };
+const onRefresh = jest.fn();
 const lock = { isLocked: false };
 registerHttpServiceStores({
   authCoreStore: { getState: () => session },
@@ -53,8 +54,11 @@ async function withCloud(
     const answer = (status: number, body: unknown) => {
       response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(body));
     };
-    if (request.url?.endsWith('/refresh-token')) setTimeout(() => answer(renewal.status, renewal.body), 20);
-    else if (request.url === '/slow') setTimeout(() => answer(401, {}), 60);
+    if (request.url?.endsWith('/refresh-token')) {
+      onRefresh();
+      if (renewal.status === 0) request.socket.destroy();
+      else setTimeout(() => answer(renewal.status, renewal.body), 20);
+    } else if (request.url === '/slow') setTimeout(() => answer(401, {}), 60);
     else if (request.url === '/cut')
       response.setHeader('Content-Type', 'application/json').end('{"data":[{"token":"HIDDEN","id');
     else if (request.url === '/page') response.setHeader('Content-Type', 'text/html').end('<h1>Bakım</h1>');
@@ -112,6 +116,35 @@ test.each([
     },
     { status: 401, body: { message: 'Oturum doldu' } },
   ),
+);
+
+test.each([
+  { failure: 'a dropped connection', status: 0 },
+  { failure: 'a server error', status: 503 },
+])('keeps the session when the refresh fails with $failure', async ({ status }) => {
+  await withCloud(
+    async (address) => {
+      expect(await httpService.get(`${address}/tables`)).toMatchObject({ success: false, status });
+      expect(session.authLogout).not.toHaveBeenCalled();
+    },
+    { status, body: {} },
+  );
+  await withCloud(async (address) =>
+    expect((await httpService.get(`${address}/tables`)).data).toBe('served'),
+  );
+});
+
+test.each([
+  { outcome: 'new token', renewal: undefined },
+  { outcome: 'refusal', renewal: { status: 401, body: {} } },
+])("a refresh's $outcome that arrives after the next sign-in leaves that session alone", ({ renewal }) =>
+  withCloud(async (address) => {
+    const next = tokenOf('of the next user');
+    onRefresh.mockImplementationOnce(() => session.setAuthToken(next));
+    expect((await httpService.get(`${address}/tables`)).success).toBe(false);
+    expect(session.authToken).toBe(next);
+    expect(session.authLogout).not.toHaveBeenCalled();
+  }, renewal),
 );
 
 test.each([

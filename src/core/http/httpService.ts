@@ -2,6 +2,7 @@ import axios, {
   type AxiosError,
   type AxiosInstance,
   type AxiosRequestConfig,
+  type AxiosResponse,
   type InternalAxiosRequestConfig,
 } from 'axios';
 import { apiConfigService, assertCloudAddress } from '../config/apiConfigService';
@@ -13,7 +14,7 @@ import { type SessionUser, sessionSource } from './sessionSource';
 import {
   ensureValidToken,
   RefreshError,
-  recoverFrom401,
+  refreshAuthLogic,
   refreshToken,
   waitForRecovery,
 } from './tokenRefresh';
@@ -67,7 +68,7 @@ async function resendAfter401(error: AxiosError): Promise<unknown> {
   const request = error.config;
   if (error.response?.status !== 401 || !request || request.skipAuth || request.isResend) throw error;
   const refusedToken = String(request.headers.get('Authorization') ?? '').replace('Bearer ', '') || null;
-  if (!(await recoverFrom401(refusedToken))) throw error;
+  if (!(await refreshAuthLogic(refusedToken))) throw error;
   return client?.request({ ...request, isResend: true });
 }
 
@@ -77,17 +78,17 @@ async function request<Data>(
   body: unknown,
   options: HttpRequestOptions = {},
 ): Promise<HttpResult<Data>> {
-  if (isSandboxMode()) return answerFromDemo<Data>(method, url, body);
+  if (isSandboxMode()) return handleSandbox<Data>(method, url, body);
   const sender = options.skipAuth ? null : sessionSource.user();
   if (!options.skipAuth) await ensureValidToken();
-  return counted(options, async () => {
+  return withLoading(options, async () => {
     try {
-      const { data, headers, status } = await send({ ...requestConfig(options), method, url, data: body });
-      if (isUnusableBody(data, headers['content-type'])) throw new Error(CONNECTION_ERROR);
+      const response = await send({ ...requestConfig(options), method, url, data: body });
+      if (isUnusableBody(response.data, response.headers['content-type'])) throw new Error(CONNECTION_ERROR);
       if (sender && isFromEarlierSession(sender, method)) throw new Error('Oturum kapandı.');
-      return { success: true, data: dropNullEntries(data?.data ?? data) as Data, status };
+      return formatResponse<Data>(response);
     } catch (error) {
-      return failedResult(error);
+      return formatError(error);
     }
   });
 }
@@ -99,13 +100,13 @@ function isFromEarlierSession(sender: SessionUser, method: Method): boolean {
   return method === 'GET' && user.id !== sender.id;
 }
 
-async function answerFromDemo<Data>(method: Method, url: string, body: unknown): Promise<HttpResult<Data>> {
+async function handleSandbox<Data>(method: Method, url: string, body: unknown): Promise<HttpResult<Data>> {
   try {
     const demo = await loadDemoMode();
     demo.ensureDemoRoutesRegistered();
     return ((await demo.matchDemoRoute(method, url, body)) ?? demo.sandboxFallback()) as HttpResult<Data>;
   } catch (error) {
-    return failedResult(error);
+    return formatError(error);
   }
 }
 
@@ -122,17 +123,28 @@ async function send(config: AxiosRequestConfig) {
 }
 
 /** Counts a running request into the global loading indicator. */
-async function counted<Result>(options: HttpRequestOptions, run: () => Promise<Result>): Promise<Result> {
-  if (options.showLoading === false) return run();
-  sessionSource.ui()?.uiStartLoading(options.loadingMessage);
+async function withLoading<Result>(options: HttpRequestOptions, run: () => Promise<Result>): Promise<Result> {
+  handleLoadingStart(options);
   try {
     return await run();
   } finally {
-    sessionSource.ui()?.uiStopLoading();
+    handleLoadingStop(options);
   }
 }
 
-function failedResult(error: unknown): HttpResult<never> {
+function handleLoadingStart({ showLoading, loadingMessage }: HttpRequestOptions): void {
+  if (showLoading !== false) sessionSource.ui()?.uiStartLoading(loadingMessage);
+}
+
+function handleLoadingStop({ showLoading }: HttpRequestOptions): void {
+  if (showLoading !== false) sessionSource.ui()?.uiStopLoading();
+}
+
+function formatResponse<Data>({ data, status }: AxiosResponse): HttpResult<Data> {
+  return { success: true, data: dropNullEntries(data?.data ?? data), status };
+}
+
+function formatError(error: unknown): HttpResult<never> {
   const { response } = error as AxiosError<Record<string, unknown>>;
   const body = response?.data && typeof response.data === 'object' ? response.data : {};
   const errors = Array.isArray(body.errors) && body.errors.join(', ');
@@ -158,7 +170,7 @@ function transportText(error: unknown): string {
 
 async function getBlob(url: string, options: HttpRequestOptions = {}): Promise<HttpBlobResult> {
   if (!options.skipAuth) await ensureValidToken();
-  return counted(options, async () => {
+  return withLoading(options, async () => {
     try {
       const answer = await send({
         timeout: DOWNLOAD_TIMEOUT,

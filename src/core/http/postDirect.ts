@@ -1,4 +1,6 @@
 import { apiConfigService, assertCloudAddress } from '../config/apiConfigService';
+import { CONNECTION_ERROR } from './httpTypes';
+import { isUnusableBody } from './responseBody';
 
 export interface DirectAnswer {
   ok: boolean;
@@ -31,6 +33,7 @@ export async function postDirect(path: string, body: unknown): Promise<DirectAns
     });
     // The body is read here, so that the time-out also covers an answer that stops halfway.
     const text = await answer.text();
+    if (answer.ok && isUnusableBody(text)) throw new Error(CONNECTION_ERROR);
     return { ok: answer.ok, status: answer.status, json: async () => JSON.parse(text) };
   } finally {
     clearTimeout(timer);

@@ -1,5 +1,5 @@
 /** True for a proxy's or maintenance page, and for JSON that stops halfway. Both reach us as plain text. */
-export function isUnusableBody(body: unknown, contentType: unknown): boolean {
+export function isUnusableBody(body: unknown, contentType?: unknown): boolean {
   if (typeof body !== 'string' || body === '') return false;
   if (/html/i.test(String(contentType)) || /^\s*<(!doctype|!--|html|head|body)/i.test(body)) return true;
   return /^\s*[[{]/.test(body) && /json/i.test(String(contentType)) && !isJson(body);

@@ -5,9 +5,9 @@ import type { AuthToken } from './httpTypes';
 import { postDirect } from './postDirect';
 import { sessionSource } from './sessionSource';
 
-const SOON = 2 * 60_000;
+const EXPIRY_MARGIN = 2 * 60_000;
 const PAUSE_BETWEEN_REFRESHES = 30_000;
-const MOST_ATTEMPTS = 2;
+const MAX_ATTEMPTS = 2;
 
 /** A refused or failed renewal; `status` is that of the cloud's answer, when there was one. */
 export class RefreshError extends Error {
@@ -20,7 +20,7 @@ export class RefreshError extends Error {
 }
 
 /** The one refresh under way, whoever began it. Answers whether a new token is stored. */
-let running: Promise<boolean> | null = null;
+let refreshInProgress: Promise<boolean> | null = null;
 /** Set while a refused request is being renewed: new requests wait for it. */
 let recovering: Promise<void> | null = null;
 /** The access tokens of the last renewal. */
@@ -32,7 +32,7 @@ export function isTokenExpiringSoon(): boolean {
   const text = sessionSource.expirationDate();
   if (text === null) return false;
   const expiry = parseDateSafe(text)?.getTime() ?? Date.parse(text);
-  return expiry - Date.now() < SOON;
+  return expiry - Date.now() < EXPIRY_MARGIN;
 }
 
 async function requestToken(refreshToken: string): Promise<boolean> {
@@ -52,18 +52,18 @@ async function requestToken(refreshToken: string): Promise<boolean> {
 }
 
 function startRefresh(refreshToken: string): Promise<boolean> {
-  running = requestToken(refreshToken).finally(() => {
-    running = null;
+  refreshInProgress = requestToken(refreshToken).finally(() => {
+    refreshInProgress = null;
   });
-  return running;
+  return refreshInProgress;
 }
 
 /** Renews a token that is about to expire, before a request goes out. Never fails: a refused request is dealt with later. */
 export async function ensureValidToken(): Promise<void> {
   if (isSandboxMode() || !isTokenExpiringSoon()) return;
   if (Date.now() - lastRefreshAt < PAUSE_BETWEEN_REFRESHES) return;
-  if (running) {
-    await running.catch(() => false);
+  if (refreshInProgress) {
+    await refreshInProgress.catch(() => false);
     return;
   }
   const refreshToken = sessionSource.refreshToken();
@@ -89,8 +89,8 @@ export async function waitForRecovery(): Promise<void> {
  * After a 401: answers whether the refused request may be sent again, fails when the session cannot be renewed.
  * Requests refused together share one refresh; one that was sent with the token from before only needs repeating.
  */
-export async function recoverFrom401(refusedToken: string | null): Promise<boolean> {
-  if (running && !recovering) await running.catch(() => false);
+export async function refreshAuthLogic(refusedToken: string | null): Promise<boolean> {
+  if (refreshInProgress && !recovering) await refreshInProgress.catch(() => false);
   const token = sessionSource.accessToken();
   // Any other new token is that of somebody who has signed in since: he did not ask for this.
   if (token !== refusedToken) return renewal?.from === refusedToken && renewal.to === token;
@@ -102,13 +102,13 @@ export async function recoverFrom401(refusedToken: string | null): Promise<boole
 }
 
 async function renewSession(): Promise<void> {
-  if (attempt >= MOST_ATTEMPTS) {
-    endSession();
+  if (attempt >= MAX_ATTEMPTS) {
+    handleAuthFailure();
     throw new RefreshError('Max refresh attempts exceeded');
   }
   const refreshToken = sessionSource.refreshToken();
   if (!refreshToken) {
-    endSession();
+    handleAuthFailure();
     throw new RefreshError('No refresh token');
   }
   attempt += 1;
@@ -118,12 +118,12 @@ async function renewSession(): Promise<void> {
   } catch (error) {
     const status = error instanceof RefreshError ? error.status : 0;
     log('Auth', 'error', 'Token refresh başarısız', { attempt, error: status || String(error) });
-    if (status === 401 || status === 403) endSession();
+    if (status === 401 || status === 403) handleAuthFailure();
     throw error;
   }
 }
 
-function endSession(): void {
+function handleAuthFailure(): void {
   attempt = 0;
   log('Auth', 'error', 'Auth failure — token yenilenemedi, oturum sonlandırılıyor');
   sessionSource.end();

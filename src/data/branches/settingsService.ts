@@ -19,7 +19,10 @@ export const settingsService = {
 };
 
 async function getBranchSettings(_branchId?: string): Promise<BranchSettingsAnswer | null> {
-  return (await call<BranchSettingsAnswer>('get', 'definitions/branch-settings')).data ?? null;
+  const options = { failureText: 'Şube ayarları getirme hatası' };
+  return (
+    (await call<BranchSettingsAnswer>('get', 'definitions/branch-settings', undefined, options)).data ?? null
+  );
 }
 
 /** All that a page for table orders needs; what could not be read stays empty. */

@@ -11,10 +11,10 @@ export async function updateTableSettings(
   tableSettings: TableViewConfig,
   branchId: string,
 ): Promise<boolean> {
-  const branch = forBranch(branchId);
+  const options = { ...forBranch(branchId), logData: { branchId } };
   const stored = await call<BranchSettingsAnswer | null>('get', 'branches/settings', undefined, {
     ...QUIET,
-    ...branch,
+    ...options,
   });
   const settings = stored.data?.settings;
   if (!settings) return false;
@@ -31,6 +31,6 @@ export async function updateTableSettings(
       usedVats,
       generalSettings: { ...generalSettings, tableSettings: JSON.stringify(tableSettings) },
     },
-    branch,
+    options,
   );
 }

@@ -1,5 +1,5 @@
 import { createProcessTime } from '@/core/utils/dates';
-import { logged, QUIET, restCalls, uri } from '../restCalls';
+import { logged, QUIET, restCalls, uri, withCount } from '../restCalls';
 import type { Customer } from './customerTypes';
 
 const { done, list } = restCalls('transactions', 'Customer');
@@ -8,7 +8,11 @@ const ALL = 'definitions/customers?PaginationQuery.PageNumber=1&PaginationQuery.
 
 export const customerService = {
   getCustomers: async (search?: string): Promise<Customer[]> => {
-    const texts = logged('Müşteri listesi alındı', 'Müşteri listesi alınamadı', QUIET);
+    const texts = logged('Müşteri listesi alındı', 'Müşteri listesi alınamadı', {
+      ...QUIET,
+      logData: { search },
+      successData: withCount({ search }),
+    });
     const customers = await list<Customer>('get', ALL + filterFor(search), undefined, texts);
     return customers.map((customer) => ({
       ...customer,
@@ -42,5 +46,5 @@ const changeCustomer = (ticketId: string, newCustomerId: string | null, success:
     'patch',
     uri`tickets/${ticketId}/change-customer`,
     { newCustomerId, processTime: createProcessTime() },
-    logged(success, failure),
+    logged(success, failure, { logData: { ticketId, customerId: newCustomerId ?? undefined } }),
   );

@@ -9,5 +9,5 @@ export const useDepartmentsQuery = createQuery({
   ofBranch: true,
   read: () => readDepartments(currentBranchId()),
   staleTime: THIRTY_SECONDS,
-  untilRead: [],
+  fallback: [],
 });

@@ -1,6 +1,6 @@
 import { DepartmentType } from '@/core/types/departmentType';
 import { findPage, pagedList, withList } from '../lists';
-import { forBranch, logged, restCalls, uri } from '../restCalls';
+import { forBranch, logged, restCalls, uri, withCount } from '../restCalls';
 import type { TicketTagGroup } from '../tags/tagTypes';
 import type { Department, DepartmentTicketTag } from './departmentTypes';
 
@@ -26,6 +26,8 @@ interface TicketTagMapping {
 export const departmentService = {
   getAllDepartments: async (status = 'All', showLoading = true, branchId?: string) => {
     const texts = logged('Tüm departmanlar getirildi', 'Departman listesi alınamadı', {
+      logData: { status },
+      successData: withCount(),
       showLoading,
       expects: findPage,
       ...(branchId ? forBranch(branchId) : {}),
@@ -48,21 +50,21 @@ export const departmentService = {
       'get',
       uri`departments/${departmentId}`,
       undefined,
-      logged('Departman getirildi', 'Departman alınamadı'),
+      logged('Departman getirildi', 'Departman alınamadı', { logData: { departmentId } }),
     ),
   createDepartment: (department: Partial<Department>) =>
     backoffice.call<Department>(
       'post',
       'departments',
       department,
-      logged('Departman oluşturuldu', 'Departman oluşturulamadı'),
+      logged('Departman oluşturuldu', 'Departman oluşturulamadı', { logData: { name: department.name } }),
     ),
   updateDepartment: (departmentId: string, department: Partial<Department>) =>
     backoffice.call<Department>(
       'put',
       uri`departments/${departmentId}`,
       department,
-      logged('Departman güncellendi', 'Departman güncellenemedi'),
+      logged('Departman güncellendi', 'Departman güncellenemedi', { logData: { departmentId } }),
     ),
   sortDepartments: (orders: { departmentId: string; order: number }[]) =>
     backoffice.call(
@@ -76,13 +78,13 @@ export const departmentService = {
       'delete',
       uri`departments/${departmentId}`,
       undefined,
-      logged('Departman silindi', 'Departman silinemedi'),
+      logged('Departman silindi', 'Departman silinemedi', { logData: { departmentId } }),
     ),
   getDepartmentTicketTagGroups: async (departmentId: string) => {
     const texts = logged(
       'Departman ticket tag grupları getirildi',
       'Departman ticket tag grupları alınamadı',
-      { expects: Boolean },
+      { logData: { departmentId }, expects: Boolean },
     );
     const path = uri`departments/${departmentId}/ticket-tag-groups`;
     return withList<TicketTagGroup>(await transactions.call('get', path, undefined, texts));
@@ -92,7 +94,9 @@ export const departmentService = {
       'post',
       uri`tags/ticket-tags/${branchId}/ticket-tags`,
       mapping,
-      logged('Departman ticket tag grupları kaydedildi', 'Departman ticket tag grupları kaydedilemedi'),
+      logged('Departman ticket tag grupları kaydedildi', 'Departman ticket tag grupları kaydedilemedi', {
+        logData: { branchId },
+      }),
     ),
   getAllTicketTagGroups: async () => {
     const texts = logged('Tüm ticket tag grupları getirildi', 'Ticket tag grupları alınamadı', {

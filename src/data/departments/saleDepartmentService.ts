@@ -1,9 +1,10 @@
 import type { HttpResult } from '@/core/http/httpTypes';
+import { log } from '@/core/log/logService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { withList } from '../lists';
 import type { SalesMenu } from '../menu/menuTypes';
 import { readSalesMenu } from '../menu/readSalesMenu';
-import { forBranch, logged, QUIET, restCalls, uri } from '../restCalls';
+import { forBranch, QUIET, restCalls, uri, withCount } from '../restCalls';
 import type { Department } from './departmentTypes';
 
 const { call } = restCalls('transactions', 'Department');
@@ -23,17 +24,31 @@ export const departmentService = {
 
 /** With the whole outcome, for callers that must tell "failed" from "none". */
 export async function readDepartments(branchId?: string): Promise<HttpResult<Department[]>> {
-  const texts = { ...QUIET, successText: 'Departman listesi alındı' };
+  const texts = {
+    ...QUIET,
+    successText: 'Departman listesi alındı',
+    logData: { branchId },
+    successData: withCount({ branchId }),
+  };
   const options = branchId ? { ...texts, ...forBranch(branchId) } : texts;
   return withList<Department>(await call('get', 'departments', undefined, options));
 }
 
 /** With the whole outcome too. */
 export async function readMenu(departmentId: string): Promise<HttpResult<SalesMenu>> {
-  const texts = logged('Kategoriler ve ürünler alındı', 'Kategoriler ve ürünler alınamadı', {
+  const result = await call('get', uri`departments/${departmentId}/menus/PosMenu`, undefined, {
+    failureText: 'Kategoriler ve ürünler alınamadı',
+    logData: { departmentId },
     expects: Boolean,
   });
-  const path = uri`departments/${departmentId}/menus/PosMenu`;
-  const result = await call('get', path, undefined, texts);
-  return result.success ? { ...result, data: readSalesMenu(result.data ?? {}) } : result;
+  if (!result.success) return result;
+  const menu = readSalesMenu(result.data ?? {});
+  if (result.data) {
+    log('Department', 'info', 'Kategoriler ve ürünler alındı', {
+      departmentId,
+      categoryCount: menu.categories.length,
+      productCount: menu.products.length,
+    });
+  }
+  return { ...result, data: menu };
 }

@@ -18,19 +18,29 @@ export interface CourierTag {
 }
 
 export const integrationService = {
-  getIntegrations: () => integrations.list<IntegrationRecord>('get', 'integrations'),
+  getIntegrations: () =>
+    integrations.list<IntegrationRecord>('get', 'integrations', undefined, {
+      failureText: 'Entegrasyon listesi getirme hatası',
+    }),
   getBranchCouriers: () =>
-    transactions.list<BranchCourier>('get', 'definitions/branch-couriers', undefined, QUIET),
-  addCourierToTicket: async (ticketId: string, departmentId: string, tag: CourierTag): Promise<boolean> => {
+    transactions.list<BranchCourier>('get', 'definitions/branch-couriers', undefined, {
+      ...QUIET,
+      failureText: 'Şube kurye listesi getirme hatası',
+    }),
+  addCourierToTicket: async (
+    ticketId: string,
+    departmentId: string,
+    courierTag: CourierTag,
+  ): Promise<boolean> => {
     if (!ticketId || !departmentId) return false;
     return transactions.done('post', uri`department/${departmentId}/tickets/add-courier`, {
       ticketId,
-      ticketTagGroupId: tag.ticketTagGroupId,
-      ticketTagId: tag.ticketTagId,
-      ticketTagName: tag.ticketTagName,
-      freeTag: tag.freeTag || '',
-      status: tag.status ?? true,
-      ticketTagGroupName: tag.ticketTagGroupName,
+      ticketTagGroupId: courierTag.ticketTagGroupId,
+      ticketTagId: courierTag.ticketTagId,
+      ticketTagName: courierTag.ticketTagName,
+      freeTag: courierTag.freeTag || '',
+      status: courierTag.status ?? true,
+      ticketTagGroupName: courierTag.ticketTagGroupName,
     });
   },
   addIntegrationPlatformPrintInfo,
@@ -41,7 +51,12 @@ export const integrationService = {
       ({ integrationCompanyType }) => integrationCompanyType === IntegrationType.ZopCOST,
     );
     if (!record?.isActive || !isEnabled(record, ticketId)) return false;
-    return integrations.done('post', uri`tickets/${ticketId}/send-ticket-to-zopcost`, {});
+    return integrations.done(
+      'post',
+      uri`tickets/${ticketId}/send-ticket-to-zopcost`,
+      {},
+      { failureText: 'ZopCOST ticket gönderme hatası', logData: { ticketId } },
+    );
   },
 };
 

@@ -1,5 +1,6 @@
 import { apiConfigService, assertCloudAddress, MissingSettingError } from '@/core/config/apiConfigService';
 import { CONNECTION_ERROR, type HttpResult } from '@/core/http/httpTypes';
+import { dropNullEntries, isUnusableBody } from '@/core/http/responseBody';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 
@@ -14,8 +15,8 @@ export const pavoCloud = {
   saveLog: (log: object) => request('integrations', 'integrations/log', ignore, log),
 };
 
-const readJson = (answer: Response): Promise<unknown> => answer.json();
-const ignore = async () => null;
+const readJson = (text: string): unknown => dropNullEntries(JSON.parse(text));
+const ignore = () => null;
 
 // A payment waits for the terminal's settings; on a dead connection the platform itself would wait for ever.
 const ANSWER_TIMEOUT = 30_000;
@@ -23,7 +24,7 @@ const ANSWER_TIMEOUT = 30_000;
 async function request(
   service: 'integrations' | 'transactions',
   path: string,
-  read: (answer: Response) => Promise<unknown>,
+  read: (text: string) => unknown,
   body?: object,
 ): Promise<HttpResult> {
   const accessToken = useAuthCoreStore.getState().authToken?.accessToken;
@@ -47,8 +48,10 @@ async function request(
       signal: abort.signal,
     });
     const { ok, status } = answer;
-    if (ok) return { success: true, status, data: await read(answer) };
-    const refusal = (await answer.json()) as { message?: string } | null;
+    const text = await answer.text();
+    if (isUnusableBody(text)) throw new Error(CONNECTION_ERROR);
+    if (ok) return { success: true, status, data: read(text) };
+    const refusal = JSON.parse(text) as { message?: string } | null;
     return { success: false, status, error: refusal?.message ?? '' };
   } catch (reason) {
     const error = reason instanceof MissingSettingError ? reason.message : CONNECTION_ERROR;

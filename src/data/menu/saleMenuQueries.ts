@@ -9,7 +9,7 @@ export const useCategoriesQuery = createQuery({
   read: (departmentId = '') => readMenu(departmentId),
   when: Boolean,
   staleTime: FIVE_MINUTES,
-  untilRead: { categories: [], products: [] },
+  fallback: { categories: [], products: [] },
 });
 
 export const useCategoriesOnlyQuery = createQuery({
@@ -18,5 +18,5 @@ export const useCategoriesOnlyQuery = createQuery({
   pick: (menu) => menu.categories,
   when: Boolean,
   staleTime: FIVE_MINUTES,
-  untilRead: [],
+  fallback: [],
 });

@@ -14,7 +14,9 @@ export const currencyService = {
   getCurrencies: async (): Promise<Currency[]> => toList((await readCurrencies()).data),
   /** The business day as "YYYY-MM-DD"; null when none is known. */
   getCurrentDate: async (): Promise<string | null> => {
-    const { data } = await call<CurrentDateAnswer | null>('get', 'work-period/current-date');
+    const { data } = await call<CurrentDateAnswer | null>('get', 'work-period/current-date', undefined, {
+      failureText: 'Güncel tarih getirme hatası',
+    });
     return (data?.data ?? data)?.businessDate?.slice(0, 10) || null;
   },
   getDefaultCurrency: (currencies: Currency[]): Currency | null =>

@@ -11,7 +11,7 @@ export const usePaymentTypesQuery = createQuery({
   read: readPaymentTypes,
   pick: (answer) => toList<PaymentType>(answer),
   staleTime: ONE_HOUR,
-  untilRead: [],
+  fallback: [],
 });
 
 export const useCurrenciesQuery = createQuery({
@@ -20,5 +20,5 @@ export const useCurrenciesQuery = createQuery({
   read: readCurrencies,
   pick: (answer) => toList<Currency>(answer),
   staleTime: ONE_HOUR,
-  untilRead: [],
+  fallback: [],
 });

@@ -2,7 +2,7 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { toList } from '@/core/http/toList';
 import { findPage, pagedList, withList } from '../lists';
 import type { Portion } from '../menu/menuTypes';
-import { logged, restCalls, uri } from '../restCalls';
+import { logged, restCalls, uri, withCount } from '../restCalls';
 import type { PriceTag, PriceTagRow, WrittenPriceTag } from './priceTagTypes';
 
 const { call } = restCalls('backoffice', 'PriceTag');
@@ -10,6 +10,8 @@ const { call } = restCalls('backoffice', 'PriceTag');
 export const priceTagService = {
   getAllPriceTags: async (status = 'All'): Promise<HttpResult<PriceTag[]>> => {
     const texts = logged('Tüm fiyat etiketleri getirildi', 'Fiyat etiketleri alınamadı', {
+      logData: { status },
+      successData: withCount(),
       expects: findPage,
     });
     const path = uri`tags/price-tags?StatusType=${status}`;
@@ -20,15 +22,17 @@ export const priceTagService = {
       'get',
       uri`tags/price-tags/${priceTagId}`,
       undefined,
-      logged('Fiyat etiketi getirildi', 'Fiyat etiketi alınamadı'),
+      logged('Fiyat etiketi getirildi', 'Fiyat etiketi alınamadı', { logData: { priceTagId } }),
     ),
   /** Every portion of the menu as a row that a price list can change. */
   getProductsByMenuId: async (menuId: string, status = 'All'): Promise<HttpResult<PriceTagRow[]>> => {
-    const texts = logged('Menü ürünleri getirildi', 'Menü ürünleri alınamadı', { expects: Boolean });
+    const texts = logged('Menü ürünleri getirildi', 'Menü ürünleri alınamadı', {
+      logData: { menuId },
+      successData: (data) => ({ menuId, count: toPriceRows(data).length }),
+      expects: Boolean,
+    });
     const path = uri`menus/${menuId}/products?StatusType=${status}`;
-    return withList(await call('get', path, undefined, texts), (answer) =>
-      toList<MenuProduct>(answer).flatMap(toRows),
-    );
+    return withList(await call('get', path, undefined, texts), toPriceRows);
   },
   createPriceTag: (priceTag: WrittenPriceTag) =>
     call(
@@ -49,7 +53,7 @@ export const priceTagService = {
       'delete',
       uri`tags/price-tags/${priceTagId}`,
       undefined,
-      logged('Fiyat etiketi silindi', 'Fiyat etiketi silinemedi'),
+      logged('Fiyat etiketi silindi', 'Fiyat etiketi silinemedi', { logData: { priceTagId } }),
     ),
 };
 
@@ -57,19 +61,23 @@ interface MenuProduct {
   code?: string;
   product?: { name?: string };
   category?: { name?: string };
-  portions?: Partial<Portion>[];
+  portions?: (Pick<Portion, 'id'> & Partial<Portion>)[];
 }
 
+const toPriceRows = (data: unknown): PriceTagRow[] => toList<MenuProduct>(data).flatMap(toRows);
+
 const toRows = ({ code, product, category, portions }: MenuProduct): PriceTagRow[] =>
-  (portions ?? []).map((portion) => ({
-    portionId: portion.id ?? '',
-    productId: '',
-    categoryName: category?.name ?? '',
-    code: code ?? '',
-    name: product?.name ?? '',
-    portionName: portion.name ?? '',
-    price: portion.price ?? 0,
-    isActivePortion: false,
-    isSalable: false,
-    isDefault: true,
-  }));
+  (portions ?? [])
+    .filter(({ id }) => id)
+    .map((portion) => ({
+      portionId: portion.id,
+      productId: '',
+      categoryName: category?.name ?? '',
+      code: code ?? '',
+      name: product?.name ?? '',
+      portionName: portion.name ?? '',
+      price: portion.price ?? 0,
+      isActivePortion: false,
+      isSalable: false,
+      isDefault: true,
+    }));

@@ -1,7 +1,7 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { findList } from '@/core/http/toList';
 import { withList } from '../lists';
-import { logged, restCalls, uri } from '../restCalls';
+import { logged, restCalls, uri, withCount } from '../restCalls';
 import type { Printer, PrinterMap, PrinterMapSaveRequest, PrinterRedirectionGroup } from './printerTypes';
 import type { PrinterTemplate } from './templateTypes';
 
@@ -14,7 +14,10 @@ export const printerMapService = {
       'get',
       uri`printers/${printerId}/maps`,
       undefined,
-      logged('Yazıcı yönlendirmeleri getirildi', 'Yazıcı yönlendirmeleri alınamadı'),
+      logged('Yazıcı yönlendirmeleri getirildi', 'Yazıcı yönlendirmeleri alınamadı', {
+        logData: { printerId },
+        successData: withCount({ printerId }),
+      }),
     ),
   getAll: async (): Promise<PrinterMap[]> => (await readPrinterMaps()).data ?? [],
   /** Replaces all redirections of the printer; an empty list removes them. */
@@ -23,7 +26,9 @@ export const printerMapService = {
       'post',
       uri`printers/${printerId}/maps`,
       request,
-      logged('Yazıcı yönlendirmesi oluşturuldu', 'Yazıcı yönlendirmesi oluşturulamadı'),
+      logged('Yazıcı yönlendirmesi oluşturuldu', 'Yazıcı yönlendirmesi oluşturulamadı', {
+        logData: { printerId, mapCount: request.maps.length },
+      }),
     ),
   groupByPrinterAndTemplate,
   getOtherTemplateRedirections: (maps: PrinterMap[], printerId: string, templateId: string) =>
@@ -40,6 +45,7 @@ export const printerMapService = {
 /** With the whole outcome, for callers that must tell "failed" from "none". */
 export async function readPrinterMaps(): Promise<HttpResult<PrinterMap[]>> {
   const texts = logged('Tüm yazıcı yönlendirmeleri getirildi', 'Tüm yazıcı yönlendirmeleri alınamadı', {
+    successData: withCount(),
     expects: findList,
   });
   return withList(await transactions.call('get', 'printers/maps', undefined, texts));
@@ -54,9 +60,9 @@ function groupByPrinterAndTemplate(
   for (const map of maps) {
     const key = `${map.printerId}-${map.printerTemplateId}`;
     const group = groups.get(key) ?? {
-      printerId: map.printerId || '',
+      printerId: map.printerId,
       printerName: printers.find(({ id }) => id === map.printerId)?.name || 'Bilinmeyen Yazıcı',
-      printerTemplateId: map.printerTemplateId || '',
+      printerTemplateId: map.printerTemplateId,
       templateName: templates.find(({ id }) => id === map.printerTemplateId)?.name || 'Bilinmeyen Şablon',
       redirectionCount: 0,
       rawData: [],

@@ -7,7 +7,7 @@ import { readTemplates } from './printerTemplateService';
 import type { Printer, PrinterMap } from './printerTypes';
 
 /** In the first three the branch only selects the cache entry: the request goes out for the current one. */
-const KEPT = { staleTime: ONE_HOUR, untilRead: [] };
+const KEPT = { staleTime: ONE_HOUR, fallback: [] };
 
 export const usePrintersQuery = createQuery({
   key: queryKeys.printers,
@@ -55,5 +55,5 @@ export const usePrintersSettingsQuery = createQuery({
   key: queryKeys.printersSettings,
   ofBranch: true,
   read: () => readPrinters(),
-  untilRead: [],
+  fallback: [],
 });

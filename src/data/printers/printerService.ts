@@ -1,6 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { findPage, pagedList, withList } from '../lists';
-import { logged, restCalls, uri } from '../restCalls';
+import { logged, restCalls, uri, withCount } from '../restCalls';
 import type { Printer } from './printerTypes';
 
 const backoffice = restCalls('backoffice', 'Printer');
@@ -13,7 +13,10 @@ export const printerService = {
   getAll: async (type?: string): Promise<Printer[]> => (await readPrinters(type)).data ?? [],
   /** Answers the new printer's id, null when there is none. */
   create: async (printer: Omit<Printer, 'id'>, type = TICKET): Promise<string | null> => {
-    const texts = logged('Yazıcı oluşturuldu', 'Yazıcı oluşturulamadı', { expects: Boolean });
+    const texts = logged('Yazıcı oluşturuldu', 'Yazıcı oluşturulamadı', {
+      logData: { name: printer.name },
+      expects: Boolean,
+    });
     const result = await backoffice.call<string>('post', uri`printers?type=${type}`, printer, texts);
     return result.data ?? null;
   },
@@ -22,12 +25,19 @@ export const printerService = {
       'put',
       uri`printers?type=${type}`,
       printer,
-      logged('Yazıcı güncellendi', 'Yazıcı güncellenemedi'),
+      logged('Yazıcı güncellendi', 'Yazıcı güncellenemedi', { logData: { id: printer.id } }),
     ),
   delete: (id: string) =>
-    backoffice.done('delete', uri`printers/${id}`, undefined, logged('Yazıcı silindi', 'Yazıcı silinemedi')),
+    backoffice.done(
+      'delete',
+      uri`printers/${id}`,
+      undefined,
+      logged('Yazıcı silindi', 'Yazıcı silinemedi', { logData: { id } }),
+    ),
   getPrintersForPrint: async (type = TICKET): Promise<Printer[]> => {
     const texts = logged('Yazdırma yazıcıları getirildi', 'Yazdırma yazıcıları alınamadı', {
+      logData: { type },
+      successData: withCount({ type }),
       expects: findPage,
     });
     const result = await transactions.call('get', uri`printers?Type=${type}`, undefined, texts);
@@ -37,7 +47,11 @@ export const printerService = {
 
 /** With the whole outcome, for callers that must tell "failed" from "none". */
 export async function readPrinters(type = TICKET): Promise<HttpResult<Printer[]>> {
-  const texts = logged('Tüm yazıcılar getirildi', 'Yazıcı listesi alınamadı', { expects: findPage });
+  const texts = logged('Tüm yazıcılar getirildi', 'Yazıcı listesi alınamadı', {
+    logData: { type },
+    successData: withCount({ type }),
+    expects: findPage,
+  });
   const path = uri`printers?Type=${type}`;
   return withList<Printer>(await backoffice.call('get', path, undefined, texts), pagedList);
 }

@@ -1,7 +1,7 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { log } from '@/core/log/logService';
 import { findPage, pagedList, withList } from '../lists';
-import { logged, restCalls, uri } from '../restCalls';
+import { logged, restCalls, uri, withCount } from '../restCalls';
 import { getDefaultTemplateObject } from './templateContent';
 import type {
   PrinterTemplate,
@@ -27,6 +27,7 @@ export const printerTemplateService = {
   getAll: async (): Promise<PrinterTemplate[]> => (await readTemplates()).data ?? [],
   create: async ({ name, object }: WrittenTemplate): Promise<unknown> => {
     const texts = logged('Yazıcı şablonu oluşturuldu', 'Yazıcı şablonu oluşturulamadı', {
+      logData: { name },
       expects: Boolean,
     });
     const body = { name, settings: JSON.stringify(object) };
@@ -37,14 +38,14 @@ export const printerTemplateService = {
       'put',
       'printers/templates',
       { id, name, settings: JSON.stringify(object) },
-      logged('Yazıcı şablonu güncellendi', 'Yazıcı şablonu güncellenemedi'),
+      logged('Yazıcı şablonu güncellendi', 'Yazıcı şablonu güncellenemedi', { logData: { id } }),
     ),
   delete: (templateId: string) =>
     done(
       'delete',
       uri`printers/templates/${templateId}`,
       undefined,
-      logged('Yazıcı şablonu silindi', 'Yazıcı şablonu silinemedi'),
+      logged('Yazıcı şablonu silindi', 'Yazıcı şablonu silinemedi', { logData: { id: templateId } }),
     ),
   /** Removes every redirection of the template, on all printers. */
   deleteMapsByTemplate: (templateId: string) =>
@@ -52,7 +53,9 @@ export const printerTemplateService = {
       'delete',
       uri`printers/templates/${templateId}/maps`,
       undefined,
-      logged('Yazıcı şablonu yönlendirmeleri kaldırıldı', 'Yazıcı şablonu yönlendirmeleri kaldırılamadı'),
+      logged('Yazıcı şablonu yönlendirmeleri kaldırıldı', 'Yazıcı şablonu yönlendirmeleri kaldırılamadı', {
+        logData: { templateId },
+      }),
     ),
   getAssignedBranches: async (templateId: string): Promise<TemplateBranchAssignment[]> => {
     const { data } = await call<unknown>('get', uri`printers/templates/${templateId}/branches`);
@@ -80,7 +83,9 @@ export const printerTemplateService = {
       'post',
       uri`printers/templates/${given.templateId}/branches`,
       { assignedBranches: given.assignedBranches },
-      logged('Yazıcı şablonu şubelere atandı', refused),
+      logged('Yazıcı şablonu şubelere atandı', refused, {
+        logData: { templateId: given.templateId, branchCount: given.assignedBranches.length },
+      }),
     );
     if (result.success) return true;
     const branches = result.metadata?.branchesInUse;
@@ -95,7 +100,10 @@ export const printerTemplateService = {
 
 /** With the whole outcome, for callers that must tell "failed" from "none". */
 export async function readTemplates(): Promise<HttpResult<PrinterTemplate[]>> {
-  const texts = logged('Yazıcı şablonları getirildi', 'Yazıcı şablonları alınamadı', { expects: findPage });
+  const texts = logged('Yazıcı şablonları getirildi', 'Yazıcı şablonları alınamadı', {
+    successData: withCount(),
+    expects: findPage,
+  });
   return withList(await call('get', 'printers/templates', undefined, texts), (answer) =>
     pagedList<PrinterTemplate>(answer).map((template) => ({
       ...template,

@@ -8,15 +8,21 @@ const { done } = restCalls('transactions', 'Printer');
 
 /** The printers as the transactions service sees them. The till itself prints with the back office's records. */
 export const printerService = {
-  getAllPrinters: () => list<Printer>('get', 'printers?Type=Ticket'),
+  getAllPrinters: () =>
+    list<Printer>('get', 'printers?Type=Ticket', undefined, { failureText: 'getAllPrinters failed' }),
   getPrinterTemplates: async (): Promise<PrinterTemplate[]> =>
-    (await list<PrinterTemplate>('get', 'printers/templates')).map((template) =>
+    (
+      await list<PrinterTemplate>('get', 'printers/templates', undefined, {
+        failureText: 'getPrinterTemplates failed',
+      })
+    ).map((template) =>
       template.settings ? { ...template, object: readTemplateContent(template) } : template,
     ),
   filterManuelTemplates: (templates: PrinterTemplate[]) => templates.filter(isManualTemplate),
   filterOtoTemplates: (templates: PrinterTemplate[]) =>
     templates.filter((template) => !isManualTemplate(template)),
-  getPrinterMaps: () => list<PrinterMap>('get', 'printers/maps'),
+  getPrinterMaps: () =>
+    list<PrinterMap>('get', 'printers/maps', undefined, { failureText: 'getPrinterMaps failed' }),
   printTicket: (ticketId: string, printerId: string) =>
     done('post', uri`tickets/${ticketId}/print`, { printerId }),
   printReceipt: (ticketId: string, printerId: string) =>

@@ -1,7 +1,7 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { findList, toList } from '@/core/http/toList';
 import { withList } from '../lists';
-import { logged, QUIET, restCalls, uri } from '../restCalls';
+import { logged, QUIET, restCalls, uri, withCount } from '../restCalls';
 import type { Reason } from './reasonTypes';
 
 const { call } = restCalls('transactions', 'Sale', QUIET);
@@ -28,7 +28,10 @@ export async function readReasons(kind: keyof typeof KINDS): Promise<HttpResult<
     'get',
     uri`definitions/lookups?Type=${type}&PaginationQuery.PageNumber=1&PaginationQuery.PageSize=10000`,
     undefined,
-    logged(`${title} sebepleri alındı`, `${title} sebepleri alınamadı`, { expects: findList }),
+    logged(`${title} sebepleri alındı`, `${title} sebepleri alınamadı`, {
+      successData: withCount(),
+      expects: findList,
+    }),
   );
   return withList(result, (answer) =>
     toList<Reason>(answer).map((reason) => ({ ...reason, name: reason.value || reason.name || '' })),

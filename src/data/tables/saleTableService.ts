@@ -19,6 +19,8 @@ export const tableService = {
     const { data } = await call<Ticket & { data?: Ticket }>(
       'get',
       `${path}?include=payments,discounts,ticketTags`,
+      undefined,
+      { failureText: 'Masa ticket getirme hatası', logData: { tableId } },
     );
     return data?.data ?? data ?? null;
   },

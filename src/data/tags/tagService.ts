@@ -1,7 +1,7 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { findList } from '@/core/http/toList';
 import { withList } from '../lists';
-import { logged, QUIET, restCalls, uri } from '../restCalls';
+import { logged, QUIET, restCalls, uri, withCount } from '../restCalls';
 import type { TicketTagGroup } from './tagTypes';
 
 const { call, done } = restCalls('transactions', 'TicketTag');
@@ -27,28 +27,33 @@ export const tagService = {
       'post',
       uri`tickets/${ticketId}/tags`,
       { tagGroupId, tagId },
-      logged('Tag eklendi', 'Tag ekleme başarısız'),
+      logged('Tag eklendi', 'Tag ekleme başarısız', { logData: { ticketId, tagGroupId, tagId } }),
     ),
   removeTicketTag: (ticketId: string, tagGroupId: string) =>
     done(
       'delete',
       uri`tickets/${ticketId}/tags/${tagGroupId}`,
       undefined,
-      logged('Tag kaldırıldı', 'Tag kaldırma başarısız'),
+      logged('Tag kaldırıldı', 'Tag kaldırma başarısız', { logData: { ticketId, tagGroupId } }),
     ),
   updateTicketTag,
-  saveTicketTag: setsTag(true),
-  cancelTicketTag: setsTag(false),
+  saveTicketTag: tagSetter(true),
+  cancelTicketTag: tagSetter(false),
 };
 
 /** With the whole outcome, for callers that must tell "failed" from "none". */
 export async function readTicketTagGroups(departmentId: string): Promise<HttpResult<TicketTagGroup[]>> {
-  const texts = logged('Tag grupları alındı', 'Tag grupları alınamadı', { ...QUIET, expects: findList });
+  const texts = logged('Tag grupları alındı', 'Tag grupları alınamadı', {
+    logData: { departmentId },
+    successData: withCount({ departmentId }),
+    ...QUIET,
+    expects: findList,
+  });
   const path = uri`departments/${departmentId}/ticket-tag-groups`;
   return withList(await call('get', path, undefined, texts));
 }
 
-function setsTag(status: boolean) {
+function tagSetter(status: boolean) {
   return (
     ticketId: string,
     ticketTagGroupId: string,
@@ -71,11 +76,15 @@ function setsTag(status: boolean) {
 async function updateTicketTag(
   request: TicketTagUpdateRequest,
 ): Promise<{ success: boolean; status: number; data?: unknown }> {
+  const logData = { ticketId: request.ticketId, tagGroupId: request.ticketTagGroupId };
   const result = await call<{ data?: unknown } | null>(
     'post',
     'tickets/ticket-tag',
     { ...request, ticketTagId: request.ticketTagId || null, freeTag: request.freeTag || null },
-    logged('Tag güncellendi', 'Tag güncelleme başarısız'),
+    logged('Tag güncellendi', 'Tag güncelleme başarısız', {
+      logData,
+      successData: () => ({ ...logData, tagName: request.ticketTagName, status: request.status }),
+    }),
   );
   return { success: result.success, status: result.status, data: result.data?.data };
 }

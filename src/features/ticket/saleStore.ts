@@ -56,7 +56,7 @@ type SaleFields = typeof INITIAL;
 /** The payment device stays connected while sale screens come and go. */
 const { saleBekoEnabled: _enabled, saleBekoConnected: _connected, ...SCREEN_FIELDS } = INITIAL;
 
-interface CategoryDisplayResult {
+export interface CategoryDisplayResult {
   categories: SalesCategory[];
   products: Product[];
   parentCategories: SalesCategory[];

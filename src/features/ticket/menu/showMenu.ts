@@ -1,6 +1,6 @@
 import type { SalesMenu } from '@/data/menu/menuTypes';
 import type { PriceTag } from '@/data/priceTags/priceTagTypes';
-import { useSaleStore } from '../saleStore';
+import { type CategoryDisplayResult, useSaleStore } from '../saleStore';
 import {
   applyActivePriceTagToMenu,
   filterProductsByCategoryPure,
@@ -8,26 +8,32 @@ import {
   processCategoriesForDisplay,
 } from './menuDisplay';
 
-/**
- * Puts a menu on the sale screen, at the prices of the active price list.
- * It opens at the given place as far as that still exists, else at its start.
- */
-export function showMenu(
+interface MenuPosition {
+  categoryId?: string;
+  subCategoryId?: string;
+}
+
+export function showMenu(menu: SalesMenu, priceTags: PriceTag[], position?: MenuPosition): void {
+  useSaleStore.getState().setSaleCategoryDisplayResult(toShownMenu(menu, priceTags, position));
+}
+
+/** Applies the active price list and selects the given position if it still exists, else the first category. */
+export function toShownMenu(
   { categories, products }: SalesMenu,
   priceTags: PriceTag[],
-  place: { categoryId?: string; subCategoryId?: string } = {},
-): void {
+  position: MenuPosition = {},
+): CategoryDisplayResult {
   const { updatedCategories, updatedProducts } = applyActivePriceTagToMenu(priceTags, categories, products);
   const display = processCategoriesForDisplay(updatedCategories, updatedProducts);
   const { sortedCategories, sortedProducts, sortedParents } = display;
-  const kept = sortedParents.find(({ id }) => id === place.categoryId);
+  const kept = sortedParents.find(({ id }) => id === position.categoryId);
   const subCategories = kept ? findSubCategories(kept.id, sortedCategories) : display.initialSubs;
-  const keptSub = kept && subCategories.find(({ id }) => id === place.subCategoryId);
+  const keptSub = kept && subCategories.find(({ id }) => id === position.subCategoryId);
   const selectedCategory = kept ?? display.initialSelectedCategory;
   const selectedSubCategory = keptSub ?? subCategories[0] ?? null;
   const shown = selectedSubCategory ?? selectedCategory;
 
-  useSaleStore.getState().setSaleCategoryDisplayResult({
+  return {
     categories: sortedCategories,
     products: sortedProducts,
     parentCategories: sortedParents,
@@ -37,5 +43,5 @@ export function showMenu(
     filteredProducts: shown
       ? filterProductsByCategoryPure(shown.id, sortedProducts, sortedCategories)
       : sortedProducts,
-  });
+  };
 }

@@ -24,6 +24,7 @@ const happyHour = {
 };
 
 const told = hearAlerts();
+const setShowChangeDepartmentModal = jest.fn();
 const setPendingTicketsCount = jest.fn();
 
 function openDepartment(selectedDepartment: SaleDepartment) {
@@ -37,9 +38,12 @@ function openDepartment(selectedDepartment: SaleDepartment) {
         setTicket: ignore,
         setSelectedDepartment: ignore,
         setPendingTicketsCount,
-        setShowChangeDepartmentModal: ignore,
-        setSearchText: ignore,
-        setIsPackSaleScreen: ignore,
+        setShowChangeDepartmentModal,
+        setCategories: ignore,
+        setProducts: ignore,
+        setParentCategories: ignore,
+        setSelectedCategory: useSaleStore.getState().setSaleSelectedCategory,
+        setFilteredProducts: useSaleStore.getState().setSaleFilteredProducts,
       }),
     { initialProps: selectedDepartment },
   );
@@ -63,9 +67,9 @@ test.each([
     warning: 'Yeni departmanda menü veya ürün bulunmamaktadır.',
   },
   {
-    menu: 'the old one when the new one cannot be read',
-    shown: { category: 'soup', products: [['soup', 60]] },
-    warning: 'Kategoriler yüklenemedi.',
+    menu: 'nothing when its menu cannot be read',
+    shown: { category: undefined, products: [] },
+    warning: 'Yeni departmanda menü veya ürün bulunmamaktadır.',
   },
 ])('a ticket in another department is offered $menu', async ({ categories, shown, warning }) => {
   const soup = makeCategory('soup', 60);
@@ -84,6 +88,15 @@ test.each([
     products: saleFilteredProducts.map(({ id, price }) => [id, price]),
   }).toEqual(shown);
   expect(told).toEqual(['Departman değiştirildi.', ...(warning ? [warning] : [])]);
+});
+
+test('shows an error and closes the dialog when the move throws', async () => {
+  setShowChangeDepartmentModal.mockClear();
+  jest.spyOn(httpService, 'patch').mockRejectedValue(new Error());
+  const { result } = openDepartment(HALL);
+  await act(() => result.current.handleChangeDepartmentSave(COUNTER));
+  expect(told).toEqual(['Departman değiştirme işlemi başarısız oldu.']);
+  expect(setShowChangeDepartmentModal).toHaveBeenCalledWith(false);
 });
 
 test('held tickets are counted for the department that the user has gone to', async () => {

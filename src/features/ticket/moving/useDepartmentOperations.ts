@@ -1,20 +1,16 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
-import { currentBranchId } from '@/data/currentBranch';
-import { readMenu } from '@/data/departments/saleDepartmentService';
-import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
-import { extractProductsFromCategories } from '../menu/menuDisplay';
-import { showMenu } from '../menu/showMenu';
-import { reportTo } from '../report';
+import { reportTo, textOf } from '../report';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
 import { useOperations } from '../useOperations';
+import { loadDepartmentMenu, type MenuSetters } from './loadDepartmentMenu';
 import { moveToDepartment } from './moveToDepartment';
 
-interface DepartmentOptions {
+interface DepartmentOptions extends MenuSetters {
   ticket: Ticket;
   departments: SaleDepartment[];
   selectedDepartment?: SaleDepartment | null;
@@ -22,8 +18,9 @@ interface DepartmentOptions {
   setSelectedDepartment: (department: SaleDepartment) => void;
   setPendingTicketsCount: (count: number) => void;
   setShowChangeDepartmentModal: (isShown: boolean) => void;
-  setSearchText: (text: string) => void;
-  setIsPackSaleScreen: (isPackSaleScreen: boolean) => void;
+  triggerTicketChange?: () => void;
+  setSearchText?: (text: string) => void;
+  setIsPackSaleScreen?: (isPackSaleScreen: boolean) => void;
 }
 
 const report = reportTo('Department');
@@ -37,7 +34,7 @@ export const useDepartmentOperations = (options: DepartmentOptions) =>
     updatePendingTicketsCount: async (): Promise<void> => {
       const { selectedDepartment: department } = latest();
       const isCounter = department?.type === DepartmentType.Takeaway && department.id;
-      const held = isCounter ? await openTicketService.getPendingTickets(department.id) : [];
+      const held = isCounter ? await openTicketService.getPendingTickets(department.id).catch(() => []) : [];
       const { selectedDepartment: current, setPendingTicketsCount } = latest();
       if (current?.id === department?.id) setPendingTicketsCount(held.length);
     },
@@ -51,6 +48,7 @@ function openDialog(options: DepartmentOptions): void {
   }
   const own = departments.find(({ id }) => id === ticket.departmentId);
   if (own) options.setSelectedDepartment(own);
+  options.triggerTicketChange?.();
   options.setShowChangeDepartmentModal(true);
 }
 
@@ -59,44 +57,37 @@ async function changeDepartment(
   visit: SaleVisit,
   department: SaleDepartment,
 ): Promise<void> {
-  const { ticket, selectedDepartment } = options;
-  const { id, name, type } = department;
-  if (!ticket.id) return getAlertService().error('Departman değiştirmek için aktif bir adisyon gerekli.');
-  if (id !== ticket.departmentId) {
-    const isFromHall = selectedDepartment?.type === DepartmentType.AlaCarte;
-    const isMoved = await moveToDepartment(ticket.id, id, isFromHall ? null : ticket.tableId);
+  const { id: ticketId, departmentId, tableId } = options.ticket;
+  if (!ticketId) return getAlertService().error('Departman değiştirmek için aktif bir adisyon gerekli.');
+  if (department.id === departmentId) return options.setShowChangeDepartmentModal(false);
+  try {
+    const isFromHall = options.selectedDepartment?.type === DepartmentType.AlaCarte;
+    const isMoved = await moveToDepartment(ticketId, department.id, isFromHall ? null : (tableId ?? null));
     if (visit.isOver) return;
-    if (isMoved) {
-      options.setTicket((current) => ({ ...current, departmentId: id, departmentName: name }));
-      options.setSelectedDepartment(department);
-      const about = { ticketId: ticket.id, newDepartmentId: id, newDepartmentName: name };
-      report('info', 'Department changed successfully', 'Departman değiştirildi.', about);
-      options.setIsPackSaleScreen(type === DepartmentType.Package || type === DepartmentType.Takeaway);
-      options.setSearchText('');
-      await showMenuOf(id, visit);
-    } else {
-      getAlertService().error('Departman değiştirilemedi.');
-    }
+    if (isMoved) await enterDepartment(options, visit, department);
+    else getAlertService().error('Departman değiştirilemedi.');
+  } catch (error) {
+    getAlertService().error(textOf(error) || 'Departman değiştirme işlemi başarısız oldu.');
+    log('Department', 'error', 'Department change failed', { error });
   }
-  options.setShowChangeDepartmentModal(false);
+  if (!visit.isOver) options.setShowChangeDepartmentModal(false);
 }
 
-/** The menu as at the start of the sale screen. */
-async function showMenuOf(departmentId: string, visit: SaleVisit): Promise<void> {
-  const [{ data: menu }, priceTags] = await Promise.all([
-    readMenu(departmentId),
-    usePriceTagsQuery.fetch('All', currentBranchId()).catch(() => []),
-  ]);
-  if (visit.isOver) return;
-  if (!menu) {
-    log('Department', 'error', 'Categories load failed after department change', { departmentId });
-    return getAlertService().error('Kategoriler yüklenemedi.');
-  }
-  if (!menu.categories.length) {
-    getAlertService().warning('Yeni departmanda menü veya ürün bulunmamaktadır.');
-  }
-  const products = extractProductsFromCategories(menu.categories);
-  const sellable = menu.categories.filter(({ id }) => products.some(({ categoryId }) => categoryId === id));
-  const categories = sellable.length ? sellable : menu.categories;
-  showMenu({ categories, products }, priceTags);
+async function enterDepartment(
+  options: DepartmentOptions,
+  visit: SaleVisit,
+  department: SaleDepartment,
+): Promise<void> {
+  const { id, name, type } = department;
+  options.setTicket((current) => ({ ...current, departmentId: id, departmentName: name }));
+  options.setSelectedDepartment(department);
+  report('info', 'Department changed successfully', 'Departman değiştirildi.', {
+    ticketId: options.ticket.id,
+    newDepartmentId: id,
+    newDepartmentName: name,
+  });
+  options.setIsPackSaleScreen?.(type === DepartmentType.Package || type === DepartmentType.Takeaway);
+  options.setSearchText?.('');
+  await loadDepartmentMenu(id, options, visit);
+  options.triggerTicketChange?.();
 }
