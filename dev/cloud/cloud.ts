@@ -1,13 +1,17 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { control, takeFault } from './control';
+import { push, serveHubs } from './hubs';
 import { Refusal } from './refusal';
 import { definitionRoutes } from './routes/definitions';
+import { integrationRoutes } from './routes/integrations';
 import { lineRoutes } from './routes/lines';
 import { moneyRoutes } from './routes/money';
 import { sessionRoutes } from './routes/session';
 import { setupRoutes } from './routes/setup';
 import { ticketRoutes } from './routes/tickets';
+import { tablePlan } from './tablePlan';
+import { findSession } from './worlds';
 
 /** The first matching route handles the request. */
 const routes = [
@@ -17,6 +21,7 @@ const routes = [
   ...ticketRoutes,
   ...lineRoutes,
   ...moneyRoutes,
+  ...integrationRoutes,
 ];
 
 const CORS = {
@@ -27,9 +32,11 @@ const CORS = {
 };
 
 export function createCloud() {
-  return createServer((request, response) => {
+  const server = createServer((request, response) => {
     serve(request, response).catch((error) => respond(response, ...toFailure(error)));
   });
+  serveHubs(server);
+  return server;
 }
 
 async function serve(request: IncomingMessage, response: ServerResponse) {
@@ -67,9 +74,17 @@ async function dispatch(
       if (value === undefined) throw new Error(`${route.path} has no :${name}`);
       return value;
     };
-    return [200, { data: (await route.handle({ param, query, body, token, branchId })) ?? null }];
+    const data = (await route.handle({ param, query, body, token, branchId })) ?? null;
+    if (method !== 'GET' && /ticket/i.test(route.path)) pushTablePlan(token, branchId);
+    return [200, { data }];
   }
   throw new Refusal(`Bilinmeyen adres: ${method} ${path}`, 404);
+}
+
+function pushTablePlan(token: string | undefined, branchId = '') {
+  const world = findSession(token)?.world;
+  const restaurant = world?.restaurants[branchId];
+  if (world && restaurant) push(world.domain, 'tableHub', branchId, tablePlan(restaurant));
 }
 
 const toFailure = (error: Error): Result => [

@@ -1,3 +1,4 @@
+import { hubCommands } from './hubs';
 import { expireTokens, worldNamed } from './worlds';
 
 interface Fault {
@@ -23,6 +24,7 @@ const commands: Record<string, (body: never) => unknown> = {
   'expire-tokens': ({ world, forGood }: { world: string; forGood?: boolean }) =>
     expireTokens(world, { includeRefreshTokens: forGood }),
   world: ({ world }: { world: string }) => worldNamed(world),
+  ...hubCommands,
 };
 
 export function control(path: string, body: unknown = {}) {

@@ -12,6 +12,8 @@ export interface World {
   /** By branch id. */
   restaurants: Record<string, Restaurant>;
   onboarding?: unknown;
+  /** The match ids of the missed platform orders that a terminal has acknowledged. */
+  acknowledgedOrders?: unknown[];
 }
 
 export interface Branch {

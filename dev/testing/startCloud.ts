@@ -5,6 +5,17 @@ import { httpService } from '@/core/http/httpService';
 import { setAuthProvider } from '@/core/http/sessionSource';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 
+const HUB_PATHS = [
+  ['TRANSACTION', 'transactions/table'],
+  ['TERMINAL', 'transactions/terminal'],
+  ['CREDENTIAL', 'credentials/version'],
+  ['USER', 'credentials/user'],
+  ['EXTERNAL', 'externals/order'],
+  ['INTEGRATION', 'integrations/integration'],
+  ['CURRENTTABLE', 'transactions/currentTable'],
+  ['KITCHENSCREEN', 'transactions/kitchenScreen'],
+] as const;
+
 /** Starts a stand-in cloud on a free port. Call `stop` in `afterAll`, so it also runs when a test fails. */
 export async function startCloud() {
   const cloud = spawn(process.execPath, ['--import', 'tsx', 'dev/cloud/main.ts', '--port', '0']);
@@ -21,6 +32,12 @@ export async function startCloud() {
 
   return {
     control,
+    /** Points the hub clients at this cloud. The `hubs` and `cut-hubs` commands find them by the company. */
+    pointHubsAt: (company: string) => {
+      for (const [key, path] of HUB_PATHS) {
+        apiConfigService.getConfig()[`SERVER_SIGNALR${key}HUB`] = `${address}/${path}Hub?world=${company}`;
+      }
+    },
     stop: () => cloud.kill(),
     /** Signs in as the manager of the company's first branch. Use a different company in each test. */
     openBranch: async (company: string) => {

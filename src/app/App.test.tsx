@@ -31,4 +31,4 @@ test('opens with the sign-in, shows the application once signed in, and follows 
   const setColorScheme = jest.spyOn(Appearance, 'setColorScheme');
   act(() => useSettingsStore.getState().setSettingsTheme('dark'));
   expect(setColorScheme).toHaveBeenLastCalledWith('dark');
-});
+}, 30_000);

@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { MainRoutes } from '@/data/mainRoutes';
+import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
 import { RequireSetup } from '@/features/session/lock/RequireSetup';
 import { withFocusGuard } from './FocusGuard';
 import { LazyFallback } from './LazyFallback';
@@ -18,6 +19,7 @@ const EndOfDayScreen = withFocusGuard(screenOf('EndOfDayScreen'), <LazyFallback 
 /** The screens of the till, behind the lock. */
 export const MainStack = () => (
   <RequireSetup>
+    <IntegrationProvider />
     <Stack.Navigator
       screenOptions={{ headerShown: false, animation: 'slide_from_right', animationDuration: 150 }}
     >

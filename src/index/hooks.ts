@@ -15,6 +15,7 @@ export { calculateGiftedTicketTotals } from '@/data/tickets/ticketTotals';
 export { useDemoModeBroadcast } from '@/demo/useDemoModeBroadcast';
 export { useCart, usePayment } from '@/features/payment/flow/facadeHooks';
 export { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
+export { useTerminalSignalr } from '@/features/realtime/useTerminalSignalr';
 export {
   useHasCashDrawer,
   useIsPrintButtonDisabled,
@@ -48,6 +49,5 @@ export { useDepartment } from '@/features/ticket/useDepartment';
 export { useHelperFunctions } from '@/features/ticket/useHelperFunctions';
 export { useModalDynamicWidth } from '@/ui/dialogs/useModalDynamicWidth';
 export { useUi } from '@/ui/store/useUi';
-
 export * from './mutations';
 export * from './queries';

@@ -49,10 +49,38 @@ export {
 export { ReportPeriod, ReportType } from '@/data/reports/reportTypes';
 export { discountService } from '@/data/tickets/discountService';
 export { ticketService } from '@/data/tickets/ticketService';
+export { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
 export { addPrintAuditRecord, flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 export { printService } from '@/features/printing/printService';
 export { isSandboxModeActive } from '@/features/printing/sandboxMode';
 export { printerWebSocketService } from '@/features/printing/transport/printSocket';
+export { BaseSignalrService } from '@/features/realtime/hubs/BaseSignalrService';
+export {
+  CredentialsSignalrService,
+  credentialsSignalrService,
+} from '@/features/realtime/hubs/credentialsSignalrService';
+export {
+  CurrentTableSignalrService,
+  currentTableSignalrService,
+} from '@/features/realtime/hubs/currentTableSignalrService';
+export {
+  ExternalSignalrService,
+  externalSignalrService,
+} from '@/features/realtime/hubs/externalSignalrService';
+export {
+  IntegrationSignalrService,
+  integrationSignalrService,
+} from '@/features/realtime/hubs/integrationSignalrService';
+export {
+  KitchenScreenSignalrService,
+  kitchenScreenSignalrService,
+} from '@/features/realtime/hubs/kitchenScreenSignalrService';
+export { TableSignalrService, tableSignalrService } from '@/features/realtime/hubs/tableSignalrService';
+export {
+  TerminalSignalrService,
+  terminalSignalrService,
+} from '@/features/realtime/hubs/terminalSignalrService';
+export { UserSignalrService, userSignalrService } from '@/features/realtime/hubs/userSignalrService';
 export {
   getLockScreenUsers,
   getRoleActions,

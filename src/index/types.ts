@@ -6,6 +6,7 @@ export type { IntegrationMatch, IntegrationMatchesState } from '@/data/integrati
 export { IntegrationType } from '@/data/integrations/integrationType';
 export type { BranchMenuProduct, IntegrationRecord } from '@/data/integrations/integrationTypes';
 export { Header, MethodType, type YemeksepetiPostIntegrationRequest } from '@/data/integrations/relay';
+export type { KitchenScreenResponse } from '@/data/kitchen/kitchenTypes';
 export {
   type Currency,
   type PaymentType,
@@ -49,13 +50,14 @@ export {
   TicketTagGroupType,
 } from '@/data/tags/tagTypes';
 export { defaultPavoSyncInfo, defaultPingStatus } from '@/features/payment/terminal/pavoTypes';
-
 export type { GetirAuthResponse, GetirRestaurantInfo } from '@/features/platforms/getir/getirTypes';
 export type { IletmenIntegrationEntry } from '@/features/platforms/integrationFlags';
-
 export type { ProductPrintLine } from '@/features/printing/job/productLines';
 export type { PrintTemplateValues } from '@/features/printing/job/templateValues';
 export type { PrintResult, PrintTicketRequest } from '@/features/printing/printTicket';
 export type { PrinterJobTarget } from '@/features/printing/routing/printerRouting';
 export type { PrintItemSets } from '@/features/printing/routing/printItems';
 export type { PrintPlatformType } from '@/features/printing/transport/hostChannels';
+export type { HubCallbacks, HubConfig } from '@/features/realtime/hubs/BaseSignalrService';
+export type { ExternalOrderInfo } from '@/features/realtime/hubs/externalSignalrService';
+export type { BackendIntegrationEvent } from '@/features/realtime/hubs/integrationSignalrService';

@@ -3,9 +3,7 @@ import { departmentOf, restaurantOf } from '../restaurants';
 import { type Context, get, page, route } from '../route';
 import { COURIERS, CURRENCIES, CUSTOMERS, PAYMENT_TYPES, REASONS, TAG_GROUPS } from '../seed/definitions';
 import { seedMenu } from '../seed/menu';
-import { isOpen } from '../tickets';
-import type { Ticket } from '../ticketTypes';
-import type { Table } from '../types';
+import { tablePlan } from '../tablePlan';
 
 export const definitionRoutes = [
   get('transactions/v1/departments', (context) => restaurantOf(context).departments),
@@ -16,7 +14,7 @@ export const definitionRoutes = [
   get('transactions/v1/departments/:id/ticket-tag-groups', () => TAG_GROUPS),
   get('backoffice/v1/tags/ticket-tags', () => page(TAG_GROUPS)),
   get('backoffice/v1/tags/price-tags', () => page([])),
-  get('transactions/v1/definitions/regions/tables', tablePlan),
+  get('transactions/v1/definitions/regions/tables', (context) => tablePlan(restaurantOf(context))),
   get('transactions/v1/definitions/payment-types', () => PAYMENT_TYPES),
   get('transactions/v1/definitions/currencies', () => CURRENCIES),
   get('transactions/v1/definitions/branch-couriers', () => COURIERS),
@@ -48,39 +46,4 @@ function findCustomers(search: string | null) {
   return CUSTOMERS.filter(({ fullName, firstName, lastName, phoneNumber }) =>
     [fullName, firstName, lastName, phoneNumber].join(' ').toLocaleLowerCase('tr').includes(wanted),
   );
-}
-
-/** The tables with their open tickets. The oldest is the table's current ticket. */
-function tablePlan(context: Context) {
-  const { areas, tickets } = restaurantOf(context);
-  const open = tickets.filter(isOpen);
-  return areas.map(({ tables, ...area }) => ({
-    ...area,
-    tables: tables.map((table) =>
-      withTickets(
-        table,
-        open.filter(({ tableId }) => tableId === table.id),
-      ),
-    ),
-  }));
-}
-
-function withTickets(table: Table, [current, ...others]: Ticket[]) {
-  const summary = (ticket?: Ticket) => ({
-    currentTicketId: ticket?.id ?? null,
-    waiterName: ticket?.waiterName ?? null,
-    totalAmount: ticket?.totalAmount ?? null,
-    lastUpdatedDate: ticket?.lastOrderDate ?? null,
-  });
-  return {
-    ...table,
-    ...summary(current),
-    isOpen: Boolean(current),
-    isTicketLocked: current?.isLocked ?? false,
-    isTimeOut: false,
-    tickets: {
-      currentTicketNumber: current?.ticketNumber ?? null,
-      extrasTicket: others.map((ticket) => ({ ...summary(ticket), ticketNumber: ticket.ticketNumber })),
-    },
-  };
 }

@@ -1,3 +1,4 @@
+import { push } from '../hubs';
 import { recordOf } from '../restaurants';
 import { get, route } from '../route';
 import type { Terminal } from '../types';
@@ -19,6 +20,13 @@ export const setupRoutes = [
     'transactions/v1/terminal/use-terminal',
     ({ world, body }) => {
       const terminal = recordOf(world.terminals, body.id, 'Terminal');
+      if (terminal.isUsed && body.useStatus) {
+        // The device that holds the terminal recognises a take-over by its absence from the list.
+        const others = world.terminals.filter(
+          (other) => other.branchId === terminal.branchId && other !== terminal,
+        );
+        push(world.domain, 'terminalHub', terminal.branchId, others);
+      }
       terminal.isUsed = body.useStatus;
       return terminal;
     },

@@ -1,0 +1,12 @@
+import { get, route } from '../route';
+
+export const integrationRoutes = [
+  get('integrations/v1/integrations', () => []),
+  route<{ orderTicketMatchIds: unknown[] }>(
+    'POST',
+    'integrations/v1/integrations/notifications/ack',
+    ({ world, body }) => {
+      world.acknowledgedOrders = [...(world.acknowledgedOrders ?? []), ...body.orderTicketMatchIds];
+    },
+  ),
+];

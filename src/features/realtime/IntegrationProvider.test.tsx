@@ -1,0 +1,131 @@
+/** @jest-environment node */
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { startCloud } from '@dev/testing/startCloud';
+import { act, render, waitFor } from '@testing-library/react-native';
+import { appVersion } from '@/core/native/appVersion';
+import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useRoleStore } from '@/core/session/roleStore';
+import { IntegrationProvider } from './IntegrationProvider';
+
+jest.setTimeout(30_000);
+
+let cloud: Awaited<ReturnType<typeof startCloud>>;
+let world: string;
+let alerts: string[];
+let testCount = 0;
+
+const btm = useBTMStore.getState;
+const id = (name: string) => `${world}:${name}`;
+const control = (command: string, body = {}) => cloud.control(command, { world, ...body });
+const push = (hub: string, name: string, message: unknown) =>
+  act(() => control('push', { hub, id: name && id(name), message }));
+const eventually = (check: () => unknown) => waitFor(async () => check(), { timeout: 10_000, interval: 10 });
+const hasConnections = (count: number) =>
+  eventually(async () => expect((await control('hubs')).connected).toHaveLength(count));
+
+/** Like the application, mounts the provider only while a terminal is selected and the screen is unlocked. */
+function Till({ isLocked = false }) {
+  const hasTerminal = useBTMStore((state) => Boolean(state.selectedTerminal));
+  return hasTerminal && !isLocked ? <IntegrationProvider /> : null;
+}
+
+async function openTill() {
+  world = `provider-${++testCount}.test`;
+  alerts = hearAlerts();
+  cloud.pointHubsAt(world);
+  await cloud.openBranch(world);
+  const { users, branches, terminals } = await control('world');
+  useAuthCoreStore.setState({ authUser: users[0], authIsAuthenticated: true });
+  useBTMStore.setState({ selectedBranch: branches[0], selectedTerminal: terminals[0] });
+  const till = render(<Till />);
+  await hasConnections(8);
+  return till;
+}
+
+beforeAll(async () => {
+  setNotificationSoundAdapter({ play: async () => undefined });
+  cloud = await startCloud();
+});
+afterAll(() => cloud.stop());
+afterEach(async () => {
+  act(() => useAuthCoreStore.getState().authLogout());
+  await hasConnections(0);
+});
+
+test('version, external order and platform messages reach the user', async () => {
+  await openTill();
+  await push('versionHub', '', appVersion);
+  await push('versionHub', '', '0.9.0');
+  await push('orderHub', 'kadikoy', { id: 'o1' });
+  await push('integrationHub', 'kadikoy', 'not json');
+  await push('integrationHub', 'kadikoy', '{"type":"missed_orders","orders":[{"orderTicketMatchId":"m1"}]}');
+  await eventually(async () => expect((await control('world')).acknowledgedOrders).toEqual(['m1']));
+  expect(alerts).toEqual([
+    'Yeni bir uygulama güncellemesi mevcut (v0.9.0). Lütfen uygulamayı güncelleyin.',
+    'Yeni sipariş: Müşteri',
+    '1 kacirilmis entegrasyon siparisi bildirildi',
+  ]);
+});
+
+test('locking mutes the hubs without reconnecting, and signing out while locked closes them', async () => {
+  const till = await openTill();
+  till.rerender(<Till isLocked />);
+  await push('orderHub', 'kadikoy', { id: 'o1', customerName: 'Kilitli' });
+  await hasConnections(8);
+  till.rerender(<Till />);
+  await push('orderHub', 'kadikoy', { id: 'o2', customerName: 'Ece' });
+  await eventually(() => expect(alerts).toEqual(['Yeni sipariş: Ece']));
+
+  till.rerender(<Till isLocked />);
+  useAuthCoreStore.getState().authLogout();
+  await hasConnections(0);
+  expect((await control('hubs')).invoked).toEqual([['terminalHub', 'DisconnectManually']]);
+});
+
+test('a missing terminal is given up, except during a branch switch', async () => {
+  await openTill();
+  btm().setIsChangingBranch(true);
+  await push('terminalHub', 'kadikoy', [{ id: 'other' }]);
+  await eventually(() => expect(btm().terminals).toEqual([{ id: 'other' }]));
+  expect(alerts).toEqual([]);
+
+  btm().setIsChangingBranch(false);
+  await push('terminalHub', 'kadikoy', []);
+  await eventually(() => expect(btm().selectedTerminal).toBeNull());
+  expect(alerts).toEqual([expect.stringContaining('baska cihaz tarafindan secildi')]);
+});
+
+test('losing the branch switches terminal and rights, and the hubs follow the next terminal', async () => {
+  await openTill();
+  const clearRole = jest.fn(useRoleStore.getState().clearRole);
+  useRoleStore.setState({ clearRole });
+  await push('userHub', 'mudur', { branches: JSON.stringify([id('besiktas')]) });
+  await eventually(() => expect(btm().terminals).toMatchObject([{ id: id('besiktas-kasa') }]));
+  expect(btm()).toMatchObject({
+    selectedBranch: { id: id('besiktas') },
+    selectedTerminal: null,
+    authorizedBranchIds: [id('besiktas')],
+  });
+  expect(clearRole).toHaveBeenCalled();
+
+  act(() => btm().setSelectedTerminal(btm().terminals[0] ?? null));
+  await eventually(async () => {
+    await control('push', {
+      hub: 'integrationHub',
+      id: id('kadikoy'),
+      message: { type: 'new_order', orderCount: 9 },
+    });
+    await control('push', { hub: 'integrationHub', id: id('besiktas'), message: { type: 'new_order' } });
+    expect(alerts).toContain('1 yeni entegrasyon siparisi');
+  });
+  expect(alerts).not.toContain('9 yeni entegrasyon siparisi');
+});
+
+test('losing every branch signs out', async () => {
+  await openTill();
+  await push('userHub', 'mudur', { branches: '[]' });
+  await eventually(() => expect(useAuthCoreStore.getState().authIsAuthenticated).toBe(false));
+  expect(alerts).toEqual(['Sube yetkiniz kaldirildi. Lutfen yoneticinizle iletisime gecin.']);
+});

@@ -1,0 +1,119 @@
+import { useEffect } from 'react';
+import { appVersion } from '@/core/native/appVersion';
+import { getAlertService } from '@/core/ports/alertService';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useConfigStore } from '@/core/session/configStore';
+import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
+import { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { handlePlatformOrderEvent } from './handlePlatformOrderEvent';
+import { credentialsSignalrService } from './hubs/credentialsSignalrService';
+import { currentTableSignalrService } from './hubs/currentTableSignalrService';
+import { externalSignalrService } from './hubs/externalSignalrService';
+import { integrationSignalrService } from './hubs/integrationSignalrService';
+import { kitchenScreenSignalrService } from './hubs/kitchenScreenSignalrService';
+import { tableSignalrService } from './hubs/tableSignalrService';
+import { terminalSignalrService } from './hubs/terminalSignalrService';
+import { userSignalrService } from './hubs/userSignalrService';
+import { useTerminalSignalr } from './useTerminalSignalr';
+import { useUserSignalr } from './useUserSignalr';
+
+/**
+ * Connects the hubs for the current user, branch and terminal, and reacts to their messages. Renders nothing.
+ * Unmounting (on lock, for example) removes its callbacks but leaves the connections open.
+ */
+export function IntegrationProvider(): null {
+  const isSignedIn = useAuthCoreStore((auth) => auth.authIsAuthenticated);
+  const branchId = useBTMStore((btm) => (isSignedIn ? btm.selectedBranch?.id : undefined));
+  const terminal = useBTMStore((btm) => (isSignedIn ? btm.selectedTerminal : null));
+  const terminalId = terminal?.id;
+  const { triggerAutoPrint } = useAutoPrintIntegrationOrders({
+    getDepartmentName: () => useDepartmentStore.getState().deptSelectedDepartment?.name,
+  });
+
+  useEffect(() => {
+    if (!terminal) return;
+    void useIntegrationCoreStore.getState().fetchIntIntegrations();
+    void useConfigStore.getState().fetchConfigBranchSettings();
+  }, [terminal]);
+
+  // The table plan registers this hub's callbacks itself.
+  useEffect(() => {
+    if (branchId) void tableSignalrService.initialize(branchId);
+  }, [branchId]);
+
+  useEffect(() => {
+    if (!branchId || !terminalId) return;
+    void terminalSignalrService.initialize(branchId);
+    terminalSignalrService.setSelectedTerminalId(terminalId);
+  }, [branchId, terminalId]);
+  useTerminalSignalr();
+
+  useEffect(() => {
+    if (!isSignedIn) return;
+    void credentialsSignalrService.initialize(appVersion);
+    credentialsSignalrService.setCallbacks({
+      onVersionUpdate: (version) =>
+        getAlertService().info(
+          `Yeni bir uygulama güncellemesi mevcut (v${version}). Lütfen uygulamayı güncelleyin.`,
+        ),
+    });
+    return () => credentialsSignalrService.clearCallbacks();
+  }, [isSignedIn]);
+
+  useUserSignalr(branchId);
+
+  useEffect(() => {
+    if (!branchId) return;
+    void externalSignalrService.initialize(branchId);
+    externalSignalrService.setCallbacks({
+      onOrderReceived: (order) => getAlertService().info(`Yeni sipariş: ${order.customerName || 'Müşteri'}`),
+    });
+    return () => externalSignalrService.clearCallbacks();
+  }, [branchId]);
+
+  useEffect(() => {
+    if (!terminalId) return;
+    if (branchId) integrationSignalrService.setBranchId(branchId);
+    void integrationSignalrService.initialize(terminalId);
+    integrationSignalrService.setCallbacks({
+      onBackendIntegrationEvent: (event) => handlePlatformOrderEvent(event, triggerAutoPrint),
+    });
+    return () => integrationSignalrService.clearCallbacks();
+  }, [terminalId, branchId, triggerAutoPrint]);
+
+  useEffect(() => {
+    if (!branchId) return;
+    const hubs = [currentTableSignalrService, kitchenScreenSignalrService];
+    for (const hub of hubs) void hub.initialize(branchId);
+    return () => {
+      for (const hub of hubs) hub.clearCallbacks();
+    };
+  }, [branchId]);
+
+  return null;
+}
+
+// Not an effect: signing out unmounts the provider before the session ends, and so does the lock screen.
+useAuthCoreStore.subscribe(
+  (auth) => auth.authIsAuthenticated,
+  (isSignedIn) => {
+    if (!isSignedIn) disconnectHubs();
+  },
+);
+
+function disconnectHubs(): void {
+  for (const hub of [
+    tableSignalrService,
+    terminalSignalrService,
+    credentialsSignalrService,
+    userSignalrService,
+    externalSignalrService,
+    integrationSignalrService,
+    currentTableSignalrService,
+    kitchenScreenSignalrService,
+  ]) {
+    void hub.disconnect();
+  }
+}

@@ -1,0 +1,45 @@
+import { Vibration } from 'react-native';
+import { getAlertService } from '@/core/ports/alertService';
+import { playNotificationSound } from '@/core/ports/notificationSound';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useConfigStore } from '@/core/session/configStore';
+import { acknowledgeMissedOrders } from '@/data/integrations/acknowledgeMissedOrders';
+import { notifyConnectorOfNewOrders, type PlatformName } from '@/features/platforms/newOrderNotices';
+import type { BackendIntegrationEvent } from './hubs/integrationSignalrService';
+import { toNotificationSoundSource } from './notificationSoundSource';
+
+const PLATFORMS = new Map<unknown, PlatformName>([
+  [2, 'Yemeksepeti'],
+  [3, 'TrendyolYemek'],
+  [7, 'GetirYemek'],
+]);
+const VIBRATION_MS = 500;
+
+/** Announces new and missed delivery platform orders. Missed ones are also printed and acknowledged. */
+export function handlePlatformOrderEvent(
+  { type, integrationCompany, orderCount, orders }: BackendIntegrationEvent,
+  triggerAutoPrint: (ticketId: string, platformName: PlatformName) => Promise<void>,
+): void {
+  const platform = PLATFORMS.get(integrationCompany);
+  const name = platform ?? 'entegrasyon';
+
+  if (type === 'new_order') {
+    announce(`${orderCount ?? 1} yeni ${name} siparisi`, platform);
+  } else if (type === 'missed_orders' && Array.isArray(orders) && orders.length > 0) {
+    announce(`${orders.length} kacirilmis ${name} siparisi bildirildi`, platform);
+    for (const { ticketId } of orders) {
+      if (ticketId && platform) void triggerAutoPrint(ticketId, platform);
+    }
+    const matchIds = orders.map((order) => order.orderTicketMatchId ?? null);
+    const branchId = useBTMStore.getState().selectedBranch?.id;
+    if (branchId) acknowledgeMissedOrders(matchIds, branchId).catch(console.debug);
+  }
+}
+
+function announce(text: string, platform: PlatformName | undefined): void {
+  const setting = useConfigStore.getState().configBranchSettings?.generalSettings.notificationSound;
+  Vibration.vibrate(VIBRATION_MS);
+  void playNotificationSound(toNotificationSoundSource(setting));
+  getAlertService().info(text);
+  if (platform) notifyConnectorOfNewOrders(platform);
+}
