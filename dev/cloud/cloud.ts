@@ -31,6 +31,8 @@ const CORS = {
   'Access-Control-Max-Age': '600',
 };
 
+const MAINTENANCE_PAGE = '<!DOCTYPE html><html><body>Bakım çalışması</body></html>';
+
 export function createCloud() {
   const server = createServer((request, response) => {
     serve(request, response).catch((error) => respond(response, ...toFailure(error)));
@@ -51,8 +53,11 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
   const fault = takeFault(`${request.method} ${path}`);
   if (fault?.delay) await sleep(fault.delay);
   if (fault?.refuse) return respond(response, fault.status ?? 500, { message: fault.refuse });
+  if (fault?.htmlPage)
+    return response.writeHead(200, { ...CORS, 'Content-Type': 'text/html' }).end(MAINTENANCE_PAGE);
   const [status, result] = await dispatch(request, path, url.searchParams, body).catch(toFailure);
   if (fault?.loseAnswer) return request.socket.destroy();
+  if (fault?.failAfterWork) return respond(response, fault.failAfterWork, { message: 'Sunucu hatası' });
   respond(response, status, result);
 }
 

@@ -13,6 +13,10 @@ interface Fault {
   status?: number;
   /** Handles the request, then closes the connection without a response. */
   loseAnswer?: boolean;
+  /** Handles the request, then responds with this error status. */
+  failAfterWork?: number;
+  /** Responds like a proxy's maintenance page, with status 200, without handling the request. */
+  htmlPage?: boolean;
 }
 
 const faults: Fault[] = [];

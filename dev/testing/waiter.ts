@@ -13,8 +13,7 @@ import type { Product } from '@/data/menu/menuTypes';
 import { currencyService } from '@/data/payments/currencyService';
 import { tableService } from '@/data/tables/saleTableService';
 import { tagService } from '@/data/tags/tagService';
-import { ticketService } from '@/data/tickets/ticketService';
-import { ticketTotals } from '@/data/tickets/ticketTotals';
+import { isLineInState, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { useSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { useProductSelection } from '@/features/ticket/adding/useProductSelection';
@@ -23,7 +22,8 @@ import { useTicketItemOperations } from '@/features/ticket/lines/useTicketItemOp
 import { useTicketItemSelection } from '@/features/ticket/lines/useTicketItemSelection';
 import { useTicketItemValidation } from '@/features/ticket/lines/useTicketItemValidation';
 import { saleScreenService } from '@/features/ticket/saleScreenService';
-import { withNewLines } from '@/features/ticket/sending/newLines';
+import { takeNewLines } from '@/features/ticket/sending/newLines';
+import { openTicket } from '@/features/ticket/sending/openTicket';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { emptyTicketOf, startTicket } from '@/features/ticket/sending/ticketOperation';
@@ -35,26 +35,33 @@ export type Waiter = Awaited<ReturnType<typeof startShift>>;
 export type Screen = Parameters<Parameters<Waiter['press']>[0]>[0];
 
 const ignore = () => undefined;
-/** On a bad line a second or third time. */
+/** Reloads the ticket, with up to two retries. */
 const readAgain = async () => (await reloadTicket()) || (await reloadTicket()) || (await reloadTicket());
 const editedTicket = () => useTicketProductSelectionStore.getState().tktCurrentTicket as Ticket;
 
-/** A waiter in front of the sale screen: presses, reads the ticket, and hears what the till has to say. */
+function editedTicketId(): string {
+  const { id } = editedTicket();
+  if (!id) throw new Error('The ticket is not saved');
+  return id;
+}
+
+/** Drives the sale screen's hooks like a waiter, and records error messages and kitchen prints. */
 export async function startShift() {
   const errors: string[] = [];
-  /** The lines that automatic prints have brought to the kitchen. */
+  const warnings: string[] = [];
+  /** The lines sent to the kitchen by automatic prints. */
   const cooked: TicketItem[] = [];
   let splitLines: TicketItem[] = [];
   let chosenTag = '';
   const reloads: Promise<unknown>[] = [];
 
-  const tell = (text: string, level: AlertLevel) => void (level === 'error' && errors.push(text));
+  const record = (text: string, level: AlertLevel) => void (level === 'error' && errors.push(text));
   setAlertService({
     success: ignore,
-    warning: ignore,
+    warning: (text) => void warnings.push(text),
     info: ignore,
-    error: (text) => tell(text, 'error'),
-    toast: tell,
+    error: (text) => record(text, 'error'),
+    toast: record,
     confirm: async () => true,
   } satisfies AlertService);
 
@@ -70,6 +77,10 @@ export async function startShift() {
     ticketTagGroups: await tagService.getTicketTagGroups(hall.id),
   });
   const productOf = (id: string) => menu.products.find((product) => product.id === id) as Product;
+
+  const cook = (ticket: Ticket | null) =>
+    void cooked.push(...(ticket?.products ?? []).filter((line) => line.isNew));
+  const printNewLines = () => cook(editedTicket() && takeNewLines(editedTicket()));
 
   function useScreen() {
     const state = useSaleScreenState();
@@ -95,7 +106,7 @@ export async function startShift() {
         allProducts: menu.products,
         updatePendingTicketsCount: async () => undefined,
         onNavigate,
-        onAutoPrint: async ({ products }) => void cooked.push(...products.filter((line) => line.isNew)),
+        onAutoPrint: async (ticket) => cook(ticket),
       }),
       ...useProductSelection({
         ...state,
@@ -129,10 +140,10 @@ export async function startShift() {
     };
   }
 
-  /** The parts of the dialogs and the table list that the other operations lead to. */
+  /** Stand-ins for the dialogs and the table list. */
   const dialogs = {
     discount: async (percentage: number): Promise<void> => {
-      const { id = '' } = editedTicket();
+      const id = editedTicketId();
       try {
         await saleScreenService.applyDiscount(id, 'Rate', percentage, 'tl');
         await readAgain();
@@ -140,12 +151,18 @@ export async function startShift() {
         getAlertService().error(String(error));
       }
     },
-    /** The whole rest when no amount is given. */
+    /** Pays the remaining amount by default. */
     pay: async (paymentTypeId: string, part?: number): Promise<void> => {
-      const { id = '', remainingAmount } = editedTicket();
+      printNewLines();
+      const { remainingAmount } = editedTicket();
       const payment = { paymentTypeId, amount: part ?? remainingAmount, processTime: createProcessTime() };
-      if (await saleScreenService.addPayment(id, payment)) await readAgain();
+      if (await saleScreenService.addPayment(editedTicketId(), payment)) await readAgain();
       else getAlertService().error('Ödeme kaydedilemedi. Lütfen tekrar deneyin.');
+    },
+    /** Stores the lines without printing them, as the discount dialog does. */
+    store: async (): Promise<void> => {
+      if (!(await storeTicket({ businessDate, ...editedTicket() })))
+        getAlertService().error('Ürünler gönderilemedi.');
     },
     placeSplitLines: async (tableId: string): Promise<void> => {
       const ticket = { ...emptyTicketOf(hall), tableId, businessDate, products: splitLines };
@@ -162,32 +179,41 @@ export async function startShift() {
 
   return {
     cooked,
+    warnings,
     press,
-    /** What is left to pay, by the ticket and by its footer. */
+    /** The remaining amount as stored on the ticket and as the footer computes it. */
     owed: () => [editedTicket().remainingAmount, ticketTotals(editedTicket()).remaining],
-    /** What has failed since the waiter last looked. */
+    /** The errors shown since the last call. */
     troubles: (): string[] => {
       const isTagged = !chosenTag || editedTicket().tags?.some(({ tagName }) => tagName === chosenTag);
       return [...errors.splice(0), ...(isTagged ? [] : ['The ticket lacks its tag'])];
     },
-    /** Comes from the table list, to the table's ticket or to a new one. */
-    openTable: async (tableId: string): Promise<void> => {
+    /** Leaves the current ticket and opens the table's. An outdated table list shows the table as free. */
+    openTable: async (tableId: string, { isListOutdated = false } = {}): Promise<void> => {
       screen.unmount();
+      printNewLines();
       const table = (await tableService.getAllSalesTables()).find(({ id }) => id === tableId);
-      const ticketId = table?.currentTicketId;
-      const ticket = ticketId ? await ticketService.getTicketById(ticketId) : null;
+      const opened = await openTicket({ ticketId: isListOutdated ? null : table?.currentTicketId, tableId });
+      if (opened.status === 'failed') throw new Error(`Could not open ${tableId}`);
       const newTicket = { ...emptyTicketOf(hall), tableId, tableName: table?.name };
-      startTicket(ticket ? withNewLines(ticket) : newTicket);
+      startTicket(opened.status === 'opened' ? opened.ticket : newTicket);
       screen = renderHook(useScreen);
+    },
+    /** Drops the screen and its ticket without printing, as when the application is killed. */
+    crash: (): void => {
+      screen.unmount();
+      useTicketProductSelectionStore.getState().tktResetTicketState();
     },
     order: async (productId: string, quantity = 1, properties: TicketItemProperty[] = []): Promise<void> => {
       const product = productOf(productId);
       await press((screen) => screen.addProductToTicket(product, quantity, undefined, null, properties));
     },
-    /** Selects a line, and as many of its units when the kitchen has it. */
+    /** Selects a line, then presses "+" `units` times to choose part of it. */
     select: async (productId: string, units = 0): Promise<void> => {
       await press((screen) => screen.clearTicketItemSelection());
-      const line = editedTicket().products.find((each) => each.productId === productId) as TicketItem;
+      const line = editedTicket().products.find(
+        (each) => each.productId === productId && !isLineInState(each) && each.quantity > units,
+      ) as TicketItem;
       await press((screen) => screen.handleTicketItemSelect(line));
       for (let unit = 0; unit < units; unit++) await press((screen) => screen.handleIncreaseQuantity());
     },

@@ -1,4 +1,4 @@
 // Stores that persist a field and are not needed to sign in: one bare import each.
 // They are loaded and hydrated before any signed-in screen renders (loadDeferredStores.ts).
+import '@/data/tickets/writes/unconfirmedWritesStore';
 import '@/features/payment/flow/paymentCartStore';
-import '@/features/ticket/sending/newLines';

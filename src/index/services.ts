@@ -90,3 +90,4 @@ export {
 } from '@/features/session/lock/lockScreenService';
 export { onboardingService } from '@/features/session/onboarding/onboardingService';
 export { saleScreenService } from '@/features/ticket/saleScreenService';
+export { openTicket } from '@/features/ticket/sending/openTicket';

@@ -7,6 +7,7 @@ export { useSettingsStore } from '@/core/session/settingsStore';
 export { useSetupStore } from '@/core/session/setupStore';
 export { createZopStore } from '@/core/store/createZopStore';
 export { HydrationGate, registerCriticalStore } from '@/core/store/hydration';
+export { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 export { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 export { usePavoStore } from '@/features/payment/terminal/pavoStore';
 export {
@@ -21,6 +22,5 @@ export { useDepartmentStore } from '@/features/ticket/departmentStore';
 export { defaultInvoiceModeFormErrors } from '@/features/ticket/dialogs/saleModalForms';
 export { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 export { useSaleStore } from '@/features/ticket/saleStore';
-export { useNewLinesStore } from '@/features/ticket/sending/newLines';
 export { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 export { useUiStore } from '@/ui/store/uiStore';

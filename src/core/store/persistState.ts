@@ -8,6 +8,8 @@ export interface PersistHandle {
   onFinishHydration(listener: () => void): () => void;
   /** Tells that the state has changed and wants to be written. */
   changed(): void;
+  /** Resolves when the changes so far have been written, or the write has failed. Call it after hydration. */
+  flush(): Promise<void>;
 }
 
 interface PersistedStore {
@@ -40,6 +42,7 @@ export function persistState(store: PersistedStore, key: string, excluded: reado
   let dirty = false;
   let writing = false;
   let written = '';
+  let lastWrite = Promise.resolve();
 
   const persistedState = (): Record<string, unknown> =>
     Object.fromEntries(
@@ -71,7 +74,7 @@ export function persistState(store: PersistedStore, key: string, excluded: reado
     const stored = await readRecord(key);
     if (stored) store.setState(stored.state);
     hydrated = true;
-    if (dirty) void write();
+    if (dirty) lastWrite = write();
     for (const listener of [...listeners]) listener();
   }
 
@@ -86,8 +89,9 @@ export function persistState(store: PersistedStore, key: string, excluded: reado
     },
     changed: () => {
       dirty = true;
-      if (hydrated && !writing) void write();
+      if (hydrated && !writing) lastWrite = write();
     },
+    flush: () => lastWrite,
   };
 }
 

@@ -1,17 +1,18 @@
 import { log } from '@/core/log/logService';
 import { createProcessTime } from '@/core/utils/dates';
 import { logged, restCalls, uri } from '../restCalls';
-import { addOnce } from '../tickets/addOnce';
 import type { TicketPayment } from '../tickets/ticketTypes';
+import { type AdditionResult, addOnce, toAdditionId, toRequestKey } from '../tickets/writes/addOnce';
 import type { ProductPaymentLine, ProductPaymentRequest } from './paymentTypes';
 
 const { call, done } = restCalls('transactions', 'Payment');
 
-/** Both ways to add a payment answer its id; null means that it was not booked. */
+/** `addPayment` and `addPaymentWithProducts` return the payment's id, or null if it was not booked. */
 export const salePaymentService = {
-  addPayment: (ticketId: string, payment: TicketPayment) =>
-    book(ticketId, 'payments', payment, 'Ödeme eklendi', 'Ödeme ekleme başarısız'),
-  addPaymentWithProducts: (
+  submitPayment,
+  addPayment: async (ticketId: string, payment: TicketPayment) =>
+    toId(await submitPayment(ticketId, payment)),
+  addPaymentWithProducts: async (
     ticketId: string,
     paymentTypeId: string,
     currencyId: string,
@@ -27,22 +28,22 @@ export const salePaymentService = {
       processTime: createProcessTime(),
       mediator: mediator ?? 0,
     };
-    return book(
-      ticketId,
-      'products/payment',
-      payment,
-      'Ürün bazlı ödeme eklendi',
-      'Ürün bazlı ödeme ekleme başarısız',
-    );
+    return toId(await submitPayment(ticketId, payment));
   },
   cancelPayment: (ticketId: string, paymentId: string) =>
     done(
       'delete',
       uri`tickets/${ticketId}/payments/${paymentId}`,
       undefined,
-      logged('Ödeme iptal edildi', 'Ödeme iptal başarısız'),
+      logged('Ödeme iptal edildi', 'Ödeme iptal başarısız', { logData: { ticketId, paymentId } }),
     ),
-  deletePayments: async (ticketId: string, ids: string[]) => (await deletePayments(ticketId, ids)).success,
+  deletePayments: (ticketId: string, ids: string[]) =>
+    done(
+      'delete',
+      uri`tickets/${ticketId}/payments`,
+      { ids, processTime: createProcessTime() },
+      logged('Ödemeler silindi', 'Ödemeler silme başarısız', { logData: { ticketId, paymentIds: ids } }),
+    ),
   updateTicketOrderStatus: async (
     ticketId: string,
     status: string,
@@ -57,35 +58,41 @@ export const salePaymentService = {
       'post',
       uri`department/${departmentId}/tickets/update-ticket-status`,
       { ticketId, status },
-      logged('Sipariş durumu güncellendi', 'Sipariş durumu güncelleme başarısız'),
+      logged('Sipariş durumu güncellendi', 'Sipariş durumu güncelleme başarısız', {
+        logData: { ticketId, status },
+      }),
     );
   },
 };
 
-const deletePayments = (ticketId: string, ids: string[]) =>
-  call(
-    'delete',
-    uri`tickets/${ticketId}/payments`,
-    { ids, processTime: createProcessTime() },
-    logged('Ödemeler silindi', 'Ödemeler silme başarısız'),
-  );
-
-async function book(
+/** After "earlierSaved" the user has been warned already, so the caller shows no error of its own. */
+function submitPayment(
   ticketId: string,
-  way: string,
-  body: Pick<TicketPayment, 'processTime'>,
-  success: string,
-  failure: string,
-): Promise<string | null> {
-  const { processTime = 0 } = body;
-  const { data } = await addOnce({
-    call,
-    ticketId,
-    path: `${uri`tickets/${ticketId}`}/${way}`,
-    body,
-    options: logged(success, failure, { expects: Boolean }),
-    find: ({ payments }) => payments?.find((payment) => payment.processTime === processTime)?.id,
-    remove: (id) => deletePayments(ticketId, [id]),
+  body: TicketPayment | ProductPaymentRequest,
+): Promise<AdditionResult> {
+  const { path, successText, failureText, details } =
+    'products' in body
+      ? {
+          path: uri`tickets/${ticketId}/products/payment`,
+          successText: 'Ürün bazlı ödeme eklendi',
+          failureText: 'Ürün bazlı ödeme ekleme başarısız',
+          details: { productCount: body.products.length },
+        }
+      : {
+          path: uri`tickets/${ticketId}/payments`,
+          successText: 'Ödeme eklendi',
+          failureText: 'Ödeme ekleme başarısız',
+          details: {},
+        };
+  const options = logged(successText, failureText, {
+    expects: Boolean,
+    logData: { ticketId },
+    successData: (data) => ({ ticketId, paymentId: toAdditionId(data) ?? null, ...details }),
   });
-  return (typeof data === 'string' ? data : data?.id) || null;
+  return addOnce(
+    { kind: 'payment', ticketId, request: toRequestKey(path, body), processTime: body.processTime },
+    () => call('post', path, body, options),
+  );
 }
+
+const toId = (result: AdditionResult): string | null => (result.status === 'saved' && result.id) || null;

@@ -1,9 +1,9 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { createProcessTime } from '@/core/utils/dates';
 import { QUIET, restCalls, uri } from '../restCalls';
-import { addOnce } from './addOnce';
 import { getDiscountAmount } from './ticketTotals';
 import type { Discount } from './ticketTypes';
+import { addOnce, toRequestKey } from './writes/addOnce';
 
 const { call } = restCalls('transactions', 'Sale');
 
@@ -18,19 +18,15 @@ export const discountService = {
     if (!currencyId) {
       throw new Error('Para birimi seçilmedi. İndirim uygulanabilmesi için para birimi zorunludur.');
     }
-    const result = await addOnce({
-      call,
-      ticketId,
-      path: discountsOf(ticketId, discountType),
-      body: { value, processTime: createProcessTime(), currencyId },
-      // A ticket has one discount of each type.
-      find: ({ discounts }) =>
-        discounts?.find((own) => own.discountType === discountType && own.value === value)?.id,
-      remove: (id) => call('delete', discountToDelete(ticketId, id)),
-    });
-    if (!result.success) throw new Error(result.error || 'İndirim uygulanırken hata oluştu');
-    const { data } = result;
-    return { success: true, discountId: typeof data === 'string' ? data : data?.data };
+    const path = discountsOf(ticketId, discountType);
+    const body = { value, processTime: createProcessTime(), currencyId };
+    const result = await addOnce(
+      { kind: 'discount', ticketId, request: toRequestKey(path, body), discountType, value },
+      () => call('post', path, body, { logData: { ticketId, discountType, value } }),
+    );
+    if (result.status === 'earlierSaved') throw new Error('Önceki işlem kaydedilmiş. Adisyon güncellendi.');
+    if (result.status === 'failed') throw new Error(result.error || 'İndirim uygulanırken hata oluştu');
+    return { success: true, discountId: result.id };
   },
   /** Raises like `applyDiscount`. */
   cancelDiscount: async (ticketId: string, discountId: string): Promise<true> => {
@@ -57,14 +53,15 @@ async function syncDiscountsAfterAdjustment(
   let refusal: string | undefined;
   for (const { id, discountType, value, currency } of discounts) {
     if (!id) continue;
-    const removal = await call('delete', discountToDelete(ticketId, id), undefined, QUIET);
+    const options = { ...QUIET, logData: { ticketId, discountId: id } };
+    const removal = await call('delete', discountToDelete(ticketId, id), undefined, options);
     // Without an answer it may be gone all the same.
     if (isOutcomeUnknown(removal)) refusal ??= removal.error;
     if (!removal.success) continue;
     const currencyId = currency?.id || defaultCurrencyId;
     const body = { value, processTime: createProcessTime(), ...(currencyId ? { currencyId } : {}) };
     const renewal = await call('post', discountsOf(ticketId, discountType), body, {
-      ...QUIET,
+      ...options,
       failureText: 'İndirim senkronizasyon hatası',
     });
     if (!renewal.success) refusal ??= renewal.error;

@@ -2,7 +2,7 @@ import { toList } from '@/core/http/toList';
 import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 import { QUIET, restCalls } from '../restCalls';
 import type { SalesRegion } from '../tables/tableTypes';
-import type { TicketCreateRequest } from './ticketWire';
+import type { TicketPlace } from './writes/writeTypes';
 
 const { call } = restCalls('transactions', 'Ticket', QUIET);
 
@@ -10,18 +10,18 @@ const { call } = restCalls('transactions', 'Ticket', QUIET);
  * The open tickets among which a new one would stand: those of its table, else those without a table that come
  * to the same total. Null when the cloud cannot tell.
  */
-export async function findOpenTickets(request: TicketCreateRequest): Promise<string[] | null> {
-  if (request.tableId) {
+export async function findOpenTickets(place: TicketPlace): Promise<string[] | null> {
+  if (place.tableId) {
     const plan = await call('get', 'definitions/regions/tables');
     if (!plan.success) return null;
     const tables = toList<SalesRegion>(plan.data).flatMap((region) => region.tables ?? []);
-    const table = tables.find(({ id }) => id === request.tableId);
+    const table = tables.find(({ id }) => id === place.tableId);
     const onTable = table ? [table, ...(table.tickets?.extrasTicket ?? [])] : [];
     return onTable.flatMap(({ currentTicketId }) => currentTicketId || []);
   }
   const open = await readOpenTickets();
   if (!open) return null;
-  const totals = [request.totalAmount, request.remainingAmount];
+  const totals = [place.totalAmount, place.remainingAmount];
   return open
     .filter(
       ({ tableName, totalAmount = 0 }) => !tableName && totals.some((total) => isSame(total, totalAmount)),

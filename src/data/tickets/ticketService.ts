@@ -2,14 +2,12 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { log } from '@/core/log/logService';
 import { createProcessTime } from '@/core/utils/dates';
 import { QUIET, restCalls, uri } from '../restCalls';
-import { forgetUnanswered } from './addOnce';
-import { readTicket, toTicketOrders } from './readTicket';
+import { readTicket } from './readTicket';
 import type { Ticket } from './ticketTypes';
 import { type TicketCreateRequest, toCreateRequest } from './ticketWire';
+import { fetchTicket } from './writes/fetchTicket';
 
 const { call, done } = restCalls('transactions', 'Ticket');
-
-const DETAILS = '?include=payments,discounts,ticketTags';
 
 /** The ids that the cloud gave a new ticket and, in the order sent, its lines. */
 export interface CreatedTicket {
@@ -27,19 +25,10 @@ export const registerYemeksepetiMatcher = (match: TicketStep): void => {
 
 export const ticketService = {
   /** The ticket with its payments, discounts and tags, its lines also grouped by what went out together. */
-  getTicketById: async (ticketId: string): Promise<Ticket | null> => {
-    const ticket = inner(await call<TicketAnswer>('get', uri`tickets/${ticketId}` + DETAILS));
-    if (!Array.isArray(ticket?.products)) return ticket;
-    forgetUnanswered(ticketId);
-    const read = readTicket(ticket);
-    return { ...read, ticketOrders: toTicketOrders(read.products) };
-  },
+  getTicketById: async (ticketId: string): Promise<Ticket | null> => (await fetchTicket(ticketId)).ticket,
   getTicketWithId: async (ticketId: string, includeDetails = false): Promise<Ticket | null> => {
-    const path = uri`tickets/${ticketId}` + (includeDetails ? DETAILS : '');
-    const ticket = inner(await call<TicketAnswer>('get', path, undefined, QUIET));
-    if (!ticket) return null;
-    if (includeDetails) forgetUnanswered(ticketId);
-    const read = readTicket(ticket);
+    const read = includeDetails ? (await fetchTicket(ticketId, QUIET)).ticket : await getBareTicket(ticketId);
+    if (!read) return null;
     if (read.platformName === 'Yemeksepeti') {
       await matchPlatformLines(read).catch((error) =>
         log('Sale', 'error', 'Yemeksepeti ticket ürün eşleme hatası', {
@@ -92,12 +81,11 @@ export const ticketService = {
 
 /** The create call with its whole outcome, for the caller that must tell a refusal from an answer that got lost. */
 export async function postTicket(request: TicketCreateRequest): Promise<HttpResult<CreatedTicket | null>> {
-  const missing = findMissing(request);
-  if (missing) {
-    console.warn(`[ticketService.createTicket] ${missing} — ticket olusturulamadi.`);
-    return { success: false, status: 400, error: missing };
-  }
-  const path = uri`department/${request.departmentId ?? ''}/ticketsv3`;
+  const { departmentId, businessDate, products } = request;
+  if (!departmentId) return refuseCreate('departmentId eksik');
+  if (!businessDate) return refuseCreate('businessDate eksik');
+  if (!products.length) return refuseCreate('products bos');
+  const path = uri`department/${departmentId}/ticketsv3`;
   const result = await call<CreatedTicket | null>('post', path, request);
   if (!result.success || !result.data?.ticketId) {
     const reason = result.success ? 'ticketId donmedi' : result.error || 'Bilinmeyen hata';
@@ -110,14 +98,15 @@ export async function postTicket(request: TicketCreateRequest): Promise<HttpResu
 export const patchCancel = (ticketId: string) =>
   call('patch', uri`tickets/${ticketId}/cancel?processTime=${createProcessTime()}`, {});
 
-type TicketAnswer = (Ticket & { data?: Ticket }) | null;
+async function getBareTicket(ticketId: string): Promise<Ticket | null> {
+  const path = uri`tickets/${ticketId}`;
+  const { data } = await call<(Ticket & { data?: Ticket }) | null>('get', path, undefined, QUIET);
+  return data ? readTicket(data.data || data) : null;
+}
 
-const inner = ({ data }: HttpResult<TicketAnswer>): Ticket | null => data?.data || data || null;
-
-function findMissing({ departmentId, businessDate, products }: TicketCreateRequest): string | null {
-  if (!departmentId) return 'departmentId eksik';
-  if (!businessDate) return 'businessDate eksik';
-  return products.length ? null : 'products bos';
+function refuseCreate(error: string): HttpResult<never> {
+  console.warn(`[ticketService.createTicket] ${error} — ticket olusturulamadi.`);
+  return { success: false, status: 400, error };
 }
 
 function changeTicketLocked(ticketId: string, lockedStatus: boolean): Promise<boolean> {

@@ -7,7 +7,7 @@ interface Step {
   does: string;
   before?: (waiter: Waiter) => Promise<void>;
   press: (screen: Screen) => Promise<void>;
-  /** The screen is left with it. */
+  /** The step leaves the screen. */
   isLast?: true;
   owed: number;
 }
@@ -29,7 +29,7 @@ const DAY: Step[] = [
     isLast: true,
     owed: 572.5,
   },
-  // The demo answers these without keeping them. The till must not show or charge anything else than the demo has.
+  // The demo accepts the next two without storing them; the till must still show the demo's amounts.
   {
     does: 'gives the drinks away',
     before: (waiter) => waiter.select('prd-kola'),

@@ -3,20 +3,19 @@ import { startCloud } from '@dev/testing/startCloud';
 import { type Screen, startShift, type Waiter } from '@dev/testing/waiter';
 import { formatAmount } from '@/core/utils/amounts';
 import { tableService } from '@/data/tables/saleTableService';
-import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 
 interface Step {
   does: string;
-  /** The request that may go wrong. */
+  /** Part of the path of the request that fails. */
   request: string;
   order?: (waiter: Waiter) => Promise<void>;
-  /** Before every attempt. */
+  /** Runs before every attempt. */
   select?: (waiter: Waiter) => Promise<void>;
   press: (screen: Screen) => Promise<void>;
-  /** The screen is left with it. */
+  /** The step leaves the screen. */
   isLast?: true;
-  /** What the guests of the table have to pay afterwards. */
+  /** The table's remaining amount after the step. */
   owed: number;
 }
 
@@ -54,14 +53,14 @@ const DAY: Step[] = [
     owed: 601.5,
   },
   {
-    does: 'calls one ayran off',
+    does: 'cancels one ayran',
     request: 'by-quantity',
     select: (waiter) => waiter.select('ayran', 1),
     press: (screen) => screen.handleCancelItem(),
     owed: 556,
   },
   {
-    does: 'brings more sauce',
+    does: 'adds an extra',
     request: 'add-property',
     select: (waiter) => waiter.select('kofte'),
     press: (screen) => screen.handleExtraFeatureSave('Bol sos', 12),
@@ -121,9 +120,8 @@ const BILLS = [
 
 interface Trouble {
   happens: string;
-  request?: { refuse?: string; loseAnswer?: true };
-  /** Reading the ticket fails as well. */
-  isLineDead?: true;
+  request?: { refuse?: string; status?: number; loseAnswer?: true; failAfterWork?: number };
+  areReadsFailing?: true;
   taps?: number;
 }
 
@@ -139,22 +137,23 @@ afterAll(() => cloud.stop());
 
 test.each<Trouble>([
   { happens: 'everything goes well' },
-  { happens: 'each request is refused once', request: { refuse: 'Hayır' } },
-  { happens: 'each request is done, but its answer gets lost', request: { loseAnswer: true } },
-  { happens: 'the line is dead for a while after that', request: { loseAnswer: true }, isLineDead: true },
+  { happens: 'each request is refused once', request: { refuse: 'Hayır', status: 400 } },
+  { happens: 'each response is lost', request: { loseAnswer: true } },
+  { happens: 'the following reads fail as well', request: { loseAnswer: true }, areReadsFailing: true },
+  { happens: 'each request is carried out, then fails with 503', request: { failAfterWork: 503 } },
   { happens: 'the waiter taps twice', taps: 2 },
 ])(
   'till, footer and cloud agree to the kuruş when $happens',
-  async ({ happens, request, isLineDead, taps = 1 }) => {
+  async ({ happens, request, areReadsFailing, taps = 1 }) => {
     const branch = await cloud.openBranch(`${happens.replaceAll(' ', '-')}.test`);
     const waiter = await startShift();
     await waiter.openTable('salon-1');
     for (const step of DAY) {
       await step.order?.(waiter);
       if (request) await cloud.control('fault', { on: step.request, ...request });
-      if (isLineDead) await cloud.control('fault', { on: READ, loseAnswer: true, times: 2 });
+      if (areReadsFailing) await cloud.control('fault', { on: READ, loseAnswer: true, times: 2 });
       let attempts = 0;
-      // Who is told of a failure tries again.
+      // The waiter retries after each error.
       do {
         await step.select?.(waiter);
         await waiter.press((screen) => Promise.all(Array.from({ length: taps }, () => step.press(screen))));
@@ -178,7 +177,7 @@ test.each<Trouble>([
   },
 );
 
-test('a payment that was lost gives way to the one taken instead, but stays once the waiter has seen it', async () => {
+test('an unconfirmed payment that was stored is kept and reported, and blocks a different payment once', async () => {
   const branch = await cloud.openBranch('payments.test');
   const waiter = await startShift();
   const payLost = async (amount: number) => {
@@ -196,14 +195,16 @@ test('a payment that was lost gives way to the one taken instead, but stays once
   await waiter.openTable('salon-1');
   await payLost(100);
   await waiter.press((screen) => screen.pay('kart', 100));
-  expect(await payments()).toEqual(['100 kart']);
+  expect([await payments(), waiter.owed()]).toEqual([['100 nakit'], [120, 120]]);
+  expect(waiter.warnings).toEqual(['Önceki ödeme kaydedilmiş. Adisyon güncellendi.']);
+  waiter.troubles();
+
   await payLost(50);
   await waiter.openTable('salon-1');
-  await waiter.press((screen) => screen.pay('kart', 50));
-  await payLost(10);
-  await ticketService.getTicketWithId((await branch.tickets())[0]?.id ?? '', true);
-  await waiter.press((screen) => screen.pay('kart', 10));
-  expect(await payments()).toEqual(['100 kart', '50 nakit', '50 kart', '10 nakit', '10 kart']);
+  expect(waiter.warnings).toHaveLength(2);
+  // The waiter has seen the first 50, so the same amount again is a second payment.
+  await waiter.press((screen) => screen.pay('nakit', 50));
+  expect(await payments()).toEqual(['100 nakit', '50 nakit', '50 nakit']);
 });
 
 const toBill = ({ tableName, products, payments = [], isPaid }: Ticket) => ({

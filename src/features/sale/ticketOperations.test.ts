@@ -6,6 +6,7 @@ import { registerDemoMode, registerSandboxModeProvider } from '@/core/http/demoM
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { useConfigStore } from '@/core/session/configStore';
+import type { Product } from '@/data/menu/menuTypes';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import * as demoMode from '@/demo/demoMode';
@@ -15,6 +16,8 @@ import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useProductSelection } from '@/features/ticket/adding/useProductSelection';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useDiscountNoteOperations } from '@/features/ticket/discounts/useDiscountNoteOperations';
+import type { LineActionOptions } from '@/features/ticket/lines/lineAction';
+import { useTicketItemOperations } from '@/features/ticket/lines/useTicketItemOperations';
 import { useDepartmentOperations } from '@/features/ticket/moving/useDepartmentOperations';
 import { useSaleNavigationActions } from '@/features/ticket/moving/useSaleNavigationActions';
 import { withNewLines } from '@/features/ticket/sending/newLines';
@@ -27,17 +30,24 @@ const HALL = demoDepartments[0] as SaleDepartment;
 const COUNTER = demoDepartments[2] as SaleDepartment;
 const [SOUP, TEA, CAKE] = [demoProducts[0]!, demoProducts[1]!, demoProducts[2]!];
 
+const WITH_REQUIRED_PROPERTY: Product = {
+  ...SOUP,
+  id: 'steak',
+  propertyGroups: [{ id: 'doneness', name: 'Pişme', minQuantity: 1, properties: [] }],
+};
+
 const edited = () => useTicketProductSelectionStore.getState().tktCurrentTicket as Ticket;
-const told = hearAlerts();
+const alerts = hearAlerts();
 const goTo = jest.fn();
 const show = jest.fn();
-/** What each automatic print has for the kitchen. */
+/** The product ids on each automatic print. */
 const slips: string[][] = [];
 
-/** What happens to the next request whose address holds a text. */
-type Fault = 'is refused' | 'never arrives' | 'is done, but the answer gets lost';
+/** Applies to the next request whose URL contains `path`. */
+type Fault = 'is refused' | 'never arrives' | 'succeeds, but its response is lost';
 let fault: { path: string; kind: Fault } | null = null;
 const requests: string[] = [];
+let hasMandatoryTags = true;
 
 beforeAll(() => {
   registerDemoMode(async () => demoMode);
@@ -51,7 +61,7 @@ beforeAll(() => {
       const kind = fault && url.includes(fault.path) ? fault.kind : null;
       if (!kind) return reachCloud(url, ...request);
       fault = null;
-      if (kind === 'is done, but the answer gets lost') await reachCloud(url, ...request);
+      if (kind === 'succeeds, but its response is lost') await reachCloud(url, ...request);
       return kind === 'is refused' ? refusal() : noAnswer;
     });
   }
@@ -62,14 +72,15 @@ afterAll(() => queryClient.clear());
 beforeEach(() => {
   demoState.reset();
   jest.clearAllMocks();
-  for (const list of [told, slips, requests]) list.length = 0;
+  for (const list of [alerts, slips, requests]) list.length = 0;
   fault = null;
+  hasMandatoryTags = true;
   useConfigStore.getState().setConfigBusinessDate({ date: '2026-01-05', isOpen: true });
   usePaymentCartStore.getState().setPaymentCurrencies([{ id: 'try', name: 'Lira', isDefault: true }]);
   useDepartmentStore.getState().deptSetDepartments(demoDepartments);
 });
 
-/** The sale screen without its looks. */
+/** The sale screen's hooks, without the views. */
 function useScreen() {
   const state = useSaleScreenState();
   const { updatePendingTicketsCount, ...department } = useDepartmentOperations({
@@ -80,7 +91,8 @@ function useScreen() {
     ...department,
     ...useTicketOperations({
       ...state,
-      allProducts: state.products,
+      allProducts: [WITH_REQUIRED_PROPERTY],
+      forceTicketTagGroupControl: () => hasMandatoryTags,
       updatePendingTicketsCount,
       selfServiceTicketStatus: state.selectedDepartment?.type === COUNTER.type,
       onNavigate: goTo,
@@ -88,6 +100,7 @@ function useScreen() {
         void slips.push(products.flatMap((line) => (line.isNew ? line.productId : [])).sort()),
     }),
     ...useProductSelection({ ...state, isLocked: false, setShowSelectProductModal: show, onWarn: show }),
+    ...useTicketItemOperations(state as Partial<LineActionOptions> as LineActionOptions),
     ...useDiscountNoteOperations({
       ...state,
       setShowAddTicketNoteModal: show,
@@ -121,7 +134,7 @@ function openScreen(department: SaleDepartment, ticket: Partial<Ticket> = {}) {
 }
 const TABLE = { tableId: 't-v-2', tableName: 'V2' };
 
-/** A ticket that the cloud has, with a soup on it. */
+/** Opens a saved ticket with one soup. */
 async function openSaved(department: SaleDepartment, ticket?: Partial<Ticket>) {
   const saved = await ticketService.createTicket({
     ...emptyTicketOf(department),
@@ -133,7 +146,7 @@ async function openSaved(department: SaleDepartment, ticket?: Partial<Ticket>) {
   return openScreen(department, saved ?? {});
 }
 
-/** What the cloud holds of the tickets that began in this test. */
+/** The product ids of each ticket that the test created on the server. */
 const onCloud = () =>
   demoState
     .getOpenTickets()
@@ -141,7 +154,7 @@ const onCloud = () =>
     .map(({ products }) => products.map((line) => line.productId).sort());
 const both = [SOUP.id, TEA.id].sort();
 
-describe.each<Fault>(['is refused', 'never arrives', 'is done, but the answer gets lost'])(
+describe.each<Fault>(['is refused', 'never arrives', 'succeeds, but its response is lost'])(
   'when the request %s',
   (kind) => {
     const failAt = (path: string) => {
@@ -154,24 +167,28 @@ describe.each<Fault>(['is refused', 'never arrives', 'is done, but the answer ge
       await press((screen) => screen.addProductToTicket(TEA));
       failAt('ticketsv3');
       await press((screen) => screen.handleCloseTicket());
-      expect([told, edited().products.length, goTo.mock.calls]).toEqual([['Adisyon kaydedilemedi.'], 2, []]);
+      expect([alerts, edited().products.length, goTo.mock.calls]).toEqual([
+        ['Adisyon kaydedilemedi.'],
+        2,
+        [],
+      ]);
       await press((screen) => screen.handleCloseTicket());
       expect([onCloud(), slips]).toEqual([[both], [both]]);
-      expect([told.at(-1), goTo.mock.calls]).toEqual(['Adisyon gönderildi.', [['/table-order']]]);
+      expect([alerts.at(-1), goTo.mock.calls]).toEqual(['Adisyon gönderildi.', [['/table-order']]]);
     });
 
-    test('added lines are held once, and cooked when the ticket has come back', async () => {
+    test('added lines are held once, and printed after the ticket is recalled', async () => {
       const { press } = await openSaved(COUNTER);
       await press((screen) => screen.addProductToTicket(TEA));
       failAt('add-product');
       await press((screen) => screen.handleHoldTicket());
-      expect([told, edited().products.length]).toEqual([['Ürünler kaydedilemedi.'], 2]);
+      expect([alerts, edited().products.length]).toEqual([['Ürünler kaydedilemedi.'], 2]);
       const { id = '' } = edited();
       failAt('update-ticket-status');
       await press((screen) => screen.handleHoldTicket());
-      expect([told.at(-1), edited().id]).toEqual(['Adisyon askıya alınamadı.', id]);
+      expect([alerts.at(-1), edited().id]).toEqual(['Adisyon askıya alınamadı.', id]);
       await press((screen) => screen.handleHoldTicket());
-      expect([told.at(-1), edited()]).toEqual(['Adisyon askıya alındı.', emptyTicketOf(COUNTER)]);
+      expect([alerts.at(-1), edited()]).toEqual(['Adisyon askıya alındı.', emptyTicketOf(COUNTER)]);
       expect([onCloud(), slips]).toEqual([[both], []]);
 
       const recalled = await ticketService.getTicketById(id);
@@ -181,43 +198,43 @@ describe.each<Fault>(['is refused', 'never arrives', 'is done, but the answer ge
       expect(slips).toEqual([[TEA.id]]);
     });
 
-    test('a saved ticket is cancelled in the end, and the user knows when', async () => {
+    test('cancelling a saved ticket reports the failure and succeeds on retry', async () => {
       const { press } = await openSaved(HALL);
       failAt('cancel');
       await press((screen) => screen.handleCancelTicket());
-      expect([told, goTo.mock.calls]).toEqual([['Adisyon iptal edilemedi.'], []]);
+      expect([alerts, goTo.mock.calls]).toEqual([['Adisyon iptal edilemedi.'], []]);
       await press((screen) => screen.handleCancelTicket());
-      expect([told.at(-1), onCloud()]).toEqual(['Adisyon iptal edildi.', []]);
-      expect(requests).toHaveLength(kind === 'is done, but the answer gets lost' ? 1 : 2);
+      expect([alerts.at(-1), onCloud()]).toEqual(['Adisyon iptal edildi.', []]);
+      expect(requests).toHaveLength(kind === 'succeeds, but its response is lost' ? 1 : 2);
     });
 
-    test('a ticket that another till has locked is opened in the end, as that till has left it', async () => {
+    test('unlocking succeeds on retry and reloads the ticket', async () => {
       const { press } = await openSaved(HALL, { ...TABLE, isLocked: true });
       await ticketService.addTicketNote(edited().id ?? '', 'Acele');
       failAt('ticket-locked');
       await press((screen) => screen.handleUnlockTicket());
-      expect([told, edited().isLocked]).toEqual([['Kilit kaldırılamadı.'], true]);
+      expect([alerts, edited().isLocked]).toEqual([['Kilit kaldırılamadı.'], true]);
       await press((screen) => screen.handleUnlockTicket());
-      expect(told.at(-1)).toBe('Adisyon kilidi kaldırıldı.');
+      expect(alerts.at(-1)).toBe('Adisyon kilidi kaldırıldı.');
       expect(edited()).toMatchObject({ isLocked: false, note: 'Acele' });
     });
 
     test('a ticket moves to another department', async () => {
       const { press } = await openSaved(HALL, TABLE);
       failAt('change-department');
-      const isMoved = kind === 'is done, but the answer gets lost';
+      const isMoved = kind === 'succeeds, but its response is lost';
       await press((screen) => screen.handleChangeDepartmentSave(COUNTER));
-      expect(told).toEqual([isMoved ? 'Departman değiştirildi.' : 'Departman değiştirilemedi.']);
+      expect(alerts).toEqual([isMoved ? 'Departman değiştirildi.' : 'Departman değiştirilemedi.']);
       expect(edited().departmentId).toBe(isMoved ? COUNTER.id : HALL.id);
       expect(show).toHaveBeenLastCalledWith(false);
     });
 
-    test('a takeaway ticket gets a table, at the second try where the first one failed', async () => {
+    test('a takeaway ticket gets a table, on retry if needed', async () => {
       const { press } = await openSaved(COUNTER);
       failAt('change-department');
       await press((screen) => screen.handleChangeTable());
-      const isMoved = kind === 'is done, but the answer gets lost';
-      expect(told).toEqual(isMoved ? [] : ['Departman değiştirme başarısız.']);
+      const isMoved = kind === 'succeeds, but its response is lost';
+      expect(alerts).toEqual(isMoved ? [] : ['Departman değiştirme başarısız.']);
       if (!isMoved) await press((screen) => screen.handleChangeTable());
       const params = { changeTableMode: true, forceTableSelection: true, originalTicketId: edited().id };
       expect(goTo.mock.calls).toEqual([['tables', params]]);
@@ -225,15 +242,43 @@ describe.each<Fault>(['is refused', 'never arrives', 'is done, but the answer ge
   },
 );
 
-test('a new ticket whose answer got lost is cancelled where it is', async () => {
+test('a new ticket whose create response was lost is cancelled on the server', async () => {
   const { press } = openScreen(HALL, TABLE);
   await press((screen) => screen.addProductToTicket(SOUP));
-  fault = { path: 'ticketsv3', kind: 'is done, but the answer gets lost' };
+  fault = { path: 'ticketsv3', kind: 'succeeds, but its response is lost' };
   await press((screen) => screen.handleCloseTicket());
   expect(onCloud()).toHaveLength(1);
   await press((screen) => screen.handleCancelTicket());
-  expect([onCloud(), told.at(-1)]).toEqual([[], 'Adisyon iptal edildi.']);
+  expect([onCloud(), alerts.at(-1)]).toEqual([[], 'Adisyon iptal edildi.']);
 });
+
+test.each([
+  { missing: 'tag', product: SOUP },
+  { missing: 'property', product: WITH_REQUIRED_PROPERTY },
+])('nothing is sent or printed while a mandatory $missing is missing', async ({ missing, product }) => {
+  hasMandatoryTags = missing !== 'tag';
+  const { press } = openScreen(HALL, TABLE);
+  await press((screen) => screen.addProductToTicket(product));
+  await press((screen) => screen.handleCloseTicket());
+  expect([edited().products.length, requests, slips, goTo.mock.calls]).toEqual([1, [], [], []]);
+});
+
+test.each<Fault>(['never arrives', 'succeeds, but its response is lost'])(
+  'a line removed after a send that %s is neither billed nor cooked',
+  async (kind) => {
+    const { press } = await openSaved(HALL, TABLE);
+    await press((screen) => screen.addProductToTicket(TEA));
+    fault = { path: 'add-product', kind };
+    await press((screen) => screen.handleCloseTicket());
+    await press(() =>
+      useTicketProductSelectionStore.getState().tktSetSelectedTicketItems(edited().products.slice(0, 1)),
+    );
+    await press((screen) => screen.handleCancelItem());
+    await press((screen) => screen.handleCloseTicket());
+    expect(requests.some((url) => url.includes('cancel-products'))).toBe(kind !== 'never arrives');
+    expect([edited().remainingAmount, slips]).toEqual([80, []]);
+  },
+);
 
 test('while a ticket is being sent, a second press and a product do nothing', async () => {
   const { press } = openScreen(COUNTER);
@@ -243,13 +288,13 @@ test('while a ticket is being sent, a second press and a product do nothing', as
     screen.handleProductSelect(TEA);
     return Promise.all([sent, screen.handleCloseTicket(), screen.handleHoldTicket()]);
   });
-  expect([onCloud(), slips, told]).toEqual([[[SOUP.id]], [[SOUP.id]], ['Adisyon gönderildi.']]);
+  expect([onCloud(), slips, alerts]).toEqual([[[SOUP.id]], [[SOUP.id]], ['Adisyon gönderildi.']]);
   expect(edited()).toEqual(emptyTicketOf(COUNTER));
   await press((screen) => screen.addProductToTicket(TEA));
   expect(edited().products).toHaveLength(1);
 });
 
-test('whoever leaves during a send finds the next ticket untouched, and the kitchen its slip', async () => {
+test('leaving during a send still prints, and does not touch the next ticket', async () => {
   const first = openScreen(COUNTER);
   await first.press((screen) => screen.addProductToTicket(SOUP));
   let sent: Promise<void> | undefined;
@@ -277,5 +322,5 @@ test('lines stored for a discount are cooked when the ticket is left, not when a
   await press((screen) => screen.handleCloseTicket(true));
   expect(slips).toEqual([]);
   await press((screen) => screen.handleCloseTicket());
-  expect([slips, told]).toEqual([[[CAKE.id]], ['Adisyon kapatıldı.', 'Adisyon kapatıldı.']]);
+  expect([slips, alerts]).toEqual([[[CAKE.id]], ['Adisyon kapatıldı.', 'Adisyon kapatıldı.']]);
 });

@@ -1,7 +1,7 @@
 import type { SplitOffLine } from '@/data/tickets/ticketItemService';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-import { changeOnce } from './changeOnce';
+import { changeSentLines } from './changeSentLines';
 import { type LineActionOptions, report } from './lineAction';
 import { applyPartialStateLocally, handlePartialStateChange, type LineStateCode } from './lineStates';
 
@@ -15,17 +15,19 @@ export async function changePartOfLine(
   const { ticket, selectedTicketItems, setTicket, setSelectedTicketItems } = options;
   const [line] = selectedTicketItems;
   if (!line) return;
-  const { id: itemId = '', stateQuantity = 0, quantity } = line;
-  const about = { ticketId: ticket.id, itemId };
+  const { id: ticketId } = ticket;
+  const { id: itemId, stateQuantity = 0, quantity } = line;
+  if (!ticketId || !itemId) return;
+  const about = { ticketId, itemId };
   let part: SplitOffLine | null | undefined;
   const send = async () => {
-    const { success, data } = await handlePartialStateChange(ticket.id ?? '', line, code);
+    const { success, data } = await handlePartialStateChange(ticketId, line, code);
     part = data;
     return success;
   };
-  const isSplit = (rest: TicketItem) => rest.quantity === quantity - stateQuantity;
-  const outcome = await changeOnce(options, [itemId], send, isSplit);
-  if (outcome === 'done') {
+  const isChanged = (rest: TicketItem) => rest.quantity === quantity - stateQuantity;
+  const outcome = await changeSentLines(options, { ticketId, lineIds: [itemId], send, isChanged });
+  if (outcome === 'sent') {
     setTicket((current) =>
       recomputeTicket(applyPartialStateLocally(current, itemId, stateQuantity, code, part)),
     );

@@ -16,8 +16,8 @@ import { getDefaultCurrencyId } from '../discounts/defaultCurrency';
 import { withCloudCopy } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
 import { isOneOf } from './changeLines';
-import { changeOnce } from './changeOnce';
 import { changePartOfLine } from './changePartOfLine';
+import { changeSentLines } from './changeSentLines';
 import { hasReasons, type Latest, type LineActionOptions, report, reportError, sentIds } from './lineAction';
 import {
   applyLocalGift,
@@ -87,12 +87,16 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
     const productIds = sentIds(stored.products.filter(isOneOf(selectedTicketItems)));
     if (productIds.length) {
       const about = { ticketId, productIds };
-      const gift = () => ticketItemService.giftTicketItem(ticketId, productIds);
-      const outcome = await changeOnce(options, productIds, gift, (line) => line.isGifted === true);
+      const outcome = await changeSentLines(options, {
+        ticketId,
+        lineIds: productIds,
+        send: () => ticketItemService.giftTicketItem(ticketId, productIds),
+        isChanged: (line) => line.isGifted === true,
+      });
       if (outcome === 'failed') {
         return report('error', 'giftItem: Ikram islemi basarisiz (API)', 'İkram işlemi başarısız.', about);
       }
-      if (outcome === 'done') {
+      if (outcome === 'sent') {
         const copy = await ticketService.getTicketById(ticketId);
         setTicket((current) =>
           copy ? withCloudCopy(current, copy) : withLineState(current, productIds, TicketItemState.Gifted),

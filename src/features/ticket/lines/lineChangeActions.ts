@@ -2,7 +2,7 @@ import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { lineTotal, recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
 import type { TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { changeLines, isOneOf } from './changeLines';
-import { changeOnce } from './changeOnce';
+import { changeSentLines } from './changeSentLines';
 import { type Latest, type LineActionOptions, report, reportError } from './lineAction';
 import { sendQuantity, withLineQuantity } from './lineQuantity';
 
@@ -81,12 +81,14 @@ async function saveExtra(
   const count = line.properties?.length ?? 0;
   const outcome =
     sent &&
-    (await changeOnce(
-      options,
-      [sent.itemId],
-      () => ticketItemService.addTicketItemProperty(sent.ticketId, sent.itemId, propertyName, price),
-      ({ properties = [] }) => properties.length > count,
-    ));
+    (await changeSentLines(options, {
+      ticketId: sent.ticketId,
+      lineIds: [sent.itemId],
+      send: () => ticketItemService.addTicketItemProperty(sent.ticketId, sent.itemId, propertyName, price),
+      isChanged: ({ properties = [] }) =>
+        properties.length > count &&
+        properties.some((each) => (each.propertyName || each.name) === propertyName),
+    }));
   if (sent && outcome === 'failed') {
     return report('error', 'extraFeatureSave: Ekstra ozellik eklenemedi', 'Ekstra özellik eklenemedi.', sent);
   }
@@ -101,7 +103,7 @@ async function saveExtra(
     isExtraProperty: true,
     includeProductPrice: false,
   };
-  if (outcome !== 'shown') {
+  if (outcome !== 'found') {
     changeOnTicket(options, line, (current) => ({ properties: [...(current.properties ?? []), extra] }));
   }
   const entry = `extraFeatureSave: Ekstra ozellik eklendi (${sent ? 'API' : 'lokal'})`;
@@ -119,7 +121,8 @@ async function savePrice(
   if (sent) {
     const { ticketId, itemId } = sent;
     const send = () => ticketItemService.changeTicketItemPrice(ticketId, itemId, newPrice);
-    if ((await changeOnce(options, [itemId], send, (own) => own.price === newPrice)) === 'failed') {
+    const isChanged = (own: TicketItem) => own.price === newPrice;
+    if ((await changeSentLines(options, { ticketId, lineIds: [itemId], send, isChanged })) === 'failed') {
       return report('error', 'changePrice: Fiyat guncellenemedi', 'Fiyat güncellenemedi.', sent);
     }
   }

@@ -1,7 +1,7 @@
 import { ticketItemService } from '@/data/tickets/ticketItemService';
-import { ticketService } from '@/data/tickets/ticketService';
 import { lineTotal, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { changeLines, isOneOf } from './changeLines';
 
 /** A line of another quantity, with what it then costs and what of it is unpaid. */
@@ -46,7 +46,10 @@ export async function sendQuantity(
 /** The quantity that the cloud has afterwards: the new one also when only the answer got lost. */
 async function changeOnCloud(ticketId: string, itemId: string, newQuantity: number, before: number) {
   const change = [{ ticketProductId: itemId, newQuantity }];
-  if (await ticketItemService.changeTicketItemListQuantity(ticketId, change)) return newQuantity;
-  const copy = await ticketService.getTicketWithId(ticketId);
-  return copy?.products?.find(({ id }) => id === itemId)?.quantity ?? before;
+  const quantityOn = (ticket: Ticket | null) => ticket?.products?.find(({ id }) => id === itemId)?.quantity;
+  const { status, ticket } = await changeOnce(ticketId, {
+    send: () => ticketItemService.changeTicketItemListQuantity(ticketId, change),
+    isApplied: (copy) => quantityOn(copy) === newQuantity,
+  });
+  return status === 'failed' ? (quantityOn(ticket) ?? before) : newQuantity;
 }

@@ -30,7 +30,7 @@ export const withLineState = (ticket: Ticket, ids: string[], state?: TicketItemS
   recomputeTicket(
     changeLines(
       ticket,
-      ({ id }) => ids.includes(id ?? ''),
+      ({ id }) => id !== undefined && ids.includes(id),
       () => stateFlags(state),
     ),
   );
@@ -56,21 +56,17 @@ export function isPartialStateApplicable(selection: TicketItem[], ticketId?: str
   return stateQuantity > 0 && stateQuantity < quantity;
 }
 
-export const handlePartialStateChange = (
+export async function handlePartialStateChange(
   ticketId: string,
-  line: TicketItem,
+  { id, stateQuantity }: TicketItem,
   code: number,
   reasonId?: string,
   reason?: string,
-) =>
-  ticketItemService.changeProductStateByQuantity(
-    ticketId,
-    line.id ?? '',
-    line.stateQuantity ?? 0,
-    getStateString(code),
-    reasonId,
-    reason,
-  );
+): Promise<{ success: boolean; data?: SplitOffLine | null }> {
+  if (!id || !stateQuantity) return { success: false };
+  const state = getStateString(code);
+  return ticketItemService.changeProductStateByQuantity(ticketId, id, stateQuantity, state, reasonId, reason);
+}
 
 /** Leaves the rest of the line in its place and appends the changed part, as the cloud has split them. */
 export function applyPartialStateLocally(

@@ -5,11 +5,13 @@ import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { lineTotal } from '@/data/tickets/ticketTotals';
 import { type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { storeTicket } from '../sending/storeTicket';
-import { changeOnce } from './changeOnce';
+import { changeSentLines } from './changeSentLines';
 import { type LineActionOptions, report } from './lineAction';
 import { withLineQuantity } from './lineQuantity';
 
-/** Takes the selected lines, or a part of one, off the ticket; the table list puts them on another. */
+const SPLIT_FAILED = 'Ürün bölme işlemi başarısız oldu.';
+
+/** Removes the selected lines, or part of one, from the ticket. The table list places them on another. */
 export async function splitLines(options: LineActionOptions): Promise<void> {
   const { ticket, selectedTicketItems: selection } = options;
   const { id: ticketId } = ticket;
@@ -27,22 +29,22 @@ export async function splitLines(options: LineActionOptions): Promise<void> {
     }
     if (!(await storeTicket(ticket))) return getAlertService().error('Ürünler gönderilemedi.');
 
-    const rests = selection.map((line) => ({
-      ticketProductId: line.id ?? '',
-      newQuantity: line.quantity - splitQuantity(line),
-    }));
-    const ids = rests.map((rest) => rest.ticketProductId);
-    const split = () => ticketItemService.changeTicketItemListQuantity(ticketId, rests);
-    const isSplit = ({ id, quantity }: TicketItem) =>
-      quantity === rests.find((rest) => rest.ticketProductId === id)?.newQuantity;
-    const outcome = await changeOnce(options, ids, split, isSplit);
-    if (outcome === 'failed') return fail('Urun bolme basarisiz', 'Ürün bölme işlemi başarısız oldu.');
-    if (outcome === 'shown') {
-      // What is still new is printed when the screen is left, and with every unit that was ordered.
-      options.setTicket((current) =>
-        selection.reduce((now, line) => withLineQuantity(now, line, line.quantity), current),
-      );
-    }
+    const rests = selection.flatMap((line) =>
+      line.id ? { ticketProductId: line.id, newQuantity: line.quantity - splitQuantity(line) } : [],
+    );
+    if (rests.length < selection.length) return fail('Urun bolme basarisiz', SPLIT_FAILED);
+    const outcome = await changeSentLines(options, {
+      ticketId,
+      lineIds: rests.map((rest) => rest.ticketProductId),
+      send: () => ticketItemService.changeTicketItemListQuantity(ticketId, rests),
+      isChanged: ({ id, quantity }) =>
+        quantity === rests.find((rest) => rest.ticketProductId === id)?.newQuantity,
+    });
+    if (outcome === 'failed') return fail('Urun bolme basarisiz', SPLIT_FAILED);
+    // Undoes any reload: unprinted lines print on leaving the screen, with all the units that were ordered.
+    options.setTicket((current) =>
+      selection.reduce((now, line) => withLineQuantity(now, line, line.quantity), current),
+    );
     options.onNavigate?.('/table-order', {
       splitMode: true,
       splitTicketSelectTableStatus: true,
@@ -65,6 +67,8 @@ const splitQuantity = ({ stateQuantity, quantity }: TicketItem) =>
 
 const toSplitCopy = (line: TicketItem, quantity: number): TicketItem => ({
   ...line,
+  // A line can be split more than once, and each copy is stored separately.
+  transactionId: `temp-${Date.now()}-${Math.random()}`,
   quantity,
   totalAmount: lineTotal(line, quantity),
   remainingQuantity: quantity,

@@ -1,9 +1,11 @@
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
 import { type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
+import { isPossiblyStored } from '@/data/tickets/writes/storedLines';
+import { resolveTicket } from '../sending/storeTicket';
 import { changeLines, isOneOf } from './changeLines';
-import { changeOnce } from './changeOnce';
 import { changePartOfLine } from './changePartOfLine';
+import { changeSentLines } from './changeSentLines';
 import { hasReasons, type Latest, type LineActionOptions, report, sentIds } from './lineAction';
 import {
   getStateString,
@@ -17,12 +19,12 @@ import { resetOnCloud, takeStateBack, type Undo } from './takeStateBack';
 /** Cancel, waste and return of lines, whole or in part. */
 export const stateActions = (latest: Latest) => ({
   handleCancelItem: () => cancelLines(latest()),
-  handleWasteItem: () => changeSentLines(latest(), WASTE),
+  handleWasteItem: () => applyLineState(latest(), WASTE),
   handleVoidItem: () => {
     const options = latest();
     const selection = options.selectedTicketItems;
     const isUndo = selection.length > 0 && selection.every((line) => line.isReturned);
-    return isUndo ? takeStateBack(options, RETURN) : changeSentLines(options, VOID);
+    return isUndo ? takeStateBack(options, RETURN) : applyLineState(options, VOID);
   },
 });
 
@@ -70,7 +72,7 @@ const VOID: SentLineAction = {
   entry: 'Iade',
 };
 
-async function changeSentLines(options: LineActionOptions, change: SentLineAction): Promise<void> {
+async function applyLineState(options: LineActionOptions, change: SentLineAction): Promise<void> {
   const { ticket, selectedTicketItems: selection } = options;
   const { action, word, code } = change;
   const refuse = ([entry, toast]: [string, string], lines: TicketItem[]) =>
@@ -95,7 +97,7 @@ async function changeSentLines(options: LineActionOptions, change: SentLineActio
     const { id: ticketId } = ticket;
     const send = () => change.send(ticketId, itemIds);
     const isChanged = (line: TicketItem) => line.state === getStateString(code);
-    if ((await changeOnce(options, itemIds, send, isChanged)) !== 'failed') {
+    if ((await changeSentLines(options, { ticketId, lineIds: itemIds, send, isChanged })) !== 'failed') {
       options.setTicket((current) => withLineState(current, itemIds, getStateString(code)));
       report('info', `${action}: ${change.entry} islemi basarili`, `${change.title} işlemi başarılı.`, about);
     } else {
@@ -112,7 +114,20 @@ async function changeSentLines(options: LineActionOptions, change: SentLineActio
 
 /** Takes back the states of the selected lines, drops what was not sent, and cancels the rest on the cloud. */
 async function cancelLines(options: LineActionOptions): Promise<void> {
-  const { ticket, selectedTicketItems: selection, setTicket, setSelectedTicketItems } = options;
+  const { selectedTicketItems, setTicket, setSelectedTicketItems } = options;
+  let { ticket } = options;
+  let selection = selectedTicketItems;
+  // Dropping such a line only on the device would leave it on the bill.
+  if (selection.some(isPossiblyStored)) {
+    const resolved = await resolveTicket(ticket);
+    if (!resolved) {
+      return report('error', 'cancelItem: Urun iptal edilemedi', 'Ürün iptal edilemedi.', {
+        ticketId: ticket.id,
+      });
+    }
+    ticket = resolved;
+    selection = resolved.products.filter(isOneOf(selection));
+  }
   if (!selection.length) {
     return report('warn', 'cancelItem: Urun secilmedi', 'Lütfen iptal edilecek ürünleri seçin.');
   }
@@ -122,7 +137,7 @@ async function cancelLines(options: LineActionOptions): Promise<void> {
 
   const inState = selection.filter(isLineInState);
   const resetIds = sentIds(inState);
-  if (ticket.id && resetIds.length && (await resetOnCloud(options, resetIds))) {
+  if (ticket.id && resetIds.length && (await resetOnCloud(options, ticket.id, resetIds))) {
     setTicket((current) => withLineState(current, resetIds));
   }
   const localInState = inState.filter((line) => !line.isSendDb);
@@ -148,8 +163,9 @@ async function cancelLines(options: LineActionOptions): Promise<void> {
   if (ticket.id && itemIds.length) {
     const { id: ticketId } = ticket;
     const about = { ticketId, itemIds };
-    const cancel = () => ticketItemService.cancelTicketItem(ticketId, itemIds);
-    if ((await changeOnce(options, itemIds, cancel, (line) => line.isCanceled === true)) !== 'failed') {
+    const send = () => ticketItemService.cancelTicketItem(ticketId, itemIds);
+    const isChanged = (line: TicketItem) => line.isCanceled === true;
+    if ((await changeSentLines(options, { ticketId, lineIds: itemIds, send, isChanged })) !== 'failed') {
       setTicket((current) => withLineState(current, itemIds, TicketItemState.Canceled));
       report('info', 'cancelItem: Gonderilmis urunler iptal edildi', 'Seçili ürünler iptal edildi.', about);
     } else {

@@ -2,7 +2,7 @@ import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { changeLines, isOneOf } from './changeLines';
-import { changeOnce } from './changeOnce';
+import { changeSentLines } from './changeSentLines';
 import { type LineActionOptions, report, reportError, sentIds } from './lineAction';
 import { stateFlags } from './lineStates';
 
@@ -22,7 +22,7 @@ export async function takeStateBack(
   const itemIds = sentIds(selection);
   const about = { ticketId: ticket.id, itemIds };
   try {
-    if (ticket.id && itemIds.length && !(await resetOnCloud(options, itemIds))) {
+    if (ticket.id && itemIds.length && !(await resetOnCloud(options, ticket.id, itemIds))) {
       report('error', `${action}: ${entry} geri alma basarisiz`, `${title} geri alma başarısız.`, about);
       return;
     }
@@ -42,8 +42,12 @@ export async function takeStateBack(
 }
 
 /** Takes any state off lines that the cloud has. */
-export async function resetOnCloud(options: LineActionOptions, lineIds: string[]): Promise<boolean> {
-  const { id: ticketId = '' } = options.ticket;
-  const reset = () => ticketItemService.changeProductState(ticketId, lineIds, 0, false);
-  return (await changeOnce(options, lineIds, reset, (line) => !isLineInState(line))) !== 'failed';
+export async function resetOnCloud(
+  options: LineActionOptions,
+  ticketId: string,
+  lineIds: string[],
+): Promise<boolean> {
+  const send = () => ticketItemService.changeProductState(ticketId, lineIds, 0, false);
+  const isChanged = (line: TicketItem) => !isLineInState(line);
+  return (await changeSentLines(options, { ticketId, lineIds, send, isChanged })) !== 'failed';
 }

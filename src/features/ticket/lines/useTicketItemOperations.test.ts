@@ -7,6 +7,7 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { queryClient } from '@/core/query/queryClient';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { storeTicket } from '../sending/storeTicket';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import type { LineActionOptions } from './lineAction';
@@ -38,6 +39,7 @@ beforeAll(() => {
   jest.spyOn(httpService, 'delete').mockImplementation((url) => reply(url));
 });
 beforeEach(() => {
+  useUnconfirmedWritesStore.setState({ writes: [], storedLines: [] });
   answers = {};
   requests = [];
   told.length = 0;

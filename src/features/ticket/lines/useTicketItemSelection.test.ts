@@ -6,6 +6,7 @@ import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { useTicketItemSelection } from './useTicketItemSelection';
 
@@ -16,6 +17,7 @@ const patch = jest.spyOn(httpService, 'patch');
 const get = jest.spyOn(httpService, 'get');
 
 beforeEach(() => {
+  useUnconfirmedWritesStore.setState({ writes: [] });
   told.length = 0;
   patch.mockReset().mockResolvedValue(answer());
   get.mockReset().mockResolvedValue(noAnswer);

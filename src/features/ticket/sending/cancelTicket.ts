@@ -1,10 +1,8 @@
-import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { getAlertService } from '@/core/ports/alertService';
-import { isTicketOpen } from '@/data/tickets/findOpenTickets';
-import { patchCancel } from '@/data/tickets/ticketService';
+import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
 import { getSaleTerminal } from '../saleTerminal';
 import { takeNewLines } from './newLines';
-import { recallTicket } from './storeTicket';
+import { resolveTicket } from './storeTicket';
 import {
   backTargetOf,
   emptyTicketOf,
@@ -15,9 +13,6 @@ import {
   TABLE_LIST,
   type TicketOperation,
 } from './ticketOperation';
-
-/** The ticket that was to be cancelled when the answer got lost. */
-let unansweredId: string | undefined;
 
 /** Cancels the whole ticket, on the cloud where that has it. */
 export async function cancelTicket(operation: TicketOperation): Promise<void> {
@@ -36,10 +31,10 @@ async function cancel(operation: TicketOperation): Promise<void> {
   if (!(await getAlertService().confirm(question))) return;
 
   // When the answer to a send got lost, the cloud may have a ticket that looks unsaved here.
-  const known = ticket.id ? ticket : await recallTicket(ticket);
+  const known = ticket.id ? ticket : await resolveTicket(ticket);
   if (known && !known.id) return visit.isOver ? undefined : dropTicket(operation);
   const about = { ticketId: known?.id };
-  if (!known?.id || !(await cancelOnCloud(known.id))) {
+  if (!known?.id || !(await cancelOnce(known.id))) {
     return reportTicket('error', 'cancelTicket: Adisyon iptal edilemedi', 'Adisyon iptal edilemedi.', about);
   }
   // Nobody is to cook them any more.
@@ -49,14 +44,6 @@ async function cancel(operation: TicketOperation): Promise<void> {
   if (visit.isOver) return;
   if (operation.selfServiceTicketStatus) startTicket(emptyTicketOf(selectedDepartment));
   else operation.onNavigate(backTargetOf(selectedDepartment));
-}
-
-async function cancelOnCloud(ticketId: string): Promise<boolean> {
-  const isDone = unansweredId === ticketId && (await isTicketOpen(ticketId)) === false;
-  if (isDone) return true;
-  const result = await patchCancel(ticketId);
-  unansweredId = isOutcomeUnknown(result) ? ticketId : undefined;
-  return result.success;
 }
 
 function dropTicket(operation: TicketOperation): void {

@@ -1,5 +1,4 @@
 import { ticketService } from '@/data/tickets/ticketService';
-import { useNewLinesStore } from './newLines';
 import {
   emptyTicketOf,
   reportTicket,
@@ -39,7 +38,6 @@ async function hold(operation: TicketOperation): Promise<void> {
     const entry = 'holdTicket: Adisyon askiya alinamadi';
     return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);
   }
-  useNewLinesStore.getState().rememberNewLines(stored);
   reportTicket('info', 'holdTicket: Adisyon askiya alindi', 'Adisyon askıya alındı.', about);
   if (!visit.isOver) startTicket(emptyTicketOf(department));
   await operation.updatePendingTicketsCount();

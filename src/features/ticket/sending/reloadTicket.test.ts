@@ -4,7 +4,7 @@ import { withCloudCopy } from './reloadTicket';
 
 const ticket = (...products: TicketItem[]) => makeTicket({ id: 't1', products });
 
-test('a reload keeps unsent lines and what is still to be printed', () => {
+test('a reload keeps unsent lines and print flags', () => {
   const edited = ticket(
     makeLine({ transactionId: 'temp-3' }),
     makeLine({ id: 'b', transactionId: 'temp-2', isSendDb: true, isNew: true }),
@@ -22,4 +22,11 @@ test('a reload keeps unsent lines and what is still to be printed', () => {
   ]);
   expect(reloaded).toMatchObject({ totalAmount: 100, remainingAmount: 80, cancelPayments: [{ id: 'p1' }] });
   expect(withCloudCopy(edited, { ...copy, id: 'of another table' })).toBe(edited);
+});
+
+test('a reload does not charge an included property again when the server omits the flag', () => {
+  const rice = { propertyId: 'rice', price: 5 };
+  const line = makeLine({ id: 'a', price: 25, isSendDb: true, properties: [rice] });
+  const edited = ticket({ ...line, properties: [{ ...rice, includeProductPrice: true }] });
+  expect(withCloudCopy(edited, ticket(line)).totalAmount).toBe(25);
 });

@@ -1,34 +1,46 @@
 import { ticketService } from '@/data/tickets/ticketService';
 import { recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
+import { withNewLines } from './newLines';
+import { applyServerIds, findOutdatedLineIds, withServerIds } from './serverIds';
 
-/** Reads the ticket being edited again, after a change that the cloud computes. False when it could not be read. */
+const editing = useTicketProductSelectionStore.getState;
+
+/** Reads the ticket being edited again. Returns false if the read failed or another ticket is open by then. */
 export async function reloadTicket(): Promise<boolean> {
   const ticketId = editing().tktCurrentTicket?.id;
   const copy = ticketId ? await ticketService.getTicketById(ticketId) : null;
+  return copy !== null && showCloudCopy(copy);
+}
+
+/** Merges the server's copy into the ticket being edited. Returns false if that is another ticket. */
+export function showCloudCopy(copy: Ticket): boolean {
+  applyServerIds();
   const { tktCurrentTicket: ticket, tktSetCurrentTicket } = editing();
-  if (!copy || !ticket || ticket.id !== ticketId) return false;
+  if (!ticket || ticket.id !== copy.id) return false;
   tktSetCurrentTicket(withCloudCopy(ticket, copy));
   return true;
 }
 
-const editing = useTicketProductSelectionStore.getState;
-
-/**
- * The cloud's copy in place of the ticket, unless another has been opened since the copy was asked for.
- * What only the device knows stays: unsent lines, and which are still to print.
- */
-export function withCloudCopy(ticket: Ticket, copy: Ticket): Ticket {
-  if (ticket.id !== copy.id) return ticket;
-  const stored = (copy.products ?? []).map((line) => {
-    const own = ticket.products.find((each) => sameLine(each, line));
-    if (!own) return line;
-    const { transactionId = line.transactionId, isNew = false, isStateStatus } = own;
-    return { ...line, transactionId, isNew, isStateStatus };
-  });
+/** Returns the server's copy plus what only the device knows: unsent lines and print flags. Ignores another ticket's copy. */
+export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
+  if (given.id !== copy.id) return given;
+  const ticket = withServerIds(given);
+  // The edited draft takes the place of these until the next send replaces them on the server.
+  const outdatedIds = findOutdatedLineIds(ticket);
+  const stored = withNewLines(copy)
+    .products.filter(({ id }) => !id || !outdatedIds.includes(id))
+    // A cancelled line may share its transaction id with the edited draft that replaces it.
+    .map((line) => (line.isCanceled ? { ...line, transactionId: undefined } : line))
+    .map((line) => {
+      const own = ticket.products.find((each) => sameLine(each, line));
+      if (!own) return line;
+      const { transactionId = line.transactionId, isNew = false, isStateStatus } = own;
+      return { ...line, transactionId, isNew, isStateStatus, properties: withPriceFlags(line, own) };
+    });
   const unsent = ticket.products.filter(
-    (line) => !line.isSendDb && !stored.some((each) => sameLine(each, line)),
+    (line) => !line.isSendDb && !stored.some((each) => sameLine(line, each)),
   );
   return recomputeTicket({
     departmentName: ticket.departmentName,
@@ -37,3 +49,17 @@ export function withCloudCopy(ticket: Ticket, copy: Ticket): Ticket {
     cancelPayments: (copy.payments ?? []).filter((payment) => payment.id),
   });
 }
+
+/** The server may omit `includeProductPrice`. Without it, an included property would be charged again. */
+const withPriceFlags = (line: TicketItem, own: TicketItem): TicketItemProperty[] | undefined =>
+  line.properties?.map((property) => ({
+    ...property,
+    includeProductPrice:
+      property.includeProductPrice ??
+      own.properties?.find((each) => isSameProperty(each, property))?.includeProductPrice,
+  }));
+
+const isSameProperty = (one: TicketItemProperty, other: TicketItemProperty): boolean =>
+  one.propertyId && other.propertyId
+    ? one.propertyId === other.propertyId
+    : (one.propertyName || one.name) === (other.propertyName || other.name);

@@ -28,7 +28,7 @@ const order = (...products: string[]) =>
 const TAKEAWAY = { departmentId: 'dept-gelal', departmentType: 3, businessDate: '2026-01-05' } as const;
 const ON_TABLE = { ...TAKEAWAY, tableId: 't-v-2', tableName: 'V2' };
 
-/** What the cloud holds of the tickets that began in this test. */
+/** The product ids of each ticket that the test created on the server. */
 const onCloud = () =>
   demoState
     .getOpenTickets()
@@ -38,7 +38,7 @@ const onCloud = () =>
 const FAULTS = {
   'the request is refused': () => post.mockResolvedValueOnce(refusal()),
   'the request never arrives': () => post.mockResolvedValueOnce(noAnswer),
-  'the answer gets lost': () =>
+  'the response is lost': () =>
     post.mockImplementationOnce(async (...request) => {
       await reachCloud(...request);
       return noAnswer;
@@ -56,7 +56,7 @@ beforeEach(() => {
   till().tktSetCurrentTicket(makeTicket(ON_TABLE));
 });
 
-test('the ticket being edited takes the ids at once, and its lines still wait for their print', async () => {
+test('the ticket being edited gets the server ids at once, and its lines stay unprinted', async () => {
   order('tea', 'soup');
   const ticket = await store();
   expect(edited()).toEqual(ticket);
@@ -67,7 +67,7 @@ test('the ticket being edited takes the ids at once, and its lines still wait fo
   expect(edited().products).toMatchObject(
     ['cake', 'tea', 'soup'].map((productId) => ({ productId, isSendDb: true, isNew: true })),
   );
-  const ids = demoState.getTicketById(edited().id ?? '')?.products.map((line) => line.id);
+  const ids = demoState.getTicketById(String(edited().id))?.products.map((line) => line.id);
   expect(
     edited()
       .products.map((line) => line.id)
@@ -103,7 +103,7 @@ describe.each(Object.entries(FAULTS))('when %s', (_, fault) => {
   });
 });
 
-test('two taps store once, whatever the second one still holds', async () => {
+test('two calls with the same unsaved ticket store it once', async () => {
   order('tea');
   const before = edited();
   const [first, second] = await Promise.all([storeTicket(before), storeTicket(before)]);
@@ -111,9 +111,9 @@ test('two taps store once, whatever the second one still holds', async () => {
   expect(onCloud()).toEqual([['tea']]);
 });
 
-test('while the cloud cannot tell what has arrived, nothing is sent again', async () => {
+test('nothing is resent while the server cannot be read', async () => {
   order('tea');
-  FAULTS['the answer gets lost']();
+  FAULTS['the response is lost']();
   await store();
   jest.spyOn(httpService, 'get').mockResolvedValueOnce(noAnswer);
   expect(await store()).toBeNull();
@@ -121,11 +121,11 @@ test('while the cloud cannot tell what has arrived, nothing is sent again', asyn
   expect(onCloud()).toEqual([['tea']]);
 });
 
-test('lines that were given up after a lost answer wait on their table for the kitchen, moved ones do not', async () => {
+test('lines abandoned after a lost response are unprinted when their ticket is opened, except moved ones', async () => {
   const moved = { ...newLine('soup'), id: 'on another ticket' };
   till().tktSetCurrentTicket({ ...edited(), products: [moved] });
   order('tea');
-  FAULTS['the answer gets lost']();
+  FAULTS['the response is lost']();
   await store();
   till().tktSetCurrentTicket(makeTicket(TAKEAWAY));
   order('cake');
@@ -138,24 +138,23 @@ test('lines that were given up after a lost answer wait on their table for the k
   ]);
 });
 
-test('a cloud that keeps no ids of the till is asked by what was ordered, also after a reload', async () => {
+test('lines are matched by content when the server drops their transaction ids', async () => {
   order('tea');
-  const id = (await store())?.id ?? '';
+  const id = String((await store())?.id);
   order('soup');
-  FAULTS['the answer gets lost']();
+  FAULTS['the response is lost']();
   await store();
   const products = demoState.getTicketById(id)?.products ?? [];
   demoState.updateTicket(id, { products: products.map((line) => ({ ...line, transactionId: undefined })) });
   await reloadTicket();
-  expect(edited().products).toHaveLength(3);
   await store();
   expect(edited().products).toHaveLength(2);
   expect(onCloud()).toEqual([['soup', 'tea']]);
 });
 
-test('a line changed after its answer got lost replaces the one that has arrived', async () => {
+test('a line edited after a lost response replaces the stored one', async () => {
   order('tea');
-  FAULTS['the answer gets lost']();
+  FAULTS['the response is lost']();
   await store();
   const [arrived] = demoState.getOpenTickets().at(-1)?.products ?? [];
   till().tktSetCurrentTicket({ ...edited(), products: [{ ...edited().products[0]!, quantity: 2 }] });
@@ -167,7 +166,7 @@ test('a line changed after its answer got lost replaces the one that has arrived
       {},
     ],
   ]);
-  const ticket = demoState.getTicketById(edited().id ?? '');
+  const ticket = demoState.getTicketById(String(edited().id));
   expect(ticket?.products.map((line) => line.quantity).sort()).toEqual([1, 2]);
   expect(edited().products).toMatchObject([{ quantity: 2, isSendDb: true }]);
 });

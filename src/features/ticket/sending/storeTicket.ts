@@ -1,119 +1,79 @@
-import type { HttpResult } from '@/core/http/httpTypes';
-import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
-import { postTicketItems } from '@/data/tickets/ticketItemService';
-import { type CreatedTicket, postTicket } from '@/data/tickets/ticketService';
+import { QUIET } from '@/data/restCalls';
+import { ticketItemService } from '@/data/tickets/ticketItemService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { toCreateRequest } from '@/data/tickets/ticketWire';
-import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
-import { type Arrival, findArrival, isAbout, lineKey, type UnansweredLines } from './unansweredLines';
+import { changeOnce } from '@/data/tickets/writes/changeOnce';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
+import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
+import { resolveCreates, sendAddedLines, sendNewTicket } from '@/data/tickets/writes/sendLines';
+import { forgetStoredLines, toDraftKey } from '@/data/tickets/writes/storedLines';
+import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import { showCloudCopy, withCloudCopy } from './reloadTicket';
+import { applyServerIds, findOutdatedLineIds, withServerIds } from './serverIds';
 
-let unanswered: UnansweredLines | null = null;
-let lastStore: Promise<unknown> = Promise.resolve();
-let waiting = 0;
-
-/** What was stored while others wait for their turn: they still hold the ticket as it was before. */
-const stored = new Map<unknown, { ticketId: string; id?: string | null }>();
-
-/**
- * The one way by which lines reach the cloud: creates a new ticket, adds what a saved one has not sent yet.
- * Answers the ticket with the cloud's ids, which the ticket being edited takes at once, or null when it is not
- * stored; the caller tells the user. `isNew` stays set until an automatic print takes the line.
- * After an answer that got lost, the next attempt first looks what has arrived, so call it again without fear.
- */
-export const storeTicket = (ticket: Ticket): Promise<Ticket | null> => inTurn(() => store(ticket));
-
-/** Sends nothing, only looks what the cloud has of a ticket whose answer got lost. Null when it cannot tell. */
-export const recallTicket = (ticket: Ticket): Promise<Ticket | null> => inTurn(() => findStored(ticket));
-
-/** A line that changes on its way to the cloud would differ there from what the till shows. */
-export const isStoring = (): boolean => waiting > 0;
+const QUEUE = 'storeTicket';
 
 /**
- * The cloud has taken the line without a word. Who then gave up finds it there when the ticket is opened again.
- * A line that was moved here is none of these: the kitchen had it on its old ticket.
+ * The only way lines reach the server: creates a new ticket, or adds the unsent lines of a saved one.
+ * Returns the ticket with the server's ids, which the ticket being edited also gets, or null on failure.
+ * Safe to retry as long as each line keeps its `transactionId`. `isNew` stays set until the line is printed.
  */
-export function isFromUnanswered({ transactionId }: TicketItem): boolean {
-  const { lines = [], transactionIds = [] } = unanswered ?? {};
-  return (
-    transactionId !== undefined && lines.some((line, at) => !line.id && transactionIds[at] === transactionId)
-  );
-}
+export const storeTicket = (ticket: Ticket): Promise<Ticket | null> => runInTurn(QUEUE, () => store(ticket));
 
-function inTurn(step: () => Promise<Ticket | null>): Promise<Ticket | null> {
-  waiting++;
-  const result = lastStore.then(step).finally(() => {
-    if (--waiting === 0) stored.clear();
-  });
-  lastStore = result.catch(() => null);
-  return result;
-}
+/** Finds out which of the ticket's unconfirmed lines the server has, without sending any. Null if it cannot be read. */
+export const resolveTicket = (ticket: Ticket): Promise<Ticket | null> =>
+  runInTurn(QUEUE, () => resolve(ticket));
+
+/** Lines must not be edited while they are being sent. */
+export const isStoring = (): boolean => isRunning(QUEUE);
 
 async function store(given: Ticket): Promise<Ticket | null> {
-  const ticket = await findStored(given);
+  const ticket = await resolve(given);
   if (!ticket) return null;
   const lines = ticket.id ? ticket.products.filter((line) => !line.isSendDb) : ticket.products;
   if (!lines.length) return ticket;
-  const arrival = await send(ticket, lines);
-  if (!arrival) return null;
-  takeIn(arrival);
-  return withStoredLines(ticket);
+  const sent = await (ticket.id ? sendAddedLines(ticket.id, lines, ticket.products) : sendNewTicket(ticket));
+  if (!sent) return null;
+  applyServerIds();
+  const toStored = (line: TicketItem): TicketItem =>
+    lines.includes(line)
+      ? { ...line, id: sent.lineIds[lines.indexOf(line)] || line.id, isSendDb: true }
+      : line;
+  return { ...ticket, id: sent.ticketId, products: ticket.products.map(toStored) };
 }
 
-async function findStored(ticket: Ticket): Promise<Ticket | null> {
-  if (unanswered && isAbout(unanswered, ticket)) {
-    const arrival = await findArrival(unanswered, ticket);
-    if (!arrival) return null;
-    takeIn(arrival);
-    unanswered = null;
-  }
-  return withStoredLines(ticket);
-}
-
-function takeIn({ ticketId, ids }: Arrival): void {
-  if (!ticketId || !ids.length) return;
-  for (const [line, id] of ids) stored.set(lineKey(line), { ticketId, id });
-  const till = useTicketProductSelectionStore.getState();
-  const { tktCurrentTicket: edited, tktSelectedTicketItems: selection } = till;
-  if (edited) till.tktSetCurrentTicket(withStoredLines(edited));
-  if (selection.some((line) => stored.has(lineKey(line)))) {
-    till.tktSetSelectedTicketItems(selection.map(toStored));
-  }
-}
-
-async function send(ticket: Ticket, lines: TicketItem[]): Promise<Arrival | null> {
-  const request = ticket.id ? undefined : toCreateRequest(ticket);
-  const result = request ? await postTicket(request) : await addLines(ticket.id ?? '', lines);
-  if (result.success && result.data?.ticketId) {
-    const { ticketId, productIds } = result.data;
-    return { ticketId, ids: lines.map((line, index) => [line, productIds?.[index]]) };
-  }
-  if (result.success || isOutcomeUnknown(result)) {
-    const knownIds = ticket.products.flatMap(({ id }) => id ?? []);
-    const transactionIds = (request?.products ?? lines).map(({ transactionId }) => transactionId);
-    unanswered = { ticketId: ticket.id, request, lines, transactionIds, knownIds };
-  }
-  return null;
-}
-
-async function addLines(ticketId: string, lines: TicketItem[]): Promise<HttpResult<CreatedTicket>> {
-  const result = await postTicketItems(ticketId, lines);
-  const productIds = Array.isArray(result.data) ? result.data : [];
-  return result.success ? { ...result, data: { ticketId, productIds } } : result;
-}
-
-function withStoredLines(ticket: Ticket): Ticket {
-  const arrivals = ticket.products.flatMap((line) => stored.get(lineKey(line)) ?? []);
-  const ticketId = arrivals[0]?.ticketId;
-  if (!ticketId || (ticket.id && ticket.id !== ticketId)) return ticket;
-  // A reload may have brought a line before it was known to be the same.
-  const newIds = arrivals.flatMap(({ id }) => id || []);
-  const others = ticket.products.filter(
-    (line) => !newIds.includes(line.id ?? '') || stored.has(lineKey(line)),
+async function resolve(given: Ticket): Promise<Ticket | null> {
+  const keys = given.products.flatMap((line) => toDraftKey(line) ?? []);
+  const created = await resolveCreates(({ lines }) =>
+    lines.some(({ draftKey }) => draftKey && keys.includes(draftKey)),
   );
-  return { ...ticket, id: ticketId, products: others.map(toStored) };
+  if (!created) return null;
+  let ticket = withServerIds(given);
+  let [copy] = created;
+  if (ticket.id && (await hasUnconfirmedWrite(ticket.id, 'lines', 'change'))) {
+    const fetched = await fetchTicket(ticket.id, QUIET);
+    if (!fetched.ticket) return null;
+    copy = fetched.ticket;
+    // The caller may be about to repeat the payment or discount that this read has just found.
+    if (fetched.found.length) return null;
+  }
+  if (copy) {
+    showCloudCopy(copy);
+    ticket = withCloudCopy(ticket, copy);
+  }
+  return (await cancelOutdatedLines(ticket)) ? ticket : null;
 }
 
-function toStored(line: TicketItem): TicketItem {
-  const arrival = stored.get(lineKey(line));
-  return arrival && arrival.id !== null ? { ...line, id: arrival.id || line.id, isSendDb: true } : line;
+/** A line that was edited after an unconfirmed send is cancelled on the server and sent again. */
+async function cancelOutdatedLines(ticket: Ticket): Promise<boolean> {
+  const { id: ticketId } = ticket;
+  const lineIds = findOutdatedLineIds(ticket);
+  if (!ticketId || !lineIds.length) return true;
+  const isApplied = ({ products }: Ticket) =>
+    products.every(({ id, isCanceled }) => isCanceled || !id || !lineIds.includes(id));
+  const { status } = await changeOnce(ticketId, {
+    send: () => ticketItemService.cancelTicketItem(ticketId, lineIds),
+    isApplied,
+  });
+  if (status !== 'failed') forgetStoredLines(lineIds);
+  return status !== 'failed';
 }

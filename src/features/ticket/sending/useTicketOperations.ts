@@ -1,9 +1,12 @@
+import { useEffect } from 'react';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { onWritesResolved } from '@/data/tickets/writes/fetchTicket';
 import { getSaleTerminal } from '../saleTerminal';
 import { useSaleVisit } from '../saleVisit';
 import { useOperations } from '../useOperations';
 import { cancelTicket } from './cancelTicket';
 import { holdTicket } from './holdTicket';
+import { showCloudCopy } from './reloadTicket';
 import { sendTicket } from './sendTicket';
 import type { TicketOperationOptions } from './ticketOperation';
 import { unlockTicket } from './unlockTicket';
@@ -11,6 +14,7 @@ import { unlockTicket } from './unlockTicket';
 /** What the sale screen does with the whole ticket. */
 export function useTicketOperations(options: TicketOperationOptions) {
   const visit = useSaleVisit();
+  useEffect(() => onWritesResolved((copy) => void showCloudCopy(copy)), []);
   return useOperations({ ...options, visit }, (latest) => ({
     /** `isStatus` marks the close that is a part of another operation, such as a print: it waits for nobody. */
     handleCloseTicket: (isStatus?: unknown, ticketOverride?: Ticket): Promise<void> => {

@@ -2,6 +2,7 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { type TicketTag, type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
+import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { textOf } from '../report';
 import { useSaleStore } from '../saleStore';
 import { changeTagOnCloud } from './changeTagOnCloud';
@@ -101,16 +102,13 @@ const REMOVE: Operation = {
   text: 'Etiket iptal edilirken hata oluştu',
 };
 
-/** The dialog may be closed and opened again while a change is on its way. A second one would be booked twice. */
-let isBusy = false;
-
 async function change(
   options: TicketTagOptions,
   dialog: { isOpen: boolean },
   { step, failure, text }: Operation,
 ): Promise<void> {
   const { ticket, selectedTagGroup: group, callbacks } = options;
-  if (!ticket || !group || isBusy) return;
+  if (!ticket || !group) return;
 
   const store: Change['store'] = async (held, wanted) => {
     if (!ticket.id) return true;
@@ -121,16 +119,17 @@ async function change(
     return false;
   };
 
-  isBusy = true;
-  sale().setTicketTagSaving(true);
-  try {
-    await step({ ...options, ticket, group, held: findTag(ticket.tags, group.name), store });
-  } catch (error) {
-    log('TicketTag', 'error', failure, { error: textOf(error) || String(error) });
-    getAlertService().error((step !== saveCourier && textOf(error)) || text);
-  }
-  isBusy = false;
-  sale().setTicketTagSaving(false);
+  // The dialog may be closed and reopened while a change is running; a second one would be booked twice.
+  await joinRunning(`tags ${ticket.id}`, async () => {
+    sale().setTicketTagSaving(true);
+    try {
+      await step({ ...options, ticket, group, held: findTag(ticket.tags, group.name), store });
+    } catch (error) {
+      log('TicketTag', 'error', failure, { error: textOf(error) || String(error) });
+      getAlertService().error((step !== saveCourier && textOf(error)) || text);
+    }
+    sale().setTicketTagSaving(false);
+  });
 }
 
 async function saveTag({ ticket, group, held, store, ticketTagGroups, callbacks }: Change): Promise<void> {

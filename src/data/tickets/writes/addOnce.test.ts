@@ -1,0 +1,58 @@
+import { answer, noAnswer } from '@dev/testing/answers';
+import { makeTicket } from '@dev/testing/tickets';
+import { httpService } from '@/core/http/httpService';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { salePaymentService } from '../../payments/salePaymentService';
+import { discountService } from '../discountService';
+import { ticketService } from '../ticketService';
+import type { Ticket } from '../ticketTypes';
+import { useUnconfirmedWritesStore } from './unconfirmedWritesStore';
+
+const get = jest.spyOn(httpService, 'get');
+const post = jest.spyOn(httpService, 'post');
+
+const CASH = { paymentTypeId: 'cash', amount: 30, processTime: 1 };
+const pay = () => salePaymentService.addPayment('t1', CASH);
+const discount = () =>
+  discountService.applyDiscount('t1', 'Rate', 10, 'try').then(
+    ({ discountId }) => discountId,
+    () => null,
+  );
+const onServer = (fields: Partial<Ticket>) =>
+  get.mockResolvedValue(answer(makeTicket({ id: 't1', ...fields })));
+
+beforeEach(() => {
+  useUnconfirmedWritesStore.setState({ writes: [] });
+  post.mockReset().mockResolvedValue(noAnswer);
+});
+
+test.each<[string, () => Promise<unknown>, Partial<Ticket>, string | null]>([
+  ['the same payment', pay, { payments: [{ ...CASH, id: 'p1' }] }, 'p1'],
+  ['an equal payment of another time', pay, { payments: [{ ...CASH, id: 'p1', processTime: 2 }] }, null],
+  ['the same discount', discount, { discounts: [{ id: 'd1', discountType: 'Rate', value: 10 }] }, 'd1'],
+  [
+    'a discount of another value',
+    discount,
+    { discounts: [{ id: 'd1', discountType: 'Rate', value: 5 }] },
+    null,
+  ],
+  [
+    'a discount of another type',
+    discount,
+    { discounts: [{ id: 'd1', discountType: 'Amount', value: 10 }] },
+    null,
+  ],
+])('after a lost response the ticket has %s', async (_case, add, fields, id) => {
+  onServer(fields);
+  expect(await add()).toBe(id);
+});
+
+test('a read during the request does not resolve the payment', async () => {
+  onServer({});
+  post.mockImplementationOnce(async (): Promise<HttpResult> => {
+    await ticketService.getTicketById('t1');
+    onServer({ payments: [{ ...CASH, id: 'p1' }] });
+    return noAnswer;
+  });
+  expect(await pay()).toBe('p1');
+});

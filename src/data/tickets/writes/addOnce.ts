@@ -1,0 +1,60 @@
+import type { HttpResult } from '@/core/http/httpTypes';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { QUIET } from '../../restCalls';
+import type { Ticket } from '../ticketTypes';
+import { fetchTicket } from './fetchTicket';
+import { joinRunning } from './runningRequests';
+import { hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
+import type { Addition } from './writeTypes';
+
+export type AdditionResult =
+  | { status: 'saved'; id?: string }
+  /** A different, earlier one turned out to be stored. Nothing was sent; `ticket` includes it. */
+  | { status: 'earlierSaved'; ticket: Ticket }
+  | { status: 'failed'; error?: string };
+
+type Send = () => Promise<HttpResult>;
+
+/** Adds a payment or a discount at most once, despite double taps and retries after an unknown outcome. */
+export const addOnce = (addition: Addition, send: Send): Promise<AdditionResult> =>
+  joinRunning(`${addition.ticketId} ${addition.request}`, () => add(addition, send));
+
+export const toRequestKey = (path: string, body: object): string =>
+  path + JSON.stringify({ ...body, processTime: undefined });
+
+/** The response is the id, or a record that holds it. */
+export function toAdditionId(data: unknown): string | undefined {
+  if (typeof data === 'string') return data || undefined;
+  const { id, data: inner } = (data ?? {}) as { id?: string; data?: unknown };
+  return id || (typeof inner === 'string' && inner) || undefined;
+}
+
+async function add(addition: Addition, send: Send): Promise<AdditionResult> {
+  if (await hasUnconfirmedWrite(addition.ticketId, 'payment', 'discount')) {
+    const earlier = await lookUp(addition);
+    if (earlier) return earlier;
+  }
+  const result = await trackWrite(
+    addition,
+    async (settle): Promise<AdditionResult & { isUnknown?: boolean }> => {
+      const response = await send();
+      const id = toAdditionId(response.data);
+      // A payment without an id is of no use to the caller, but may be booked.
+      const lacksId = response.success && !id && addition.kind === 'payment';
+      if (lacksId || isOutcomeUnknown(response))
+        return { status: 'failed', error: response.error, isUnknown: true };
+      settle();
+      return response.success ? { status: 'saved', id } : { status: 'failed', error: response.error };
+    },
+  );
+  return (result.isUnknown && (await lookUp(addition))) || result;
+}
+
+/** Returns null if no unconfirmed addition is stored, so sending is safe. */
+async function lookUp({ ticketId, request }: Addition): Promise<AdditionResult | null> {
+  const { ticket, found, error } = await fetchTicket(ticketId, { ...QUIET, currentRequest: request });
+  if (!ticket) return { status: 'failed', error };
+  const same = found.find((addition) => addition.request === request);
+  if (same) return { status: 'saved', id: same.serverId };
+  return found.length ? { status: 'earlierSaved', ticket } : null;
+}

@@ -1,0 +1,83 @@
+import type { HttpResult } from '@/core/http/httpTypes';
+import { getAlertService } from '@/core/ports/alertService';
+import { type CallOptions, restCalls, uri } from '../../restCalls';
+import { readTicket, toTicketOrders } from '../readTicket';
+import type { Ticket } from '../ticketTypes';
+import { findSentLines } from './sentLines';
+import { getUnconfirmedWrites, settleWrite } from './unconfirmedWrites';
+import type { Addition, UnconfirmedWrite } from './writeTypes';
+
+const { call } = restCalls('transactions', 'Ticket');
+
+const EARLIER_PAYMENT_SAVED = 'Önceki ödeme kaydedilmiş. Adisyon güncellendi.';
+
+/** An unconfirmed payment or discount that turned out to be stored. */
+type FoundAddition = Addition & { serverId: string };
+
+export interface FetchedTicket extends Pick<HttpResult, 'success' | 'status' | 'error'> {
+  ticket: Ticket | null;
+  found: FoundAddition[];
+}
+
+interface FetchOptions extends CallOptions {
+  /** The payment that the user is making right now; finding it needs no warning. */
+  currentRequest?: string;
+}
+
+const listeners = new Set<(ticket: Ticket) => void>();
+
+/** A resolved write is forgotten, so a screen that shows the ticket must take this copy, whatever started the read. */
+export function onWritesResolved(listener: (ticket: Ticket) => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** Reads a ticket with its payments, discounts and tags, and resolves its unconfirmed writes. */
+export async function fetchTicket(ticketId: string, options: FetchOptions = {}): Promise<FetchedTicket> {
+  const { currentRequest, ...callOptions } = options;
+  // Taken before the read: its response may be older than a write that ends in the meantime.
+  const writes = await getUnconfirmedWrites();
+  const path = `${uri`tickets/${ticketId}`}?include=payments,discounts,ticketTags`;
+  const { data, ...result } = await call<(Ticket & { data?: Ticket }) | null>(
+    'get',
+    path,
+    undefined,
+    callOptions,
+  );
+  const raw = data?.data || data;
+  if (!raw) return { ...result, ticket: null, found: [] };
+
+  const ticket = readTicket(raw);
+  if (Array.isArray(ticket.products)) ticket.ticketOrders = toTicketOrders(ticket.products);
+  const resolved = writes.filter((write) => resolveWrite(write, ticketId, ticket));
+  const found = resolved.flatMap((write) => findAddition(write, ticket) ?? []);
+  if (resolved.length) for (const listener of listeners) listener(ticket);
+  if (found.some(({ kind, request }) => kind === 'payment' && request !== currentRequest)) {
+    getAlertService().warning(EARLIER_PAYMENT_SAVED);
+  }
+  return { ...result, ticket, found };
+}
+
+/** Returns false if the write belongs to another ticket. */
+function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket): boolean {
+  if (write.kind !== 'create' && write.ticketId !== ticketId) return false;
+  const stored = 'lines' in write ? findSentLines(write, ticketId, ticket.products ?? []) : [];
+  if (write.kind === 'create') {
+    // A ticket is created with all its lines. Content alone identifies them only on the same table.
+    const hasOwnIds = ticket.products?.some((line) => line.transactionId?.startsWith('temp-'));
+    const isInPlace = hasOwnIds || (ticket.tableId || null) === write.place.tableId;
+    if (!isInPlace || stored.length < write.lines.length) return false;
+  }
+  settleWrite(write, stored);
+  return true;
+}
+
+function findAddition(write: UnconfirmedWrite, { payments, discounts }: Ticket): FoundAddition | undefined {
+  if (write.kind !== 'payment' && write.kind !== 'discount') return undefined;
+  const match =
+    write.kind === 'payment'
+      ? payments?.find(({ processTime }) => processTime && processTime === write.processTime)
+      : // A ticket has one discount of each type.
+        discounts?.find((own) => own.discountType === write.discountType && own.value === write.value);
+  return match?.id ? { ...write, serverId: match.id } : undefined;
+}

@@ -1,0 +1,73 @@
+import type { HttpResult } from '@/core/http/httpTypes';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { QUIET } from '../../restCalls';
+import { findOpenTickets } from '../findOpenTickets';
+import { postTicketItems } from '../ticketItemService';
+import { type CreatedTicket, postTicket } from '../ticketService';
+import type { Ticket, TicketItem } from '../ticketTypes';
+import { toCreateRequest } from '../ticketWire';
+import { fetchTicket } from './fetchTicket';
+import { toSentLine, toStoredLine } from './sentLines';
+import { getUnconfirmedWrites, settleWrite, trackWrite } from './unconfirmedWrites';
+import { getWritesState } from './unconfirmedWritesStore';
+import type { LinesWrite, UnconfirmedWrite } from './writeTypes';
+
+type CreateWrite = Extract<UnconfirmedWrite, { kind: 'create' }>;
+
+/** The server's ids in the order of the lines sent; null if the lines are not known to be stored. */
+type SendResult = { ticketId: string; lineIds: string[] } | null;
+
+export function sendNewTicket(ticket: Ticket): Promise<SendResult> {
+  const request = toCreateRequest(ticket);
+  const { tableId, totalAmount, remainingAmount, products } = request;
+  const lines = ticket.products.map((line, index) => toSentLine(line, products[index]?.transactionId));
+  const place = { tableId, totalAmount, remainingAmount };
+  return send({ kind: 'create', place, lines, knownIds: [] }, () => postTicket(request));
+}
+
+export function sendAddedLines(
+  ticketId: string,
+  added: TicketItem[],
+  all: TicketItem[],
+): Promise<SendResult> {
+  const knownIds = all.flatMap(({ id }) => id ?? []);
+  const lines = added.map((line) => toSentLine(line));
+  return send({ kind: 'lines', ticketId, lines, knownIds }, async () => {
+    const result = await postTicketItems(ticketId, added);
+    return result.success ? { ...result, data: { ticketId, productIds: result.data } } : result;
+  });
+}
+
+/**
+ * Looks for the tickets of the matching unconfirmed creates and returns those that exist.
+ * Returns null if the server could not be read.
+ */
+export async function resolveCreates(isMatch: (write: CreateWrite) => boolean): Promise<Ticket[] | null> {
+  const created: Ticket[] = [];
+  for (const write of await getUnconfirmedWrites()) {
+    if (write.kind !== 'create' || !isMatch(write)) continue;
+    const candidates = await findOpenTickets(write.place);
+    if (!candidates) return null;
+    for (const ticketId of candidates) {
+      const { ticket } = await fetchTicket(ticketId, QUIET);
+      if (!ticket) return null;
+      if (getWritesState().writes.some(({ id }) => id === write.id)) continue;
+      created.push(ticket);
+      break;
+    }
+    settleWrite(write);
+  }
+  return created;
+}
+
+function send(write: LinesWrite, post: () => Promise<HttpResult<CreatedTicket | null>>): Promise<SendResult> {
+  return trackWrite(write, async (settle) => {
+    const result = await post();
+    if (!result.success && !isOutcomeUnknown(result)) settle();
+    const { ticketId, productIds } = result.data ?? {};
+    if (!ticketId) return null;
+    const lineIds = Array.isArray(productIds) ? productIds : [];
+    settle(write.lines.map((line, index) => toStoredLine(line, ticketId, lineIds[index])));
+    return { ticketId, lineIds };
+  });
+}

@@ -1,0 +1,50 @@
+import type { TicketItem } from '../ticketTypes';
+import { toDraftKey, toOrder } from './storedLines';
+import type { SentLine, SentLines, StoredLine } from './writeTypes';
+
+/** `transactionId` is the one in the request; a create request assigns new ones. */
+export const toSentLine = (line: TicketItem, transactionId = line.transactionId): SentLine => ({
+  transactionId,
+  productId: line.productId,
+  portionId: line.portionId,
+  orderIndex: line.orderIndex,
+  quantity: line.quantity,
+  draftKey: toDraftKey(line),
+  order: toOrder(line),
+  isMoved: Boolean(line.id),
+});
+
+export const toStoredLine = (sent: SentLine, ticketId: string, lineId?: string): StoredLine => ({
+  ticketId,
+  lineId,
+  draftKey: sent.draftKey,
+  order: sent.order,
+  isPrinted: sent.isMoved,
+  time: Date.now(),
+});
+
+/** Returns the sent lines that are among the server's. */
+export function findSentLines(
+  { lines, knownIds }: SentLines,
+  ticketId: string,
+  serverLines: TicketItem[],
+): StoredLine[] {
+  const unclaimed = new Set(serverLines.filter(({ id }) => id && !knownIds.includes(id)));
+  return lines.flatMap((sent) => {
+    const matches = [...unclaimed].filter((candidate) => isSameLine(candidate, sent));
+    // A cancelled match may be an earlier version of an edited line.
+    const match = matches.find(({ isCanceled }) => !isCanceled);
+    if (!match) return [];
+    unclaimed.delete(match);
+    return toStoredLine(sent, ticketId, match.id);
+  });
+}
+
+/** Falls back to position and content when the server does not return our transaction ids. */
+const isSameLine = (candidate: TicketItem, sent: SentLine): boolean =>
+  candidate.transactionId?.startsWith('temp-')
+    ? candidate.transactionId === sent.transactionId
+    : candidate.productId === sent.productId &&
+      (candidate.portionId || null) === (sent.portionId || null) &&
+      candidate.orderIndex === sent.orderIndex &&
+      candidate.quantity === sent.quantity;

@@ -1,0 +1,68 @@
+import type { TicketItem } from '../ticketTypes';
+import { getWritesState, setWritesState } from './unconfirmedWritesStore';
+import type { StoredLine } from './writeTypes';
+
+const ORDER_FIELDS = [
+  'quantity',
+  'price',
+  'portionId',
+  'note',
+  'properties',
+  'comboMenuProducts',
+  'isGifted',
+] as const;
+
+/** Identifies an unsent line across edits. A split-off copy still has its old id, so its key differs from the original's. */
+export const toDraftKey = ({ id, transactionId }: TicketItem): string | undefined =>
+  id || transactionId ? [id, transactionId].join('|') : undefined;
+
+export const toOrder = (line: TicketItem): string =>
+  JSON.stringify(ORDER_FIELDS.map((field) => line[field] || 0));
+
+/** The server line of a draft that still looks unsent: its response was lost, or the caller's ticket is outdated. */
+export function findStoredDraft(line: TicketItem): StoredLine | undefined {
+  const key = !line.isSendDb && toDraftKey(line);
+  return key ? getWritesState().storedLines.find(({ draftKey }) => draftKey === key) : undefined;
+}
+
+/** True for a line that looks unsent, but was part of a request that may have reached the server. */
+export function isPossiblyStored(line: TicketItem): boolean {
+  const key = !line.isSendDb && toDraftKey(line);
+  if (!key) return false;
+  const { writes, storedLines } = getWritesState();
+  const sentLines = writes.flatMap((write) => ('lines' in write ? write.lines : []));
+  return [...sentLines, ...storedLines].some(({ draftKey }) => draftKey === key);
+}
+
+export const isUnprinted = (ticketId: string, line: TicketItem): boolean =>
+  findStoredLine(ticketId, line)?.isPrinted === false;
+
+export const isPrinted = (ticketId: string, line: TicketItem): boolean =>
+  findStoredLine(ticketId, line)?.isPrinted === true;
+
+export function markPrinted(ticketId: string, lines: TicketItem[]): void {
+  const printed = lines.map((line) => ({
+    ...(findStoredLine(ticketId, line) ?? { ticketId, lineId: line.id, draftKey: toDraftKey(line) }),
+    isPrinted: true,
+    time: Date.now(),
+  }));
+  const replaced = lines.map((line) => findStoredLine(ticketId, line));
+  const others = getWritesState().storedLines.filter((stored) => !replaced.includes(stored));
+  setWritesState('markPrinted', { storedLines: [...others, ...printed] });
+}
+
+/** For lines that were cancelled on the server: their drafts count as unsent again. */
+export function forgetStoredLines(lineIds: string[]): void {
+  const storedLines = getWritesState().storedLines.filter(
+    ({ lineId }) => !lineId || !lineIds.includes(lineId),
+  );
+  setWritesState('forgetLines', { storedLines });
+}
+
+/** By line id alone where there is one, because a merge of tables moves lines to another ticket. */
+const findStoredLine = (ticketId: string, line: TicketItem): StoredLine | undefined =>
+  getWritesState().storedLines.find((stored) =>
+    stored.lineId
+      ? stored.lineId === line.id
+      : stored.ticketId === ticketId && stored.draftKey !== undefined && stored.draftKey === toDraftKey(line),
+  );

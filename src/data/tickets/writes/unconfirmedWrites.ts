@@ -1,0 +1,51 @@
+import { flushWrites, getWritesState, loadWrites, setWritesState } from './unconfirmedWritesStore';
+import type { StoredLine, TicketWrite, UnconfirmedWrite } from './writeTypes';
+
+/**
+ * Persists the write, then runs its request. `send` calls `settle` once the outcome is certain, success or refusal.
+ * Otherwise the write stays unconfirmed until a read of the ticket resolves it (see `fetchTicket`).
+ */
+export async function trackWrite<Result>(
+  write: TicketWrite,
+  send: (settle: (stored?: StoredLine[]) => void) => Promise<Result>,
+): Promise<Result> {
+  await loadWrites();
+  const time = Date.now();
+  const entry = { ...write, id: `${time}-${Math.random()}`, time };
+  const { writes, runningIds } = getWritesState();
+  setWritesState('add', { writes: [...writes, entry], runningIds: [...runningIds, entry.id] });
+  try {
+    await flushWrites();
+    return await send((stored) => settleWrite(entry, stored));
+  } finally {
+    setWritesState('end', { runningIds: getWritesState().runningIds.filter((id) => id !== entry.id) });
+  }
+}
+
+/** The writes of all tickets whose request has ended without a certain outcome. */
+export async function getUnconfirmedWrites(): Promise<UnconfirmedWrite[]> {
+  await loadWrites();
+  const { writes, runningIds } = getWritesState();
+  return writes.filter(({ id }) => !runningIds.includes(id));
+}
+
+export async function hasUnconfirmedWrite(
+  ticketId: string,
+  ...kinds: TicketWrite['kind'][]
+): Promise<boolean> {
+  const writes = await getUnconfirmedWrites();
+  return writes.some((write) => write.ticketId === ticketId && kinds.includes(write.kind));
+}
+
+/** Removes a write whose outcome is now known, and records the lines it has stored. */
+export function settleWrite({ id }: UnconfirmedWrite, stored: StoredLine[] = []): void {
+  const { writes, storedLines } = getWritesState();
+  if (!writes.some((write) => write.id === id)) return;
+  const lineIds = stored.flatMap(({ lineId }) => lineId ?? []);
+  setWritesState('settle', {
+    writes: writes
+      .filter((write) => write.id !== id)
+      .map((write) => ('lines' in write ? { ...write, knownIds: [...write.knownIds, ...lineIds] } : write)),
+    storedLines: [...storedLines, ...stored],
+  });
+}

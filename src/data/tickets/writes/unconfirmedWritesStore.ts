@@ -1,0 +1,54 @@
+import { hasStorageAdapter } from '@/core/ports/storageAdapter';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { createZopStore } from '@/core/store/createZopStore';
+import type { StoredLine, UnconfirmedWrite } from './writeTypes';
+
+const DAY = 24 * 60 * 60_000;
+/** A printed line is only needed while some operation still holds an older copy of its ticket. */
+const PRINTED_LINE_LIFETIME = 15 * 60_000;
+
+interface WritesState {
+  companyId: string;
+  writes: UnconfirmedWrite[];
+  /** In the same store as `writes`, so one storage write moves a line from unconfirmed to unprinted. */
+  storedLines: StoredLine[];
+  /** Writes whose request is still running. A read cannot decide their outcome yet. */
+  runningIds: string[];
+}
+
+/** What only this device knows about tickets. Survives restarts and sign-outs; call `loadWrites` before reading. */
+export const useUnconfirmedWritesStore = createZopStore<WritesState>(
+  'UnconfirmedWrites',
+  () => ({ companyId: '', writes: [], storedLines: [], runningIds: [] }),
+  { excludedFields: ['runningIds'] },
+);
+
+export const getWritesState = useUnconfirmedWritesStore.getState;
+
+export const setWritesState = (label: string, changes: Partial<WritesState>): void =>
+  useUnconfirmedWritesStore.setState(changes, false, `writes/${label}`);
+
+/** Waits for the persisted state, then drops what has expired or belongs to another company. */
+export async function loadWrites(): Promise<void> {
+  const { persist } = useUnconfirmedWritesStore;
+  if (hasStorageAdapter() && !persist.hasHydrated()) {
+    await new Promise<void>((resolve) => persist.onFinishHydration(resolve));
+  }
+  const state = getWritesState();
+  const companyId = useAuthCoreStore.getState().authUser?.companyId || state.companyId;
+  if (companyId !== state.companyId) {
+    return setWritesState('switchCompany', { companyId, writes: [], storedLines: [] });
+  }
+  const now = Date.now();
+  const writes = state.writes.filter(({ time }) => now - time < DAY);
+  const storedLines = state.storedLines.filter(
+    ({ time, isPrinted }) => now - time < (isPrinted ? PRINTED_LINE_LIFETIME : DAY),
+  );
+  if (writes.length < state.writes.length || storedLines.length < state.storedLines.length) {
+    setWritesState('expire', { writes, storedLines });
+  }
+}
+
+export async function flushWrites(): Promise<void> {
+  if (hasStorageAdapter()) await useUnconfirmedWritesStore.persist.flush();
+}

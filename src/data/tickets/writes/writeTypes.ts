@@ -1,0 +1,48 @@
+import type { TicketItem } from '../ticketTypes';
+
+/** Enough of a line to find it on the server later. */
+export interface SentLine
+  extends Pick<TicketItem, 'productId' | 'portionId' | 'orderIndex' | 'quantity' | 'transactionId'> {
+  draftKey?: string;
+  order: string;
+  /** Split off another ticket, where the kitchen already got it. */
+  isMoved: boolean;
+}
+
+export interface SentLines {
+  lines: SentLine[];
+  /** Server lines that are known to come from other requests. */
+  knownIds: string[];
+}
+
+/** Where to look for a ticket whose id never reached us. */
+export interface TicketPlace {
+  tableId: string | null;
+  totalAmount: number;
+  remainingAmount: number;
+}
+
+/** `request` is equal for a retry of the same payment or discount. */
+export type Addition = { ticketId: string; request: string } & (
+  | { kind: 'payment'; processTime?: number }
+  | { kind: 'discount'; discountType: string; value: number }
+);
+
+export type LinesWrite = SentLines &
+  ({ kind: 'create'; ticketId?: undefined; place: TicketPlace } | { kind: 'lines'; ticketId: string });
+
+export type TicketWrite = LinesWrite | Addition | { kind: 'change' | 'cancel'; ticketId: string };
+
+/** A write that the server may or may not have carried out. */
+export type UnconfirmedWrite = TicketWrite & { id: string; time: number };
+
+/** A line that this device has stored on the server. The server does not know what was printed. */
+export interface StoredLine {
+  ticketId: string;
+  lineId?: string;
+  draftKey?: string;
+  /** What was ordered when the line was sent, to detect later edits of its draft. */
+  order?: string;
+  isPrinted: boolean;
+  time: number;
+}

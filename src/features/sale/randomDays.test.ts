@@ -1,0 +1,232 @@
+/** @jest-environment node */
+import { type Bill, countUnits, Ledger, type LedgerLine, PRICES } from '@dev/testing/ledger';
+import { startCloud } from '@dev/testing/startCloud';
+import { type Screen, startShift, type Waiter } from '@dev/testing/waiter';
+import fc from 'fast-check';
+import { httpService } from '@/core/http/httpService';
+import { initializeStorage } from '@/core/ports/storageAdapter';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+
+// RANDOM_DAYS=150 runs that many new days for each case. By default a few fixed ones run.
+const { RANDOM_DAYS } = process.env;
+const RUNS = RANDOM_DAYS ? { numRuns: Number(RANDOM_DAYS) } : { numRuns: 3, seed: 1 };
+
+const FAULTS = {
+  lost: { isCarriedOut: true, control: { loseAnswer: true } },
+  500: { isCarriedOut: true, control: { failAfterWork: 500 } },
+  503: { isCarriedOut: true, control: { failAfterWork: 503 } },
+  unavailable: { isCarriedOut: false, control: { refuse: 'Kapalı', status: 503 } },
+  html: { isCarriedOut: false, control: { htmlPage: true } },
+};
+type FaultName = keyof typeof FAULTS;
+type Reaction = 'retry' | 'leave' | 'restart';
+
+interface Case {
+  name: string;
+  faults: FaultName[];
+  reactions: Reaction[];
+  onlyCreates?: true;
+}
+
+const ANY: Reaction[] = ['retry', 'leave', 'restart'];
+const CASES: Case[] = [
+  { name: 'responses are lost at several tables', faults: ['lost'], reactions: ['leave', 'retry'] },
+  { name: 'the till restarts after a lost response', faults: ['lost'], reactions: ['restart'] },
+  {
+    name: 'a table is reopened after a lost create',
+    faults: ['lost'],
+    reactions: ['leave'],
+    onlyCreates: true,
+  },
+  { name: 'the cloud responds with a 5xx', faults: [500, 503, 'unavailable'], reactions: ANY },
+  { name: 'a proxy responds with an HTML page', faults: ['html'], reactions: ANY },
+];
+
+const TABLES = ['salon-1', 'salon-2', 'salon-3'];
+const STORAGE_KEY = 'zuvori-UnconfirmedWrites';
+
+const anyStep = ({ faults, reactions }: Case) =>
+  fc.record({
+    table: fc.constantFrom(...TABLES),
+    action: fc.constantFrom(
+      'send',
+      'send',
+      'store',
+      'cancelUnit',
+      'cancelUnit',
+      'discount',
+      'payPart',
+      'payRest',
+    ),
+    lines: fc.uniqueArray(
+      fc.record({
+        productId: fc.constantFrom('cay', 'ayran', 'baklava'),
+        units: fc.integer({ min: 1, max: 4 }),
+      }),
+      { minLength: 1, selector: (line) => line.productId },
+    ),
+    fault: fc.oneof(
+      { arbitrary: fc.constant(null), weight: 3 },
+      { arbitrary: fc.constantFrom(...faults), weight: 2 },
+    ),
+    failingReads: fc.integer({ min: 0, max: 2 }),
+    reaction: fc.constantFrom(...reactions),
+    isListOutdated: fc.boolean(),
+  });
+type Step = ReturnType<typeof anyStep> extends fc.Arbitrary<infer Value> ? Value : never;
+
+interface Plan {
+  /** Part of the path of the request that writes. */
+  request: string;
+  select?: () => Promise<void>;
+  press: (screen: Screen) => Promise<void>;
+  /** Enters the step in the ledger. */
+  book: (isConfirmed: boolean) => void;
+}
+
+let cloud: Awaited<ReturnType<typeof startCloud>>;
+let dayCount = 0;
+const storage = new Map<string, unknown>();
+/** What a till that dies while its request is under way finds in storage. */
+let storedAtLastRequest: unknown;
+
+beforeAll(async () => {
+  for (const level of ['info', 'warn'] as const)
+    jest.spyOn(console, level).mockImplementation(() => undefined);
+  initializeStorage({
+    getItem: async (key) => storage.get(key) ?? null,
+    setItem: async (key, value) => {
+      await new Promise(setImmediate);
+      storage.set(key, value);
+    },
+    removeItem: async (key) => void storage.delete(key),
+    clear: async () => storage.clear(),
+  });
+  for (const verb of ['post', 'patch'] as const) {
+    const send = httpService[verb];
+    httpService[verb] = (...request) => {
+      storedAtLastRequest = storage.get(STORAGE_KEY);
+      return send(...request);
+    };
+  }
+  cloud = await startCloud();
+});
+afterAll(() => cloud.stop());
+
+test.each(CASES)(
+  'the ledger, the bills and the kitchen agree when $name',
+  async (testCase) => {
+    const anyDay = fc.array(anyStep(testCase), { minLength: 20, maxLength: 20 });
+    await fc.assert(
+      fc.asyncProperty(anyDay, (steps) => runDay(steps, testCase)),
+      { ...RUNS, endOnFailure: !RANDOM_DAYS },
+    );
+  },
+  RUNS.numRuns * 20_000,
+);
+
+async function runDay(steps: Step[], { onlyCreates }: Case): Promise<void> {
+  await cloud.control('clear-faults');
+  const branch = await cloud.openBranch(`day-${++dayCount}.test`);
+  const waiter = await startShift();
+  const ledger = new Ledger();
+  /** Tables whose create response was lost, so the table list may still show them as free. */
+  const unlisted = new Set<string>();
+
+  const open = async (table: string, isListOutdated = false) => {
+    await waiter.openTable(table, { isListOutdated: unlisted.delete(table) && isListOutdated });
+    const owed = ledger.openBillOf(table)?.owed ?? 0;
+    expect(waiter.owed().map(toKurus)).toEqual([owed, owed]);
+  };
+
+  for (const step of steps) {
+    const bill = ledger.openBillOf(step.table);
+    await open(step.table, step.isListOutdated);
+    if (bill?.hasUnprintedLines) {
+      // Leaving prints them; only then does "+" choose units of a line.
+      await open(step.table);
+      bill.hasUnprintedLines = false;
+    }
+    const plan = (bill && planOnBill(step, bill, waiter)) ?? (await planOrder(step, ledger, waiter));
+    const fault = onlyCreates && bill ? null : step.fault;
+    await runStep(plan, { ...step, fault }, waiter);
+    if (!bill && fault && step.reaction !== 'retry') unlisted.add(step.table);
+    expect((await branch.tickets()).map(summarizeTicket)).toEqual(ledger.bills.map(summarizeBill));
+  }
+  for (const table of [...TABLES, ...TABLES]) await open(table);
+  expect(countUnits(waiter.cooked.map(toUnits))).toEqual(countUnits(ledger.ordered));
+  waiter.crash();
+}
+
+async function runStep(plan: Plan, { fault, failingReads, reaction }: Step, waiter: Waiter): Promise<void> {
+  if (fault) {
+    const { control } = FAULTS[fault];
+    await cloud.control('fault', { on: plan.request, ...control });
+    const reads = { on: 'GET transactions/v1/tickets/', times: failingReads };
+    if (failingReads) await cloud.control('fault', { ...reads, ...control });
+  }
+  let attemptsLeft = reaction === 'retry' ? 4 : 1;
+  let isConfirmed = false;
+  while (!isConfirmed && attemptsLeft--) {
+    await plan.select?.();
+    await waiter.press(plan.press);
+    isConfirmed = waiter.troubles().length === 0;
+  }
+  await cloud.control('clear-faults');
+  if (!fault || reaction === 'retry') expect(isConfirmed).toBe(true);
+  if (isConfirmed || (fault && FAULTS[fault].isCarriedOut)) plan.book(isConfirmed);
+  if (reaction !== 'restart') return;
+
+  waiter.crash();
+  await useUnconfirmedWritesStore.persist.flush();
+  const record = fault ? storedAtLastRequest : storage.get(STORAGE_KEY);
+  const persisted = record ? JSON.parse(String(record)).state : {};
+  useUnconfirmedWritesStore.setState({ ...useUnconfirmedWritesStore.getInitialState(), ...persisted });
+}
+
+async function planOrder({ table, action, lines }: Step, ledger: Ledger, waiter: Waiter): Promise<Plan> {
+  for (const { productId, units } of lines) await waiter.order(productId, units);
+  return {
+    request: ledger.openBillOf(table) ? 'add-product' : 'ticketsv3',
+    press: (screen) => (action === 'store' ? screen.store() : screen.handleCloseTicket()),
+    book: (isConfirmed) => {
+      ledger.order(table, lines).hasUnprintedLines = !isConfirmed || action === 'store';
+    },
+  };
+}
+
+/** Returns null if the action is an order or does not fit the bill. */
+function planOnBill({ action }: Step, bill: Bill, waiter: Waiter): Plan | null {
+  const pay = (kurus: number): Plan => ({
+    request: 'payments',
+    press: (screen) => screen.pay('nakit', kurus / 100),
+    book: () => void bill.payments.push(kurus),
+  });
+  if (action === 'payRest') return pay(bill.owed);
+  if (action === 'payPart' && bill.owed > 1050) return pay(1050);
+  if (action === 'discount' && !bill.percentOff && bill.owed > bill.total / 10) {
+    const book = () => void Object.assign(bill, { percentOff: 10 });
+    return { request: 'discounts', press: (screen) => screen.discount(10), book };
+  }
+  const line = bill.lines.find(({ units }) => units > 1);
+  if (action !== 'cancelUnit' || !line || bill.owed <= PRICES[line.productId]) return null;
+  return {
+    request: 'by-quantity',
+    select: () => waiter.select(line.productId, 1),
+    press: (screen) => screen.handleCancelItem(),
+    book: () => void line.units--,
+  };
+}
+
+const toKurus = (lira = 0): number => Math.round(lira * 100);
+
+const toUnits = ({ productId, quantity }: TicketItem) => ({ productId, units: quantity }) as LedgerLine;
+
+const summarizeBill = ({ lines, payments, owed }: Bill) => ({ units: countUnits(lines), payments, owed });
+
+const summarizeTicket = ({ products, payments = [], remainingAmount }: Ticket) => ({
+  units: countUnits(products.filter(({ state }) => state === 'None').map(toUnits)),
+  payments: payments.map(({ amount }) => toKurus(amount)),
+  owed: toKurus(remainingAmount),
+});

@@ -1,0 +1,63 @@
+import { answer, noAnswer } from '@dev/testing/answers';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { httpService } from '@/core/http/httpService';
+import { initializeStorage } from '@/core/ports/storageAdapter';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import type { AuthUser } from '@/core/session/authTypes';
+import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { openTicket } from './openTicket';
+
+const get = jest.spyOn(httpService, 'get');
+const persisted = {
+  companyId: 'ours',
+  storedLines: [{ ticketId: 't1', lineId: 'a', isPrinted: false, time: Date.now() }],
+};
+
+const signIn = (companyId?: string) =>
+  useAuthCoreStore.setState({ authUser: companyId ? ({ companyId } as AuthUser) : null });
+
+async function openNewFlags() {
+  get.mockResolvedValue(
+    answer(makeTicket({ id: 't1', products: [makeLine({ id: 'a' }), makeLine({ id: 'b' })] })),
+  );
+  const opened = await openTicket({ ticketId: 't1' });
+  return opened.status === 'opened' && opened.ticket.products.map((line) => line.isNew);
+}
+
+test('a ticket opened right after a restart waits for the persisted print flags', async () => {
+  const record = JSON.stringify({ state: persisted, version: 0 });
+  const ignore = async () => undefined;
+  initializeStorage({
+    getItem: (key) =>
+      new Promise((resolve) => setTimeout(resolve, 20, key.endsWith('Writes') ? record : null)),
+    setItem: ignore,
+    removeItem: ignore,
+    clear: ignore,
+  });
+  expect(await openNewFlags()).toEqual([true, false]);
+});
+
+test.each([
+  { after: 'signing in again', companyId: 'ours', hours: 23, isNew: true },
+  { after: 'a day', companyId: 'ours', hours: 25, isNew: false },
+  { after: 'another company has signed in', companyId: 'theirs', hours: 0, isNew: false },
+])('after $after an unprinted line has isNew $isNew', async ({ companyId, hours, isNew }) => {
+  useUnconfirmedWritesStore.setState(persisted);
+  signIn();
+  await openNewFlags();
+  signIn(companyId);
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + hours * 60 * 60_000);
+  const flags = await openNewFlags();
+  now.mockRestore();
+  expect(flags).toEqual([isNew, false]);
+});
+
+test.each([
+  { response: answer(null), status: 'unknown' },
+  { response: { ...noAnswer, status: 404 }, status: 'unknown' },
+  { response: { ...noAnswer, status: 500 }, status: 'failed' },
+  { response: noAnswer, status: 'failed' },
+])('a read with status $response.status and no ticket is "$status"', async ({ response, status }) => {
+  get.mockResolvedValue(response);
+  expect(await openTicket({ ticketId: 't1' })).toEqual({ status });
+});

@@ -1,0 +1,42 @@
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { findStoredDraft, toOrder } from '@/data/tickets/writes/storedLines';
+import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
+
+/** Marks the lines that still look unsent, but are stored, as sent. */
+export function withServerIds(ticket: Ticket): Ticket {
+  const ticketId = ticket.id ?? ticket.products.map(findStoredDraft).find(Boolean)?.ticketId;
+  if (!ticketId) return ticket;
+  const products = ticket.products.map((line) => withServerId(line, ticketId));
+  const stored = products.filter((line, index) => line !== ticket.products[index]);
+  if (ticket.id && !stored.length) return ticket;
+  // A reload during the request may have added the server's copy of a line beside its draft.
+  const isDuplicate = (line: TicketItem) =>
+    !stored.includes(line) && stored.some(({ id }) => id && id === line.id);
+  return { ...ticket, id: ticketId, products: products.filter((line) => !isDuplicate(line)) };
+}
+
+/** Does the same for the ticket being edited and its selection. */
+export function applyServerIds(): void {
+  const state = useTicketProductSelectionStore.getState();
+  const { tktCurrentTicket: edited, tktSelectedTicketItems: selection } = state;
+  const ticket = edited && withServerIds(edited);
+  if (!ticket?.id || ticket === edited) return;
+  const { id: ticketId } = ticket;
+  state.tktSetCurrentTicket(ticket);
+  if (selection.length)
+    state.tktSetSelectedTicketItems(selection.map((line) => withServerId(line, ticketId)));
+}
+
+/** The server lines whose drafts were edited after they had been sent. */
+export const findOutdatedLineIds = ({ id: ticketId, products }: Ticket): string[] =>
+  products.flatMap((line) => {
+    const stored = findStoredDraft(line);
+    const isOutdated = stored && stored.ticketId === ticketId && stored.order !== toOrder(line);
+    return (isOutdated && stored.lineId) || [];
+  });
+
+function withServerId(line: TicketItem, ticketId: string): TicketItem {
+  const stored = findStoredDraft(line);
+  if (stored?.ticketId !== ticketId || stored.order !== toOrder(line)) return line;
+  return { ...line, id: stored.lineId || line.id, isSendDb: true };
+}
