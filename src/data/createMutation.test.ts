@@ -16,8 +16,8 @@ beforeEach(() => {
 });
 afterEach(() => queryClient.clear());
 
-const customerMutation = <Answer, Through extends boolean = false>(
-  write: () => Promise<Answer>,
+const customerMutation = <Output, Through extends boolean = false>(
+  write: () => Promise<Output>,
   passThrough?: Through,
 ) =>
   createMutation({
@@ -34,7 +34,7 @@ test.each([
   { written: refusal(''), error: 'Cari kaydedilemedi' },
   { written: null, error: 'Cari kaydedilemedi' },
   { written: false, error: 'Cari kaydedilemedi' },
-])('a write answered with $written fails and refreshes nothing', async ({ written, error }) => {
+])('a write that returns $written fails and invalidates nothing', async ({ written, error }) => {
   const useSave = customerMutation(async () => written);
   const { result } = renderQuery(() => useSave('b1'));
   result.current.mutate('Ece');
@@ -43,22 +43,24 @@ test.each([
   expect(log).toHaveBeenCalledWith('Customer', 'error', 'not saved', { branchId: 'b1', error });
 });
 
-test('a write refreshes the branch that it went to, whichever is selected when the answer comes', async () => {
-  const answers: ((result: HttpResult<string>) => void)[] = [];
-  const useSave = customerMutation(() => new Promise<HttpResult<string>>((resolve) => answers.push(resolve)));
+test('invalidates the branch that was written to, even if another is selected meanwhile', async () => {
+  const resolvers: ((result: HttpResult<string>) => void)[] = [];
+  const useSave = customerMutation(
+    () => new Promise<HttpResult<string>>((resolve) => resolvers.push(resolve)),
+  );
   let branchId = 'b1';
   const { result, rerender } = renderQuery(() => useSave(branchId));
   result.current.mutate('Ece');
-  await waitFor(() => expect(answers).toHaveLength(1));
+  await waitFor(() => expect(resolvers).toHaveLength(1));
   branchId = 'b2';
   rerender(null);
-  answers[0]!(answer('c1'));
+  resolvers[0]!(answer('c1'));
   await waitFor(() => expect(result.current.data).toBe('c1'));
   expect([isOutdated('b1'), isOutdated('b2')]).toEqual([true, false]);
   expect(log).toHaveBeenCalledWith('Customer', 'info', 'saved', { branchId: 'b1' });
 });
 
-test('a refusal that is passed through is an answer like any other', async () => {
+test('passThrough returns a failed result instead of throwing', async () => {
   const useSave = customerMutation(async () => refusal('Dolu'), true);
   const { result } = renderQuery(() => useSave('b1'));
   result.current.mutate('Ece');

@@ -3,37 +3,37 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { log } from '@/core/log/logService';
 import { queryClient } from '@/core/query/queryClient';
 
-interface MutationDescription<Variables, Answer, Bound extends unknown[]> {
-  /** `bound` are the arguments of the hook itself: a branch, a department, a menu. */
-  write: (variables: Variables, ...bound: Bound) => Promise<Answer>;
-  /** Hands on the answer as it comes, a refusal too: the caller reads the success flag itself. */
+interface MutationDescription<Variables, Output, Bound extends unknown[]> {
+  /** `bound` holds the hook's own arguments, such as a branch or department id. */
+  write: (variables: Variables, ...bound: Bound) => Promise<Output>;
+  /** Returns the result unchanged, also a failed one. The caller checks `success`. */
   passThrough?: boolean;
-  /** Key prefixes whose entries the write makes stale. */
+  /** Query key prefixes to invalidate on success. */
   refreshes?: QueryKey[] | ((variables: Variables, ...bound: Bound) => QueryKey[]);
-  /** What else a success changes on the device. */
+  /** Runs after a successful write. */
   afterwards?: (variables: Variables, ...bound: Bound) => void;
   failureText?: string;
-  /** For writes through a service. What is sent from here is logged by `restCalls`. */
+  /** For writes through a service. Direct `restCalls` writes are already logged there. */
   log?: [category: string, success: string, failure: string];
-  /** What the log entry is about. */
+  /** Data for the log entry. */
   ids?: (variables: Variables, ...bound: Bound) => Record<string, unknown>;
 }
 
-/** A write to the cloud that refreshes what it changed. Nobody waits for the refreshed lists. */
-export function createMutation<Variables, Answer, Bound extends unknown[], Through extends boolean = false>(
-  description: MutationDescription<Variables, Answer, Bound> & { passThrough?: Through },
-): (...bound: Bound) => UseMutationResult<Written<Answer, Through>, Error, Variables> {
+/** Creates a mutation hook that invalidates queries on success, without waiting for the refetch. */
+export function createMutation<Variables, Output, Bound extends unknown[], Through extends boolean = false>(
+  description: MutationDescription<Variables, Output, Bound> & { passThrough?: Through },
+): (...bound: Bound) => UseMutationResult<Written<Output, Through>, Error, Variables> {
   const { write, passThrough, refreshes = [], failureText = 'İşlem başarısız' } = description;
   const [category = '', success = '', failure = ''] = description.log ?? [];
 
-  // All in one go, not in the library's callbacks: those would know the branch that is selected when the
-  // answer comes, not the one that was written to.
+  // Not done in the library's callbacks: they would see the branch selected when the response arrives, not
+  // the one that was written to.
   const run = async (variables: Variables, bound: Bound) => {
     const ids = description.ids?.(variables, ...bound);
     let outcome: unknown;
     try {
-      const answer = await write(variables, ...bound);
-      outcome = passThrough ? answer : outcomeOf(answer, failureText);
+      const output = await write(variables, ...bound);
+      outcome = passThrough ? output : unwrapOrThrow(output, failureText);
     } catch (error) {
       if (category) log(category, 'error', failure, { ...ids, error: (error as Error).message });
       throw error;
@@ -42,31 +42,30 @@ export function createMutation<Variables, Answer, Bound extends unknown[], Throu
     for (const queryKey of prefixes) void queryClient.invalidateQueries({ queryKey });
     description.afterwards?.(variables, ...bound);
     if (category) log(category, 'info', success, ids);
-    return outcome as Written<Answer, Through>;
+    return outcome as Written<Output, Through>;
   };
 
   return (...bound) => useMutation({ mutationFn: (variables: Variables) => run(variables, bound) });
 }
 
-/** The result of a request that was carried out. A refused one becomes an error with the cloud's text. */
-export function accepted<Data>(result: HttpResult<Data>, failureText?: string) {
+export function throwIfFailed<Data>(result: HttpResult<Data>, failureText?: string) {
   if (!result.success) throw new Error(result.error || failureText);
   return result;
 }
 
-/** What a write brings: the data of a result record, anything else as it is. */
-type Written<Answer, Through> = Through extends true
-  ? Answer
-  : [Answer] extends [HttpResult<infer Data>]
+/** The data of an `HttpResult`; any other value unchanged. */
+type Written<Output, Through> = Through extends true
+  ? Output
+  : [Output] extends [HttpResult<infer Data>]
     ? Data
-    : Exclude<Answer, null | undefined | false>;
+    : Exclude<Output, null | undefined | false>;
 
-function outcomeOf(answer: unknown, failureText: string): unknown {
-  if (isResult(answer)) return accepted(answer, failureText).data;
-  // A service that settles its failures answers "nothing" or "no".
-  if (answer === null || answer === undefined || answer === false) throw new Error(failureText);
-  return answer;
+function unwrapOrThrow(output: unknown, failureText: string): unknown {
+  if (isResult(output)) return throwIfFailed(output, failureText).data;
+  // Some services report failure as null, undefined or false.
+  if (output === null || output === undefined || output === false) throw new Error(failureText);
+  return output;
 }
 
-const isResult = (answer: unknown): answer is HttpResult =>
-  typeof answer === 'object' && answer !== null && 'success' in answer && 'status' in answer;
+const isResult = (output: unknown): output is HttpResult =>
+  typeof output === 'object' && output !== null && 'success' in output && 'status' in output;

@@ -7,7 +7,7 @@ import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { createQuery } from './createQuery';
 import { queryKeys } from './queryKeys';
 
-test('a failed read leaves readers the last good list, and the next visit reads again', async () => {
+test('a failed read keeps the last good list and refetches on the next mount', async () => {
   queryClient.setQueryDefaults(['printers'], { retryDelay: 0 });
   const read = jest.fn(async (): Promise<HttpResult<string[]>> => noAnswer);
   const usePrinters = createQuery({ key: () => ['printers'], read, staleTime: ONE_HOUR, fallback: [] });

@@ -3,40 +3,38 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { queryClient } from '@/core/query/queryClient';
 import { currentBranchId, useCurrentBranchId } from './currentBranch';
 
-interface QueryDescription<Args extends unknown[], Answer, Value> {
-  /** Everything that changes the answer; a builder of queryKeys.ts. */
+interface QueryDescription<Args extends unknown[], Data, Value> {
+  /** A builder from `queryKeys`, covering every input that changes the response. */
   key: (...args: Args) => QueryKey;
   /** Adds the current branch as the last element of the key. */
   ofBranch?: boolean;
-  /** The whole outcome: a failure told as an empty answer would take the place of a good one. */
-  read: (...args: Args) => Promise<HttpResult<Answer>>;
-  /** What is kept of the answer. */
-  pick?: (answer: Answer) => Value;
+  /** Must return failures as such: an empty list would overwrite good cached data. */
+  read: (...args: Args) => Promise<HttpResult<Data>>;
+  /** Converts the response data to the cached value. */
+  pick?: (response: Data) => Value;
   /**
-   * What readers go on with while nothing could be read. What was read once then stays for the whole session,
-   * also when a later read fails; as long as it is empty, every visit reads again.
-   * Without this a first failure leaves the hook its error alone.
+   * Returned when a read fails and nothing is cached. With it, cached data is kept for the whole session and
+   * an empty value is refetched on every mount.
    */
   fallback?: NoInfer<Value>;
-  /** The query waits while this says no. */
+  /** The query is disabled while this returns false. */
   when?: (...args: Args) => boolean;
   staleTime?: number;
-  /** False for what only changes through the till itself: a screen that opens takes the value as it is. */
+  /** Set to false for data that only this till changes. */
   refetchOnMount?: boolean;
-  /** Shows the former value while another key loads. */
+  /** Keeps the previous value while a new key loads. */
   keepPrevious?: boolean;
   failureText?: string;
 }
 
 export interface QueryHook<Args extends unknown[], Value> {
   (...args: Args): UseQueryResult<Value>;
-  /** The cached value while it is fresh, else a new read; for work outside of a component. */
+  /** For use outside components: returns the cached value if fresh, otherwise fetches. */
   fetch(...args: Args): Promise<Value>;
 }
 
-/** A cached read of the cloud, told as a few facts. */
-export function createQuery<Args extends unknown[], Answer, Value = Answer>(
-  description: QueryDescription<Args, Answer, Value>,
+export function createQuery<Args extends unknown[], Data, Value = Data>(
+  description: QueryDescription<Args, Data, Value>,
 ): QueryHook<Args, Value> {
   const { key, ofBranch, read, pick, fallback, when, staleTime = 0, failureText } = description;
 
@@ -47,16 +45,16 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
       queryFn: async (): Promise<Value> => {
         const result = await read(...args);
         if (!result.success) {
-          if (fallback !== undefined && holdsNothing(queryClient.getQueryData(queryKey))) return fallback;
-          // The cache keeps what it has, as out of date: the next visit reads again.
+          if (fallback !== undefined && isEmptyValue(queryClient.getQueryData(queryKey))) return fallback;
+          // Throwing keeps the cached data and leaves it stale, so the next mount refetches.
           throw new Error(result.error || failureText || 'Veriler yüklenemedi');
         }
         const value = pick ? pick(result.data) : (result.data as unknown as Value);
-        // The cache takes no undefined for an answer.
+        // The query cache rejects undefined.
         return value ?? (null as Value);
       },
       staleTime: (query: { state: { data?: unknown } }) =>
-        fallback !== undefined && holdsNothing(query.state.data) ? 0 : staleTime,
+        fallback !== undefined && isEmptyValue(query.state.data) ? 0 : staleTime,
       ...(fallback === undefined ? {} : { gcTime: Number.POSITIVE_INFINITY }),
     };
   };
@@ -85,8 +83,8 @@ export function createQuery<Args extends unknown[], Answer, Value = Answer>(
   return Object.assign(useDescribedQuery, { fetch });
 }
 
-/** No entry in the list, or in any list of the record. */
-const holdsNothing = (value: unknown): boolean =>
+/** True for an empty list, or a record whose lists are all empty. */
+const isEmptyValue = (value: unknown): boolean =>
   Array.isArray(value)
     ? value.length === 0
     : Object.values(value ?? {}).every((part) => !Array.isArray(part) || part.length === 0);

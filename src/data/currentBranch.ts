@@ -1,7 +1,7 @@
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 
-/** The branch that requests go out for: the selected one, else the signed-in user's. */
+/** The selected branch, otherwise the signed-in user's. */
 export const currentBranchId = (): string | undefined =>
   useBTMStore.getState().selectedBranch?.id || useAuthCoreStore.getState().authBranchId || undefined;
 

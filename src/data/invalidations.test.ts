@@ -1,7 +1,7 @@
 import { queryClient } from '@/core/query/queryClient';
 import { invalidatePrinters } from './invalidations';
 
-test('outdated printers take their templates and maps with them, whole family words only', () => {
+test('invalidating printers also invalidates templates and maps, matching whole key elements only', () => {
   const keys = [['printers', 'b1'], ['printerTemplates'], ['printerMaps', 'b1', 'd1'], ['printersOfOldTill']];
   for (const key of keys) queryClient.setQueryData(key, []);
   invalidatePrinters();

@@ -1,27 +1,27 @@
 import { queryClient } from '@/core/query/queryClient';
 
-/** Marks every cached read of these families as out of date; those on screen are read again at once. */
-const outdates =
+/** Marks these key families stale; mounted queries refetch at once. */
+const invalidator =
   (...families: string[]) =>
   (): void => {
     for (const family of families) void queryClient.invalidateQueries({ queryKey: [family] });
   };
 
-export const invalidateProducts = outdates('products', 'categories');
-export const invalidateCategories = outdates('categories');
-export const invalidateDepartments = outdates('departments');
-export const invalidateRegions = outdates('regions');
-export const invalidatePaymentTypes = outdates('paymentTypes');
-export const invalidatePrinters = outdates('printers', 'printerTemplates', 'printerMaps');
-export const invalidateCurrencies = outdates('currencies');
-export const invalidateReasons = outdates('reasons');
-export const invalidateBusinessDate = outdates('businessDate');
-export const invalidateCycles = outdates('cycles');
-export const invalidateRoleUser = outdates('roleUser');
-export const invalidateIntegrations = outdates('integrations');
-export const invalidateBranchSettings = outdates('branchSettings');
-export const invalidateBranchConfig = outdates('branchConfig');
-export const invalidateBranches = outdates('branches');
-export const invalidateTables = outdates('tables');
-export const invalidatePackageOrders = outdates('packageOrders');
-export const invalidatePriceTags = outdates('priceTags');
+export const invalidateProducts = invalidator('products', 'categories');
+export const invalidateCategories = invalidator('categories');
+export const invalidateDepartments = invalidator('departments');
+export const invalidateRegions = invalidator('regions');
+export const invalidatePaymentTypes = invalidator('paymentTypes');
+export const invalidatePrinters = invalidator('printers', 'printerTemplates', 'printerMaps');
+export const invalidateCurrencies = invalidator('currencies');
+export const invalidateReasons = invalidator('reasons');
+export const invalidateBusinessDate = invalidator('businessDate');
+export const invalidateCycles = invalidator('cycles');
+export const invalidateRoleUser = invalidator('roleUser');
+export const invalidateIntegrations = invalidator('integrations');
+export const invalidateBranchSettings = invalidator('branchSettings');
+export const invalidateBranchConfig = invalidator('branchConfig');
+export const invalidateBranches = invalidator('branches');
+export const invalidateTables = invalidator('tables');
+export const invalidatePackageOrders = invalidator('packageOrders');
+export const invalidatePriceTags = invalidator('priceTags');

@@ -1,7 +1,7 @@
 import type { DepartmentType } from '@/core/types/departmentType';
 import type { TicketItem } from './tickets/ticketTypes';
 
-/** The work screens, and what they can be opened with. Screens open each other by these names. */
+/** Route names and parameters of the main screens. */
 export type MainRoutes = {
   MainTabs: { screen: keyof TabRoutes } | undefined;
   SaleScreen:
@@ -9,20 +9,20 @@ export type MainRoutes = {
         department?: { id: string; name?: string; type?: DepartmentType };
         table?: { id: string; name?: string; currentTicketId?: string | null };
         ticketId?: string | null;
-        /** A new ticket is to be opened, also on a table that has one. */
+        /** Opens a new ticket even if the table already has one. */
         createNewTicket?: boolean;
       }
     | undefined;
   TableListScreen:
     | {
-        /** The next table chosen receives the ticket. */
+        /** The ticket moves to the next table chosen. */
         changeTableMode?: boolean;
-        /** It has no table to stay at. */
+        /** The ticket has no table yet, so one must be chosen. */
         forceTableSelection?: boolean;
         originalTicketId?: string;
         currentTableId?: string;
         departmentId?: string;
-        /** The next table chosen receives the lines. */
+        /** The split lines move to the next table chosen. */
         splitMode?: boolean;
         splitItems?: TicketItem[];
       }

@@ -1,26 +1,25 @@
 /**
- * The keys of the query cache: the resource word, an optional qualifier, then what selects the data.
- * Readers and writers share these builders; a write names as many leading elements as it means to refresh.
- * Where a query belongs to the current branch, its hook adds the branch as the last element.
+ * Query keys: the resource, an optional qualifier, then the selectors. Mutations invalidate by prefix.
+ * Queries with `ofBranch` append the current branch.
  */
 export const queryKeys = {
   paymentTypes: () => ['paymentTypes'],
   currencies: () => ['currencies'],
   departments: () => ['departments'],
-  categories: (departmentId?: string) => under('categories', departmentId),
+  categories: (departmentId?: string) => familyKey('categories', departmentId),
   roleUser: (branchId?: string, userId?: string) => ['roleUser', branchId, userId],
-  branchConfig: (branchId?: string) => under('branchConfig', branchId),
-  branchSettings: (branchId?: string) => under('branchSettings', branchId),
-  vats: (branchId?: string) => under('vats', branchId),
-  customerScreenSettings: (branchId?: string) => under('customerScreenSettings', branchId),
-  ticketTagGroups: (departmentId?: string) => under('ticketTagGroups', departmentId),
+  branchConfig: (branchId?: string) => familyKey('branchConfig', branchId),
+  branchSettings: (branchId?: string) => familyKey('branchSettings', branchId),
+  vats: (branchId?: string) => familyKey('vats', branchId),
+  customerScreenSettings: (branchId?: string) => familyKey('customerScreenSettings', branchId),
+  ticketTagGroups: (departmentId?: string) => familyKey('ticketTagGroups', departmentId),
   ticketTagGroup: (groupId?: string, branchId?: string) => ['ticketTagGroups', groupId, branchId],
   allTicketTagGroups: () => ['allTicketTagGroups'],
-  integrations: (branchId?: string) => under('integrations', branchId),
-  branchMenuProducts: (branchId?: string) => under('branch-menu-products', branchId),
+  integrations: (branchId?: string) => familyKey('integrations', branchId),
+  branchMenuProducts: (branchId?: string) => familyKey('branch-menu-products', branchId),
   integrationMatches: (platform: string, branchId?: string) => [
     platform,
-    ...under('integration-matches', branchId),
+    ...familyKey('integration-matches', branchId),
   ],
   platformList: (platform: string, list: string) => [platform, list],
   printers: (branchId?: string) => ['printers', orDefault(branchId)],
@@ -29,7 +28,7 @@ export const queryKeys = {
   printerTemplateBranches: (templateId: string) => ['printerTemplates', 'assignedBranches', templateId],
   printerMaps: (branchId?: string) => ['printerMaps', orDefault(branchId)],
   reasons: (kind: string) => ['reasons', kind],
-  customers: (branchId?: string) => under('customers', branchId),
+  customers: (branchId?: string) => familyKey('customers', branchId),
   menuCategories: () => ['menuCategories'],
   products: () => ['products'],
   priceTags: (status: string, branchId?: string) => ['priceTags', status, orDefault(branchId)],
@@ -37,6 +36,6 @@ export const queryKeys = {
 
 const orDefault = (branchId?: string) => branchId || 'default';
 
-function under(family: string, selector?: string): string[] {
+function familyKey(family: string, selector?: string): string[] {
   return selector === undefined ? [family] : [family, selector];
 }

@@ -8,27 +8,27 @@ type Service = 'credentials' | 'backoffice' | 'transactions' | 'integrations' | 
 type Verb = 'get' | 'post' | 'put' | 'patch' | 'delete';
 
 export interface CallOptions extends HttpRequestOptions {
-  /** What the log says when the call fails; the method and the path when absent. */
+  /** Log message on failure. Defaults to the method and the path. */
   failureText?: string;
-  /** Logged after a success; nothing when absent. */
+  /** Log message on success. Nothing is logged without it. */
   successText?: string;
   /** Logged with the failure or the success, in place of the path. */
   logData?: Record<string, unknown>;
   /** Logged with the success in place of `logData`, for entries that describe the response. */
   successData?: (data: unknown) => Record<string, unknown>;
-  /** What a usable answer has. One without it is logged as a failure, too. */
+  /** Checks the response data. A falsy result is logged as a failure. */
   expects?: (data: unknown) => unknown;
 }
 
 /** Keeps a call out of the global loading indicator. */
 export const QUIET: CallOptions = { showLoading: false };
 
-/** Sends a call out for this branch instead of the current one. */
+/** Sends the request for this branch instead of the current one. */
 export const forBranch = (branchId?: string | null): CallOptions => ({
   headers: { 'x-branch-key': branchId ?? '' },
 });
 
-/** The same where a branch is named; else the call goes out for the current one. */
+/** Like `forBranch`, but uses the current branch when the id is undefined. */
 export const forGivenBranch = (branchId?: string): CallOptions =>
   branchId === undefined ? {} : forBranch(branchId);
 
@@ -43,14 +43,13 @@ export const withCount =
   (logData?: Record<string, unknown>) =>
   (data: unknown): Record<string, unknown> => ({ ...logData, count: toList(data).length });
 
-/** A path whose values cannot change the address: uri`tickets/${ticketId}/payments`. */
+/** Template tag that URL-encodes its values: uri`tickets/${ticketId}/payments`. */
 export const uri = (texts: TemplateStringsArray, ...values: (string | number | boolean)[]): string =>
   texts.reduce((path, text, index) => path + encodeURIComponent(values[index - 1] ?? '') + text);
 
 /**
- * The operations of a resource as one-liners: the wrapper knows the address and logs every failure.
- * `call` hands on the whole result, for callers that must tell "failed" from "none";
- * `list` settles a failure as an empty list, `done` as false.
+ * Request functions for one service that log every failure. `call` returns the full result, `list` an empty
+ * list on failure, and `done` the success flag.
  */
 export function restCalls(service: Service, category: string, defaults: CallOptions = {}) {
   async function call<Data = unknown>(

@@ -27,12 +27,12 @@ test.each([
   ['PUT', 'plugin/POSEntegration', null],
   ['PUT', 'plugin/POSEntegration/UpdateOrder', undefined],
 ])('%s %s', async (method, path, data) => {
-  const answer = await ask(path, method);
-  if (data) expect(answer).toMatchObject(data);
-  else expect(answer).toBe(data);
+  const response = await ask(path, method);
+  if (data) expect(response).toMatchObject(data);
+  else expect(response).toBe(data);
 });
 
-test('every department sells the whole menu, each product in its sizes', async () => {
+test('every department has the whole menu with all portions', async () => {
   interface Menu {
     categories: { id: string; products: typeof demoProducts }[];
     products: typeof demoProducts;
@@ -48,7 +48,7 @@ test('every department sells the whole menu, each product in its sizes', async (
   expect(sizeNames.filter((names) => names === 'Küçük,Normal,Büyük')).toHaveLength(6);
 });
 
-test('the reports tell one story', () => {
+test('the reports agree on their totals', () => {
   const { endOfDayDetail: day, ...endOfDay } = demoEndOfDayReport;
   const [branch] = demoBranchReport.branches;
   expect([
@@ -73,7 +73,7 @@ test('the reports tell one story', () => {
     expect(sum(subPayments, (part) => part.totalAmount)).toBe(totalAmount);
 });
 
-test('the cash desk adds up', () => {
+test('the cash desk totals match its movements', () => {
   const totals = (isExpense: boolean) =>
     ['Nakit', 'Kredi Kartı', 'Havale/EFT'].map((paymentMethod) => ({
       paymentMethod,
@@ -88,7 +88,7 @@ test('the cash desk adds up', () => {
   expect(demoCaseStatus).toMatchObject({ incomeTotals: totals(false), expenseTotals: totals(true) });
 });
 
-test("a statement runs minute by minute to the customer's balance", async () => {
+test("a statement is in time order and ends at the customer's balance", async () => {
   interface Row {
     type: string;
     amount: number;

@@ -10,7 +10,7 @@ export const DEMO_TERMINAL_ID = '33333333-3333-3333-3333-333333333333';
 export const DEMO_USER_ID = '44444444-4444-4444-4444-444444444444';
 export const DEMO_ROLE_ID = '55555555-5555-5555-5555-555555555555';
 
-/** User name and password of the demo in one. */
+/** Both the user name and the password of the demo. */
 export const DEMO_CREDENTIAL = buildSettings.demoCredential;
 export const DEMO_USER_EMAIL = buildSettings.demoUserEmail;
 export const DEMO_BRANCH_EMAIL = buildSettings.demoBranchEmail;

@@ -1,5 +1,6 @@
-/** What the HTTP client and the sign-in load when the demo is first used. */
-export { sandboxFallback } from './demoAnswers';
+/** The entry point that the HTTP client and sign-in load on first use of the demo. */
+
 export { ensureDemoRoutesRegistered } from './demoFamilies';
+export { sandboxFallback } from './demoResponses';
 export { matchDemoRoute } from './demoRouteTable';
 export { endDemoSession, startDemoSession } from './demoSession';

@@ -30,14 +30,14 @@ test.each([
   ['PATCH', '/menus/m-1', undefined],
   ['PATCH', '/nothing', 'last'],
   ['POST', '/nothing', undefined],
-])('%s %s answers %j', async (method, path, data) => {
+])('%s %s returns %j', async (method, path, data) => {
   expect((await matchDemoRoute(method, BACK_OFFICE + path))?.data).toEqual(data);
 });
 
 test.each([
   ['error', 'kasa kapalı'],
   ['text', 'Demo handler hatasi'],
-])('a route that fails with an %s answers a failure', async (path, error) => {
+])('a route that throws an %s returns a failed result', async (path, error) => {
   expect(await matchDemoRoute('POST', `${BACK_OFFICE}/${path}`)).toEqual({
     success: false,
     status: 500,

@@ -9,23 +9,23 @@ type ParamNames<Pattern> = Pattern extends `${string}:${infer Name}/${infer Rest
 
 export interface DemoRouteContext<Param extends string = never> {
   method: string;
-  /** As the caller passed it, query included. */
+  /** Includes the query. */
   url: string;
   path: string;
   body?: unknown;
-  /** What stands in the path where the pattern has `:name`; percent escapes stay. */
+  /** Values of the pattern's `:name` segments, not URL-decoded. */
   params: Record<Param, string>;
   query: Record<string, string>;
 }
 
-type DemoAnswer = HttpResult | null | undefined;
+type DemoResponse = HttpResult | null | undefined;
 type DemoHandler<Param extends string = string> = (
   context: DemoRouteContext<Param>,
-) => DemoAnswer | Promise<DemoAnswer>;
+) => DemoResponse | Promise<DemoResponse>;
 
 export interface DemoRoute {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE' | 'ANY';
-  /** From the service name on, as in "transactions/v1/tickets/:id". */
+  /** Starts at the service name, for example "transactions/v1/tickets/:id". */
   pattern: string;
   handler: DemoHandler;
 }
@@ -45,7 +45,7 @@ export const patch = route('PATCH');
 export const del = route('DELETE');
 export const any = route('ANY');
 
-/** The first route that fits answers, so the order of registration is behaviour. */
+/** The first matching route wins, so registration order matters. */
 const table: (DemoRoute & { segments: string[] })[] = [];
 
 export function registerDemoRoutes(routes: DemoRoute[]): void {
@@ -86,7 +86,7 @@ export async function matchDemoRoute(
 
 const segmentsOf = (path: string): string[] => path.split('/').filter(Boolean);
 
-/** Scheme, host and whatever else stands before the service name do not count: the ends are compared. */
+/** Matches the end of the path, ignoring the scheme, host and any prefix. */
 function matchPattern(pattern: string[], path: string[]): boolean {
   const offset = path.length - pattern.length;
   return offset >= 0 && pattern.every((part, at) => part.startsWith(':') || part === path[offset + at]);

@@ -9,7 +9,7 @@ registerDemoMode(async () => require('./demoMode'));
 const OPEN_TICKETS = 'https://cloud.example/transactions/v1/department/dept-restoran/tickets';
 const countOpenTickets = async () => (await httpService.get<{ count: number }>(OPEN_TICKETS)).data?.count;
 
-test('a demo session answers requests from memory and starts afresh each time', async () => {
+test('a demo session serves requests from memory and resets on each start', async () => {
   const demo = await loadDemoMode();
   demo.startDemoSession();
   expect(useConfigStore.getState().configSandboxMode).toBe(true);
@@ -32,7 +32,7 @@ test('a demo session answers requests from memory and starts afresh each time', 
   expect(await countOpenTickets()).toBe(5);
 });
 
-test('every family is registered once', async () => {
+test('registers each route family once', async () => {
   const demo = await loadDemoMode();
   demo.ensureDemoRoutesRegistered();
   demo.ensureDemoRoutesRegistered();
@@ -45,7 +45,7 @@ test.each([
   ['GET', 'transactions/v1/work-period/current-date', { isOpen: true }],
   ['GET', 'transactions/v1/work-period/start-day', { totalTickets: 683 }],
   ['PUT', 'transactions/v1/tickets/ticket-tag', { note: 'as sent' }],
-])('%s %s is answered by the route that stands first', async (method, path, data) => {
-  const answer = await matchDemoRoute(method, `https://cloud.example/${path}`, { note: 'as sent' });
-  expect(answer?.data).toMatchObject(data);
+])('%s %s is handled by the first matching route', async (method, path, data) => {
+  const response = await matchDemoRoute(method, `https://cloud.example/${path}`, { note: 'as sent' });
+  expect(response?.data).toMatchObject(data);
 });

@@ -10,7 +10,7 @@ export { demoRoleActions } from './demoIdentity';
 export const isDemoCredentials = (userName: string, password: string): boolean =>
   userName === DEMO_CREDENTIAL && password === DEMO_CREDENTIAL;
 
-/** From here on every request is answered from memory. The answer is that of a login. */
+/** Switches all requests to the demo routes and returns a login response. */
 export function startDemoSession(): LoginResponse {
   ensureDemoRoutesRegistered();
   useConfigStore.getState().setConfigSandboxMode(true);

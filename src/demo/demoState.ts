@@ -1,7 +1,7 @@
 import type { SalesRegion, SalesTable } from '@/data/tables/tableTypes';
 import { isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-import { randomText } from './demoAnswers';
+import { randomText } from './demoResponses';
 import { type DemoCaseMovement, demoCaseMovements } from './fixtures/caseMovements';
 import { type DemoTicket, demoOpenTickets } from './fixtures/openTickets';
 import { demoRegions } from './fixtures/tables';
@@ -17,7 +17,7 @@ interface SessionData {
 
 let data = freshData();
 
-/** What changes while a demo session runs. Records are replaced, never changed: a list read before stays as it was. */
+/** The demo session's mutable data. Records are replaced, never mutated, so earlier reads stay unchanged. */
 export const demoState = {
   getAllTickets: () => data.tickets,
   getOpenTickets: () => data.tickets.filter((ticket) => !ticket.isPaid),
@@ -145,7 +145,7 @@ const newId = (prefix: string): string => `${prefix}-${Date.now()}-${randomText(
 
 const amountOf = (line: TicketItem): number => line.totalAmount ?? lineTotal(line);
 
-/** The new lines make the new total; what was paid before stays paid. */
+/** Recomputes the total and keeps the amount already paid. */
 function changeLines(id: string, change: (lines: TicketItem[]) => TicketItem[]): DemoTicket | null {
   const ticket = demoState.getTicketById(id);
   if (!ticket) return null;
@@ -160,7 +160,7 @@ function showOnTable({ tableId, id, totalAmount }: DemoTicket): void {
   if (tableId) demoState.updateTableTicket(tableId, id ?? null, totalAmount);
 }
 
-/** A second ticket may have been moved to the table; it then shows there, or it would be lost from the plan. */
+/** Shows the table's other ticket, if any; it would otherwise disappear from the plan. */
 function leaveTable({ tableId }: DemoTicket): void {
   if (!tableId) return;
   const other = demoState.getTicketByTableId(tableId);

@@ -49,20 +49,20 @@ test('a sent ticket occupies its table until it is paid', async () => {
   expect(await readTable('t-v-2')).toMatchObject(FREE);
 });
 
-test('shares that add up to the total leave nothing open', async () => {
+test('partial payments that add up to the total settle the ticket', async () => {
   await ask('PUT', 'tickets/tkt-demo-1', { totalAmount: 100.1, remainingAmount: 100.1 });
   for (const amount of [33.37, 33.37, 33.36]) await ask('POST', 'tickets/tkt-demo-1/payments', { amount });
   expect(await readTicket('tkt-demo-1')).toBeNull();
 });
 
-test('more lines raise the total, gifts do not, and what was paid stays paid', async () => {
+test('new lines increase the total, gifts do not, and payments are kept', async () => {
   const gift = { price: 120, quantity: 1, isGifted: true };
   await ask('POST', 'tickets/tkt-demo-2/add-product', { products: [{ price: 55, quantity: 1 }, gift] });
   expect(await readTicket('tkt-demo-2')).toMatchObject({ totalAmount: 365, remainingAmount: 335 });
   expect(await readTable('t-s-3')).toMatchObject({ totalAmount: 365 });
 });
 
-test('a ticket that moves frees the table it leaves, and uncovers a ticket that it hid', async () => {
+test('moving a ticket frees its table or reveals the other ticket on it', async () => {
   const moveTo = (newTableId: string) => ask('PATCH', 'tickets/tkt-demo-4/change-table', { newTableId });
   await moveTo('t-s-1');
   expect(await readTable('t-b-2')).toMatchObject(FREE);
@@ -72,7 +72,7 @@ test('a ticket that moves frees the table it leaves, and uncovers a ticket that 
   expect(await readTable('t-v-1')).toMatchObject({ currentTicketId: 'tkt-demo-4', totalAmount: 620 });
 });
 
-test('what a caller does to an answer stays with the caller', async () => {
+test('mutating a response does not change the demo state', async () => {
   const ticket = await readTicket('tkt-demo-1');
   ticket.products[0]!.note = 'acısız';
   Object.freeze(ticket.products);

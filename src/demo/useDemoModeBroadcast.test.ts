@@ -5,7 +5,7 @@ import { useDemoModeBroadcast } from './useDemoModeBroadcast';
 
 const isDemoMode = () => useConfigStore.getState().configDemoMode;
 
-test('tabs tell each other about the switch for sample orders', async () => {
+test('syncs the sample orders switch between tabs', async () => {
   Object.assign(globalThis, { BroadcastChannel });
   const otherTab = new BroadcastChannel('zuvori-demo-mode');
   const heard = new Promise<unknown>((resolve) => {

@@ -6,7 +6,7 @@ const CHANNEL = 'zuvori-demo-mode';
 const MESSAGE_TYPE = 'DEMO_MODE_CHANGED';
 const SENDER_ID = `tab_${Date.now()}_${Math.random().toString(36).slice(2, 9)}`;
 
-/** Keeps the switch for sample orders equal in all tabs of the browser; the device has no tabs. */
+/** Syncs the sample orders switch across browser tabs. Does nothing on a device. */
 export function useDemoModeBroadcast() {
   const channelRef = useRef<BroadcastChannel | null>(null);
 

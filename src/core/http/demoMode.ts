@@ -1,6 +1,6 @@
 import type { AuthToken, HttpResult } from './httpTypes';
 
-/** The demo answers every request from memory. It is loaded only when somebody uses it. */
+/** Demo mode serves every request from memory. Its code is loaded on first use. */
 export interface DemoMode {
   ensureDemoRoutesRegistered(): void;
   matchDemoRoute(method: string, url: string, body?: unknown): Promise<HttpResult | null>;

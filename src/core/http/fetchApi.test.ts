@@ -11,7 +11,7 @@ afterAll(() => {
   globalThis.fetch = platformFetch;
 });
 
-test('what is put into an address stays one value', async () => {
+test('encodes values in paths and queries', async () => {
   await productsService.search('çay & su?');
   expect(fakeFetch.mock.calls[0][0]).toBe('https://till.test/products/search?q=%C3%A7ay%20%26%20su%3F');
   expect(await ordersService.updateStatus('a/b', 2)).toEqual({ id: 'o1' });
@@ -21,7 +21,7 @@ test('what is put into an address stays one value', async () => {
   ]);
 });
 
-test('a refusal is an error, and no token is renewed for it', async () => {
+test('throws on an error status without refreshing the token', async () => {
   fakeFetch.mockResolvedValue(new Response('', { status: 401 }));
   await expect(authService.logout()).rejects.toThrow('HTTP error! status: 401');
   expect(fakeFetch).toHaveBeenCalledTimes(1);

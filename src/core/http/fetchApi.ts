@@ -1,4 +1,4 @@
-// A small API for hosts that bring a server of their own. The till itself speaks through `httpService`.
+// A minimal API for hosts with their own server. The till uses `httpService`.
 
 interface RequestOptions {
   body?: unknown;
@@ -16,13 +16,13 @@ async function request(
   path: string,
   { body, headers }: RequestOptions = {},
 ): Promise<unknown> {
-  const answer = await fetch(baseUrl + path, {
+  const response = await fetch(baseUrl + path, {
     method,
     headers: { 'Content-Type': 'application/json', ...headers },
     ...(body === undefined ? {} : { body: JSON.stringify(body) }),
   });
-  if (!answer.ok) throw new Error(`HTTP error! status: ${answer.status}`);
-  return answer.json();
+  if (!response.ok) throw new Error(`HTTP error! status: ${response.status}`);
+  return response.json();
 }
 
 const enc = encodeURIComponent;

@@ -2,7 +2,7 @@ import type { AxiosError, AxiosRequestConfig, AxiosResponse } from 'axios';
 import { log } from '../log/logService';
 import { maskForLog } from '../log/maskForLog';
 
-/** A host may install this to watch the traffic while it looks for a fault. */
+/** Optional global hook for inspecting traffic while debugging. */
 interface FlowDebugService {
   apiRequest(method: string, url: string, body: unknown): void;
   apiResponse(method: string, url: string, body: unknown, status: number): void;
@@ -29,7 +29,7 @@ export function logSuccess({ config, status, data: body }: AxiosResponse): void 
   });
 }
 
-/** A 401 is left out: the refresh that follows it reports for itself. */
+/** Skips a 401: the token refresh that follows logs its own outcome. */
 export function logFailure({ config, response, message }: AxiosError): void {
   const [method, url] = [config?.method?.toUpperCase() ?? 'REQ', config?.url ?? ''];
   const status = response?.status;

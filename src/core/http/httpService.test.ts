@@ -9,7 +9,7 @@ import { httpService } from './httpService';
 import type { AuthToken } from './httpTypes';
 import { registerHttpServiceStores } from './sessionSource';
 
-// The device's fetch has no native side here.
+// The platform's fetch has no native implementation under jest.
 globalThis.fetch = (async (url: string, { body, headers }: { body: string; headers: object }) => {
   const options = { headers: { ...headers }, validateStatus: () => true, transformResponse: String };
   const { status, data } = await axios.post(url, body, options);
@@ -41,7 +41,10 @@ const tokenOf = (accessToken: string, expirationDate = '2099-01-01'): AuthToken 
   expirationDate,
 });
 
-/** A cloud that takes only the token "new", renews or refuses, and answers "/echo" with what it is sent. */
+/**
+ * Runs a server that accepts only the token "new" and echoes the body posted to "/echo". Status 0 drops the
+ * refresh.
+ */
 async function withCloud(
   run: (address: string, requests: IncomingMessage[]) => Promise<void>,
   renewal: { status: number; body: object } = { status: 200, body: { data: { token: tokenOf('new') } } },
@@ -51,21 +54,21 @@ async function withCloud(
     requests.push(request);
     let text = '';
     for await (const part of request) text += part;
-    const answer = (status: number, body: unknown) => {
+    const respond = (status: number, body: unknown) => {
       response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(body));
     };
     if (request.url?.endsWith('/refresh-token')) {
       onRefresh();
       if (renewal.status === 0) request.socket.destroy();
-      else setTimeout(() => answer(renewal.status, renewal.body), 20);
-    } else if (request.url === '/slow') setTimeout(() => answer(401, {}), 60);
+      else setTimeout(() => respond(renewal.status, renewal.body), 20);
+    } else if (request.url === '/slow') setTimeout(() => respond(401, {}), 60);
     else if (request.url === '/cut')
       response.setHeader('Content-Type', 'application/json').end('{"data":[{"token":"HIDDEN","id');
     else if (request.url === '/page') response.setHeader('Content-Type', 'text/html').end('<h1>Bakım</h1>');
     else if (request.url === '/untyped-page') response.end('\n<!DOCTYPE html><html></html>');
-    else if (request.url === '/echo') answer(JSON.parse(text).status ?? 200, JSON.parse(text).body);
-    else if (request.headers.authorization === 'Bearer new') answer(200, { data: 'served' });
-    else answer(401, {});
+    else if (request.url === '/echo') respond(JSON.parse(text).status ?? 200, JSON.parse(text).body);
+    else if (request.headers.authorization === 'Bearer new') respond(200, { data: 'served' });
+    else respond(401, {});
   });
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   try {
@@ -90,9 +93,9 @@ beforeEach(() => {
 });
 
 test.each([
-  { when: 'refused together', token: tokenOf('old') },
+  { when: 'rejected together', token: tokenOf('old') },
   { when: 'sent with a token about to expire', token: tokenOf('old', '2020-01-01T10:00:00Z') },
-])('requests $when share one refresh, and all are served', ({ token }) =>
+])('requests $when share one refresh and all succeed', ({ token }) =>
   withCloud(async (address, requests) => {
     session.authToken = token;
     const sent = [1, 2, 3, 4, 5].map((table) => httpService.get(`${address}/tables/${table}`));
@@ -105,8 +108,8 @@ test.each([
 
 test.each([
   { who: 'ends the session', isLocked: false, logouts: 1 },
-  { who: 'leaves a locked session to the PIN', isLocked: true, logouts: 0 },
-])('a refused refresh $who', ({ isLocked, logouts }) =>
+  { who: 'keeps a locked session', isLocked: true, logouts: 0 },
+])('a rejected refresh $who', ({ isLocked, logouts }) =>
   withCloud(
     async (address) => {
       lock.isLocked = isLocked;
@@ -150,7 +153,7 @@ test.each([
 test.each([
   { after: 'a sign-out', token: null },
   { after: 'the next sign-in', token: tokenOf('of another') },
-])('a request refused after $after is neither sent again nor ends a session', ({ token }) =>
+])('a 401 that arrives after $after is not retried and does not end a session', ({ token }) =>
   withCloud(async (address, requests) => {
     const result = httpService.post(`${address}/slow`, {});
     await new Promise((resolve) => setTimeout(resolve, 30));
@@ -198,13 +201,13 @@ test.each([
     { success: false, error: 'Stok yok', metadata: { left: 2 } },
   ],
   [500, 'down', { success: false, error: 'Sunucu isteği yerine getiremedi (500).' }],
-])('an answer %i %j becomes a result', (status, body, result) =>
+])('converts the response %i %j to a result', (status, body, result) =>
   withCloud(async (address) => {
     expect(await httpService.post(`${address}/echo`, { status, body })).toEqual({ ...result, status });
   }),
 );
 
-test('a request carries the session and the branch unless it says otherwise', () =>
+test('sends the token and the branch header unless the options override them', () =>
   withCloud(async (address, requests) => {
     await httpService.post(`${address}/echo`, {});
     await httpService.post(`${address}/echo`, {}, { headers: { 'X-Branch-Key': 'master' } });
@@ -235,7 +238,7 @@ test('reports no response, a truncated body and an HTML page as a connection err
   expect(unset.error).toContain('EXPO_PUBLIC_CLOUD');
 });
 
-test('no secret reaches the log', () =>
+test('keeps secrets out of the log', () =>
   withCloud(async (address) => {
     const device = new Map<string, unknown>();
     initializeStorage({

@@ -22,7 +22,7 @@ import {
 declare module 'axios' {
   interface AxiosRequestConfig {
     skipAuth?: boolean;
-    /** Sent again after a refresh; a second refusal stands. */
+    /** Marks the retry after a token refresh. A second 401 is returned to the caller. */
     isResend?: boolean;
   }
 }
@@ -34,7 +34,7 @@ const DOWNLOAD_TIMEOUT = 60_000;
 
 let client: AxiosInstance | null = null;
 
-/** Start-up calls this once; the stores that the client reads have registered themselves by then. */
+/** Called once at start-up, after the stores have registered. */
 export function setHttpServiceStore(): void {
   client = axios.create({
     timeout: REQUEST_TIMEOUT,
@@ -45,9 +45,9 @@ export function setHttpServiceStore(): void {
     },
   });
   client.interceptors.request.use(addSession);
-  client.interceptors.response.use((answer) => {
-    logSuccess(answer);
-    return answer;
+  client.interceptors.response.use((response) => {
+    logSuccess(response);
+    return response;
   }, resendAfter401);
 }
 
@@ -67,8 +67,8 @@ async function resendAfter401(error: AxiosError): Promise<unknown> {
   logFailure(error);
   const request = error.config;
   if (error.response?.status !== 401 || !request || request.skipAuth || request.isResend) throw error;
-  const refusedToken = String(request.headers.get('Authorization') ?? '').replace('Bearer ', '') || null;
-  if (!(await refreshAuthLogic(refusedToken))) throw error;
+  const rejectedToken = String(request.headers.get('Authorization') ?? '').replace('Bearer ', '') || null;
+  if (!(await refreshAuthLogic(rejectedToken))) throw error;
   return client?.request({ ...request, isResend: true });
 }
 
@@ -122,7 +122,6 @@ async function send(config: AxiosRequestConfig) {
   return client.request(config);
 }
 
-/** Counts a running request into the global loading indicator. */
 async function withLoading<Result>(options: HttpRequestOptions, run: () => Promise<Result>): Promise<Result> {
   handleLoadingStart(options);
   try {
@@ -161,7 +160,7 @@ function formatError(error: unknown): HttpResult<never> {
   };
 }
 
-/** The transport's own texts are in English. */
+/** Replaces axios's English messages with Turkish ones. */
 function transportText(error: unknown): string {
   const { response, message } = error as AxiosError;
   if (!axios.isAxiosError(error)) return message;
@@ -172,15 +171,15 @@ async function getBlob(url: string, options: HttpRequestOptions = {}): Promise<H
   if (!options.skipAuth) await ensureValidToken();
   return withLoading(options, async () => {
     try {
-      const answer = await send({
+      const response = await send({
         timeout: DOWNLOAD_TIMEOUT,
         ...requestConfig(options),
         url,
         responseType: 'blob',
       });
-      const texts = Object.entries(answer.headers).filter(([, value]) => typeof value === 'string');
+      const texts = Object.entries(response.headers).filter(([, value]) => typeof value === 'string');
       const headers = Object.fromEntries(texts.map(([name, value]) => [name.toLowerCase(), value]));
-      return { blob: answer.data, headers };
+      return { blob: response.data, headers };
     } catch (error) {
       const { response } = error as AxiosError;
       throw new Error(response?.statusText || transportText(error) || 'Dosya indirilemedi');
@@ -188,7 +187,7 @@ async function getBlob(url: string, options: HttpRequestOptions = {}): Promise<H
   });
 }
 
-/** The one REST client. A verb never raises for a failed request: the failure is the result. */
+/** The REST client. The verbs never throw: a failed request is returned as a failed result. */
 export const httpService = {
   get: <Data = unknown>(url: string, options?: HttpRequestOptions) =>
     request<Data>('GET', url, undefined, options),

@@ -4,7 +4,7 @@ export interface HttpRequestOptions {
   skipAuth?: boolean;
   /** In milliseconds. */
   timeout?: number;
-  /** Only false keeps the call out of the global loading indicator. */
+  /** Set to false to keep the request out of the global loading indicator. */
   showLoading?: boolean;
   loadingMessage?: string;
 }
@@ -13,7 +13,7 @@ interface HttpSuccess<Data> {
   success: true;
   data: Data;
   status: number;
-  /** Only demo answers carry one. */
+  /** Set only in demo mode. */
   message?: string;
   error?: undefined;
   metadata?: undefined;
@@ -22,7 +22,7 @@ interface HttpSuccess<Data> {
 interface HttpFailure {
   success: false;
   error: string;
-  /** 0 when no answer came. */
+  /** 0 when there was no usable response. */
   status: number;
   metadata?: Record<string, unknown>;
   message?: undefined;
@@ -31,7 +31,6 @@ interface HttpFailure {
 
 export type HttpResult<Data = unknown> = HttpSuccess<Data> | HttpFailure;
 
-/** The error of a request that got no answer. */
 export const CONNECTION_ERROR = 'Bağlantı hatası. Lütfen tekrar deneyin.';
 
 export interface HttpBlobResult {
@@ -42,6 +41,6 @@ export interface HttpBlobResult {
 export interface AuthToken {
   accessToken: string;
   refreshToken: string;
-  /** Its wall-clock time is the device's; any zone behind it is ignored. */
+  /** Read as device-local time; a time zone suffix is ignored. */
   expirationDate: string;
 }

@@ -2,26 +2,26 @@ import { apiConfigService, assertCloudAddress } from '../config/apiConfigService
 import { CONNECTION_ERROR } from './httpTypes';
 import { isUnusableBody } from './responseBody';
 
-export interface DirectAnswer {
+export interface DirectResponse {
   ok: boolean;
   status: number;
-  /** Fails when the body is not JSON. */
+  /** Rejects when the body is not JSON. */
   json(): Promise<unknown>;
 }
 
-const ANSWER_TIMEOUT = 30_000;
+const RESPONSE_TIMEOUT = 30_000;
 
 /**
- * A request beside the HTTP client: no token, no branch, no log and never refreshed.
- * For signing in and for what must work while the session is in doubt. Fails when no answer comes.
+ * Posts without the HTTP client: no token, branch header, logging or refresh. Used for sign-in and token
+ * refresh. Throws on a connection error.
  */
-export async function postDirect(path: string, body: unknown): Promise<DirectAnswer> {
+export async function postDirect(path: string, body: unknown): Promise<DirectResponse> {
   const url = apiConfigService.credentials + path;
   assertCloudAddress(url);
   const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), ANSWER_TIMEOUT);
+  const timer = setTimeout(() => abort.abort(), RESPONSE_TIMEOUT);
   try {
-    const answer = await fetch(url, {
+    const response = await fetch(url, {
       method: 'POST',
       headers: {
         'Content-Type': 'application/json',
@@ -31,10 +31,10 @@ export async function postDirect(path: string, body: unknown): Promise<DirectAns
       body: JSON.stringify(body),
       signal: abort.signal,
     });
-    // The body is read here, so that the time-out also covers an answer that stops halfway.
-    const text = await answer.text();
-    if (answer.ok && isUnusableBody(text)) throw new Error(CONNECTION_ERROR);
-    return { ok: answer.ok, status: answer.status, json: async () => JSON.parse(text) };
+    // Read here so that the timeout also covers a body that stalls.
+    const text = await response.text();
+    if (response.ok && isUnusableBody(text)) throw new Error(CONNECTION_ERROR);
+    return { ok: response.ok, status: response.status, json: async () => JSON.parse(text) };
   } finally {
     clearTimeout(timer);
   }

@@ -2,8 +2,8 @@ import { MissingSettingError } from '../config/apiConfigService';
 import type { StoreSet } from '../store/createZopStore';
 import { CONNECTION_ERROR, type HttpResult } from './httpTypes';
 
-/** Raised by `read` for an answer that came but cannot be used: its text becomes the action's error. */
-export class RefusedAnswer extends Error {
+/** Thrown by `read` for an unusable response. Its message becomes the action's error. */
+export class RejectedResponseError extends Error {
   constructor(
     text: string,
     readonly phase = 'rejected',
@@ -12,33 +12,33 @@ export class RefusedAnswer extends Error {
   }
 }
 
-interface RequestSteps<Fields, Data, Answer> {
-  /** Names the changes: a phase follows it, in lower case after a slash ("btm/fetchBranches/pending"). */
+interface RequestSteps<Fields, Data, Output> {
+  /** Prefix of the action names. The phase is appended, in lower case after a slash ("btm/fetchBranches/pending"). */
   label: string;
   /** The field that is true while the request runs. */
   loading: keyof Fields & string;
-  /** The field for the failure's text; none when a failure is not told. */
+  /** The field that receives the error message. Omit it to show no error. */
   error?: keyof Fields & string;
-  /** Leaves an older text in the error field until the outcome is known. */
+  /** Keeps the previous error message while the request runs. */
   keepsError?: boolean;
   send: () => Promise<HttpResult<Data>>;
-  /** The text for a refusal that brings none of its own. */
+  /** The message for a failed result that has none. */
   refused: string;
-  /** The text when the request itself fails. */
+  /** The message used when `send` or `read` throws. */
   unreachable?: string;
-  /** Makes what the action answers out of the server's data, which it hands on as it is when absent. */
-  read?: (data: Data) => Answer | Promise<Answer>;
-  /** The fields that the answer changes, in the same step that ends the loading. */
-  store?: (answer: Answer, state: Fields) => Partial<Fields>;
-  /** The fields that a failure changes besides. */
+  /** Converts the response data to the action's return value. Defaults to the data itself. */
+  read?: (data: Data) => Output | Promise<Output>;
+  /** Fields to set on success, in the same update that clears `loading`. */
+  store?: (output: Output, state: Fields) => Partial<Fields>;
+  /** Extra fields to set on failure. */
   failed?: (state: Fields) => Partial<Fields>;
 }
 
-/** A request made by a store: pending, then exactly one outcome. Never raises; a failure answers null. */
-export async function requestAction<Fields extends object, Data, Answer = Data>(
+/** Runs a store's request and tracks its loading and error fields. Never throws; returns null on failure. */
+export async function requestAction<Fields extends object, Data, Output = Data>(
   set: StoreSet<Fields>,
-  steps: RequestSteps<Fields, Data, Answer>,
-): Promise<Answer | null> {
+  steps: RequestSteps<Fields, Data, Output>,
+): Promise<Output | null> {
   const { label, loading, error, read } = steps;
   const change = (phase: string, fields: object, more?: (state: Fields) => Partial<Fields>) => {
     const name = label.endsWith('/') ? phase : phase.charAt(0).toUpperCase() + phase.slice(1);
@@ -48,14 +48,14 @@ export async function requestAction<Fields extends object, Data, Answer = Data>(
   change('pending', { [loading]: true, ...(error && !steps.keepsError ? { [error]: null } : {}) });
   try {
     const result = await steps.send();
-    if (!result.success) throw new RefusedAnswer(result.error || steps.refused);
-    const answer = read ? await read(result.data) : (result.data as unknown as Answer);
-    change('fulfilled', { [loading]: false }, (state) => steps.store?.(answer, state) ?? {});
-    return answer;
+    if (!result.success) throw new RejectedResponseError(result.error || steps.refused);
+    const output = read ? await read(result.data) : (result.data as unknown as Output);
+    change('fulfilled', { [loading]: false }, (state) => steps.store?.(output, state) ?? {});
+    return output;
   } catch (reason) {
-    const isRefusal = reason instanceof RefusedAnswer;
-    const isTold = isRefusal || reason instanceof MissingSettingError;
-    const text = isTold ? reason.message : (steps.unreachable ?? CONNECTION_ERROR);
+    const isRefusal = reason instanceof RejectedResponseError;
+    const hasUserMessage = isRefusal || reason instanceof MissingSettingError;
+    const text = hasUserMessage ? reason.message : (steps.unreachable ?? CONNECTION_ERROR);
     change(
       isRefusal ? reason.phase : 'error',
       { [loading]: false, ...(error ? { [error]: text } : {}) },

@@ -1,4 +1,4 @@
-/** True for a proxy's or maintenance page, and for JSON that stops halfway. Both reach us as plain text. */
+/** True for a proxy or maintenance page, and for truncated JSON. Both arrive as plain text. */
 export function isUnusableBody(body: unknown, contentType?: unknown): boolean {
   if (typeof body !== 'string' || body === '') return false;
   if (/html/i.test(String(contentType)) || /^\s*<(!doctype|!--|html|head|body)/i.test(body)) return true;

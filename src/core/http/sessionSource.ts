@@ -5,7 +5,7 @@ export interface SessionUser {
   companyId?: string | null;
 }
 
-/** What the HTTP client needs of the stores. They register themselves: importing them here would close a circle. */
+/** The stores register themselves because importing them here would create a cycle. */
 interface RegisteredStores {
   authCoreStore: Readable<{
     authUser?: SessionUser | null;
@@ -79,14 +79,11 @@ export const sessionSource = {
     provider
       ? provider.getBranchId()
       : stateOf('btmStore').selectedBranch?.id || stateOf('authCoreStore').authBranchId,
-  /** The branch store tells its choice through here. */
+  /** Lets the branch store set the session's branch without importing the auth store. */
   storeBranchId: (branchId: string) => stateOf('authCoreStore').setAuthBranchId(branchId),
   storeToken: (token: AuthToken) =>
     provider ? provider.setAuthToken(token) : stateOf('authCoreStore').setAuthToken(token),
-  /**
-   * A locked session stays: the PIN sign-in on the lock screen renews it.
-   * Without a token the user has signed out already, while the refused request was under way.
-   */
+  /** Keeps a locked session, which the PIN sign-in renews. No token means the user has already signed out. */
   end(): void {
     if (provider) {
       provider.onAuthFailure();

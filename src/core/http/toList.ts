@@ -1,9 +1,9 @@
-/** A list answer in any of its shapes: the list itself, or a record that holds it as `dataList` or under `data`. */
-export function findList<Item>(answer: unknown): Item[] | null {
-  if (Array.isArray(answer)) return answer;
-  if (typeof answer !== 'object' || answer === null) return null;
-  const { dataList, data } = answer as { dataList?: unknown; data?: unknown };
+/** Accepts a bare list, or a record that holds the list in `dataList` or `data`. */
+export function findList<Item>(response: unknown): Item[] | null {
+  if (Array.isArray(response)) return response;
+  if (typeof response !== 'object' || response === null) return null;
+  const { dataList, data } = response as { dataList?: unknown; data?: unknown };
   return Array.isArray(dataList) ? dataList : findList(data);
 }
 
-export const toList = <Item>(answer: unknown): Item[] => findList(answer) ?? [];
+export const toList = <Item>(response: unknown): Item[] => findList(response) ?? [];

@@ -9,7 +9,7 @@ const EXPIRY_MARGIN = 2 * 60_000;
 const PAUSE_BETWEEN_REFRESHES = 30_000;
 const MAX_ATTEMPTS = 2;
 
-/** A refused or failed renewal; `status` is that of the cloud's answer, when there was one. */
+/** A failed token refresh. `status` is 0 when there was no response. */
 export class RefreshError extends Error {
   constructor(
     message: string,
@@ -19,11 +19,11 @@ export class RefreshError extends Error {
   }
 }
 
-/** The one refresh under way, whoever began it. Answers whether a new token is stored. */
+/** The running refresh, proactive or after a 401. Resolves to whether a new token was stored. */
 let refreshInProgress: Promise<boolean> | null = null;
-/** Set while a refused request is being renewed: new requests wait for it. */
+/** Set during the refresh after a 401. New requests wait for it. */
 let recovering: Promise<void> | null = null;
-/** The access tokens of the last renewal. */
+/** The access token before and after the last refresh. */
 let renewal: { from: string | null; to: string } | null = null;
 let attempt = 0;
 let lastRefreshAt = 0;
@@ -36,14 +36,14 @@ export function isTokenExpiringSoon(): boolean {
 }
 
 async function requestToken(refreshToken: string): Promise<boolean> {
-  const answer = await postDirect('refresh-token', refreshToken);
-  const body = (await answer.json().catch(() => null)) as {
+  const response = await postDirect('refresh-token', refreshToken);
+  const body = (await response.json().catch(() => null)) as {
     data?: { token?: AuthToken };
     message?: string;
   } | null;
-  // Somebody else may have signed in while this answer was on its way: it says nothing about his session.
+  // Another user may have signed in meanwhile; this response must not change that session.
   if (sessionSource.refreshToken() !== refreshToken) return false;
-  if (!answer.ok) throw new RefreshError(body?.message || `HTTP ${answer.status}`, answer.status);
+  if (!response.ok) throw new RefreshError(body?.message || `HTTP ${response.status}`, response.status);
   const token = body?.data?.token;
   if (!token) return false;
   renewal = { from: sessionSource.accessToken(), to: token.accessToken };
@@ -58,7 +58,7 @@ function startRefresh(refreshToken: string): Promise<boolean> {
   return refreshInProgress;
 }
 
-/** Renews a token that is about to expire, before a request goes out. Never fails: a refused request is dealt with later. */
+/** Refreshes a token that is about to expire. Never throws: if it fails, the 401 handling takes over. */
 export async function ensureValidToken(): Promise<void> {
   if (isSandboxMode() || !isTokenExpiringSoon()) return;
   if (Date.now() - lastRefreshAt < PAUSE_BETWEEN_REFRESHES) return;
@@ -75,7 +75,7 @@ export async function ensureValidToken(): Promise<void> {
   }
 }
 
-/** New requests wait here while a refused one is being renewed, so that they go out with the new token. */
+/** Holds new requests during the refresh after a 401, so that they use the new token. */
 export async function waitForRecovery(): Promise<void> {
   if (!recovering) return;
   try {
@@ -86,14 +86,14 @@ export async function waitForRecovery(): Promise<void> {
 }
 
 /**
- * After a 401: answers whether the refused request may be sent again, fails when the session cannot be renewed.
- * Requests refused together share one refresh; one that was sent with the token from before only needs repeating.
+ * Handles a 401. Returns whether to retry the request; throws when the refresh fails. Concurrent 401s share
+ * one refresh.
  */
-export async function refreshAuthLogic(refusedToken: string | null): Promise<boolean> {
+export async function refreshAuthLogic(rejectedToken: string | null): Promise<boolean> {
   if (refreshInProgress && !recovering) await refreshInProgress.catch(() => false);
   const token = sessionSource.accessToken();
-  // Any other new token is that of somebody who has signed in since: he did not ask for this.
-  if (token !== refusedToken) return renewal?.from === refusedToken && renewal.to === token;
+  // Retry only if the token changed through our refresh. Any other token belongs to a later sign-in.
+  if (token !== rejectedToken) return renewal?.from === rejectedToken && renewal.to === token;
   recovering ??= renewSession().finally(() => {
     recovering = null;
   });
@@ -129,7 +129,7 @@ function handleAuthFailure(): void {
   sessionSource.end();
 }
 
-/** A refresh on request, for hosts that want one. Leaves the automatic refresh as it is and never ends the session. */
+/** Manual refresh for hosts. Independent of the automatic refresh and never ends the session. */
 export async function refreshToken(): Promise<boolean> {
   if (isSandboxMode()) return true;
   const current = sessionSource.refreshToken();

@@ -1,7 +1,7 @@
 import { apiConfigService } from '../config/apiConfigService';
 import { registerSandboxModeProvider } from '../http/demoMode';
 import { httpService } from '../http/httpService';
-import { RefusedAnswer, requestAction } from '../http/requestAction';
+import { RejectedResponseError, requestAction } from '../http/requestAction';
 import { createZopStore, type StoreSet } from '../store/createZopStore';
 import { fieldMerger, fieldReset, fieldSetters } from '../store/fieldSetters';
 import { registerCriticalStore } from '../store/hydration';
@@ -117,7 +117,7 @@ export const createConfigSlice = (set: StoreSet<ConfigFields>) => ({
       ...REQUEST,
       label: 'config/fetchBranchSettings',
       send: () =>
-        httpService.get<BranchSettingsAnswer | null>(
+        httpService.get<BranchSettingsResponse | null>(
           `${apiConfigService.transactions}definitions/branch-settings`,
           { showLoading: false },
         ),
@@ -140,9 +140,9 @@ registerSandboxModeProvider(() => useConfigStore.getState().configSandboxMode);
 type WorkDayAnswer = Partial<Record<'businessDate' | 'date' | 'isOpen' | 'openedAt' | 'closedAt', unknown>>;
 
 function toBusinessDate(answer: WorkDayAnswer | null): BusinessDate {
-  if (!answer) throw new RefusedAnswer(NO_BUSINESS_DATE);
+  if (!answer) throw new RejectedResponseError(NO_BUSINESS_DATE);
   const date = [answer.businessDate, answer.date].find((text) => typeof text === 'string');
-  if (date === undefined) throw new RefusedAnswer('İş tarihi formatı geçersiz', 'invalidFormat');
+  if (date === undefined) throw new RejectedResponseError('İş tarihi formatı geçersiz', 'invalidFormat');
   const { isOpen, openedAt, closedAt } = answer;
   return {
     date: date.replace(/T.*/, ''),
@@ -152,13 +152,13 @@ function toBusinessDate(answer: WorkDayAnswer | null): BusinessDate {
   };
 }
 
-interface BranchSettingsAnswer {
+interface BranchSettingsResponse {
   branchId: string;
   settings?: Partial<Omit<BranchSettings, 'branchId' | 'isOnboardingCompleted'>>;
 }
 
-export function toBranchSettings(answer: BranchSettingsAnswer | null): BranchSettings {
-  if (!answer) throw new RefusedAnswer(NO_BRANCH_SETTINGS);
+export function toBranchSettings(answer: BranchSettingsResponse | null): BranchSettings {
+  if (!answer) throw new RejectedResponseError(NO_BRANCH_SETTINGS);
   const { generalSettings, usedPaymentTypes, usedCurrencies, usedVats, tableSettings } =
     answer.settings ?? {};
   return {

@@ -3,22 +3,22 @@ import { toBranchSettings } from '@/core/session/configStore';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { forBranch, QUIET, restCalls } from '../restCalls';
-import type { BranchSettingsAnswer } from './branchSettingsTypes';
+import type { BranchSettingsResponse } from './branchSettingsTypes';
 
 const backoffice = restCalls('backoffice', 'Settings');
 const transactions = restCalls('transactions', 'Settings', QUIET);
 
-/** The settings as the back office keeps them. */
+/** The editable back-office record. */
 export const useBranchSettingsQuery = createQuery({
   key: queryKeys.branchSettings,
   read: (branchId?: string) =>
-    backoffice.call<BranchSettingsAnswer>('get', 'branches/settings', undefined, forBranch(branchId)),
+    backoffice.call<BranchSettingsResponse>('get', 'branches/settings', undefined, forBranch(branchId)),
   when: Boolean,
   staleTime: ONE_HOUR,
   failureText: 'Sube ayarlari yuklenemedi',
 });
 
-/** The settings that selling goes by. */
+/** The settings used for selling. */
 export const useBranchConfigQuery = createQuery({
   key: queryKeys.branchConfig,
   read: () => transactions.call<Parameters<typeof toBranchSettings>[0]>('get', 'definitions/branch-settings'),

@@ -1,6 +1,5 @@
 import type { GeneralSettings, UsedCurrency, UsedPaymentType, UsedVat } from '@/core/types/branchSettings';
 
-/** What the back office keeps of a branch's settings. */
 export interface RestaurantSettingsRecord {
   generalSettings?: GeneralSettings;
   usedPaymentTypes?: UsedPaymentType[];
@@ -9,7 +8,7 @@ export interface RestaurantSettingsRecord {
   usedParameters?: unknown[];
 }
 
-export interface BranchSettingsAnswer {
+export interface BranchSettingsResponse {
   branchId?: string;
   settings?: RestaurantSettingsRecord;
 }

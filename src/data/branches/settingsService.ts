@@ -5,27 +5,28 @@ import { printerService } from '../printers/salePrinterService';
 import { QUIET, restCalls } from '../restCalls';
 import { tableService } from '../tables/saleTableService';
 import { tagService } from '../tags/tagService';
-import type { BranchSettingsAnswer } from './branchSettingsTypes';
+import type { BranchSettingsResponse } from './branchSettingsTypes';
 import { updateTableSettings } from './updateTableSettings';
 
 const { call } = restCalls('transactions', 'Settings', QUIET);
 
 export const settingsService = {
-  /** Of the branch that requests go out for, whatever id is given. */
+  /** Uses the current branch; the id argument is ignored. */
   getBranchSettings,
   startTableOrderPage,
   startSaleScreen,
   updateTableSettings,
 };
 
-async function getBranchSettings(_branchId?: string): Promise<BranchSettingsAnswer | null> {
+async function getBranchSettings(_branchId?: string): Promise<BranchSettingsResponse | null> {
   const options = { failureText: 'Şube ayarları getirme hatası' };
   return (
-    (await call<BranchSettingsAnswer>('get', 'definitions/branch-settings', undefined, options)).data ?? null
+    (await call<BranchSettingsResponse>('get', 'definitions/branch-settings', undefined, options)).data ??
+    null
   );
 }
 
-/** All that a page for table orders needs; what could not be read stays empty. */
+/** Loads the data of the table order page. Failed reads give empty values. */
 async function startTableOrderPage(departmentId: string, branchId: string, withoutTables = true) {
   const [paymentTypes, currentDate, currencies, printers, printerTemplates, tables] = await Promise.all([
     currencyService.getPaymentTypes(),
@@ -58,7 +59,7 @@ async function startTableOrderPage(departmentId: string, branchId: string, witho
   };
 }
 
-/** The same for a sale screen, in one go. */
+/** Loads the data of the sale screen. Failed reads give empty values. */
 async function startSaleScreen(departmentId: string, branchId: string) {
   const [menu, paymentTypes, currencies, tables, ticketTagGroups, branchSettings, currentDate] =
     await Promise.all([

@@ -1,18 +1,18 @@
 import { forBranch, QUIET, restCalls } from '../restCalls';
 import type { TableViewConfig } from '../tables/tableViewTypes';
-import type { BranchSettingsAnswer } from './branchSettingsTypes';
+import type { BranchSettingsResponse } from './branchSettingsTypes';
 
 const { call, done } = restCalls('backoffice', 'Settings', {
   failureText: 'Masa görünüm ayarları güncelleme hatası',
 });
 
-/** Saves how the table plan looks. The settings are only written whole, so they are read first. */
+/** The endpoint replaces all settings, so the current ones are read first. */
 export async function updateTableSettings(
   tableSettings: TableViewConfig,
   branchId: string,
 ): Promise<boolean> {
   const options = { ...forBranch(branchId), logData: { branchId } };
-  const stored = await call<BranchSettingsAnswer | null>('get', 'branches/settings', undefined, {
+  const stored = await call<BranchSettingsResponse | null>('get', 'branches/settings', undefined, {
     ...QUIET,
     ...options,
   });

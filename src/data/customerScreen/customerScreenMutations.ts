@@ -7,7 +7,7 @@ const { call } = restCalls('backoffice', 'CustomerScreen');
 const branch = restCalls('backoffice', 'Branch');
 
 interface OfBranch {
-  /** Empty for the current one. */
+  /** Defaults to the current branch. */
   branchId?: string;
 }
 
@@ -15,7 +15,7 @@ const texts = (success: string, failure: string, { branchId }: OfBranch) =>
   logged(success, failure, branchId ? forBranch(branchId) : {});
 
 interface NewScreenImage extends Pick<CustomerScreenImage, 'imageName' | 'imageOrder' | 'isActive'> {
-  /** In Base64, without the head of a data URI. */
+  /** Base64 without the data URI prefix. */
   image: string;
 }
 
@@ -73,7 +73,7 @@ export const useUpdateScreenLayoutMutation = createMutation({
   failureText: 'Ekran ayarlari guncellenemedi',
 });
 
-/** Changes single fields; the one above replaces the whole record. */
+/** Patches single fields; `useUpdateScreenLayoutMutation` replaces the whole record. */
 export const useUpdateBranchScreenMutation = createMutation({
   write: (fields: Partial<CustomerScreenSettings>, branchId?: string) =>
     branch.call(

@@ -3,18 +3,18 @@ export interface CustomerScreenImage {
   branchId?: string;
   imageUrl: string;
   imageName: string;
-  /** Counted from 1. */
+  /** Starts at 1. */
   imageOrder: number;
   isActive?: boolean;
 }
 
-/** What the display that faces the customer shows. */
+/** Settings of the customer-facing display. */
 export interface CustomerScreenSettings {
   id?: string;
   branchId?: string;
   businessName: string;
   useCustomerScreen: boolean;
-  /** A data URI, or where the cloud holds the image. */
+  /** A data URI or a URL. */
   logo: string;
   subTitle: string;
   generalFontSize: number;

@@ -7,7 +7,7 @@ const { call } = restCalls('backoffice', 'Customer');
 
 type NewCustomer = Omit<Customer, 'id'>;
 
-/** The branch's list; searches and accounts are read anew with every visit. */
+/** Only the branch's list: searches and accounts refetch on every mount. */
 const refreshes = (_written: unknown, branchId?: string) => [queryKeys.customers(branchId)];
 
 export const useCreateCustomerMutation = createMutation({
@@ -58,7 +58,7 @@ export const useBulkCreateCustomersMutation = createMutation({
   failureText: 'Toplu cari oluşturulamadı',
 });
 
-/** What is entered on a customer's account; the cloud reads the members beside the customer. */
+/** All members except `customerId` are sent as the request body. */
 interface AccountEntry {
   customerId: string;
   [member: string]: unknown;

@@ -34,7 +34,7 @@ export const customerService = {
     changeCustomer(ticketId, null, 'Ticket müşterisi kaldırıldı', 'Ticket müşterisi kaldırma başarısız'),
 };
 
-/** Digits alone are a phone number, anything else is a name. */
+/** Digits only search by phone number; anything else searches by name. */
 function filterFor(search?: string): string {
   if (!search) return '';
   const kind = /^\d+$/.test(search) ? 'Filter.IsPhoneNumberFilter' : 'Filter.IsNameFilter';

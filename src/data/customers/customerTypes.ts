@@ -1,10 +1,10 @@
-/** An account of the branch's customers ("cari"). */
+/** A customer account ("cari"). */
 export interface Customer {
   id: string;
   firstName?: string;
   lastName?: string;
   fullName?: string;
-  /** What the sale side shows; its service fills both from the fields around them. */
+  /** `name` and `phone` are derived by `customerService` for display. */
   name?: string;
   phone?: string;
   phoneNumber?: string;

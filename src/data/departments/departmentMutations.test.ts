@@ -7,7 +7,7 @@ import { useCreateDepartmentMutation } from './departmentMutations';
 
 afterEach(() => queryClient.clear());
 
-test('a new department gets its tag groups in a second request, which may fail by itself', async () => {
+test('saves the tag groups of a new department in a second request, which can fail separately', async () => {
   const post = jest.spyOn(httpService, 'post');
   post.mockResolvedValueOnce(answer({ id: 'd7', name: 'Bahçe' }));
   post.mockResolvedValueOnce(refusal(''));

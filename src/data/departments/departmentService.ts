@@ -13,7 +13,7 @@ const TYPE_NAMES: Record<number, string> = {
   [DepartmentType.Takeaway]: 'Gel-Al',
   [DepartmentType.OnlineSystem]: 'Online Sistem',
 };
-/** A branch opens its online channels elsewhere. */
+/** Online departments cannot be created from the settings. */
 const OFFERED_TYPES = [DepartmentType.AlaCarte, DepartmentType.Package, DepartmentType.Takeaway];
 
 interface TicketTagMapping {
@@ -22,7 +22,7 @@ interface TicketTagMapping {
   departmentTicketTags: DepartmentTicketTag[];
 }
 
-/** The departments as the back office defines them. The sale side has a `departmentService` of its own. */
+/** The back-office service. `saleDepartmentService.ts` exports the sale-side one under the same name. */
 export const departmentService = {
   getAllDepartments: async (status = 'All', showLoading = true, branchId?: string) => {
     const texts = logged('Tüm departmanlar getirildi', 'Departman listesi alınamadı', {

@@ -9,20 +9,20 @@ import type { Department } from './departmentTypes';
 
 const { call } = restCalls('transactions', 'Department');
 
-/** The departments and their menus as the sale side sees them. The back office has a `departmentService` of its own. */
+/** The sale-side service. `departmentService.ts` exports the back-office one under the same name. */
 export const departmentService = {
   getAllDepartments: async (branchId?: string): Promise<Department[]> =>
     (await readDepartments(branchId)).data ?? [],
   getSalesCategories: async (departmentId: string): Promise<SalesMenu> =>
     (await readMenu(departmentId)).data ?? { categories: [], products: [] },
-  /** Whether tickets of the department are sold at tables or delivered; a takeaway counter says no. */
+  /** Despite the name: true for table and package departments, false for takeaway. */
   isTakeAwayDepartment: (department?: Department | null): boolean =>
     department?.type === DepartmentType.AlaCarte || department?.type === DepartmentType.Package,
   isPackageDepartment: (department?: Department | null): boolean =>
     department?.type === DepartmentType.Package,
 };
 
-/** With the whole outcome, for callers that must tell "failed" from "none". */
+/** Returns the full result, so callers can distinguish a failure from an empty list. */
 export async function readDepartments(branchId?: string): Promise<HttpResult<Department[]>> {
   const texts = {
     ...QUIET,
@@ -34,7 +34,7 @@ export async function readDepartments(branchId?: string): Promise<HttpResult<Dep
   return withList<Department>(await call('get', 'departments', undefined, options));
 }
 
-/** With the whole outcome too. */
+/** Returns the full result, so callers can distinguish a failure from an empty menu. */
 export async function readMenu(departmentId: string): Promise<HttpResult<SalesMenu>> {
   const result = await call('get', uri`departments/${departmentId}/menus/PosMenu`, undefined, {
     failureText: 'Kategoriler ve ürünler alınamadı',

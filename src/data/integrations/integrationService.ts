@@ -44,7 +44,7 @@ export const integrationService = {
     });
   },
   addIntegrationPlatformPrintInfo,
-  /** Tells the cost and inventory product of a paid ticket, where the branch uses it. */
+  /** Sends a paid ticket to the cost and inventory integration, if the branch has it enabled. */
   sendTicketToZopCost: async (ticketId: string): Promise<boolean> => {
     const records = await integrationService.getIntegrations();
     const record = records.find(

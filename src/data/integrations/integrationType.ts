@@ -1,4 +1,4 @@
-/** The outside service that an integration record connects, as its `code` or `integrationCompanyType` names it. */
+/** Values of an integration record's `code` and `integrationCompanyType`. */
 export const IntegrationType = {
   None: 'None',
   Pavo: 'Pavo',

@@ -1,4 +1,4 @@
-/** An outside service that the branch is connected to. */
+/** An external service connected to the branch. */
 export interface IntegrationRecord {
   id?: string;
   branchId?: string;
@@ -11,7 +11,6 @@ export interface IntegrationRecord {
   value?: string | null;
 }
 
-/** Someone who delivers the branch's package orders. */
 export interface BranchCourier {
   id: string;
   name: string;

@@ -5,8 +5,8 @@ import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 
 /**
- * What the cloud knows of the branch's payment terminals. These requests go beside the HTTP client: they carry
- * the session's token but never renew it, leave no trace in the log and reach the cloud in the demo, too.
+ * Cloud endpoints for payment terminals. They bypass the HTTP client: the token is sent but never refreshed,
+ * nothing is logged, and demo mode does not intercept them.
  */
 export const pavoCloud = {
   getDevices: () => request('integrations', 'integrations/pavo-devices', readJson),
@@ -18,8 +18,8 @@ export const pavoCloud = {
 const readJson = (text: string): unknown => dropNullEntries(JSON.parse(text));
 const ignore = () => null;
 
-// A payment waits for the terminal's settings; on a dead connection the platform itself would wait for ever.
-const ANSWER_TIMEOUT = 30_000;
+// fetch has no timeout of its own, and a payment waits for these requests.
+const RESPONSE_TIMEOUT = 30_000;
 
 async function request(
   service: 'integrations' | 'transactions',
@@ -31,11 +31,11 @@ async function request(
   if (!accessToken) return { success: false, status: 0, error: 'Token bulunamadı' };
   const branchId = useBTMStore.getState().selectedBranch?.id;
   const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), ANSWER_TIMEOUT);
+  const timer = setTimeout(() => abort.abort(), RESPONSE_TIMEOUT);
   try {
     const url = apiConfigService[service] + path;
     assertCloudAddress(url);
-    const answer = await fetch(url, {
+    const response = await fetch(url, {
       method: body ? 'POST' : 'GET',
       headers: {
         'Content-Type': 'application/json',
@@ -47,8 +47,8 @@ async function request(
       body: body && JSON.stringify(body),
       signal: abort.signal,
     });
-    const { ok, status } = answer;
-    const text = await answer.text();
+    const { ok, status } = response;
+    const text = await response.text();
     if (isUnusableBody(text)) throw new Error(CONNECTION_ERROR);
     if (ok) return { success: true, status, data: read(text) };
     const refusal = JSON.parse(text) as { message?: string } | null;

@@ -1,7 +1,7 @@
 import { makeTicket } from '@dev/testing/tickets';
 import { addIntegrationPlatformPrintInfo } from './platformPrintInfo';
 
-test("a platform's order carries its platform and customer on paper, once", () => {
+test('adds the platform and the customer to the note only once', () => {
   const order = { note: 'Acele', platformName: 'GetirYemek', customerName: 'Ece', address: 'Moda' };
   const printed = addIntegrationPlatformPrintInfo(makeTicket(order));
   expect(printed).toMatchObject({
@@ -12,7 +12,7 @@ test("a platform's order carries its platform and customer on paper, once", () =
   expect(addIntegrationPlatformPrintInfo(printed)).toBe(printed);
 });
 
-test('Yemeksepeti comes first when a ticket names two platforms, and no platform changes nothing', () => {
+test('prefers Yemeksepeti when a ticket has two platforms, and leaves a ticket without one unchanged', () => {
   const both = makeTicket({ platformName: 'TrendyolYemek', integrationCompanyType: 'Yemeksepeti' });
   const ticket = makeTicket();
   expect(addIntegrationPlatformPrintInfo(both).platformName).toBe('Yemeksepeti');

@@ -1,13 +1,13 @@
 import type { Ticket } from '../tickets/ticketTypes';
 
-/** In the order in which they are looked for on a ticket. */
+/** In order of precedence. */
 const PLATFORMS = [
   { platform: 'Yemeksepeti', name: 'Yemeksepeti', header: '--- YEMEKSEPETİ SİPARİŞİ ---' },
   { platform: 'TrendyolYemek', name: 'Trendyol Yemek', header: '--- TRENDYOL YEMEK SİPARİŞİ ---' },
   { platform: 'GetirYemek', name: 'Getir Yemek', header: '--- GETİR YEMEK SİPARİŞİ ---' },
 ];
 
-/** Writes the delivery platform and the customer into the note of a platform's order, once. */
+/** Adds the delivery platform and the customer to the ticket's note, unless already there. */
 export function addIntegrationPlatformPrintInfo(ticket: Ticket): Ticket {
   const found = PLATFORMS.find(
     ({ platform }) => ticket.platformName === platform || ticket.integrationCompanyType === platform,

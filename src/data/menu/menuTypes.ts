@@ -6,7 +6,7 @@ export interface UnitConversion {
   toUnitId?: string;
   toUnitName?: string;
   toUnitShortName?: string;
-  /** One of the first unit is this many of the second. */
+  /** How many of the target unit equal one of the source unit. */
   factor?: number;
   isActive?: boolean;
 }
@@ -15,7 +15,7 @@ export interface Portion {
   id: string;
   name: string;
   price: number;
-  /** What the portion adds to a combo menu. */
+  /** The portion's surcharge in a combo menu. */
   extraPrice?: number;
   unitConversionId?: string;
   unitConversion?: UnitConversion;
@@ -26,7 +26,7 @@ export interface Property {
   propertyGroupId?: string;
   name: string;
   price?: number;
-  /** The price is already inside the product's; the group's flag when absent. */
+  /** The price is included in the product's price. Defaults to the group's flag. */
   includeProductPrice?: boolean;
 }
 
@@ -59,7 +59,7 @@ export interface ComboMenuDetail {
 }
 
 export interface ComboMenuGroup {
-  /** Known by this id, else by `id`. */
+  /** Identifies the group; falls back to `id`. */
   groupId?: string;
   id?: string;
   groupName: string;
@@ -107,20 +107,20 @@ export interface SalesCategory {
   parentId?: string;
   children?: SalesCategory[];
   products?: Product[];
-  /** Set on the copies that the department store keeps. */
+  /** Set only on the department store's copies. */
   departmentId?: string;
   isActive?: boolean;
   sortOrder?: number;
 }
 
-/** The sale menu of a department as the server sends it; a bare list of categories is accepted too. */
+/** A department's sale menu as the server sends it. */
 export interface PosMenu {
   id?: string;
   menuId?: string;
   categories: SalesCategory[];
 }
 
-/** A menu made ready for selling: its categories and, flat, every product in them. */
+/** The categories plus a flat list of all their products. */
 export interface SalesMenu {
   categories: SalesCategory[];
   products: Product[];

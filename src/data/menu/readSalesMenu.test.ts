@@ -13,11 +13,11 @@ const categories = [
 ];
 
 test.each([
-  { form: 'a record', answer: { id: 'm1', menuId: 'm2', categories }, menuId: 'm2' },
-  { form: 'a record inside data', answer: { data: { id: 'm1', categories } }, menuId: 'm1' },
-  { form: 'a bare list', answer: categories, menuId: undefined },
-])('reads the menu from $form', ({ answer, menuId }) => {
-  const menu = readSalesMenu(answer);
+  { form: 'a record', response: { id: 'm1', menuId: 'm2', categories }, menuId: 'm2' },
+  { form: 'a record inside data', response: { data: { id: 'm1', categories } }, menuId: 'm1' },
+  { form: 'a bare list', response: categories, menuId: undefined },
+])('reads the menu from $form', ({ response, menuId }) => {
+  const menu = readSalesMenu(response);
   expect(menu.menuId).toBe(menuId);
   expect(menu.categories).toEqual([
     categories[0],
@@ -30,6 +30,6 @@ test.each([
   ]);
 });
 
-test('categories that are no list give an empty menu that keeps its id', () => {
+test('returns an empty menu with its id when the categories are not a list', () => {
   expect(readSalesMenu({ id: 'm1', categories: {} })).toEqual({ categories: [], products: [], menuId: 'm1' });
 });

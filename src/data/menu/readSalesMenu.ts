@@ -1,8 +1,8 @@
 import type { PosMenu, Product, SalesCategory, SalesMenu } from './menuTypes';
 
-/** Reads a department's menu: a record with its categories, the same inside `data`, or the bare list. */
-export function readSalesMenu(answer: unknown): SalesMenu {
-  const menu = ((answer as { data?: unknown }).data ?? answer) as Partial<PosMenu> | SalesCategory[];
+/** Accepts a record with categories, the same wrapped in `data`, or a bare list. */
+export function readSalesMenu(response: unknown): SalesMenu {
+  const menu = ((response as { data?: unknown }).data ?? response) as Partial<PosMenu> | SalesCategory[];
   const { categories, menuId } = Array.isArray(menu)
     ? { categories: menu, menuId: undefined }
     : { categories: menu.categories, menuId: menu.menuId || menu.id };
@@ -15,7 +15,7 @@ function withParentIds(category: SalesCategory): SalesCategory {
   return parentId ? { ...category, parentCategoryId: parentId, parentId } : { ...category };
 }
 
-/** The products of a category, then those of the categories inside it. */
+/** Includes the products of nested categories. */
 function productsOf({ id, products, children }: SalesCategory): Product[] {
   return [
     ...toArray(products).map((product) => ({ ...product, categoryId: product.categoryId || id })),

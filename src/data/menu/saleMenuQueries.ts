@@ -3,7 +3,6 @@ import { createQuery } from '../createQuery';
 import { readMenu } from '../departments/saleDepartmentService';
 import { queryKeys } from '../queryKeys';
 
-/** The sale menu of a department. */
 export const useCategoriesQuery = createQuery({
   key: queryKeys.categories,
   read: (departmentId = '') => readMenu(departmentId),

@@ -19,7 +19,7 @@ test.each([
   expect(convertUnit(value, from, to, [off, portionToKilo])).toBe(result);
 });
 
-test('active units linked in either direction are offered', () => {
+test('offers active units linked in either direction', () => {
   const units = [
     { id: 'glass', isActive: true },
     { id: 'kilo', isActive: true },
@@ -29,7 +29,7 @@ test('active units linked in either direction are offered', () => {
   expect(getConvertibleUnits('kilo', units, [portionToKilo])).toEqual([]);
 });
 
-test('an amount buys a quantity, a quantity costs an amount', () => {
+test('converts between amount and quantity', () => {
   expect(priceToQuantity(10, 3)).toBe(3);
   expect(priceToQuantity(100, 0, 2)).toBe(0);
   expect(quantityToPrice(3, 3.333)).toBe(10);

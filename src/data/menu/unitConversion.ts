@@ -44,7 +44,7 @@ export const priceToQuantity = (amount: number, unitPrice: number, decimals = 0)
 export const quantityToPrice = (quantity: number, unitPrice: number): number =>
   toDecimals(quantity * unitPrice, 2);
 
-/** "2.5 kg" */
+/** For example "2.5 kg". */
 export function formatItemQuantity(
   quantity: number,
   unitShortName?: string | null,

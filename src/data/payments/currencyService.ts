@@ -4,7 +4,7 @@ import type { Currency, PaymentType } from './paymentTypes';
 
 const { call } = restCalls('transactions', 'Sale', QUIET);
 
-interface CurrentDateAnswer {
+interface CurrentDateResponse {
   businessDate?: string;
   data?: { businessDate?: string };
 }
@@ -12,9 +12,9 @@ interface CurrentDateAnswer {
 export const currencyService = {
   getPaymentTypes: async (): Promise<PaymentType[]> => toList((await readPaymentTypes()).data),
   getCurrencies: async (): Promise<Currency[]> => toList((await readCurrencies()).data),
-  /** The business day as "YYYY-MM-DD"; null when none is known. */
+  /** The business day as "YYYY-MM-DD", or null if unknown. */
   getCurrentDate: async (): Promise<string | null> => {
-    const { data } = await call<CurrentDateAnswer | null>('get', 'work-period/current-date', undefined, {
+    const { data } = await call<CurrentDateResponse | null>('get', 'work-period/current-date', undefined, {
       failureText: 'Güncel tarih getirme hatası',
     });
     return (data?.data ?? data)?.businessDate?.slice(0, 10) || null;
@@ -23,7 +23,7 @@ export const currencyService = {
     currencies.find((currency) => currency.isDefault) ?? currencies[0] ?? null,
 };
 
-/** Both with the whole outcome, for callers that must tell "failed" from "none". */
+/** These two return the full result, so callers can distinguish a failure from an empty list. */
 export const readPaymentTypes = () => readDefinitions('payment-types');
 export const readCurrencies = () => readDefinitions('currencies');
 

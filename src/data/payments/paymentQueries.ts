@@ -9,7 +9,7 @@ export const usePaymentTypesQuery = createQuery({
   key: queryKeys.paymentTypes,
   ofBranch: true,
   read: readPaymentTypes,
-  pick: (answer) => toList<PaymentType>(answer),
+  pick: (response) => toList<PaymentType>(response),
   staleTime: ONE_HOUR,
   fallback: [],
 });
@@ -18,7 +18,7 @@ export const useCurrenciesQuery = createQuery({
   key: queryKeys.currencies,
   ofBranch: true,
   read: readCurrencies,
-  pick: (answer) => toList<Currency>(answer),
+  pick: (response) => toList<Currency>(response),
   staleTime: ONE_HOUR,
   fallback: [],
 });

@@ -1,9 +1,9 @@
-/** How a payment is made, as the `value` of a payment type's method. */
+/** Values of `PaymentTypeMethod.value`. */
 export const SalePaymentMethod = {
   Cash: 'Cash',
   CreditCard: 'CreditCard',
   FoodCard: 'FoodCard',
-  /** On the customer's account. */
+  /** Charged to the customer's account. */
   Credit: 'Credit',
   Other: 'Other',
 } as const;
@@ -11,19 +11,18 @@ export type SalePaymentMethod = (typeof SalePaymentMethod)[keyof typeof SalePaym
 
 export interface PaymentTypeMethod {
   id: number;
-  /** As a rule a `SalePaymentMethod`; some records carry the method's number. */
+  /** Usually a `SalePaymentMethod`; some records hold the method's number. */
   value: string | number;
 }
 
-/** A payment type that the branch accepts. */
 export interface PaymentType {
   id: string;
   name: string;
-  /** 98 marks the "other payments"; the payment terminal takes it for the brand. */
+  /** 98 marks the "other payments". The payment terminal receives it as the brand. */
   code?: number;
-  /** Cash when absent. */
+  /** Defaults to cash. */
   method?: PaymentTypeMethod;
-  /** These two are the payment terminal's numbers for the type. */
+  /** This field and the next are the payment terminal's codes for the type. */
   mediator?: number;
   type?: number;
   isActive?: boolean;
@@ -33,7 +32,7 @@ export interface PaymentType {
 export interface Currency {
   id: string;
   name: string;
-  /** "TRY" */
+  /** For example "TRY". */
   code?: string;
   symbol?: string;
   exchangeRate?: number;
@@ -50,7 +49,7 @@ export interface ProductPaymentLine {
   orderIndex: number;
 }
 
-/** A payment that covers chosen lines of a ticket. */
+/** A payment for selected lines of a ticket. */
 export interface ProductPaymentRequest {
   paymentTypeId: string;
   currencyId: string;

@@ -24,7 +24,7 @@ export const priceTagService = {
       undefined,
       logged('Fiyat etiketi getirildi', 'Fiyat etiketi alınamadı', { logData: { priceTagId } }),
     ),
-  /** Every portion of the menu as a row that a price list can change. */
+  /** Returns one price list row per portion of the menu. */
   getProductsByMenuId: async (menuId: string, status = 'All'): Promise<HttpResult<PriceTagRow[]>> => {
     const texts = logged('Menü ürünleri getirildi', 'Menü ürünleri alınamadı', {
       logData: { menuId },

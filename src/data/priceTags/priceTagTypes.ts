@@ -1,13 +1,13 @@
-/** What a price list says of one portion. */
+/** One portion's entry in a price list. */
 export interface PriceTagProduct {
   id?: string;
   priceTagId?: string;
   portionId: string;
   price: number;
   isActivePortion?: boolean;
-  /** Only such a price is used for selling. */
+  /** Only salable entries affect selling prices. */
   isSalable?: boolean;
-  /** False leaves the portion at the menu's price. */
+  /** False keeps the menu price. */
   useThisPrice?: boolean;
 }
 
@@ -20,12 +20,12 @@ export interface PriceTag {
   priceTagProducts?: PriceTagProduct[];
 }
 
-/** A price list as it is written; its entries then go by another name. */
+/** The request body of a price list, where the entries are named `products`. */
 export interface WrittenPriceTag extends Partial<Omit<PriceTag, 'priceTagProducts'>> {
   products: PriceTagProduct[];
 }
 
-/** A portion as the price list dialogs show it. */
+/** A row of the price list dialogs. */
 export interface PriceTagRow {
   portionId: string;
   productId: string;
@@ -36,6 +36,6 @@ export interface PriceTagRow {
   price: number;
   isActivePortion: boolean;
   isSalable: boolean;
-  /** The row still shows the menu's own values. */
+  /** True while the row has the menu's own values. */
   isDefault: boolean;
 }

@@ -42,7 +42,7 @@ export const printerMapService = {
   ],
 };
 
-/** With the whole outcome, for callers that must tell "failed" from "none". */
+/** Returns the full result, so callers can distinguish a failure from an empty list. */
 export async function readPrinterMaps(): Promise<HttpResult<PrinterMap[]>> {
   const texts = logged('Tüm yazıcı yönlendirmeleri getirildi', 'Tüm yazıcı yönlendirmeleri alınamadı', {
     successData: withCount(),
@@ -60,9 +60,9 @@ function groupByPrinterAndTemplate(
   for (const map of maps) {
     const key = `${map.printerId}-${map.printerTemplateId}`;
     const group = groups.get(key) ?? {
-      printerId: map.printerId,
+      printerId: map.printerId || '',
       printerName: printers.find(({ id }) => id === map.printerId)?.name || 'Bilinmeyen Yazıcı',
-      printerTemplateId: map.printerTemplateId,
+      printerTemplateId: map.printerTemplateId || '',
       templateName: templates.find(({ id }) => id === map.printerTemplateId)?.name || 'Bilinmeyen Şablon',
       redirectionCount: 0,
       rawData: [],

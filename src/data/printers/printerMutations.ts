@@ -51,7 +51,7 @@ export const useDeletePrinterTemplateMutation = createMutation({
   log: ['Printer', 'Printer template deleted', 'Printer template delete failed'],
 });
 
-/** Fails with a `BranchAssignmentError`, which names the branches that still print with the template. */
+/** Fails with a `BranchAssignmentError` listing the branches that still use the template. */
 export const useAssignPrinterTemplateToBranchesMutation = createMutation({
   write: printerTemplateService.assignToBranches,
   refreshes: ({ templateId }) => [queryKeys.printerTemplateBranches(templateId)],
@@ -72,7 +72,7 @@ interface WrittenMaps {
   data: PrinterMapSaveRequest;
 }
 
-// The cloud only knows a printer's whole list of redirections: each of these three replaces it.
+// The endpoint always replaces a printer's whole list of maps, so these three send the same request.
 
 export const useCreatePrinterMapMutation = createMutation({
   write: ({ printerId, data }: WrittenMaps) => printerMapService.create(printerId, data),

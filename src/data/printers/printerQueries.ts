@@ -6,8 +6,8 @@ import { readPrinters } from './printerService';
 import { readTemplates } from './printerTemplateService';
 import type { Printer, PrinterMap } from './printerTypes';
 
-/** In the first three the branch only selects the cache entry: the request goes out for the current one. */
-const KEPT = { staleTime: ONE_HOUR, fallback: [] };
+/** The branch argument only selects the cache entry; the request uses the current branch. */
+const CACHE_OPTIONS = { staleTime: ONE_HOUR, fallback: [] };
 
 export const usePrintersQuery = createQuery({
   key: queryKeys.printers,
@@ -24,13 +24,13 @@ export const usePrintersQuery = createQuery({
         hasCashDrawer,
       }),
     ),
-  ...KEPT,
+  ...CACHE_OPTIONS,
 });
 
 export const usePrinterTemplatesQuery = createQuery({
   key: queryKeys.printerTemplates,
   read: (_branchId?: string) => readTemplates(),
-  ...KEPT,
+  ...CACHE_OPTIONS,
 });
 
 export const usePrinterMapsQuery = createQuery({
@@ -47,10 +47,10 @@ export const usePrinterMapsQuery = createQuery({
         menuProductId,
       }),
     ),
-  ...KEPT,
+  ...CACHE_OPTIONS,
 });
 
-/** The printers with every field, for the pages that change them. */
+/** Full printer records for the settings pages. */
 export const usePrintersSettingsQuery = createQuery({
   key: queryKeys.printersSettings,
   ofBranch: true,

@@ -1,6 +1,6 @@
 import { convertToPrinterMaps, filterCashDrawerPrinters } from './printerRows';
 
-test('a redirection without a scope is for anything', () => {
+test('converts a missing scope to null', () => {
   const row = { id: 'm1', printerId: 'p1', printerTemplateId: 't1', menuCategoryId: 'c1', branchId: 'b1' };
   expect(convertToPrinterMaps([row])).toEqual([
     {
@@ -15,7 +15,7 @@ test('a redirection without a scope is for anything', () => {
   expect(convertToPrinterMaps({ rows: [row] })).toEqual([]);
 });
 
-test('a drawer hangs on printers that are not switched off, at the usual port', () => {
+test('returns active printers with a cash drawer and defaults the port', () => {
   const printers = [
     { id: 'bar', name: 'Bar', port: 0, hasCashDrawer: true },
     { id: 'old', name: 'Eski', hasCashDrawer: true, isActive: false },

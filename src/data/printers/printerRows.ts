@@ -2,7 +2,7 @@ import type { Printer, PrinterMap } from './printerTypes';
 
 export const DEFAULT_PORT = 9100;
 
-/** Printing compares an open scope with null, so an absent one becomes null. */
+/** Printing compares an unrestricted scope with null, so undefined becomes null. */
 export const convertToPrinterMaps = (rows: unknown): PrinterMap[] =>
   toRows<PrinterMap>(rows).map((row) => ({
     id: row.id,
@@ -13,7 +13,6 @@ export const convertToPrinterMaps = (rows: unknown): PrinterMap[] =>
     menuProductId: row.menuProductId ?? null,
   }));
 
-/** The printers that can open a cash drawer. */
 export const filterCashDrawerPrinters = (printers: unknown): Printer[] =>
   toRows<Printer>(printers)
     .filter(({ hasCashDrawer, isActive }) => hasCashDrawer === true && isActive !== false)

@@ -8,10 +8,10 @@ const transactions = restCalls('transactions', 'Printer');
 
 const TICKET = 'Ticket';
 
-/** The branch's printers in the back office. The sale side has a `printerService` of its own. */
+/** The back-office service. `salePrinterService.ts` exports the sale-side one under the same name. */
 export const printerService = {
   getAll: async (type?: string): Promise<Printer[]> => (await readPrinters(type)).data ?? [],
-  /** Answers the new printer's id, null when there is none. */
+  /** Returns the new printer's id, or null on failure. */
   create: async (printer: Omit<Printer, 'id'>, type = TICKET): Promise<string | null> => {
     const texts = logged('Yazıcı oluşturuldu', 'Yazıcı oluşturulamadı', {
       logData: { name: printer.name },
@@ -45,7 +45,7 @@ export const printerService = {
   },
 };
 
-/** With the whole outcome, for callers that must tell "failed" from "none". */
+/** Returns the full result, so callers can distinguish a failure from an empty list. */
 export async function readPrinters(type = TICKET): Promise<HttpResult<Printer[]>> {
   const texts = logged('Tüm yazıcılar getirildi', 'Yazıcı listesi alınamadı', {
     logData: { type },

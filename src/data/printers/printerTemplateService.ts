@@ -17,7 +17,7 @@ interface WrittenTemplate {
   object: PrinterTemplateObject;
 }
 
-/** Why a template could not be given to branches; some of them may still print with it. */
+/** `branchesInUse` lists the branches that still print with the template. */
 export interface BranchAssignmentError extends Error {
   status: number;
   branchesInUse?: string[];
@@ -73,7 +73,7 @@ export const printerTemplateService = {
       ? { printerTemplateId: data.printerTemplateId ?? templateId, canEdit: data.canEdit ?? false }
       : null;
   },
-  /** Raises a `BranchAssignmentError` when the cloud refuses. */
+  /** Throws a `BranchAssignmentError` on failure. */
   assignToBranches: async (given: {
     templateId: string;
     assignedBranches: (string | TemplateBranchAssignment)[];
@@ -98,21 +98,21 @@ export const printerTemplateService = {
   },
 };
 
-/** With the whole outcome, for callers that must tell "failed" from "none". */
+/** Returns the full result, so callers can distinguish a failure from an empty list. */
 export async function readTemplates(): Promise<HttpResult<PrinterTemplate[]>> {
   const texts = logged('Yazıcı şablonları getirildi', 'Yazıcı şablonları alınamadı', {
     successData: withCount(),
     expects: findPage,
   });
-  return withList(await call('get', 'printers/templates', undefined, texts), (answer) =>
-    pagedList<PrinterTemplate>(answer).map((template) => ({
+  return withList(await call('get', 'printers/templates', undefined, texts), (response) =>
+    pagedList<PrinterTemplate>(response).map((template) => ({
       ...template,
       object: readTemplateContent(template),
     })),
   );
 }
 
-/** One damaged template must not keep the others from printing. It stays in the list, where it can be deleted. */
+/** A corrupt template gets empty content, so the others still print and it can still be deleted. */
 export function readTemplateContent({ id, settings }: PrinterTemplate): PrinterTemplateObject {
   if (!settings) return getDefaultTemplateObject();
   try {

@@ -5,13 +5,13 @@ export interface Printer {
   ipAddress: string;
   /** 9100 when absent or 0. */
   port?: number;
-  /** Only false switches a printer off. */
+  /** Active unless false. */
   isActive?: boolean;
   nyxPrinter?: boolean;
   hasCashDrawer?: boolean;
 }
 
-/** A redirection: what a printer prints of a template. An empty scope field means any. */
+/** Routes a template to a printer. An empty scope field matches everything. */
 export interface PrinterMap {
   id: string;
   printerId: string;
@@ -21,7 +21,7 @@ export interface PrinterMap {
   menuProductId?: string | null;
 }
 
-/** A redirection as it is written; the printer stands in the address. */
+/** A map in a save request; the printer id is in the URL. */
 export interface PrinterMapEntry {
   templateId: string;
   departmentId: string | null;

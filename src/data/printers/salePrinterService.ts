@@ -6,7 +6,7 @@ import { isManualTemplate, type PrinterTemplate } from './templateTypes';
 const { list } = restCalls('transactions', 'Printer', QUIET);
 const { done } = restCalls('transactions', 'Printer');
 
-/** The printers as the transactions service sees them. The till itself prints with the back office's records. */
+/** Printers from the transactions service. The till's own printing uses the back-office records. */
 export const printerService = {
   getAllPrinters: () =>
     list<Printer>('get', 'printers?Type=Ticket', undefined, { failureText: 'getAllPrinters failed' }),

@@ -32,7 +32,7 @@ const LINE_KINDS: [key: string, name: string, sampleValue: string, color: string
   ['discountTotal', 'İndirim Toplamı', '10.00', '#00BCD4'],
 ];
 
-/** The kinds of line that a template editor offers. */
+/** The line kinds offered by the template editor. */
 export const getTemplateItems = (): TemplateItem[] =>
   LINE_KINDS.map(([key, name, sampleValue, color]) => ({
     name,
@@ -53,7 +53,7 @@ export const getPrintTriggerOptions = (): PrintOption[] => [
   { id: PrintTrigger.TicketPaid, value: 'Adisyon Ödendiğinde', selected: false },
 ];
 
-/** What a template without content prints. The caller may change it. */
+/** The content of a template without settings. Returns a new object that the caller may change. */
 export const getDefaultTemplateObject = (): PrinterTemplateObject => ({
   topSection: [
     line('text', { value: 'ZopCLOUD', location: 'center', textWidth: 2 }),

@@ -22,12 +22,12 @@ export interface PrinterProductDetails {
 
 export interface PrinterTemplateLine {
   title: string;
-  /** Printed on an editable line; elsewhere a sample for the editor. */
+  /** The printed text of an editable line; otherwise a sample for the editor. */
   value: string | null;
   /** The kind of line, or "productInfos" for the product section. */
   key: string;
   location?: 'start' | 'center' | 'end' | 'spacebetween';
-  /** Both multiply the size of the characters, 1 to 8. */
+  /** Width and height are character size multipliers from 1 to 8. */
   textWidth?: number;
   textHeight?: number;
   color?: string;
@@ -35,26 +35,26 @@ export interface PrinterTemplateLine {
   editableLine?: boolean;
   /** 2 shares the row with the neighbouring line. */
   columnCount?: number;
-  /** Only the product section has them. */
+  /** Set only on the product section. */
   details?: PrinterProductDetails | null;
 }
 
 export interface PrinterTemplateSettings {
-  /** The first two act on the ticket after a print by hand. */
+  /** The first two flags apply after a manual print. */
   lockTicket?: boolean;
   closeTicket?: boolean;
   printContent?: PrintContent;
   printTrigger?: PrintTrigger;
   /** Also prints lines that were returned, or whose return was undone, since the last send. */
   printReturnedProduct?: boolean;
-  /** Only false switches the beep off. */
+  /** On unless false. */
   enableBeepSound?: boolean;
-  /** Prints the orders of delivery platforms, whatever the trigger. */
+  /** Prints delivery platform orders regardless of the trigger. */
   printOnlineTicket?: boolean;
   enableCashDrawer?: boolean;
 }
 
-/** What a template prints, as its `settings` text holds it. */
+/** The parsed `settings` of a template. */
 export interface PrinterTemplateObject {
   topSection?: PrinterTemplateLine[];
   middleSection?: PrinterTemplateLine;
@@ -68,23 +68,21 @@ export interface PrinterTemplate {
   name: string;
   /** The content as JSON text. */
   settings?: string | null;
-  /** The content, read from `settings`; never sent. */
+  /** Parsed from `settings`; never sent. */
   object?: PrinterTemplateObject;
 }
 
-/** An entry of a choice list. */
 export interface PrintOption {
   id: number;
   value: string;
   selected: boolean;
 }
 
-/** A kind of line that a template can hold. */
 export interface TemplateItem {
   name: string;
   sampleValue: string;
   color: string;
-  /** Lines of this kind carry a text of their own. */
+  /** The user can enter a text for lines of this kind. */
   editable: boolean;
   key: string;
 }

@@ -7,7 +7,7 @@ const { call } = restCalls('backoffice', 'Lookup');
 type NewReason = Required<Pick<Reason, 'name' | 'value'>>;
 type ChangedReason = NewReason & Pick<Reason, 'id'>;
 
-/** The back office's lists, and those that lines are gifted and returned with. */
+/** Both the back-office lists and the sale dialogs' lists. */
 const refreshes = [['lookups'], ['reasons']];
 
 const reasonMutation = <Written extends NewReason>(

@@ -21,7 +21,7 @@ export const reasonService = {
 const getReasons = async (kind: keyof typeof KINDS): Promise<Reason[]> =>
   (await readReasons(kind)).data ?? [];
 
-/** With the whole outcome, for callers that must tell "failed" from "none". */
+/** Returns the full result, so callers can distinguish a failure from an empty list. */
 export async function readReasons(kind: keyof typeof KINDS): Promise<HttpResult<Reason[]>> {
   const { type, title } = KINDS[kind];
   const result = await call(
@@ -33,7 +33,7 @@ export async function readReasons(kind: keyof typeof KINDS): Promise<HttpResult<
       expects: findList,
     }),
   );
-  return withList(result, (answer) =>
-    toList<Reason>(answer).map((reason) => ({ ...reason, name: reason.value || reason.name || '' })),
+  return withList(result, (response) =>
+    toList<Reason>(response).map((reason) => ({ ...reason, name: reason.value || reason.name || '' })),
   );
 }

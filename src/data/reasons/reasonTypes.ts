@@ -1,9 +1,9 @@
 /** Why a line was gifted, returned or wasted. */
 export interface Reason {
   id: string;
-  /** The reason's text, which goes onto the line. */
+  /** The text stored on the line. */
   value?: string;
-  /** What the reason dialog shows. */
+  /** The text shown in the reason dialog. */
   name: string;
   type?: string;
   branchId?: string;

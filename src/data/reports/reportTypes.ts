@@ -45,12 +45,12 @@ export const ReportPeriod = {
   Today: 'today',
   ThisWeek: 'this-week',
   ThisMonth: 'this-month',
-  /** Goes with a first and a last date. */
+  /** Requires a start and an end date. */
   Range: 'range',
 } as const;
 export type ReportPeriod = (typeof ReportPeriod)[keyof typeof ReportPeriod];
 
-/** The order in which periods are offered. The work period has no `ReportPeriod` of its own. */
+/** Display order of the periods. The work period has no `ReportPeriod`. */
 export const PeriodIndex = {
   Yesterday: 0,
   Today: 1,

@@ -1,10 +1,9 @@
-/** One branch's year, as the reports service sums it up. */
 export interface YearlySummary {
   totalRevenue: number;
   totalOrderCount: number;
   totalGuestCount: number;
   totalDiscount: number;
-  /** Days, a point, then hours, minutes and seconds: "0.01:15:00". */
+  /** Formatted as d.hh:mm:ss, for example "0.01:15:00". */
   averageTableDuration: string;
   latestProductName: string;
   topSellingProducts: { productName: string; totalQuantity: number; totalAmount: number }[];
@@ -22,7 +21,7 @@ export interface RevenueTier {
   title: string;
   description: string;
   minRevenue: number;
-  /** The first revenue that belongs to the next tier. */
+  /** Exclusive upper bound. */
   maxRevenue: number;
 }
 
@@ -57,7 +56,7 @@ export const REVENUE_TIERS: RevenueTier[] = [
   },
 ];
 
-/** Shown while no summary has arrived. */
+/** Shown until the summary has loaded. */
 export const DEFAULT_DATA: YearlySummary = {
   totalRevenue: 0,
   totalOrderCount: 0,

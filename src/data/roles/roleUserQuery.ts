@@ -3,7 +3,7 @@ import { readRoleUser, roleAccessService } from '@/core/session/roleAccessServic
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 
-/** The user's role in the branch. Without one the user has no administrator's rights. */
+/** The user's role in the branch. A user without one is not an administrator. */
 export const useRoleUserQuery = createQuery({
   key: queryKeys.roleUser,
   read: (branchId = '', userId = '') => roleAccessService.getRoleUser(branchId, userId),

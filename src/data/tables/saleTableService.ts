@@ -6,12 +6,12 @@ import type { SalesRegion, SalesTable } from './tableTypes';
 
 const { call, done, list } = restCalls('transactions', 'Sale');
 
-/** The tables as the sale side sees them, with their tickets. The back office has a `tableService` of its own. */
+/** The sale-side table service; its tables include their tickets. */
 export const tableService = {
   getAllSalesTables,
   getSalesRegionsWithTables,
   changeTable,
-  /** The ticket as the cloud sends it; null while the table is free. */
+  /** Returns the ticket without normalising it, or null if the table is free. */
   getTicketByTableId: async (tableId: string): Promise<Ticket | null> => {
     const table = (await getAllSalesTables()).find(({ id }) => id === tableId);
     if (!table?.currentTicketId) return null;
@@ -35,7 +35,7 @@ async function getAllSalesTables(): Promise<SalesTable[]> {
   return (await getSalesRegionsWithTables(false)).flatMap((region) => region.tables ?? []);
 }
 
-/** Moves a ticket to a table, and to another department where one is given. */
+/** Also changes the department when a different one is given. */
 function changeTable(
   ticketId: string,
   newTableId: string,

@@ -1,6 +1,6 @@
 import type { SalesRegion, SalesTable } from './tableTypes';
 
-/** The areas as the table plan keeps them: every table says whether it is taken, the back office's fields are gone. */
+/** Converts areas for the table plan: adds each table's occupancy and drops the back-office fields. */
 export const mapSalesRegionsToTableRegions = (regions: readonly SalesRegion[]) =>
   regions.map(({ id, name, tables }) => ({ id, name, tables: (tables ?? []).map(withEveryField) }));
 

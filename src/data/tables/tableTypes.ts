@@ -1,4 +1,4 @@
-/** A further ticket on a table that already has one. */
+/** An additional ticket on an occupied table. */
 interface ExtraTableTicket {
   currentTicketId: string;
   ticketNumber?: string;

@@ -1,4 +1,4 @@
-/** Simple is the plain grid of tables, Custom the plan with each table at its saved place. */
+/** Simple is a plain grid; Custom draws each table at its saved position. */
 export const TableScreenMode = { Simple: 0, Sketch: 1, Custom: 2 } as const;
 export type TableScreenMode = (typeof TableScreenMode)[keyof typeof TableScreenMode];
 
@@ -13,7 +13,7 @@ export const TableShape = {
 } as const;
 export type TableShape = (typeof TableShape)[keyof typeof TableShape];
 
-/** Places and sizes are in points from the top left corner of the plan. */
+/** Positions and sizes are in points from the plan's top left corner. */
 export interface TablePosition {
   tableId: string;
   x: number;
@@ -38,7 +38,7 @@ export interface TableViewConfig {
   showGrid: boolean;
   gridSize: number;
   snapToGrid: boolean;
-  /** By the id of the table area. */
+  /** Keyed by area id. */
   customizations: Record<string, RegionCustomization>;
 }
 
@@ -54,11 +54,11 @@ export const DEFAULT_TABLE_VIEW_CONFIG: TableViewConfig = {
   customizations: {},
 };
 
-/** Each stands in for the branch setting of the same name. */
+/** Defaults for the branch settings of the same names. */
 export const DEFAULT_TABLE_COLORS = {
   generalTableColor: '#ee403c',
   timeoutTableColor: '#ee403c',
   lockedTableColor: '#6b7280',
-  /** Minutes without a change until a table takes the time-out colour. */
+  /** Idle minutes until a table gets the timeout colour. */
   tableColorChangingTime: 30,
 };

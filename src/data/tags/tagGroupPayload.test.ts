@@ -10,11 +10,11 @@ test.each([
     { ticketTagGroupType: 'None', serviceFreeType: '', serviceAmount: 0 },
     { ticketTagGroupType: 'None', serviceAmount: 0 },
   ],
-])('the group %j is written as %j', (group, members) => {
+])('converts the group %j to %j', (group, members) => {
   expect(written(group)).toEqual({ name: '', ticketTags: [], ...members });
 });
 
-test('every tag is written, without blank notes', () => {
+test('sends every tag and omits blank notes', () => {
   const ticketTags = [null, { name: 'VIP', note: '  ', serviceFreeType: '' }, { id: 't1', note: ' 10 ' }];
   expect(written({ name: 'Kişi', ticketTags })).toEqual({
     name: 'Kişi',

@@ -1,9 +1,9 @@
 import type { TicketTag, TicketTagGroup } from './tagTypes';
 
-/** What a form or an older record may hold: any member may be missing or of another kind. */
+/** In a form or an older record, any member may be missing or of the wrong type. */
 type Unchecked<Fields> = { [Field in keyof Fields]?: unknown };
 
-/** The group as the back office takes it: what was never set, or set to "None", is left out. */
+/** Builds the request body, omitting members that are unset or "None". */
 export const sanitizeTicketTagGroupPayload = (group: Unchecked<TicketTagGroup>) => ({
   id: text(group.id) || undefined,
   name: text(group.name) ?? '',
@@ -39,7 +39,7 @@ function toWrittenTag(given: unknown) {
   };
 }
 
-// A member without a value does not reach the wire.
+// Undefined members are omitted from the JSON body.
 const text = (value: unknown) => (typeof value === 'string' ? value : undefined);
 const number = (value: unknown) => (typeof value === 'number' ? value : undefined);
 const flag = (value: unknown) => (typeof value === 'boolean' ? value : undefined);

@@ -5,7 +5,7 @@ import type { TicketTagGroup } from './tagTypes';
 
 const { call } = restCalls('backoffice', 'TicketTag');
 
-/** The groups of the departments too: the next sale is tagged with what was changed here. */
+/** Includes the departments' groups, so the next sale sees the change. */
 const refreshes = [['allTicketTagGroups'], ['ticketTagGroups']];
 
 export const useCreateTicketTagGroupMutation = createMutation({

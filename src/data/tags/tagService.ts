@@ -6,15 +6,15 @@ import type { TicketTagGroup } from './tagTypes';
 
 const { call, done } = restCalls('transactions', 'TicketTag');
 
-/** A ticket's value of one tag group, set or taken away. */
+/** Sets or removes a ticket's value for one tag group. */
 export interface TicketTagUpdateRequest {
   ticketId: string;
   ticketTagGroupId: string;
-  /** Null for a typed value. */
+  /** Null for a free-text value. */
   ticketTagId: string | null;
   ticketTagName: string;
   freeTag: string | null;
-  /** False takes the group's value off the ticket. */
+  /** False removes the value. */
   status: boolean;
   ticketTagGroupName: string;
 }
@@ -41,7 +41,7 @@ export const tagService = {
   cancelTicketTag: tagSetter(false),
 };
 
-/** With the whole outcome, for callers that must tell "failed" from "none". */
+/** Returns the full result, so callers can distinguish a failure from an empty list. */
 export async function readTicketTagGroups(departmentId: string): Promise<HttpResult<TicketTagGroup[]>> {
   const texts = logged('Tag grupları alındı', 'Tag grupları alınamadı', {
     logData: { departmentId },

@@ -1,4 +1,3 @@
-/** What a group of ticket tags is for. */
 export const TicketTagGroupType = {
   Person: 'Person',
   Courier: 'Courier',
@@ -23,7 +22,7 @@ export type TicketTagGroupActionType =
 export const NumeratorType = { Number: 'Number', String: 'String', None: 'None' } as const;
 export type NumeratorType = (typeof NumeratorType)[keyof typeof NumeratorType];
 
-/** How the value of a service fee or discount tag is read: lira, or `Round` for per cent. `None` means lira. */
+/** The unit of a service fee or discount tag: `Round` means per cent, the others lira. */
 export const ServiceFreeType = { Amount: 'Amount', Round: 'Round', None: 'None' } as const;
 export type ServiceFreeType = (typeof ServiceFreeType)[keyof typeof ServiceFreeType];
 
@@ -45,16 +44,16 @@ export interface TicketTagGroup {
   branchId?: string;
   name: string;
   ticketTagGroupType: TicketTagGroupType;
-  /** A `NumeratorType`; older groups carry other texts. */
+  /** A `NumeratorType`; older groups hold other strings. */
   numeratorType?: string;
   action?: TicketTagGroupActionType;
-  /** Stands in where the server sends no `action`. */
+  /** Used when the server sends no `action`. */
   ticketTagGroupActionType?: TicketTagGroupActionType;
   serviceFreeType?: ServiceFreeType;
   serviceAmount?: number;
   posActive?: boolean;
   terminalActive?: boolean;
-  /** No ticket goes out without a value of this group. */
+  /** A ticket cannot be sent without a value for this group. */
   forceValue?: boolean;
   excludeInReports?: boolean;
   useWithPermission?: boolean;

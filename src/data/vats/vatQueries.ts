@@ -9,7 +9,7 @@ const { call } = restCalls('backoffice', 'Settings');
 export const useVatsQuery = createQuery({
   key: queryKeys.vats,
   read: (branchId?: string) => call('get', 'definitions/vats', undefined, forBranch(branchId)),
-  pick: (answer) => toList<Vat>(answer),
+  pick: (response) => toList<Vat>(response),
   when: Boolean,
   failureText: 'KDV oranlari yuklenemedi',
 });

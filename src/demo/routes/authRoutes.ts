@@ -1,5 +1,5 @@
-import { echo, genId, noopMutation, ok, okById, okList } from '../demoAnswers';
 import { DEMO_BRANCH_ID, demoAuthToken, demoRoleActions, demoRoleUser, demoUser } from '../demoIdentity';
+import { echo, genId, noopMutation, ok, okById, okList } from '../demoResponses';
 import { type DemoRoute, del, get, patch, post, put } from '../demoRouteTable';
 import {
   demoPermissionActions,

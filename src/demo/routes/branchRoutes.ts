@@ -1,4 +1,3 @@
-import { bodyFields, echo, noopMutation, ok, okList } from '../demoAnswers';
 import {
   DEMO_BRANCH_EMAIL,
   DEMO_BRANCH_ID,
@@ -6,6 +5,7 @@ import {
   demoBranch,
   demoTerminal,
 } from '../demoIdentity';
+import { bodyFields, echo, noopMutation, ok, okList } from '../demoResponses';
 import { type DemoRoute, del, get, patch, post, put } from '../demoRouteTable';
 import {
   demoBackofficeBranchSettings,

@@ -1,4 +1,4 @@
-import { echo, genId, noopMutation, ok } from '../demoAnswers';
+import { echo, genId, noopMutation, ok } from '../demoResponses';
 import { type DemoRoute, del, get, patch, post, put } from '../demoRouteTable';
 import {
   demoAccountTransactions,

@@ -1,4 +1,4 @@
-import { echo, noopMutation, ok } from '../demoAnswers';
+import { echo, noopMutation, ok } from '../demoResponses';
 import { type DemoRoute, del, get, post, put } from '../demoRouteTable';
 import {
   demoGetirCategories,
@@ -19,7 +19,7 @@ export const integrationRoutes: DemoRoute[] = [
   post('integrations/v1/integrations', echo),
   put('integrations/v1/integrations', echo),
   del('integrations/v1/integrations', noopMutation),
-  // The relay to the platforms: no platform is asked, the request itself comes back.
+  // The platform relay echoes the request without contacting a platform.
   post('integrations/v1/integrations/post-integration', echo),
   post('integrations/v1/integrations/setintegrationlog', noopMutation),
   get('integrations/v1/integrations/getbranchcounter', () => ok(0)),

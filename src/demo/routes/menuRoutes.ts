@@ -1,5 +1,5 @@
 import { DepartmentType } from '@/core/types/departmentType';
-import { echo, noopMutation, ok, okById, okList } from '../demoAnswers';
+import { echo, noopMutation, ok, okById, okList } from '../demoResponses';
 import { type DemoRoute, del, get, patch, post, put } from '../demoRouteTable';
 import {
   demoCategories,
@@ -21,7 +21,7 @@ const departmentTypes = Object.entries(DepartmentType).map(([value, key]) => ({
   selected: false,
 }));
 
-/** `name` stands twice: the price page reads a row's product name from `productName`. */
+/** The name is duplicated because the price page reads `productName`. */
 const bulkPrices = demoProducts.map(({ id, name, price }) => ({ id, name, productName: name, price }));
 
 const saleMenu = (departmentId: string) =>

@@ -1,4 +1,4 @@
-import { echo, genId, noopMutation, ok, okList } from '../demoAnswers';
+import { echo, genId, noopMutation, ok, okList } from '../demoResponses';
 import { any, type DemoRoute, del, get, post, put } from '../demoRouteTable';
 import { demoReleaseNotes } from '../fixtures/branchSettings';
 import { demoBackofficeLookups } from '../fixtures/lookups';

@@ -1,4 +1,4 @@
-import { echo, noopMutation, ok, okById, okList } from '../demoAnswers';
+import { echo, noopMutation, ok, okById, okList } from '../demoResponses';
 import { type DemoRoute, del, get, post, put } from '../demoRouteTable';
 import { demoGiftReasons, demoTicketTagGroups, demoVoidReasons, demoWasteReasons } from '../fixtures/lookups';
 import {
@@ -9,7 +9,7 @@ import {
   demoVatTemplates,
 } from '../fixtures/payments';
 
-/** One record answers whatever kind of lookup is asked for. */
+/** Returned for every lookup type. */
 const allLookups = {
   paymentTypes: demoPaymentTypes,
   currencies: demoCurrencies,

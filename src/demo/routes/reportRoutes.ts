@@ -1,4 +1,4 @@
-import { ok } from '../demoAnswers';
+import { ok } from '../demoResponses';
 import { type DemoRoute, get } from '../demoRouteTable';
 import { demoCaseReport } from '../fixtures/reports/caseReport';
 import {
@@ -17,7 +17,7 @@ import { demoDepartmentReport, demoEmployeeReport } from '../fixtures/reports/st
 import { demoTicketReport } from '../fixtures/reports/ticketReport';
 import { demoVoidGiftReport } from '../fixtures/reports/voidGiftReport';
 
-/** The same figures whatever period or branch is asked for. */
+/** The figures do not depend on the period or branch. */
 export const reportRoutes: DemoRoute[] = [
   get('reports/v1/tickets/main-report-day', () => ok(demoMainReportDay)),
   get('reports/v1/tickets/main-report-department', () => ok(demoGeneralDepartmentReport)),

@@ -1,4 +1,4 @@
-import { echo, noopMutation, ok, okById, okList } from '../demoAnswers';
+import { echo, noopMutation, ok, okById, okList } from '../demoResponses';
 import { type DemoRoute, del, get, patch, post, put } from '../demoRouteTable';
 import { demoState } from '../demoState';
 import { demoSettingsRegions, getDemoSettingsTablesByRegion } from '../fixtures/tables';

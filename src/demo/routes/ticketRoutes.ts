@@ -1,5 +1,5 @@
 import type { Ticket, TicketItem, TicketPayment } from '@/data/tickets/ticketTypes';
-import { bodyFields, genId, noopMutation, ok } from '../demoAnswers';
+import { bodyFields, genId, noopMutation, ok } from '../demoResponses';
 import { type DemoRoute, type DemoRouteContext, del, get, patch, post, put } from '../demoRouteTable';
 import { demoState } from '../demoState';
 import type { DemoTicket } from '../fixtures/openTickets';
@@ -132,8 +132,8 @@ const newTicket = (departmentId: string, sent: Partial<Ticket>): DemoTicket => (
   isPaid: false,
 });
 
-/** Less than half a kuruş is what adding decimals leaves over, not a debt. */
-const NOTHING_LEFT = 0.005;
+/** A remainder below half a kuruş is floating-point error. */
+const ROUNDING_TOLERANCE = 0.005;
 
 function pay(ticketId: string, { amount = 0, paymentTypeId = '' }: Partial<TicketPayment>): string {
   const payment = {
@@ -150,7 +150,7 @@ function pay(ticketId: string, { amount = 0, paymentTypeId = '' }: Partial<Ticke
   const ticket = demoState.getTicketById(ticketId);
   if (!ticket) return payment.id;
   const left = (ticket.remainingAmount ?? ticket.totalAmount) - amount;
-  const isPaid = left < NOTHING_LEFT;
+  const isPaid = left < ROUNDING_TOLERANCE;
   demoState.updateTicket(ticketId, {
     remainingAmount: isPaid ? 0 : left,
     isPaid,

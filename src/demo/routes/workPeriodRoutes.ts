@@ -1,10 +1,10 @@
-import { noopMutation, ok, okList } from '../demoAnswers';
 import { DEMO_BRANCH_ID } from '../demoIdentity';
+import { noopMutation, ok, okList } from '../demoResponses';
 import { type DemoRoute, get, post, put } from '../demoRouteTable';
 import { BUILD_DAY, hoursAgo } from '../fixtures/buildTime';
 import { closedTickets, openTickets, SALES_TOTAL, takings } from '../fixtures/reports/businessFigures';
 
-/** The one work period; it stays open whatever is asked. Its totals are those of the reports. */
+/** The only work period. It never closes, and its totals match the reports. */
 export const demoCycleSummary = {
   branchId: DEMO_BRANCH_ID,
   date: BUILD_DAY,

@@ -3,7 +3,7 @@ import { useConfigStore } from '@/core/session/configStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useSaleScreenState } from './useSaleScreenState';
 
-test('a setter sees what was set just before, and outlives the drawing it came from', () => {
+test('setters read the latest value, also when captured in an earlier render', () => {
   const { result } = renderHook(useSaleScreenState);
   const { setTicket, setLastOrderIndex, ticket: empty } = result.current;
   act(() => {
@@ -17,7 +17,7 @@ test('a setter sees what was set just before, and outlives the drawing it came f
   expect(result.current.ticket).toBe(empty);
 });
 
-test('the business day is shared as its date alone', () => {
+test('stores the business day without its time', () => {
   const { result } = renderHook(useSaleScreenState);
   act(() => result.current.setBusinessDate('2026-01-05'));
   expect(result.current.businessDate).toBe('2026-01-05');
@@ -26,7 +26,7 @@ test('the business day is shared as its date alone', () => {
   expect([result.current.businessDate, useConfigStore.getState().configBusinessDate]).toEqual([null, null]);
 });
 
-test('the screen is drawn again only for what it shows', () => {
+test('re-renders only when a selected field changes', () => {
   const { result } = renderHook(useSaleScreenState);
   const before = result.current;
   act(() => usePaymentCartStore.getState().setPpAmount(5));

@@ -72,8 +72,8 @@ const SETTERS = {
 };
 
 /**
- * What the sale screen shares with the rest of the till, each value with its setter. A setter takes the new
- * value or a function of the current one, stays the same function, and sees what was set before it.
+ * The sale screen's shared state with setters. Each setter is stable and takes a value or an updater, which
+ * receives the latest value.
  */
 export function useSaleScreenState() {
   const saleValues = sale.useValues();
@@ -116,7 +116,7 @@ const resolve = <Value, Next>(update: Update<Value, Next>, current: Value): Next
 
 type Argument<Action> = Action extends (value: infer Next) => void ? Next : never;
 
-/** Fields of a store under the screen's own names: `loading` is read from one field, `setLoading` calls one action. */
+/** Exposes store fields under the screen's names, for example `loading` and `setLoading`. */
 function fieldsOf<
   State extends object,
   const Table extends Record<string, readonly [field: keyof State, action: keyof State]>,

@@ -25,7 +25,7 @@ test.each([
   expect(normalizeDepartments([department('a', type)])[0]?.type).toBe(number);
 });
 
-test('the start of the sale screen keeps the categories when its menu is empty', () => {
+test('initialising the sale screen with an empty menu keeps the categories', () => {
   store().deptSetSalesCategories({ categories: [category], departmentId: 'hall' });
   store().deptSetSaleScreenInit({
     departments: [hall, delivery],
@@ -41,7 +41,7 @@ test('the start of the sale screen keeps the categories when its menu is empty',
   });
 });
 
-test('a batch changes only what it carries; null clears', () => {
+test('a batch changes only the given fields, and null clears one', () => {
   store().deptSetSelectedDepartment(hall);
   store().deptSetPackageInitBatch({ isPackSaleScreen: true });
   expect(store().deptSelectedDepartment).toEqual(hall);

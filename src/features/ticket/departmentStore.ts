@@ -11,7 +11,7 @@ import { departmentService as saleDepartmentService } from '@/data/departments/s
 import type { SalesCategory } from '@/data/menu/menuTypes';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 
-/** A department whose type is known by its number. */
+/** A department whose type is normalised to a number. */
 export interface SaleDepartment extends Department {
   type: DepartmentType;
 }
@@ -35,11 +35,11 @@ interface DepartmentFields {
   deptLoading: boolean;
   deptError: string | null;
   deptSelfServiceTicketStatus: boolean;
-  /** The sale screen works as the package screen. */
+  /** The sale screen is in package mode. */
   deptIsPackSaleScreen: boolean;
   deptChangeDepartments: DepartmentChoice[];
   deptAllTicketTagGroups: TicketTagGroup[];
-  /** The tags of a department while they are edited, and as they are saved. */
+  /** A department's tags: the edited copy and the saved ones. */
   deptCloneDepartmentTicketTags: DepartmentTicketTag[];
   deptDepartmentTicketTags: DepartmentTicketTag[];
   deptMenuStatus: boolean;
@@ -146,7 +146,7 @@ export const createDepartmentSlice = (set: StoreSet<DepartmentFields>, get: () =
       'departments' | 'selectedDepartment' | 'salesCategories' | 'isEmptyMenu' | 'ticketTagGroups'
     >,
   ) => set(fieldsOf(batch), false, 'dept/setTableScreenDeptBatch'),
-  /** An empty menu leaves the categories as they were. */
+  /** An empty menu leaves the categories unchanged. */
   deptSetSaleScreenInit: ({
     salesCategories,
     ...batch
@@ -194,7 +194,7 @@ export const createDepartmentSlice = (set: StoreSet<DepartmentFields>, get: () =
 
 const REQUEST = { loading: 'deptLoading', error: 'deptError' } as const;
 
-/** The departments of the branch and the one being sold in, with its menu and its ticket tags. */
+/** The branch's departments and the selected one, with its menu and ticket tags. */
 export const useDepartmentStore = createZopStore('Department', createDepartmentSlice, {
   excludedFields: Object.keys(INITIAL),
 });
@@ -218,7 +218,7 @@ const LOWER_CASE_NAMES: Record<string, DepartmentType> = {
   onlinesystem: DepartmentType.OnlineSystem,
 };
 
-/** The server writes the type as a number, as that number in a text, or as a name. What is unknown has tables. */
+/** The server sends a number, a numeric string or a name. Unknown values count as table service. */
 function toDepartmentType(type: Department['type'] | null | undefined): DepartmentType {
   if (typeof type === 'number') return type;
   const number = Number(type ?? Number.NaN);
@@ -228,7 +228,7 @@ function toDepartmentType(type: Department['type'] | null | undefined): Departme
   return normalizeDepartmentType(type) ?? LOWER_CASE_NAMES[type ?? ''] ?? DepartmentType.AlaCarte;
 }
 
-/** The store's fields for the keys that a batch carries. */
+/** Maps the keys present in a batch to store fields. */
 function fieldsOf(batch: Partial<DepartmentBatch>): Partial<DepartmentFields> {
   const { departments, selectedDepartment, ...plain } = batch;
   const fields: Partial<DepartmentFields> = {};

@@ -4,7 +4,7 @@ import type { PropertyGroup } from '@/data/menu/menuTypes';
 import type { TicketItemProperty } from '@/data/tickets/ticketTypes';
 
 export interface PropertyFields {
-  /** What is chosen in the open product dialog. */
+  /** The selection in the open product dialog. */
   psSelectedProperties: TicketItemProperty[];
   psSingleSelectPropertyGroups: PropertyGroup[];
   psMultiSelectPropertyGroups: PropertyGroup[];
@@ -16,7 +16,6 @@ export const NO_PROPERTIES: PropertyFields = {
   psMultiSelectPropertyGroups: [],
 };
 
-/** The actions by which the product dialogs choose properties. */
 export function propertyActions(set: StoreSet<PropertyFields>) {
   const choose = (label: string, change: (chosen: TicketItemProperty[]) => void) =>
     set((draft) => change(draft.psSelectedProperties), false, `ps/${label}`);

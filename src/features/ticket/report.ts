@@ -8,7 +8,7 @@ const TOAST_LEVELS: Record<LogLevel, AlertLevel> = {
   error: 'error',
 };
 
-/** Tells the log and the user how an operation went. */
+/** Creates a function that logs an outcome and shows it as a toast. */
 export const reportTo =
   (category: string) =>
   (level: LogLevel, entry: string, toast: string, data?: object): void => {
@@ -16,5 +16,5 @@ export const reportTo =
     getAlertService().toast(toast, TOAST_LEVELS[level]);
   };
 
-/** An error's own text, where it has one. */
+/** The error's message, or an empty string. */
 export const textOf = (error: unknown): string => (error instanceof Error ? error.message : '');

@@ -18,7 +18,7 @@ export { SalePaymentMethod } from '@/data/payments/paymentTypes';
 const { getDefaultCurrency, ...currencies } = currencyService;
 const { getTotalDiscountAmount, ...discounts } = discountService;
 
-/** Every operation of the sale side under one name, for the screens. */
+/** A facade over the sale-side services. */
 export const saleScreenService = {
   ...departmentService,
   ...tableService,

@@ -16,7 +16,7 @@ test.each([
   expect(sale().saleNumpadValue).toBe(value);
 });
 
-test('a pinned numpad stays until it is hidden outright', () => {
+test('a pinned numpad stays open until it is hidden explicitly', () => {
   sale().toggleSaleNumpad();
   sale().toggleSaleNumpadPin();
   sale().toggleSaleNumpad();

@@ -12,13 +12,13 @@ const NO_TAGS = {
 
 const INITIAL = {
   saleCategories: [] as SalesCategory[],
-  /** The category bar, and the row under it. */
+  /** The category bar and the sub-category row. */
   saleParentCategories: [] as SalesCategory[],
   saleSubCategories: [] as SalesCategory[],
   saleSelectedCategory: null as SalesCategory | null,
   saleSelectedSubCategory: null as SalesCategory | null,
   saleProducts: [] as Product[],
-  /** What the grid shows: the products of a category, or what was searched for. */
+  /** The product grid: a category's products or the search results. */
   saleFilteredProducts: [] as Product[],
   /** The product whose dialog or unit choice is open. */
   saleSelectedProduct: null as Product | null,
@@ -29,7 +29,7 @@ const INITIAL = {
   saleShowCustomerScreen: false,
   saleShowProductImages: false,
   saleShowProductActions: false,
-  /** The sale screen is starting. */
+  /** True while the sale screen initialises. */
   saleLoading: true,
   saleIsHolding: false,
   saleIsTableOrderScreen: false,
@@ -53,7 +53,7 @@ const INITIAL = {
 };
 type SaleFields = typeof INITIAL;
 
-/** The payment device stays connected while sale screens come and go. */
+/** The payment device's state survives a reset of the sale screen. */
 const { saleBekoEnabled: _enabled, saleBekoConnected: _connected, ...SCREEN_FIELDS } = INITIAL;
 
 export interface CategoryDisplayResult {
@@ -80,7 +80,7 @@ type SaleScreenInitBatch = Pick<
   | 'saleFilteredProducts'
 >;
 
-const LONGEST_NUMBER = 10;
+const MAX_NUMBER_LENGTH = 10;
 
 export const createSaleSlice = (set: StoreSet<SaleFields>) => {
   const change = (label: string, update: (sale: SaleFields) => void) => set(update, false, `sale/${label}`);
@@ -181,9 +181,9 @@ export const createSaleSlice = (set: StoreSet<SaleFields>) => {
 
 function typeKey(value: string, key: string): string {
   if (key === 'backspace') return value.slice(0, -1);
-  if (value.length >= LONGEST_NUMBER || (key === ',' && value.includes(','))) return value;
+  if (value.length >= MAX_NUMBER_LENGTH || (key === ',' && value.includes(','))) return value;
   return value + key;
 }
 
-/** What the sale screen shows besides the ticket. Nothing of it outlives a run. */
+/** Sale screen state other than the ticket. Not persisted. */
 export const useSaleStore = createZopStore('Sale', createSaleSlice, { excludedFields: Object.keys(INITIAL) });

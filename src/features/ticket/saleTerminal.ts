@@ -1,12 +1,12 @@
 import type { Ticket } from '@/data/tickets/ticketTypes';
 
-/** What selling asks of the payment terminals. None of it raises, and nobody waits for it. */
+/** The sale flow's interface to payment terminals. Its functions never throw and are not awaited. */
 export interface SaleTerminal {
-  /** The payment application takes the payments of this till. */
+  /** True if this till takes payments through the payment application. */
   canUsePavo(): boolean;
-  /** Forgets the invoice customer kept for the next sale. */
+  /** Clears the invoice customer stored for the next sale. */
   clearCustomerParty(): void;
-  /** Lines went out: a device that shows baskets gets the ticket, and answers what the ticket is to remember of it. */
+  /** Sends the ticket to a device that shows baskets. `onSynced` receives the sync info to store on the ticket. */
   syncBasket(ticket: Ticket, onSynced: (entitySyncInfo: string) => void): void;
   deleteBasket(ticket: Ticket): void;
 }
@@ -18,7 +18,7 @@ let installed: SaleTerminal = {
   deleteBasket: () => undefined,
 };
 
-/** The terminals register what they can do. A till without one sells all the same. */
+/** Without a registered terminal, all operations do nothing. */
 export const registerSaleTerminal = (terminal: SaleTerminal): void => {
   installed = terminal;
 };

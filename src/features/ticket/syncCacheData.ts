@@ -9,12 +9,12 @@ interface Lookups {
   storeTicketTagGroups?: TicketTagGroup[] | null;
 }
 
-/** Fresh lists before stored ones; null where neither holds anything. */
+/** Prefers fetched lists to stored ones; null when both are empty. */
 export const syncCacheData = (lookups: Lookups) => ({
-  resolvedPaymentTypes: firstFilled(lookups.paymentTypesData, lookups.storePaymentTypes),
-  resolvedCurrencies: firstFilled(lookups.currenciesData, lookups.storeCurrencies),
-  resolvedTicketTagGroups: firstFilled(lookups.storeTicketTagGroups),
+  resolvedPaymentTypes: firstNonEmpty(lookups.paymentTypesData, lookups.storePaymentTypes),
+  resolvedCurrencies: firstNonEmpty(lookups.currenciesData, lookups.storeCurrencies),
+  resolvedTicketTagGroups: firstNonEmpty(lookups.storeTicketTagGroups),
 });
 
-const firstFilled = <Item>(...lists: (Item[] | null | undefined)[]): Item[] | null =>
+const firstNonEmpty = <Item>(...lists: (Item[] | null | undefined)[]): Item[] | null =>
   lists.find((list) => Array.isArray(list) && list.length > 0) ?? null;

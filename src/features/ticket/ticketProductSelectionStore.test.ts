@@ -7,7 +7,7 @@ const line = (fields: Partial<TicketItem>) => makeLine({ price: 5, quantity: 2, 
 
 beforeEach(() => till().tktResetTicketState());
 
-test('the selection goes with the ticket', () => {
+test('clears the selection together with the ticket', () => {
   till().tktSetSelectedTicketItems([line({ id: 'a' })]);
   till().tktSetCurrentTicket(makeTicket());
   expect(till().tktSelectedTicketItems).toHaveLength(1);
@@ -20,7 +20,7 @@ test.each([
   { by: 'transaction id', tapped: { transactionId: 'temp-2' }, left: ['temp-1', 'temp-3'] },
   { by: 'number', tapped: { orderIndex: 3 }, left: ['temp-1', 'temp-2'] },
   {
-    by: 'nothing: it joins',
+    by: 'nothing, so it is added',
     tapped: { transactionId: 'temp-4' },
     left: ['temp-1', 'temp-2', 'temp-3', 'temp-4'],
   },
@@ -34,7 +34,7 @@ test.each([
   expect(till().tktSelectedTicketItems.map((entry) => entry.transactionId)).toEqual(left);
 });
 
-test('adding a line sums all lines, replacing one that is not there changes nothing', () => {
+test('adding a line recomputes the sum, and replacing a missing line changes nothing', () => {
   const products = [line({ totalAmount: 20 }), line({ totalAmount: 15, isGifted: true })];
   till().tktSetCurrentTicket(makeTicket({ products }));
   till().tktAddProductToTicket(line({}));
@@ -44,7 +44,7 @@ test('adding a line sums all lines, replacing one that is not there changes noth
   expect(till().tktCurrentTicket).toBe(added);
 });
 
-test('property steps: the last one removes, a single choice replaces its group', () => {
+test('decrementing to zero removes a property, and a single choice replaces its group', () => {
   till().psSetSelectedProperties([
     { id: 'hot', propertyGroupId: 'spice' },
     { id: 'mild', propertyGroupId: 'spice', quantity: 3 },

@@ -5,11 +5,11 @@ import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { NO_PROPERTIES, type PropertyFields, propertyActions } from './propertyChoice';
 
 interface TicketFields {
-  /** The ticket open on the sale screen; without an id it exists only here. */
+  /** The ticket open on the sale screen. It has no id until it is saved. */
   tktCurrentTicket: Ticket | null;
   /** Copies of the selected lines, in the order of selection. */
   tktSelectedTicketItems: TicketItem[];
-  /** The highest number that a line of this ticket has had. */
+  /** The highest `orderIndex` used on this ticket so far. */
   tktLastOrderIndex: number;
   tktIsLocked: boolean;
 }
@@ -29,7 +29,7 @@ export const createTicketProductSelectionSlice = (set: StoreSet<TicketFields & P
   ...propertyActions(set as StoreSet<PropertyFields>),
 });
 
-/** Holds the ticket being edited. Nothing of it outlives the application: what counts is on the cloud. */
+/** Holds the ticket being edited. Not persisted: the cloud is the source of truth. */
 export const useTicketProductSelectionStore = createZopStore(
   'TicketProductSelection',
   createTicketProductSelectionSlice,
@@ -116,7 +116,7 @@ function selectionActions(set: StoreSet<TicketFields>) {
       changeSelection('addSelectedTicketItem', (selection) =>
         selection.some((entry) => isEntryOf(entry, line)) ? selection : [...selection, line],
       ),
-    /** By the line's id or its transaction id. */
+    /** `key` is the line's id or transaction id. */
     tktRemoveSelectedTicketItem: (key: string) =>
       changeSelection('removeSelectedTicketItem', (selection) =>
         selection.filter((entry) => entry.id !== key && entry.transactionId !== key),
@@ -130,6 +130,6 @@ function selectionActions(set: StoreSet<TicketFields>) {
 const isEntryOf = (entry: TicketItem, line: TicketItem): boolean =>
   sameLine(entry, line) || (entry.orderIndex != null && entry.orderIndex === line.orderIndex);
 
-/** Whatever their state. What a ticket owes comes from `recomputeTicket`. */
+/** Sums all lines regardless of state. Use `recomputeTicket` for the amount due. */
 const sumOfLines = (lines: TicketItem[]): number =>
   lines.reduce((sum, line) => sum + (line.totalAmount || lineTotal(line)), 0);

@@ -26,7 +26,7 @@ const useTicketStore = facade(useTicketProductSelectionStore, (state) => ({
   resetState: state.tktResetTicketState,
 }));
 
-/** The ticket being edited and what follows from it, for readers that need nothing else of the sale. */
+/** The ticket being edited and values derived from it. */
 export function useCurrentTicket() {
   const state = useTicketStore();
   const { ticket } = state;

@@ -5,4 +5,4 @@ test.each([
   [Date.UTC(2026, 0, 5, 22, 30), '01 : 30'],
   ['', '00 : 00'],
   ['soon', '00 : 00'],
-])('%s is %s at the restaurant', (stamp, time) => expect(getOrderDate(stamp)).toBe(time));
+])('formats %s as %s', (stamp, time) => expect(getOrderDate(stamp)).toBe(time));

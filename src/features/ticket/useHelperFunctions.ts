@@ -1,7 +1,7 @@
 import { formatAmount } from '@/core/utils/amounts';
 import { getLocalDate } from '@/core/utils/dates';
 
-/** "09 : 05", from the server's stamp or from milliseconds. */
+/** Formats a server timestamp or milliseconds as "09 : 05". */
 export function getOrderDate(time?: string | number | null): string {
   const local = time ? getLocalDate(typeof time === 'number' ? new Date(time).toISOString() : time) : null;
   return local ? `${local.hour} : ${local.minute}` : '00 : 00';
@@ -9,5 +9,5 @@ export function getOrderDate(time?: string | number | null): string {
 
 const FORMATS = { formatPrice: (amount: number): string => formatAmount(amount), getOrderDate };
 
-/** How the panels of the sale screen write amounts and times. */
+/** Amount and time formatters for the sale screen. */
 export const useHelperFunctions = () => FORMATS;

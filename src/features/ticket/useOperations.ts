@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-/** Operations that stay the same functions and read what was passed last. */
+/** Creates stable operations that always read the latest options. */
 export function useOperations<Options, Operations>(
   options: Options,
   create: (latest: () => Options) => Operations,

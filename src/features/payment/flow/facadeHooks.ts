@@ -14,7 +14,7 @@ export const useCart = facade(usePaymentCartStore, (cart) => ({
 const activeCurrencies = derived((currencies: Currency[]) => currencies.filter(({ isActive }) => isActive));
 const activePaymentTypes = derived((types: PaymentType[]) => types.filter(({ isActive }) => isActive));
 
-/** What the branch accepts. */
+/** The branch's payment types and currencies. */
 export const usePayment = facade(usePaymentCartStore, (cart) => ({
   currencies: cart.paymentCurrencies,
   paymentTypes: cart.paymentTypes,

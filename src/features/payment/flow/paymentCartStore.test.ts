@@ -10,7 +10,7 @@ const cart = usePaymentCartStore.getState;
 const lira = { id: 'try', name: 'Lira', isDefault: true };
 const euro = { id: 'eur', name: 'Euro' };
 
-test('only what the branch accepts is kept over a restart', async () => {
+test('persists only the payment types and currencies', async () => {
   initializeStorage(nativeStorageAdapter);
   cart().setPaymentInitBatch({ currencies: [euro, lira], paymentTypes: [{ id: 'cash', name: 'Nakit' }] });
   cart().setPpIsOtherPayment(true);
@@ -24,19 +24,19 @@ test('only what the branch accepts is kept over a restart', async () => {
   });
 });
 
-test('without a marked currency there is no default', () => {
+test('has no default currency unless one is marked', () => {
   cart().setPaymentCurrencies([euro]);
   expect(cart().paymentDefaultCurrency).toBeNull();
 });
 
-test('after a payment only what was being paid is forgotten', () => {
+test('resets only the payment selection after a payment', () => {
   cart().setPpAmount(50);
   cart().setPpIsQuickPayProcessing(true);
   cart().resetPaymentData();
   expect(cart()).toMatchObject({ ppAmount: 0, ppIsQuickPayProcessing: true });
 });
 
-test('a failed read keeps the list and tells why', async () => {
+test('a failed read keeps the list and sets the error', async () => {
   cart().setPaymentCurrencies([lira]);
   jest.spyOn(httpService, 'get').mockResolvedValueOnce(refusal(''));
   expect(await cart().fetchPaymentCurrencies()).toBeNull();
@@ -46,7 +46,7 @@ test('a failed read keeps the list and tells why', async () => {
   expect(cart()).toMatchObject({ paymentDefaultCurrency: lira, paymentError: null, paymentLoading: false });
 });
 
-test('the cart taxes what is left after its discount', () => {
+test('computes tax on the discounted amount', () => {
   const kebab = { id: 'kebab', name: 'Kebap', price: 10 };
   for (const product of [kebab, { id: 'tea', name: 'Çay', price: 5 }, kebab]) cart().addToCart(product);
   cart().setCartDiscount(5);

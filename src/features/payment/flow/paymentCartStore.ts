@@ -1,5 +1,5 @@
 import type { HttpResult } from '@/core/http/httpTypes';
-import { RefusedAnswer, requestAction } from '@/core/http/requestAction';
+import { RejectedResponseError, requestAction } from '@/core/http/requestAction';
 import { toList } from '@/core/http/toList';
 import { onBranchChanged } from '@/core/session/sessionEvents';
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
@@ -10,7 +10,7 @@ import type { Currency, PaymentType, ProductPaymentRequest } from '@/data/paymen
 import type { TicketItem, TicketPayment } from '@/data/tickets/ticketTypes';
 import { registerCartCurrencies } from '@/features/ticket/discounts/defaultCurrency';
 
-/** A new payment as it is booked. The device's copy also gets its id and what the terminal answered. */
+/** A new payment. The local copy also receives its id and the terminal's response. */
 export type SavePaymentRequest = TicketPayment &
   Required<
     Pick<
@@ -31,7 +31,7 @@ export interface CartItem {
   quantity: number;
 }
 
-/** What the branch accepts. Kept over a restart, so that a till can take money before its lists have loaded. */
+/** Persisted, so the till can take payments after a restart before these lists have loaded. */
 const DEFINITIONS = {
   paymentCurrencies: [] as Currency[],
   paymentTypes: [] as PaymentType[],
@@ -40,27 +40,27 @@ const DEFINITIONS = {
 
 const REQUESTS = { paymentLoading: false, paymentError: null as string | null };
 
-/** What is being paid: an amount, or lines. */
+/** The amount or the lines being paid. */
 const PAYMENT_CHOICE = {
   ppAmount: 0,
-  /** As keyed in. */
+  /** The raw keypad input. */
   ppCurrentAmount: '',
-  /** Each with its chosen units and their amount. */
+  /** Each line holds its selected quantity and amount. */
   ppSelectedPaymentItems: [] as TicketItem[],
   ppPaySelectedTicketItems: [] as TicketItem[],
   ppSelectedTicketItemsTotalAmount: 0,
 };
 
-/** The payment dialog and the payment buttons of the sale screen. */
+/** State of the payment dialog and the sale screen's payment buttons. */
 const PAYMENT_PAGE = {
   ...PAYMENT_CHOICE,
   /** Only the "other payments" are offered. */
   ppIsOtherPayment: false,
   /** A payment waits until the mandatory tags are entered. */
   ppPendingPaymentAfterTags: false,
-  /** What the open dialog offers. */
+  /** The payment types shown in the open dialog. */
   ppPaymentTypes: [] as PaymentType[],
-  /** The payment that is being taken on the terminal. */
+  /** The payment in progress on the terminal. */
   ppSavePayment: null as SavePaymentRequest | null,
   ppIsProcessing: false,
   ppPavoTryCount: 0,
@@ -83,12 +83,12 @@ const PAYMENT_PAGE = {
 const CART = { cartItems: [] as CartItem[], cartTotal: 0, cartDiscount: 0, cartTax: 0, cartGrandTotal: 0 };
 const CART_TAX_RATE = 0.18;
 
-const NOT_KEPT = { ...REQUESTS, ...PAYMENT_PAGE, ...CART };
-type PaymentCartFields = typeof DEFINITIONS & typeof NOT_KEPT;
+const NOT_PERSISTED = { ...REQUESTS, ...PAYMENT_PAGE, ...CART };
+type PaymentCartFields = typeof DEFINITIONS & typeof NOT_PERSISTED;
 
 export const createPaymentCartSlice = (set: StoreSet<PaymentCartFields>) => ({
   ...DEFINITIONS,
-  ...NOT_KEPT,
+  ...NOT_PERSISTED,
   ...definitionActions(set),
   ...paymentPageActions(set),
   ...cartActions(set),
@@ -96,11 +96,11 @@ export const createPaymentCartSlice = (set: StoreSet<PaymentCartFields>) => ({
 
 export const usePaymentCartStore = createZopStore('PaymentCart', createPaymentCartSlice, {
   persistKey: 'zuvori-paymentCart',
-  excludedFields: Object.keys(NOT_KEPT),
+  excludedFields: Object.keys(NOT_PERSISTED),
 });
 registerCartCurrencies(usePaymentCartStore.getState);
 
-// Signing out clears nothing: the next shift takes money at once, on bad Wi-Fi too.
+// Not cleared on sign-out, so the next shift can take payments at once, even on a bad connection.
 onBranchChanged(() => usePaymentCartStore.getState().clearPayment());
 
 function definitionActions(set: StoreSet<PaymentCartFields>) {
@@ -121,9 +121,9 @@ function definitionActions(set: StoreSet<PaymentCartFields>) {
       label: `paymentCart/${label}`,
       send,
       refused,
-      read: (answer) => {
-        if (!answer) throw new RefusedAnswer(refused);
-        return toList<Item>(answer);
+      read: (response) => {
+        if (!response) throw new RejectedResponseError(refused);
+        return toList<Item>(response);
       },
       store,
     });
@@ -203,7 +203,7 @@ function paymentPageActions(set: StoreSet<PaymentCartFields>) {
   };
 }
 
-/** A cart of menu products, apart from the tickets. */
+/** A product cart that is independent of tickets. */
 function cartActions(set: StoreSet<PaymentCartFields>) {
   const change = (label: string, update: (cart: PaymentCartFields) => void) =>
     set(

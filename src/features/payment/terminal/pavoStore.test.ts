@@ -11,12 +11,12 @@ const pavo = usePavoStore.getState;
 const terminal = (SerialNumber: string, IsEnabled = true) => ({ SerialNumber, IsEnabled }) as PavoSettings;
 const token = { accessToken: 'secret-token', refreshToken: '', expirationDate: '' };
 const cloud = jest.spyOn(globalThis, 'fetch');
-const answers = (body: unknown, status = 200) =>
+const mockResponse = (body: unknown, status = 200) =>
   cloud.mockResolvedValueOnce(
     new Response(typeof body === 'string' ? body : JSON.stringify(body), { status }),
   );
 
-test('a restart finds the terminal, its counter and the open payment; what a sale holds besides is never written', async () => {
+test('persists the terminal, its counter and the pending payment, but no other sale data', async () => {
   const pavoPendingPayment = { orderNo: 'o1', ticketId: 't1', timestamp: '2027-03-01T09:00:00.000Z' };
   const kept = { pavoInfo: terminal('A'), pavoPairingStatus: true, pavoAllDevices: [], pavoPendingPayment };
   const record = { state: { ...kept, pavoDevicePairingCount: 41 }, version: 0 };
@@ -32,7 +32,7 @@ test('a restart finds the terminal, its counter and the open payment; what a sal
   });
 });
 
-describe('the terminals of the branch', () => {
+describe('loading the terminals of the branch', () => {
   beforeEach(() => {
     apiConfigService.getConfig().SERVER_INTEGRATIONS = 'https://cloud.test/integrations/v1/';
     cloud.mockReset();
@@ -49,9 +49,9 @@ describe('the terminals of the branch', () => {
       true,
     ],
     ['without an enabled one the till keeps its own', [terminal('A', false)], 'old', false],
-    ['an empty list is a list', { data: [] }, 'old', false],
+    ['an empty list is valid', { data: [] }, 'old', false],
   ])('%s', async (_rule, body, active, paired) => {
-    answers(body);
+    mockResponse(body);
     const devices = Array.isArray(body) ? body : body.data;
     expect(await pavo().pavoFetchSettings()).toEqual(devices);
     expect(pavo()).toMatchObject({
@@ -67,25 +67,25 @@ describe('the terminals of the branch', () => {
     ['Pavo ayarları alınamadı', {}, 500],
     ['Bağlantı hatası. Lütfen tekrar deneyin.', '<html>', 502],
     ['Bağlantı hatası. Lütfen tekrar deneyin.', { data: 'none' }, 200],
-  ])('a failed read tells "%s" and changes no terminal', async (text, body, status) => {
-    answers(body, status);
+  ])('a failed read reports "%s" and keeps the terminals', async (text, body, status) => {
+    mockResponse(body, status);
     expect(await pavo().pavoFetchSettings()).toBeNull();
     expect(pavo()).toMatchObject({ pavoError: text, pavoIsLoading: false, pavoInfo: terminal('old') });
   });
 
-  test('nothing is asked without a session', async () => {
+  test('sends no request without a session', async () => {
     useAuthCoreStore.setState({ authToken: null });
     expect(await pavo().pavoSyncInfoRequest({ ticketId: 't1', number: '7' })).toBe(false);
     expect(pavo().pavoError).toBe('Token bulunamadı');
     expect(cloud).not.toHaveBeenCalled();
   });
 
-  test('a saved terminal takes the place of its former record', async () => {
+  test('saving a terminal replaces its previous record', async () => {
     pavo().setPavoAllDevices([terminal('A'), terminal('B')]);
     const saved = { ...terminal('A'), PackageName: 'com.example.pay' };
-    answers({ data: saved });
+    mockResponse({ data: saved });
     await pavo().pavoSaveSettings(terminal('A'));
-    answers({});
+    mockResponse({});
     await pavo().pavoSaveSettings(terminal('C'));
     expect(pavo()).toMatchObject({
       pavoAllDevices: [saved, terminal('B'), terminal('C')],

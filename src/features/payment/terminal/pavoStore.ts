@@ -1,5 +1,5 @@
 import { CONNECTION_ERROR, type HttpResult } from '@/core/http/httpTypes';
-import { RefusedAnswer, requestAction } from '@/core/http/requestAction';
+import { RejectedResponseError, requestAction } from '@/core/http/requestAction';
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldMerger, fieldReset, fieldSetters } from '@/core/store/fieldSetters';
 import { registerCriticalStore } from '@/core/store/hydration';
@@ -19,13 +19,13 @@ import {
 } from './pavoTypes';
 
 const KEPT = {
-  /** The terminal that this till pays with. */
+  /** The payment terminal this till uses. */
   pavoInfo: null as PavoSettings | null,
   pavoPairingStatus: false,
-  /** The number of the next request to the terminal. */
+  /** The sequence number of the next terminal request. */
   pavoDevicePairingCount: 1,
   pavoAllDevices: [] as PavoSettings[],
-  /** Found again after a restart, so that a payment taken meanwhile is not lost. */
+  /** Persisted, so a payment completed during a restart can be recovered. */
   pavoPendingPayment: null as PavoPendingPayment | null,
 };
 
@@ -44,7 +44,7 @@ const HIDDEN_PING_STATUS: PavoPingStatusUI = {
   messageType: 'warning',
 };
 
-const NOT_KEPT = {
+const NOT_PERSISTED = {
   pavoIntegrationLog: null as IntegrationLog | null,
   pavoTryCount: 0,
   pavoOrderNo: '',
@@ -62,7 +62,7 @@ const NOT_KEPT = {
   pavoError: null as string | null,
 };
 
-const EMPTY = { ...KEPT, ...NOT_KEPT };
+const EMPTY = { ...KEPT, ...NOT_PERSISTED };
 type PavoFields = typeof EMPTY;
 
 export const createPavoSlice = (set: StoreSet<PavoFields>) => ({
@@ -73,10 +73,10 @@ export const createPavoSlice = (set: StoreSet<PavoFields>) => ({
   pavoClearState: fieldReset(set, 'pavo/clearState', EMPTY),
 });
 
-/** The payment terminal of this till. It stays when the user signs out or the branch changes. */
+/** Not cleared on sign-out or on a branch change. */
 export const usePavoStore = createZopStore('Pavo', createPavoSlice, {
   persistKey: 'zuvori-pavo',
-  excludedFields: Object.keys(NOT_KEPT),
+  excludedFields: Object.keys(NOT_PERSISTED),
 });
 registerCriticalStore(usePavoStore.persist, 'Pavo');
 
@@ -113,7 +113,6 @@ function deviceActions(set: StoreSet<PavoFields>) {
   };
 }
 
-/** One sale on the terminal, and what the screen shows of it. */
 function saleActions(set: StoreSet<PavoFields>) {
   const change = (label: string, update: (pavo: PavoFields) => void) => set(update, false, `pavo/${label}`);
 
@@ -135,7 +134,7 @@ function saleActions(set: StoreSet<PavoFields>) {
         pavo.pavoTryCount += 1;
       }),
     pavoResetTryCount: fieldReset(set, 'pavo/resetTryCount', { pavoTryCount: 0 }),
-    /** Without a number the sale gets a new one. */
+    /** Generates an order number when none is given. */
     setPavoOrderNo: (orderNo?: string | null) =>
       set({ pavoOrderNo: orderNo || newGuid() }, false, 'pavo/setPavoOrderNo'),
     pavoResetOrderNo: fieldReset(set, 'pavo/resetPavoOrderNo', { pavoOrderNo: '' }),
@@ -160,12 +159,12 @@ function saleActions(set: StoreSet<PavoFields>) {
 }
 
 function cloudActions(set: StoreSet<PavoFields>) {
-  const ask = <Answer>(
+  const ask = <Output>(
     label: string,
     refused: string,
     send: () => Promise<HttpResult>,
-    read: (answer: unknown) => Answer,
-    store: (answer: Answer, pavo: PavoFields) => Partial<PavoFields>,
+    read: (response: unknown) => Output,
+    store: (response: Output, pavo: PavoFields) => Partial<PavoFields>,
   ) =>
     requestAction(set, {
       label: `pavo/${label}`,
@@ -188,7 +187,7 @@ function cloudActions(set: StoreSet<PavoFields>) {
         'saveSettings',
         'Pavo ayarları kaydedilemedi',
         () => pavoCloud.saveDevice(settings),
-        (answer) => dataOf<PavoSettings>(answer) ?? settings,
+        (response) => dataOf<PavoSettings>(response) ?? settings,
         (saved, { pavoAllDevices }) => ({
           pavoInfo: saved,
           pavoAllDevices: withDevice(pavoAllDevices, saved),
@@ -214,11 +213,11 @@ function cloudActions(set: StoreSet<PavoFields>) {
   };
 }
 
-const dataOf = <Data>(answer: unknown) => (answer as { data?: Data | null } | null)?.data;
+const dataOf = <Data>(response: unknown) => (response as { data?: Data | null } | null)?.data;
 
-function readDevices(answer: unknown): PavoSettings[] {
-  const devices = dataOf<PavoSettings[]>(answer) ?? answer;
-  if (!Array.isArray(devices)) throw new RefusedAnswer(CONNECTION_ERROR);
+function readDevices(response: unknown): PavoSettings[] {
+  const devices = dataOf<PavoSettings[]>(response) ?? response;
+  if (!Array.isArray(devices)) throw new RejectedResponseError(CONNECTION_ERROR);
   return devices;
 }
 

@@ -1,26 +1,26 @@
-/** One payment terminal of the branch. Its members are named as the payment application names them. */
+/** One payment terminal. Member names follow the payment application's. */
 export interface PavoSettings {
   IsEnabled: boolean;
   IsWebEnable: boolean;
   IsTerminalEnable: boolean;
   IpAddress: string;
   SerialNumber: string;
-  /** Sales go out with an e-invoice. */
+  /** Issues an e-invoice with each sale. */
   SendETicket: boolean;
   ShowCreditCardMenu: boolean;
-  /** Seconds. */
+  /** In seconds. */
   CardReadTimeout: number;
   SkipAmountCash: boolean;
   AskCustomer: boolean;
   TryAgainOnPaymentFailure: boolean;
-  /** The guests may pay in parts on the terminal. */
+  /** Allows partial payments on the terminal. */
   IsPartial: boolean;
-  /** Of the payment application on Android. */
+  /** The Android package of the payment application. */
   PackageName: string;
   DeviceId: string;
 }
 
-/** What the cloud keeps of one request to a terminal. */
+/** The cloud's log entry for one terminal request. */
 export interface IntegrationLog {
   branchId: string;
   terminalId: string;
@@ -32,14 +32,14 @@ export interface IntegrationLog {
   response: string | null;
   integrationCompanyType: number;
   logType: number;
-  /** The terminal's counter was restarted by hand. */
+  /** The terminal's counter was reset manually. */
   manuelCounter: boolean;
   processType: number;
   url: string;
   jwtToken: string | null;
 }
 
-/** A part of a ticket that is paid on the terminal, with the VAT it falls under. */
+/** A part of a ticket paid on the terminal, with its VAT. */
 export interface PartialPaymentItem {
   vatTemplateId: string;
   vatTemplateName: string;
@@ -49,7 +49,7 @@ export interface PartialPaymentItem {
   amount: number;
 }
 
-/** The ticket and the terminal's transaction number that the cloud was last told. */
+/** The ticket and terminal transaction number last sent to the cloud. */
 export interface PavoSyncInfo {
   ticketId: string | null;
   number: string | null;
@@ -86,13 +86,13 @@ export const defaultPingStatus: PingStatus = {
   showModal: false,
 };
 
-/** What the guest sees of the connection while paying. */
+/** The connection status shown during a payment. */
 export type PavoPingStatusUI = Pick<
   PingStatus,
   'showModal' | 'isReachable' | 'responseTime' | 'message' | 'messageType'
 >;
 
-/** A payment type as the terminal takes it. Cash and card together are one option, with texts for numbers. */
+/** A payment type in the terminal's format. The combined cash and card option uses strings instead of numbers. */
 export interface PavoPaymentOption {
   id: string;
   name: string;
@@ -111,13 +111,13 @@ export interface PavoPaymentTypeSelection {
   methodId: number;
 }
 
-/** The texts of the wait overlay, one line for each key. */
+/** The wait overlay's texts, one line per key. */
 export interface PavoLoadingInfo {
   title: string;
   keys: { name: string }[];
 }
 
-/** A sale that went to the terminal and is not settled yet. */
+/** A sale sent to the terminal that is not settled yet. */
 export interface PavoPendingPayment {
   orderNo: string;
   ticketId: string;

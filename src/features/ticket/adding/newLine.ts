@@ -2,13 +2,13 @@ import type { Portion, Product } from '@/data/menu/menuTypes';
 import { lineTotal } from '@/data/tickets/ticketTotals';
 import type { ComboMenuSelection, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 
-/** What was chosen for a product besides the product itself. */
+/** The options chosen for a product. */
 export interface LineChoice {
-  /** 1 when absent. */
+  /** Defaults to 1. */
   quantity?: number;
-  /** In place of the portion's price. */
+  /** Overrides the portion's price. */
   unitPrice?: number;
-  /** The first one when absent. */
+  /** Defaults to the first portion. */
   portion?: Pick<Portion, 'id' | 'name' | 'price' | 'unitConversionId'> | null;
   properties?: TicketItemProperty[];
   comboSelections?: ComboMenuSelection[];
@@ -24,7 +24,7 @@ export interface LineChoice {
 export const basePriceOf = (product: Product, { unitPrice, portion }: LineChoice): number =>
   unitPrice ?? (portion ?? product.portions?.[0])?.price ?? product.price ?? 0;
 
-/** A line that exists only here until the ticket is sent. */
+/** Builds a local line that has not been sent yet. */
 export function toNewLine(product: Product, choice: LineChoice, orderIndex: number): TicketItem {
   const { quantity = 1, properties = [], comboSelections = [] } = choice;
   const portion = choice.portion ?? product.portions?.[0];
@@ -81,7 +81,7 @@ const toComboProduct = (selection: ComboMenuSelection): ComboMenuSelection => ({
   comboMenuProductDetailProperties: selection.comboMenuProductDetailProperties ?? [],
 });
 
-/** Every property chosen inside a combo menu costs once, whatever its group says. */
+/** Each property chosen in a combo menu is charged once, regardless of its group's settings. */
 const comboExtra = ({ extraPrice = 0, comboMenuProductDetailProperties = [] }: ComboMenuSelection): number =>
   comboMenuProductDetailProperties.reduce((sum, { price = 0 }) => sum + price, extraPrice);
 

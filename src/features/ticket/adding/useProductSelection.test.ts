@@ -18,7 +18,7 @@ const tea: Product = {
 };
 
 test.each<{ rule: string; choice: LineChoice; price: number; total: number }>([
-  { rule: 'the first portion stands when none is chosen', choice: {}, price: 20, total: 20 },
+  { rule: 'the first portion is the default', choice: {}, price: 20, total: 20 },
   {
     rule: 'a typed price replaces that of the portion',
     choice: { unitPrice: 25, portion: { id: 'large', name: 'Büyük', price: 30 }, quantity: 2 },
@@ -51,7 +51,7 @@ test.each<{ rule: string; choice: LineChoice; price: number; total: number }>([
   expect(ticketTotals(makeTicket({ products: [line] })).gross).toBe(total);
 });
 
-test('a portion picked in a dialog keeps the unit that the menu gives it', () => {
+test('a portion picked in a dialog keeps its unit from the menu', () => {
   const line = toNewLine(tea, { portion: { id: 'large', name: 'Büyük', price: 30 } }, 1);
   expect(line).toMatchObject({ unitId: 'kg', unitName: 'kg', unitConversionId: 'c1', unitConversion: KILO });
 });

@@ -8,12 +8,12 @@ import { useOperations } from '../useOperations';
 import { basePriceOf, type LineChoice, toNewLine } from './newLine';
 
 interface ProductSelectionOptions {
-  /** By another till. */
+  /** Locked by another till. */
   isLocked: boolean;
   ticket: Ticket;
   lastOrderIndex: number;
   setSelectedTicketItems: (lines: TicketItem[]) => void;
-  /** The product tapped last has no picture. */
+  /** True when the last tapped product has no image. */
   setIsEmpty: (isEmpty: boolean) => void;
   setSelectedProduct: (product: Product) => void;
   setShowSelectProductModal: (isShown: boolean) => void;
@@ -22,11 +22,11 @@ interface ProductSelectionOptions {
   onWarn: (text: string) => void;
 }
 
-const MOST_LINES = 50;
+const MAX_LINES = 50;
 const NO_PORTION = 'Porsiyon bulunamadı';
 const NO_PRICE = 'Ürün fiyatı 0 olamaz';
 
-/** What a tap on a product does, and how its line comes onto the ticket. */
+/** Handles product taps and adds lines to the ticket. */
 export const useProductSelection = (options: ProductSelectionOptions) =>
   useOperations(options, (latest) => ({
     handleProductSelect: (product: Product): void => selectProduct(latest(), product),
@@ -96,8 +96,8 @@ function clearSelection({ ticket, setSelectedTicketItems, setTicket }: ProductSe
 
 function addLine(options: ProductSelectionOptions, product: Product, choice: LineChoice) {
   if (options.isLocked || isTicketBusy()) return;
-  if (options.ticket.products.length >= MOST_LINES) {
-    return options.onWarn(`Bir adisyona en fazla ${MOST_LINES} ürün eklenebilir.`);
+  if (options.ticket.products.length >= MAX_LINES) {
+    return options.onWarn(`Bir adisyona en fazla ${MAX_LINES} ürün eklenebilir.`);
   }
   if (!product.isAutomaticSelection && !product.portions?.length) return options.onWarn(NO_PORTION);
   if (!(basePriceOf(product, choice) > 0)) return options.onWarn(NO_PRICE);

@@ -9,25 +9,40 @@ const AT_LEAST_2 = '"Sos" özelliklerinden en az 2 adet seçiniz.';
 const AT_MOST_2 = '"Sos" özelliklerinden en fazla 2 adet seçiniz.';
 
 test.each([
-  { rule: 'a free group asks nothing', group: { minQuantity: 0, maxQuantity: 0 }, chosen: 5, told: [] },
-  { rule: 'one is mandatory', group: { minQuantity: 1 }, chosen: 0, told: [AT_LEAST_1] },
+  {
+    rule: 'an optional group accepts any number',
+    group: { minQuantity: 0, maxQuantity: 0 },
+    chosen: 5,
+    alerts: [],
+  },
+  { rule: 'one is mandatory', group: { minQuantity: 1 }, chosen: 0, alerts: [AT_LEAST_1] },
   {
     rule: 'even from an empty group',
     group: { minQuantity: 2, properties: [] },
     chosen: 0,
-    told: [AT_LEAST_1],
+    alerts: [AT_LEAST_1],
   },
-  { rule: 'of two mandatory ones, none is there', group: { minQuantity: 2 }, chosen: 0, told: [AT_LEAST_2] },
-  { rule: 'of two mandatory ones, one is missing', group: { minQuantity: 2 }, chosen: 1, told: [AT_LEAST_2] },
-  { rule: 'three are too many', group: { maxQuantity: 2 }, chosen: 3, told: [AT_MOST_2] },
-])('$rule', ({ group, chosen, told }) => {
+  {
+    rule: 'of two mandatory ones, none is there',
+    group: { minQuantity: 2 },
+    chosen: 0,
+    alerts: [AT_LEAST_2],
+  },
+  {
+    rule: 'of two mandatory ones, one is missing',
+    group: { minQuantity: 2 },
+    chosen: 1,
+    alerts: [AT_LEAST_2],
+  },
+  { rule: 'three are too many', group: { maxQuantity: 2 }, chosen: 3, alerts: [AT_MOST_2] },
+])('$rule', ({ group, chosen, alerts }) => {
   const selected = Array.from({ length: chosen }, () => ({ propertyGroupId: 'g', quantity: 3 }));
   const { isValid, errors } = validatePropertySelection([{ ...sauces, ...group }], selected);
-  expect(errors.map(({ message }) => message)).toEqual(told);
-  expect(isValid).toBe(!told.length);
+  expect(errors.map(({ message }) => message)).toEqual(alerts);
+  expect(isValid).toBe(!alerts.length);
 });
 
-test('a ticket names the served lines that lack a choice', () => {
+test('lists the active lines that lack a mandatory property', () => {
   const line = (transactionId?: string, fields: Partial<TicketItem> = {}) =>
     makeLine({ transactionId, productId: 'doner', productName: 'Döner', ...fields });
   const lines = [

@@ -10,7 +10,10 @@ export interface TicketPropertyError extends PropertyError {
   productName: string;
 }
 
-/** Whether the properties chosen for one product are enough and not too many. A property with a quantity counts once. */
+/**
+ * Checks one product's properties against each group's minimum and maximum. A property with a quantity counts
+ * once.
+ */
 export function validatePropertySelection(
   groups: readonly PropertyGroup[],
   selectedProperties: readonly TicketItemProperty[],
@@ -30,8 +33,8 @@ export function validatePropertySelection(
     const { name, minQuantity = 0 } = group;
     if (minQuantity <= 1 || countOf(group) >= minQuantity) continue;
     const message = `"${name}" özelliklerinden en az ${minQuantity} adet seçiniz.`;
-    const told = errors.find(({ groupName }) => groupName === name);
-    if (told) told.message = message;
+    const existing = errors.find(({ groupName }) => groupName === name);
+    if (existing) existing.message = message;
     else errors.push({ groupName: name, message });
   }
   for (const group of filled) {
@@ -43,7 +46,7 @@ export function validatePropertySelection(
   return { isValid: errors.length === 0, errors };
 }
 
-/** The same for every line that is still served, gifts included, with the lines that the basket has to mark. */
+/** Validates all active lines, gifts included, and returns the lines to highlight. */
 export function validateTicketProperties(
   lines: readonly TicketItem[],
   products: readonly Product[],

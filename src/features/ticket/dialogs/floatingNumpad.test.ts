@@ -20,7 +20,7 @@ test.each([
   expect(typed).toBe(result);
 });
 
-test('the keys go to the dialog opened last', () => {
+test('sends keys to the most recently opened dialog', () => {
   const price = jest.fn();
   const quantity = jest.fn();
   expect(dispatchSaleFloatingNumpadKey('1')).toBe(false);

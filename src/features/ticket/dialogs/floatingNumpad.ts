@@ -1,21 +1,21 @@
 type KeyHandler = (key: string) => void;
 
-/** One numpad floats over the sale screen; the dialog opened last has its keys. */
+/** The floating numpad sends its keys to the most recently opened dialog. */
 const handlers: KeyHandler[] = [];
 
-/** A dialog that opens pushes, and pops when it closes. */
+/** Dialogs push a handler when they open and pop it when they close. */
 export const pushSaleFloatingNumpadHandler = (handler: KeyHandler): void => void handlers.push(handler);
 
 export const popSaleFloatingNumpadHandler = (): void => void handlers.pop();
 
-/** False when no dialog wants the key. */
+/** Returns false when no handler is registered. */
 export function dispatchSaleFloatingNumpadKey(key: string): boolean {
   const handler = handlers.at(-1);
   handler?.(key);
   return handler !== undefined;
 }
 
-/** The text after one more key: a digit, "," or ".", or "backspace". The decimals always follow a point. */
+/** Applies a digit, ",", "." or "backspace". The result always uses a decimal point. */
 export function applyFloatingNumpadKeyToDecimalString(text: string, key: string, maxLength: number): string {
   if (key === 'backspace') return text.slice(0, -1) || '0';
   if (key === ',' || key === '.') return text.includes('.') ? text : `${text || '0'}.`;

@@ -48,9 +48,9 @@ const EMPTY_OPEN_ACCOUNT = {
   amount: 0,
 };
 
-/** The dialogs of the sale screen as they open, one record each. */
+/** Initial state of the sale screen's dialogs, one record each. */
 export const EMPTY_FORMS = {
-  /** Raised to make the product dialog draw again. */
+  /** Incremented to re-render the product dialog. */
   smfProductSelectRenderTrigger: 0,
   smfProductSelectForm: {
     quantity: 1,
@@ -68,17 +68,17 @@ export const EMPTY_FORMS = {
   },
   smfChangePriceForm: {
     price: '',
-    /** In the unit that the line is converted to. */
+    /** The quantity in the alternative unit. */
     altQuantity: '',
-    /** A change of one moves the other, by `ratio`. */
+    /** Changing one quantity updates the other by `ratio`. */
     linked: true,
     ratio: 0,
   },
   smfChangeQuantityForm: {
     amount: 0,
-    /** As typed. */
+    /** The raw keypad input. */
     currentAmount: '0',
-    /** 0 the line's own unit, 1 another unit, 2 an amount of money. */
+    /** 0: the line's own unit ("Ana Birim"), 1: another unit ("Dönüşüm"), 2: an amount ("Fiyattan"). */
     activeTab: 0,
     selectedConversionUnitId: null as string | null,
     convertedAmount: 0,

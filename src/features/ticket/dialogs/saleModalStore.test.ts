@@ -6,7 +6,7 @@ const forms = () => useSaleModalStore.getState();
 
 afterEach(() => useSaleModalStore.setState(initial));
 
-test('a listed reason and a typed one exclude each other, clearing one does not bring back the other', () => {
+test('a listed and a typed reason are mutually exclusive, and clearing one does not restore the other', () => {
   const reason = () => [
     forms().smfReasonSelectForm.selectedReasonId,
     forms().smfReasonSelectForm.manualReason,
@@ -41,7 +41,7 @@ test('the quantity form keeps the quantity while its unit and tab change', () =>
   expect(forms().smfChangeQuantityForm).toMatchObject({ activeTab: 2, amount: 2.5, currentAmount: '0' });
 });
 
-test('resetting all forms leaves the open unit choice', () => {
+test('resetting all forms keeps the unit selection open', () => {
   forms().smfShowUnitSelectPopover({ productUnits: [], productName: 'Çay', pendingProductId: 'tea' });
   forms().smfToggleProductSelectExpandedGroup('drinks');
   forms().smfUpdateInvoiceModeFormFields({ city: 'Bursa' });

@@ -66,7 +66,7 @@ export const createSaleModalSlice = (set: StoreSet<SaleModalForms>) => {
       change('initializeChangeQuantityForm', ({ smfChangeQuantityForm }) => {
         Object.assign(smfChangeQuantityForm, { amount: quantity, currentAmount: '0' });
       }),
-    /** What has been typed stays. */
+    /** Keeps the typed quantity. */
     smfInitializeChangeQuantityUnit: (unit: QuantityUnit) =>
       change('initializeChangeQuantityUnit', ({ smfChangeQuantityForm }) => {
         Object.assign(smfChangeQuantityForm, unit, {
@@ -175,7 +175,7 @@ export const createSaleModalSlice = (set: StoreSet<SaleModalForms>) => {
     smfResetPendingTicketsForm: reset('resetPendingTicketsForm', 'smfPendingTicketsForm'),
 
     smfSetReasonSelectFormField: fieldMerger(set, 'smf/setReasonSelectField', 'smfReasonSelectForm'),
-    /** A listed reason and a typed one exclude each other. */
+    /** A listed reason and a typed one are mutually exclusive. */
     smfSetReasonSelectSelectedId: (reasonId: string | null) =>
       change('setReasonSelectSelectedId', ({ smfReasonSelectForm }) => {
         smfReasonSelectForm.selectedReasonId = reasonId;
@@ -201,12 +201,12 @@ export const createSaleModalSlice = (set: StoreSet<SaleModalForms>) => {
     }),
     smfResetGetPaymentForm: reset('resetGetPaymentForm', 'smfGetPaymentForm'),
 
-    /** The unit choice stays: only its own buttons close it. */
+    /** Keeps the unit selection, which only its own buttons close. */
     smfResetAllSaleModalForms: fieldReset(set, 'smf/resetAllForms', allButPopover),
   };
 };
 
-/** What is typed and chosen in the dialogs of the sale screen. Nothing of it outlives a run. */
+/** Form state of the sale screen's dialogs. Not persisted. */
 export const useSaleModalStore = createZopStore('SaleModal', createSaleModalSlice, {
   excludedFields: Object.keys(EMPTY_FORMS),
 });

@@ -4,7 +4,7 @@ import { useUiStore } from '@/ui/store/uiStore';
 
 type Customers = ReturnType<typeof useUiStore.getState>['csCustomers'];
 
-/** The customer picker: its list, what was searched and what was chosen. */
+/** State of the customer picker. */
 export const useCustomerSelectModal = facade(useUiStore, (ui) => ({
   customers: ui.csCustomers,
   filteredCustomers: findCustomers(ui.csCustomers, ui.csSearchText),

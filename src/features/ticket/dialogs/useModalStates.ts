@@ -1,7 +1,7 @@
 import { facade } from '@/core/store/facade';
 import { useUiStore } from '@/ui/store/uiStore';
 
-/** Which dialogs of the sale screen are shown, and how to show or hide each. */
+/** Visibility flags and setters of the sale screen's dialogs. */
 export const useModalStates = facade(useUiStore, (ui) => ({
   showPaymentModal: ui.mdlShowPaymentModal,
   setShowPaymentModal: ui.mdlSetShowPaymentModal,

@@ -7,12 +7,11 @@ interface CartCurrencies {
 
 let readCart = (): CartCurrencies => ({ paymentCurrencies: [] });
 
-/** The payment cart keeps the currencies; it stands above this floor. */
+/** The payment cart registers its currencies here because it is in a higher layer. */
 export const registerCartCurrencies = (read: () => CartCurrencies): void => {
   readCart = read;
 };
 
-/** The currency in which a discount is given. */
 export function getDefaultCurrencyId(): string | undefined {
   const { paymentDefaultCurrency, paymentCurrencies: currencies } = readCart();
   return (paymentDefaultCurrency ?? currencies.find((currency) => currency.isDefault) ?? currencies[0])?.id;

@@ -1,17 +1,16 @@
 import { toDecimals } from '@/core/utils/amounts';
 import type { Discount } from '@/data/tickets/ticketTypes';
 
-/** One offer of the discount dialog. */
 export interface DiscountOption {
   id: 'rate' | 'amount' | 'auto-round';
   name: string;
   description: string;
-  /** What is applied: a discount of this type with `value`, a percentage or lira. */
+  /** The discount to apply; `value` is a percentage or lira, depending on the type. */
   type: Discount['discountType'];
   value: number;
-  /** The discount in lira; for automatic rounding together with the amounts that it replaces. */
+  /** In lira. For automatic rounding it includes the discounts it replaces. */
   calculatedAmount: number;
-  /** What is left to pay. */
+  /** The amount left to pay after the discount. */
   remaining: number;
   selected: boolean;
   disabled: boolean;
@@ -25,8 +24,8 @@ interface DiscountedTicket {
 }
 
 /**
- * What a number typed on the discount dialog can mean: a percentage, an amount, or what the guest is to pay.
- * Applying an offer replaces the ticket's discounts of the same type, so each offer first adds those back.
+ * Interprets a typed number as a percentage, an amount or the final total. An option replaces the ticket's
+ * discounts of the same type, so those are added back first.
  */
 export function generateDiscountOptions(typed: number, ticket: DiscountedTicket): DiscountOption[] {
   const total = ticket.totalAmount ?? 0;
@@ -75,7 +74,7 @@ export function generateDiscountOptions(typed: number, ticket: DiscountedTicket)
 interface Offer extends Pick<DiscountOption, 'id' | 'type' | 'value' | 'remaining'> {
   title: [typed: string, kind: string];
   discount: number;
-  /** The discount when absent. */
+  /** Defaults to the discount. */
   calculatedAmount?: number;
   isInRange: boolean;
 }
@@ -101,5 +100,5 @@ function toOption(offer: Offer, remainingAmount: number): DiscountOption {
 const sumOf = (type: Discount['discountType'], { discounts = [] }: DiscountedTicket): number =>
   discounts.reduce((sum, { discountType, value = 0 }) => (discountType === type ? sum + value : sum), 0);
 
-/** "12.5" */
+/** For example "12.5". */
 const toText = (amount: number): string => String(toDecimals(amount, 2));

@@ -19,7 +19,7 @@ interface DiscountNoteOptions {
   defaultCurrencyId?: string;
 }
 
-/** Opens the dialogs for a ticket's note, discounts and payments, each with the ticket as it needs it. */
+/** Opens the note, discount and cancel-transactions dialogs, preparing the ticket first. */
 export const useDiscountNoteOperations = (options: DiscountNoteOptions) =>
   useOperations(options, (latest) => ({
     handleAddTicketNote: (): void => latest().setShowAddTicketNoteModal(true),
@@ -35,7 +35,7 @@ export const useDiscountNoteOperations = (options: DiscountNoteOptions) =>
     },
   }));
 
-/** The cloud computes discounts, so it has to have every line first. */
+/** The cloud computes discounts, so unsent lines are saved first. */
 async function openDiscount(options: DiscountNoteOptions, visit: SaleVisit): Promise<void> {
   const { ticket, setShowDiscountModal } = options;
   if (!(ticket.currencyId || options.defaultCurrencyId || getDefaultCurrencyId())) {

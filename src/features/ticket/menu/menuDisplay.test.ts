@@ -36,7 +36,7 @@ describe('the active price list', () => {
   test.each([
     { rule: 'changes its portions', tags: [priceTag(true, 'full', 50)], price: 50, portions: [50, 45] },
     {
-      rule: 'leaves the first portion to name the price',
+      rule: 'takes the product price from the first portion',
       tags: [priceTag(true, 'half', 30)],
       price: 80,
       portions: [80, 30],
@@ -65,7 +65,7 @@ describe('the active price list', () => {
   });
 });
 
-test('only products with a portion and a price are sold, at that price', () => {
+test('extracts only products with a portion and a price', () => {
   const products = extractProductsFromCategories([
     {
       id: 'drinks',
@@ -76,7 +76,7 @@ test('only products with a portion and a price are sold, at that price', () => {
   expect(products).toEqual([{ ...tea, categoryId: 'drinks', price: 15 }]);
 });
 
-describe('the display', () => {
+describe('category display', () => {
   const food = { id: 'food', name: 'Yiyecek', order: 2 };
   const under = (parent: SalesCategory) => ({
     parentCategory: parent,
@@ -106,7 +106,7 @@ describe('the display', () => {
     },
   );
 
-  test('a category shows the products that name it, else its own', () => {
+  test('filters products by category id and falls back to the list of the category', () => {
     const later = { ...tea, categoryId: 'drinks', order: 2 };
     const first = { ...soup, categoryId: 'drinks' };
     expect(filterProductsByCategoryPure('drinks', [later, first], [])).toEqual([first, later]);

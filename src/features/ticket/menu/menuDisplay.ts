@@ -1,7 +1,7 @@
 import type { Product, SalesCategory } from '@/data/menu/menuTypes';
 import type { PriceTag } from '@/data/priceTags/priceTagTypes';
 
-/** The menu at the prices of the first active price list. What the list does not name stays as it is. */
+/** Applies the first active price list. Portions that it does not list keep their price. */
 export function applyActivePriceTagToMenu(
   priceTags: readonly PriceTag[],
   categories: SalesCategory[],
@@ -12,7 +12,7 @@ export function applyActivePriceTagToMenu(
 
   const withListPrices = (product: Product): Product => {
     if (!product.portions) return product;
-    const portions = changeEach(product.portions, (portion) => {
+    const portions = mapPreservingIdentity(product.portions, (portion) => {
       const price = prices.get(portion.id);
       return price === undefined ? portion : { ...portion, price };
     });
@@ -22,11 +22,11 @@ export function applyActivePriceTagToMenu(
   };
 
   return {
-    updatedCategories: changeEach(categories, (category) => {
-      const listed = category.products && changeEach(category.products, withListPrices);
+    updatedCategories: mapPreservingIdentity(categories, (category) => {
+      const listed = category.products && mapPreservingIdentity(category.products, withListPrices);
       return listed === category.products ? category : { ...category, products: listed };
     }),
-    updatedProducts: changeEach(products, withListPrices),
+    updatedProducts: mapPreservingIdentity(products, withListPrices),
   };
 }
 
@@ -36,13 +36,13 @@ function pricesByPortion(priceTags: readonly PriceTag[]): Map<string, number> {
   return new Map(salable.map(({ portionId, price }) => [portionId, price]));
 }
 
-/** The same list when no item of it changes. */
-function changeEach<Item>(items: Item[], change: (item: Item) => Item): Item[] {
+/** Returns the same array when no item changes. */
+function mapPreservingIdentity<Item>(items: Item[], change: (item: Item) => Item): Item[] {
   const changed = items.map(change);
   return changed.some((item, at) => item !== items[at]) ? changed : items;
 }
 
-/** Every product that can be sold, with its category and price filled in, in the order of the menu. */
+/** Returns the sellable products in menu order, with `categoryId` and `price` filled in. */
 export const extractProductsFromCategories = (categories: readonly SalesCategory[]): Product[] =>
   categories.flatMap((category) =>
     sellableProducts(category).map((product) => ({
@@ -62,7 +62,6 @@ function isSellable({ price = 0, portions }: Product): boolean {
 export interface CategoryDisplay {
   sortedCategories: SalesCategory[];
   sortedProducts: Product[];
-  /** The top-level categories. */
   sortedParents: SalesCategory[];
   initialSubs: SalesCategory[];
   initialSelectedCategory: SalesCategory | null;
@@ -93,7 +92,7 @@ export function processCategoriesForDisplay(
   };
 }
 
-/** A parent without products of its own is known only through the record that its sub-categories carry. */
+/** A parent without products appears only as the `parentCategory` of its sub-categories. */
 function findTopCategories(sortedCategories: SalesCategory[]): SalesCategory[] {
   const tops = new Map<string, SalesCategory>();
   for (const category of sortedCategories) {
@@ -114,7 +113,7 @@ export const findSubCategories = (parentId: string, categories: readonly SalesCa
     ),
   );
 
-/** The products of a category; its own list steps in when no product names it. */
+/** Falls back to the category's own list when no product has its id. */
 export function filterProductsByCategoryPure(
   categoryId: string,
   products: readonly Product[],

@@ -1,10 +1,10 @@
 import { foldForSearch } from '@/core/utils/text';
 import type { Product } from '@/data/menu/menuTypes';
 
-/** What can be found of each product of a list. Typing searches the same list again with every letter. */
+/** Caches the search text per product list, because each keystroke searches the same list. */
 const searchTexts = new WeakMap<readonly Product[], string[]>();
 
-/** The products whose name, price or id contains the text; all of them for a blank text. */
+/** Matches name, price or id. A blank text returns all products. */
 export function filterProductsBySearchText(products: Product[], searchText?: string | null): Product[] {
   if (!Array.isArray(products)) return [];
   const searched = foldForSearch(searchText?.trim());
@@ -17,7 +17,7 @@ export function filterProductsBySearchText(products: Product[], searchText?: str
   return products.filter((_product, at) => texts[at]?.includes(searched));
 }
 
-/** The product that a finished search can only mean; none when it always asks for a choice. */
+/** The only match of a submitted search, unless that product always opens its dialog. */
 export function findSingleMatchingProduct(
   products: readonly Product[],
   searchText?: string | null,

@@ -22,7 +22,7 @@ const activeList = {
   priceTagProducts: [{ portionId: 'portion-tea', price: 50, isSalable: true }],
 };
 
-/** Its entries never expire: a waiting timer would keep the test run alive. */
+/** No garbage collection timer: it would keep the test process alive. */
 const makeCache = () => new QueryClient({ defaultOptions: { queries: { gcTime: Infinity } } });
 
 const cloudHas = (categories: SalesCategory[] | null) =>
@@ -76,17 +76,14 @@ test.each([
     products: ['p-soups'],
   },
   { change: 'everything is gone', categories: [], category: undefined, sub: undefined, products: [] },
-])(
-  'the user stays in place as far as it exists: $change',
-  async ({ categories, category, sub, products }) => {
-    showDisplay('drinks', 'juice');
-    cloudHas(categories);
-    await refreshSaleMenuAfterProductChange(makeCache());
-    expect(shown()).toEqual({ category, sub, products });
-  },
-);
+])('keeps the selected category where possible: $change', async ({ categories, category, sub, products }) => {
+  showDisplay('drinks', 'juice');
+  cloudHas(categories);
+  await refreshSaleMenuAfterProductChange(makeCache());
+  expect(shown()).toEqual({ category, sub, products });
+});
 
-test('only the display gets the prices of the active price list', async () => {
+test('applies the active price list to the displayed menu only', async () => {
   showDisplay('drinks', 'tea');
   cloudHas(menu);
   const cache = makeCache();
@@ -96,7 +93,7 @@ test('only the display gets the prices of the active price list', async () => {
   expect(cache.getQueryData(['categories', 'hall'])).toMatchObject({ products: [{}, { price: 80 }, {}] });
 });
 
-test('a failed read leaves the till its menu', async () => {
+test('a failed read keeps the current menu', async () => {
   const before = shown();
   cloudHas(null);
   await refreshSaleMenuAfterProductChange(makeCache());

@@ -9,7 +9,7 @@ import { useSaleStore } from '../saleStore';
 import { extractProductsFromCategories } from './menuDisplay';
 import { showMenu } from './showMenu';
 
-/** Brings the sale menu up to date after products, categories or prices have changed. */
+/** Reloads the sale menu after products, categories or prices have changed. */
 export async function refreshSaleMenuAfterProductChange(queryClient: QueryClient): Promise<void> {
   const outdated = [queryKeys.products(), queryKeys.menuCategories(), queryKeys.categories()];
   await Promise.all(outdated.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
@@ -19,13 +19,13 @@ export async function refreshSaleMenuAfterProductChange(queryClient: QueryClient
   if (!departmentId) return;
 
   const menu = await readMenu(departmentId);
-  // The till goes on selling from the menu it has.
+  // Keep selling from the current menu.
   if (!menu.success) return;
   const { categories } = menu.data;
   const products =
     menu.data.products.length > 0 ? menu.data.products : extractProductsFromCategories(categories);
 
-  // A price list may be switched off at any time, so only the display gets its prices.
+  // Stored without list prices, because a price list can be switched off at any time.
   deptSetSalesCategories({ categories, departmentId });
   queryClient.setQueryData(queryKeys.categories(departmentId), { categories, products });
 

@@ -13,7 +13,7 @@ interface CategoryNavigationOptions {
   setSelectedSubCategory: (category: SalesCategory | null) => void;
 }
 
-/** Taps on the category bar and on the row of sub-categories under it. */
+/** Handles taps on categories and sub-categories. */
 export const useCategoryNavigation = (options: CategoryNavigationOptions) =>
   useOperations(options, createNavigation);
 

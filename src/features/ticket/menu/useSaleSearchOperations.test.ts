@@ -45,7 +45,7 @@ function open() {
   return result.current;
 }
 
-test('a category opens on its first sub-category, to which an emptied search returns', () => {
+test('a category opens its first sub-category, and clearing the search returns to it', () => {
   const { handleCategorySelect, handleSubCategorySelect, handleSearch } = open();
   act(() => handleCategorySelect(categories[0]!));
   expect(sale().saleSubCategories.map(({ id }) => id)).toEqual(['toast', 'soup']);
@@ -60,7 +60,7 @@ test('a category opens on its first sub-category, to which an emptied search ret
   expect(shown()).toEqual(['p1']);
 });
 
-test('a finished search takes the only product of that name', () => {
+test('submitting a search adds the only matching product', () => {
   const { handleSearch, handleSearchSubmit } = open();
   for (const text of ['tost', '12.5', 'kasar', 'kaşar']) {
     act(() => handleSearch(text));

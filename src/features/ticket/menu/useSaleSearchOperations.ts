@@ -3,7 +3,7 @@ import { useOperations } from '../useOperations';
 import { filterProductsBySearchText, findSingleMatchingProduct } from './productSearch';
 
 interface SaleSearchOptions {
-  /** The whole menu, whatever category is selected. */
+  /** The whole menu, regardless of the selected category. */
   products: Product[];
   selectedCategory: SalesCategory | null;
   selectedSubCategory: SalesCategory | null;
@@ -15,11 +15,10 @@ interface SaleSearchOptions {
   onProductSelected?: () => void;
 }
 
-/** The search field of the sale screen. */
 export const useSaleSearchOperations = (options: SaleSearchOptions) => useOperations(options, createSearch);
 
 const createSearch = (latest: () => SaleSearchOptions) => ({
-  /** An emptied field brings the category back. */
+  /** Clearing the field shows the selected category again. */
   handleSearch: (text: string): void => {
     const { products, setSearchText, setFilteredProducts, ...sale } = latest();
     setSearchText(text);
@@ -27,7 +26,7 @@ const createSearch = (latest: () => SaleSearchOptions) => ({
     if (category && !text.trim()) sale.filterProductsByCategory(category.id);
     else setFilteredProducts(filterProductsBySearchText(products, text));
   },
-  /** Takes the product that was found, if there is only one. */
+  /** Selects the match if there is exactly one. */
   handleSearchSubmit: (): void => {
     const { products, searchText, setSearchText, handleProductSelect, onProductSelected } = latest();
     const product = findSingleMatchingProduct(products, searchText);

@@ -1,7 +1,7 @@
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
 
-/** Without a yes from the cloud the ticket itself tells whether it has moved: the answer may have got lost. */
+/** After a failure, reads the ticket to check whether it moved anyway: the response may have been lost. */
 export async function moveToDepartment(
   ticketId: string,
   departmentId: string,

@@ -23,7 +23,7 @@ const happyHour = {
   priceTagProducts: [{ portionId: 'tea', price: 80, isSalable: true }],
 };
 
-const told = hearAlerts();
+const alerts = hearAlerts();
 const setShowChangeDepartmentModal = jest.fn();
 const setPendingTicketsCount = jest.fn();
 
@@ -50,28 +50,28 @@ function openDepartment(selectedDepartment: SaleDepartment) {
 }
 
 beforeEach(() => {
-  told.length = 0;
+  alerts.length = 0;
 });
 afterAll(() => queryClient.clear());
 
 test.each([
   {
-    menu: 'what can be sold, at the prices of the active list',
+    menu: 'sellable products at the prices of the active list',
     categories: [makeCategory('free', 0), makeCategory('tea', 100)],
     shown: { category: 'tea', products: [['tea', 80]] },
   },
   {
-    menu: 'nothing, and a warning, when there is nothing',
+    menu: 'nothing and a warning when it is empty',
     categories: [],
     shown: { category: undefined, products: [] },
     warning: 'Yeni departmanda menü veya ürün bulunmamaktadır.',
   },
   {
-    menu: 'nothing when its menu cannot be read',
+    menu: 'nothing when it cannot be read',
     shown: { category: undefined, products: [] },
     warning: 'Yeni departmanda menü veya ürün bulunmamaktadır.',
   },
-])('a ticket in another department is offered $menu', async ({ categories, shown, warning }) => {
+])('after a department change the menu shows $menu', async ({ categories, shown, warning }) => {
   const soup = makeCategory('soup', 60);
   useSaleStore.setState({ saleSelectedCategory: soup, saleFilteredProducts: soup.products });
   jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
@@ -87,7 +87,7 @@ test.each([
     category: saleSelectedCategory?.id,
     products: saleFilteredProducts.map(({ id, price }) => [id, price]),
   }).toEqual(shown);
-  expect(told).toEqual(['Departman değiştirildi.', ...(warning ? [warning] : [])]);
+  expect(alerts).toEqual(['Departman değiştirildi.', ...(warning ? [warning] : [])]);
 });
 
 test('shows an error and closes the dialog when the move throws', async () => {
@@ -95,11 +95,11 @@ test('shows an error and closes the dialog when the move throws', async () => {
   jest.spyOn(httpService, 'patch').mockRejectedValue(new Error());
   const { result } = openDepartment(HALL);
   await act(() => result.current.handleChangeDepartmentSave(COUNTER));
-  expect(told).toEqual(['Departman değiştirme işlemi başarısız oldu.']);
+  expect(alerts).toEqual(['Departman değiştirme işlemi başarısız oldu.']);
   expect(setShowChangeDepartmentModal).toHaveBeenCalledWith(false);
 });
 
-test('held tickets are counted for the department that the user has gone to', async () => {
+test('ignores a held ticket count that arrives after the department changed', async () => {
   let reply: (() => void) | undefined;
   jest.spyOn(httpService, 'get').mockImplementation(
     () =>

@@ -17,7 +17,7 @@ const OPEN_TICKETS = [
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('typing narrows the list after a pause, and an emptied field shows it all at once', async () => {
+test('debounces the search, and clearing it shows all tickets at once', async () => {
   jest.spyOn(httpService, 'get').mockResolvedValue(answer(OPEN_TICKETS));
   const { result } = renderHook(useOpenTicketsSidebar);
   await act(result.current.initSidebar);

@@ -6,7 +6,7 @@ import { foldForSearch } from '@/core/utils/text';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { useUiStore } from '@/ui/store/uiStore';
 
-const SEARCH_PAUSE = 300;
+const SEARCH_DEBOUNCE = 300;
 
 const useDrawer = facade(useUiStore, (ui) => ({
   openTickets: ui.otsOpenTickets,
@@ -31,20 +31,20 @@ const useDrawer = facade(useUiStore, (ui) => ({
   handleSelectAll: ui.otsSelectAllColumns,
 }));
 
-/** The drawer of all open tickets. The sale, table and end-of-day screens share it. */
+/** State of the open-tickets drawer, shared by the sale, table and end-of-day screens. */
 export function useOpenTicketsSidebar() {
   const drawer = useDrawer();
   const { openTickets, filterText } = drawer;
   useEffect(() => {
     const { otsSetFiltered } = useUiStore.getState();
     if (!filterText.trim()) return otsSetFiltered(openTickets);
-    const search = setTimeout(() => otsSetFiltered(findTickets(openTickets, filterText)), SEARCH_PAUSE);
+    const search = setTimeout(() => otsSetFiltered(findTickets(openTickets, filterText)), SEARCH_DEBOUNCE);
     return () => clearTimeout(search);
   }, [openTickets, filterText]);
   return drawer;
 }
 
-/** When the drawer opens: all columns, and the tickets of this moment. */
+/** Called when the drawer opens: shows all columns and reloads the tickets. */
 const initSidebar = () =>
   whileLoading('Sidebar başlatılırken hata', async () => {
     const tickets = await openTicketService.getAllOpenTickets();
@@ -79,7 +79,7 @@ function findTickets(tickets: OpenTicketSummary[], searchText: string): OpenTick
     const { ticketNumber, tableName, departmentName, note, businessDate, remainingAmount, totalAmount } =
       ticket;
     const names = [ticketNumber, tableName, departmentName, note].map(foldForSearch);
-    // Not folded: the "T" inside a date is no letter to be found.
+    // Not case-folded, so searching for "t" does not match the "T" in a date.
     const figures = [businessDate, remainingAmount, totalAmount].map((figure) => String(figure || ''));
     return [...names, ...figures].some((text) => text.includes(searched));
   });

@@ -21,19 +21,19 @@ type Case = {
   departments?: SaleDepartment[];
   ticket?: Partial<Ticket>;
   isTagMissing?: boolean;
-  /** What the user reads, and where he gets after a no. */
-  told?: string;
+  /** The expected alert, and the navigation after declining. */
+  alerts?: string;
   to?: unknown[];
 };
 
-/** Every question is answered with no. */
+/** Declines every confirmation. */
 async function press(
   action: 'handleBack' | 'handleChangeTable' | 'handleNavigateToPackage',
   { from, departments = ALL, ticket, isTagMissing }: Case,
 ) {
   const steps: unknown[] = [];
-  const told = hearAlerts(async (text) => {
-    told.push(text);
+  const alerts = hearAlerts(async (text) => {
+    alerts.push(text);
     return false;
   });
   const step = (name: string) => (params?: unknown) => void steps.push(params ? [name, params] : name);
@@ -55,7 +55,7 @@ async function press(
     }),
   );
   await result.current[action]();
-  return { steps, told };
+  return { steps, alerts };
 }
 
 test.each<Case>([
@@ -73,21 +73,21 @@ test.each<Case>([
     rule: 'nowhere from an order that waits for its payment',
     from: COUNTER,
     ticket: { id: 't1', ticketOrders: [{ orderName: '#1', waiterName: '', createdDate: '', products: [] }] },
-    told: 'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.',
+    alerts: 'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.',
   },
   ...[HALL, PACKAGE, COUNTER].map((from) => ({
     rule: `nowhere from unsent lines, unless the user says so (${from.name})`,
     from,
     ticket: { products: [unsent] },
-    told: QUESTION,
+    alerts: QUESTION,
   })),
-])('back leads to $rule', async ({ to = [], told, ...given }) => {
-  expect(await press('handleBack', given)).toEqual({ steps: to, told: told ? [told] : [] });
+])('back leads to $rule', async ({ to = [], alerts, ...given }) => {
+  expect(await press('handleBack', given)).toEqual({ steps: to, alerts: alerts ? [alerts] : [] });
 });
 
 test.each<Case>([
   {
-    rule: 'a saved ticket looks for another table',
+    rule: 'a saved ticket opens the table selection',
     from: HALL,
     ticket: { ...ON_TABLE, products: [sent] },
     to: [
@@ -98,32 +98,36 @@ test.each<Case>([
     ],
   },
   {
-    rule: 'an empty takeaway ticket must get one',
+    rule: 'an empty takeaway ticket must choose a table',
     from: COUNTER,
     to: [
       ['select', 'hall'],
       ['tables', { changeTableMode: true, forceTableSelection: true }],
     ],
   },
-  { rule: 'a new ticket has none yet', from: HALL, told: 'Masa değiştirmek için aktif bir adisyon gerekli.' },
   {
-    rule: 'a locked ticket stays',
+    rule: 'an unsaved ticket is rejected',
+    from: HALL,
+    alerts: 'Masa değiştirmek için aktif bir adisyon gerekli.',
+  },
+  {
+    rule: 'a locked ticket is rejected',
     from: HALL,
     ticket: { ...ON_TABLE, isLocked: true },
-    told: 'Kilitli adisyonun masası değiştirilemez.',
+    alerts: 'Kilitli adisyonun masası değiştirilemez.',
   },
   {
     rule: 'unsent lines are not lost (counter)',
     from: COUNTER,
     ticket: { products: [unsent] },
-    told: QUESTION,
+    alerts: QUESTION,
   },
   {
     rule: 'unsent lines are not lost (hall)',
     from: HALL,
     ticket: { ...ON_TABLE, products: [unsent, sent] },
-    told: QUESTION,
+    alerts: QUESTION,
   },
-])('table change: $rule', async ({ to = [], told, ...given }) => {
-  expect(await press('handleChangeTable', given)).toEqual({ steps: to, told: told ? [told] : [] });
+])('table change: $rule', async ({ to = [], alerts, ...given }) => {
+  expect(await press('handleChangeTable', given)).toEqual({ steps: to, alerts: alerts ? [alerts] : [] });
 });

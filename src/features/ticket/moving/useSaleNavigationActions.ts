@@ -13,7 +13,7 @@ interface NavigationOptions {
   departments: SaleDepartment[];
   selectedDepartment?: SaleDepartment | null;
   setSelectedDepartment: (department: SaleDepartment) => void;
-  /** Answers false, and selects the group, while a mandatory tag has no value. */
+  /** Returns false and selects the group if a mandatory tag has no value. */
   forceTicketTagGroupControl?: () => boolean;
   setShowTicketTagsModal?: (isShown: boolean) => void;
   setIsPackSaleScreen?: (isPackSaleScreen: boolean) => void;
@@ -26,14 +26,14 @@ interface NavigationOptions {
   };
 }
 
-/** Where the user goes from the sale screen, and what has to be settled before. */
+/** Back navigation and table change, with the checks that precede them. */
 export const useSaleNavigationActions = (options: NavigationOptions) =>
   useOperations(options, (latest) => ({
     handleBack: () => goBack(latest()),
     handleChangeTable: () => withTicketLock((visit) => changeTable(latest(), visit)),
     handleNavigateToPackage: async (): Promise<void> => {
       const options = latest();
-      if (!(await isLeavingAccepted(options.ticket))) return;
+      if (!(await confirmLeaving(options.ticket))) return;
       options.setIsPackSaleScreen?.(true);
       goToPackageOrders(options);
     },
@@ -52,7 +52,7 @@ async function goBack(options: NavigationOptions): Promise<void> {
   if (!isDelivered && options.forceTicketTagGroupControl?.() === false) {
     return options.setShowTicketTagsModal?.(true);
   }
-  if (!(await isLeavingAccepted(ticket))) return;
+  if (!(await confirmLeaving(ticket))) return;
 
   if (type === DepartmentType.Package) return goToPackageOrders(options);
   if (type !== DepartmentType.Takeaway) return callbacks.goBack();
@@ -67,7 +67,7 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
   const { id: originalTicketId, tableId, departmentId } = ticket;
   const type = selectedDepartment?.type;
   if (type === DepartmentType.Takeaway || type === DepartmentType.Package) {
-    if (!(await isLossAccepted(ticket))) return;
+    if (!(await confirmDiscardingLines(ticket))) return;
     const hall = firstOf(departments, DepartmentType.AlaCarte);
     if (hall) {
       if (originalTicketId && !(await moveToHall(originalTicketId, hall))) return;
@@ -85,7 +85,7 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
     return getAlertService().warning('Masa değiştirmek için aktif bir adisyon gerekli.');
   }
   if (ticket.isLocked) return getAlertService().warning('Kilitli adisyonun masası değiştirilemez.');
-  if (!(await isLossAccepted(ticket))) return;
+  if (!(await confirmDiscardingLines(ticket))) return;
   callbacks.navigateToTableListWithChangeMode({
     changeTableMode: true,
     originalTicketId,
@@ -106,12 +106,12 @@ async function moveToHall(ticketId: string, hall: SaleDepartment): Promise<boole
   return isMoved;
 }
 
-/** Whoever leaves a saved ticket is not asked: those lines are few, and people in a hurry leave often. */
-const isLeavingAccepted = async (ticket: Ticket): Promise<boolean> =>
-  Boolean(ticket.id) || isLossAccepted(ticket);
+/** Only an unsaved ticket asks for confirmation; a saved one has few unsent lines and is left often. */
+const confirmLeaving = async (ticket: Ticket): Promise<boolean> =>
+  Boolean(ticket.id) || confirmDiscardingLines(ticket);
 
-/** Lines that were not sent are gone when the screen is left. */
-const isLossAccepted = async ({ products }: Ticket): Promise<boolean> =>
+/** Unsent lines are discarded when the screen is left. */
+const confirmDiscardingLines = async ({ products }: Ticket): Promise<boolean> =>
   products.every((line) => line.isSendDb) ||
   getAlertService().confirm('Gönderilmemiş ürünleriniz var, devam etmek istiyor musunuz?');
 

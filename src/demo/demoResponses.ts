@@ -1,13 +1,13 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import type { DemoRouteContext } from './demoRouteTable';
 
-/** Every answer is a fresh copy, as from the cloud: callers freeze what they keep, or add members to it. */
+/** Returns a copy, because callers freeze or extend the data they receive. */
 export const ok = (data: unknown): HttpResult => ({ success: true, status: 200, data: copyOf(data) });
 
 export const okList = (list: unknown[], wrapped = false): HttpResult =>
   ok(wrapped ? { count: list.length, dataList: list } : list);
 
-/** The record with that id, else the first: a read by id never comes back empty. */
+/** Falls back to the first row, so a read by id always returns a record. */
 export const okById = <Row extends { id: string }>(rows: Row[], id: string): HttpResult =>
   ok(rows.find((row) => row.id === id) ?? rows[0]);
 
@@ -17,17 +17,17 @@ export const fail = (error: string, status = 400): HttpResult => ({ success: fal
 
 export const noopMutation = (): HttpResult => ok(null);
 
-/** Says that a request went well for which no route stands. */
+/** The response to a request that matches no route. */
 export const sandboxFallback = (): HttpResult => ({ success: true, status: 200, data: undefined });
 
-/** The body comes back as if stored: a record without an id has one now. */
+/** Returns the body as if saved, adding an id to a record without one. */
 export const echoBody = (body: unknown): HttpResult =>
   ok(isRecord(body) && !body.id ? { ...body, id: genId() } : body);
 
-/** `echoBody` as a route's handler. */
+/** `echoBody` as a route handler. */
 export const echo = ({ body }: DemoRouteContext): HttpResult => echoBody(body);
 
-/** A copy of the request body's members; none when it is absent, a list or a text. */
+/** A copy of the request body, or an empty record if the body is not a record. */
 export const bodyFields = <Fields = Record<string, unknown>>(body: unknown): Partial<Fields> =>
   isRecord(body) ? (copyOf(body) as Partial<Fields>) : {};
 
@@ -41,7 +41,7 @@ export const randomText = (length: number): string =>
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Lists and records are copied; what else a request may carry (a file, a 64-bit time) stays as it is. */
+/** Copies lists and plain records; other values (a file, a 64-bit time) are kept by reference. */
 function copyOf(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(copyOf);
   if (!isRecord(value) || Object.getPrototypeOf(value) !== Object.prototype) return value;

@@ -9,7 +9,7 @@ import { printerService } from './printers/printerService';
 import { printerTemplateService } from './printers/printerTemplateService';
 import { openTicketService } from './tickets/openTicketService';
 
-const cloudAnswers = (data: unknown) => {
+const mockResponse = (data: unknown) => {
   jest.spyOn(httpService, 'get').mockResolvedValue(answer(data));
   jest.spyOn(httpService, 'post').mockResolvedValue(answer(data));
 };
@@ -20,7 +20,7 @@ test.each([
   ['a business day inside data', { data: { businessDate: '2024-01-31' } }, '2024-01-31'],
   ['no business day', {}, null],
 ])('%s', async (_form, data, date) => {
-  cloudAnswers(data);
+  mockResponse(data);
   expect(await currencyService.getCurrentDate()).toBe(date);
 });
 
@@ -28,26 +28,26 @@ test.each([
   ['the id alone', 'p1', 'p1'],
   ['a record', { id: 'p1' }, 'p1'],
   ['no id', {}, null],
-])('a payment answered with %s', async (_form, data, paymentId) => {
-  cloudAnswers(data);
+])('reads the payment id from a response with %s', async (_form, data, paymentId) => {
+  mockResponse(data);
   expect(await salePaymentService.addPayment('t1', { amount: 10 })).toBe(paymentId);
 });
 
-test('paged answers are read only from their pages; another form is logged as a failure', async () => {
-  cloudAnswers({ data: { dataList: rows } });
+test('paged endpoints require `dataList` and log any other shape as a failure', async () => {
+  mockResponse({ data: { dataList: rows } });
   expect(await openTicketService.getDepartmentTickets('d1')).toEqual(rows);
-  cloudAnswers({ dataList: rows });
+  mockResponse({ dataList: rows });
   expect(await openTicketService.getPendingTickets('d1')).toEqual(rows);
   expect(await printerService.getAll()).toEqual(rows);
-  cloudAnswers(rows);
+  mockResponse(rows);
   expect(await openTicketService.getPendingTickets('d1')).toEqual([]);
   const log = jest.spyOn(logs, 'log');
   expect(await printerService.getAll()).toEqual([]);
   expect(log).toHaveBeenCalledWith('Printer', 'error', 'Yazıcı listesi alınamadı', expect.anything());
 });
 
-test('customers are found by number or name and always have a name and a phone', async () => {
-  cloudAnswers({ dataList: [{ firstName: 'Ece', lastName: 'Ak', phoneNumber: '555' }, {}] });
+test('searches customers by number or name and fills in name and phone', async () => {
+  mockResponse({ dataList: [{ firstName: 'Ece', lastName: 'Ak', phoneNumber: '555' }, {}] });
   expect(await customerService.getCustomers('555')).toMatchObject([
     { name: 'Ece Ak', phone: '555' },
     { name: '', phone: '' },
@@ -58,18 +58,18 @@ test('customers are found by number or name and always have a name and a phone',
   expect(byName?.[0]).toMatch(/&Filter\.IsNameFilter=true&Filter\.Value=Ece%20%26%20Ak$/);
 });
 
-test('a damaged print template does not take the others away', async () => {
+test('a corrupt print template does not affect the others', async () => {
   const settings = '{"templateSettings":{"printTrigger":2}}';
-  cloudAnswers({ dataList: [{ id: '1', settings: '{' }, { id: '2', settings }, { id: '3' }] });
+  mockResponse({ dataList: [{ id: '1', settings: '{' }, { id: '2', settings }, { id: '3' }] });
   const [damaged, kept, empty] = await printerTemplateService.getAll();
   expect(damaged?.object).toEqual({});
   expect(kept?.object).toEqual({ templateSettings: { printTrigger: 2 } });
   expect(empty?.object?.topSection).toHaveLength(4);
 });
 
-test("a menu's portions become the rows of a price list", async () => {
+test("converts a menu's portions to price list rows", async () => {
   const portions = [{ id: 'full', name: 'Tam', price: 80 }, { id: 'half' }];
-  cloudAnswers([{ code: 'C1', product: { name: 'Çorba' }, portions }, { product: { name: 'Boş' } }]);
+  mockResponse([{ code: 'C1', product: { name: 'Çorba' }, portions }, { product: { name: 'Boş' } }]);
   const { data } = await priceTagService.getProductsByMenuId('m1');
   expect(data).toMatchObject([
     { portionId: 'full', name: 'Çorba', portionName: 'Tam', price: 80, categoryName: '', isDefault: true },
