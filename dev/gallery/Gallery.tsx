@@ -28,7 +28,7 @@ function GalleryPage() {
       <Content />
     </View>
   ) : (
-    <ScrollView key={section} style={ns.flex1} contentContainerStyle={ns.p4}>
+    <ScrollView key={section} style={ns.flex1} contentContainerStyle={ns.p4} tabIndex={0}>
       <Content />
     </ScrollView>
   );
@@ -48,7 +48,7 @@ function GalleryPage() {
   );
 }
 
-/** The same section once more, in a window as narrow as a phone's. */
+/** The same section in a phone-width frame. */
 const Phone = () =>
   createElement('iframe', {
     title: 'Phone',

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
 import { ns } from '@/ui/theme/themeIndex';
-import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
 interface SampleProps {
   name: string;
@@ -9,12 +9,13 @@ interface SampleProps {
   children: ReactNode;
 }
 
-/** A piece of the kit under its name. */
+/** A labelled example. */
 export function Sample({ name, style, children }: SampleProps) {
-  const theme = useThemeTokens();
   return (
     <View style={[ns.gap2, ns.mb6]}>
-      <Text style={[ns.textXs, ns.fontSemibold, theme.textSecondary]}>{name}</Text>
+      <AppText variant="caption" weight="semibold">
+        {name}
+      </AppText>
       <View style={style}>{children}</View>
     </View>
   );

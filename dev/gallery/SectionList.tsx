@@ -1,11 +1,13 @@
-import { Pressable, ScrollView, StyleSheet, Text } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { type SectionName, sections } from './sections';
 import { show, useView } from './view';
 
-/** At the side, or on top of a phone. */
+/** A sidebar on tablets, a top bar on phones. */
 export function SectionList() {
   const { isTablet } = useDeviceType();
   const theme = useThemeTokens();
@@ -26,15 +28,16 @@ function SectionLink({ name }: { name: SectionName }) {
   const theme = useThemeTokens();
   const isShown = useView().section === name;
   return (
-    <Pressable
+    <AppPressable
       onPress={() => show({ section: name, dialog: '' })}
       role="link"
+      isSelected={isShown}
       style={[styles.link, isShown && theme.bgPrimary50]}
     >
-      <Text style={[ns.textSm, isShown ? [ns.fontSemibold, theme.textAccent] : theme.textPrimary]}>
+      <AppText variant="label" tone={isShown ? 'accent' : 'default'}>
         {sections[name].title}
-      </Text>
-    </Pressable>
+      </AppText>
+    </AppPressable>
   );
 }
 

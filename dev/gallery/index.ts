@@ -3,11 +3,11 @@ import { setAlertService } from '@/core/ports/alertService';
 import { nativeAlertService } from '@/ui/feedback/nativeAlertService';
 import { setColorScheme } from '@/ui/theme/colorScheme';
 import { Gallery } from './Gallery';
-import { growTexts } from './growTexts';
+import { simulateFontScale } from './simulateFontScale';
 import { readView } from './view';
 
 setAlertService(nativeAlertService);
-growTexts();
+simulateFontScale();
 followScheme();
 window.addEventListener('hashchange', followScheme);
 AppRegistry.registerComponent('gallery', () => Gallery);

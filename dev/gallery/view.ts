@@ -1,22 +1,22 @@
 import { useSyncExternalStore } from 'react';
 
-/** What is shown. It stands in the address, so a reload, a second window or a script meets the same picture. */
-const START = {
+/** The view state is kept in the URL, so it survives a reload and can be linked to. */
+const DEFAULTS = {
   section: 'colors',
   scheme: 'light',
   /** The system's font size. */
   textSize: '1',
-  /** The name of the dialog to open at once. */
+  /** The name of the dialog to open on load. */
   dialog: '',
-  /** Leaves out the gallery's own frame. */
+  /** Hides the gallery's navigation and controls. */
   bare: '',
-  /** Puts a phone beside the page. */
+  /** Adds a phone-width preview beside the page. */
   phone: '',
 };
-export type View = typeof START;
+export type View = typeof DEFAULTS;
 
 export const readView = (): View => ({
-  ...START,
+  ...DEFAULTS,
   ...Object.fromEntries(new URLSearchParams(window.location.hash.slice(1))),
 });
 

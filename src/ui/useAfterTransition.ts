@@ -5,21 +5,21 @@ import { useEffect, useState } from 'react';
 const LONGEST_TRANSITION = 400;
 
 /**
- * True once the screen has slid in. What is heavy waits for it, so that the slide stays smooth.
- * Tabs and screens whose code came late get no event: for them a short time is enough.
+ * True once the screen's transition has ended. Render heavy content after it to keep the animation smooth.
+ * Tabs and lazily loaded screens get no event, so a timer is the fallback.
  */
 export function useAfterTransition(): boolean {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
-  const [hasArrived, setArrived] = useState(false);
+  const [hasEnded, setEnded] = useState(false);
 
   useEffect(() => {
-    const arrive = () => setArrived(true);
-    const timer = setTimeout(arrive, LONGEST_TRANSITION);
-    const stopListening = navigation.addListener('transitionEnd', arrive);
+    const end = () => setEnded(true);
+    const timer = setTimeout(end, LONGEST_TRANSITION);
+    const stopListening = navigation.addListener('transitionEnd', end);
     return () => {
       clearTimeout(timer);
       stopListening();
     };
   }, [navigation]);
-  return hasArrived;
+  return hasEnded;
 }

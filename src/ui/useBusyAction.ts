@@ -1,17 +1,17 @@
 import { useRef, useState } from 'react';
 
-/** Runs an action once at a time: taps that come while it runs are swallowed. */
-export function useBusyAction<Answer>(action: () => Answer | Promise<Answer>) {
+/** Wraps an action so that calls made while it is running are ignored. */
+export function useBusyAction<Result>(action: () => Result | Promise<Result>) {
   const running = useRef(false);
   const [isBusy, setBusy] = useState(false);
 
-  const run = async (): Promise<Answer | undefined> => {
+  const run = async (): Promise<Result | undefined> => {
     if (running.current) return undefined;
     running.current = true;
     try {
-      const answer = action();
-      if (answer instanceof Promise) setBusy(true);
-      return await answer;
+      const result = action();
+      if (result instanceof Promise) setBusy(true);
+      return await result;
     } finally {
       running.current = false;
       setBusy(false);

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/ui/controls/Button';
+import { IconButton } from '@/ui/controls/IconButton';
 import { ns } from '@/ui/theme/themeIndex';
 import { Sample } from '../Sample';
 
@@ -29,7 +30,13 @@ export const Buttons = () => (
         ))}
       </Sample>
     ))}
-    <Sample name="a long text in little room">
+    <Sample name="IconButton" style={[ns.row, ns.gap2]}>
+      <IconButton icon="Settings" label="Ayarlar" onPress={noop} />
+      <IconButton icon="Trash2" label="Sil" tone="danger" onPress={noop} />
+      <IconButton icon="RefreshCw" label="Yenile" isBusy onPress={noop} />
+      <IconButton icon="Printer" label="Yazdır" disabled onPress={noop} />
+    </Sample>
+    <Sample name="long text in a narrow button">
       <View style={{ width: 180 }}>
         <Button text="Değişiklikleri Kaydet ve Kapat" icon="Save" onPress={noop} />
       </View>

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
 import { colors, ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { Sample } from '../Sample';
@@ -17,8 +18,10 @@ function Swatch({ step, color }: { step: string; color: string }) {
   return (
     <View style={styles.swatch}>
       <View style={[styles.color, theme.borderDefault, { backgroundColor: color }]} />
-      <Text style={[ns.textXs, ns.fontSemibold, theme.textPrimary]}>{step}</Text>
-      <Text style={[ns.textXs, theme.textSecondary]}>{color}</Text>
+      <AppText variant="caption" weight="semibold" tone="default">
+        {step}
+      </AppText>
+      <AppText variant="caption">{color}</AppText>
     </View>
   );
 }

@@ -9,7 +9,7 @@ import { QUESTIONS } from './questionSamples';
 export function Dialogs() {
   const { dialog } = useView();
   const [open, setOpen] = useState('');
-  // Not at once: toasts show in the window that was opened last, which has to be the dialog.
+  // Opened in an effect, so the dialog's toast host registers after the root's.
   useEffect(() => setOpen(dialog), [dialog]);
   const Opened = DIALOGS[open];
   return (

@@ -1,6 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AmountField } from '@/ui/controls/AmountField';
+import { SearchField } from '@/ui/controls/SearchField';
 import { TextField } from '@/ui/controls/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 
@@ -19,11 +20,19 @@ const FIELDS: ComponentProps<typeof TextField>[] = [
 
 export function Fields() {
   const [amount, setAmount] = useState<number | null>(1250.5);
+  const [query, setQuery] = useState('Künefe');
   return (
     <View style={[ns.rowWrap, ns.gap5]}>
       {FIELDS.map((field) => (
         <TextField key={field.label} {...field} style={styles.field} />
       ))}
+      <SearchField
+        label="Arama"
+        placeholder="Ürün ara..."
+        value={query}
+        onChangeText={setQuery}
+        style={styles.field}
+      />
       <AmountField label="Tutar" amount={amount} onChangeAmount={setAmount} style={styles.field} />
       <AmountField label="Tutar, boş" amount={null} onChangeAmount={() => undefined} style={styles.field} />
     </View>

@@ -1,6 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { TextField } from '@/ui/controls/TextField';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
+import { SearchField } from '@/ui/controls/SearchField';
 import { Icon } from '@/ui/icons/Icon';
 import { type IconName, iconNameMap } from '@/ui/icons/iconNames';
 import { ns } from '@/ui/theme/themeIndex';
@@ -14,12 +15,14 @@ export function Icons() {
   const found = names.filter((name) => name.toLowerCase().includes(searched.toLowerCase()));
   return (
     <View style={ns.gap4}>
-      <TextField icon="Search" placeholder="Name" value={searched} onChangeText={setSearched} />
+      <SearchField placeholder="Name" value={searched} onChangeText={setSearched} />
       <View style={[ns.rowWrap, ns.gap2]}>
         {found.map((name) => (
           <View key={name} style={styles.icon}>
             <Icon name={name} color={theme.textPrimary.color} />
-            <Text style={[ns.text11, ns.textCenter, theme.textSecondary]}>{name}</Text>
+            <AppText variant="caption" size={11} align="center">
+              {name}
+            </AppText>
           </View>
         ))}
       </View>

@@ -1,4 +1,6 @@
-import { Text, View, type ViewStyle } from 'react-native';
+import { View, type ViewStyle } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
+import { radius } from '@/ui/theme/radius';
 import { borderRadius, breakpoints, fontSize, ns, shadows, spacing } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { Sample } from '../Sample';
@@ -13,11 +15,20 @@ export const Scales = () => (
       ))}
     </Sample>
     <Sample name="borderRadius">
-      {Object.entries(borderRadius).map(([name, radius]) => (
+      {Object.entries(borderRadius).map(([name, value]) => (
         <Measure
           key={name}
-          name={`${name} ${radius}`}
-          style={{ width: 48, height: 48, borderRadius: radius }}
+          name={`${name} ${value}`}
+          style={{ width: 48, height: 48, borderRadius: value }}
+        />
+      ))}
+    </Sample>
+    <Sample name="radius">
+      {Object.entries(radius).map(([name, value]) => (
+        <Measure
+          key={name}
+          name={`${name} ${value}`}
+          style={{ width: 48, height: 48, borderRadius: value }}
         />
       ))}
     </Sample>
@@ -49,12 +60,11 @@ function Measure({ name, style }: { name: string; style: ViewStyle }) {
   return (
     <View style={[ns.rowCenter, ns.gap3, ns.mb2]}>
       <View style={[theme.bgPrimary100, style]} />
-      <Text style={[ns.textSm, theme.textPrimary]}>{name}</Text>
+      <AppText variant="label">{name}</AppText>
     </View>
   );
 }
 
 function Line({ text, style }: { text: string; style: object }) {
-  const theme = useThemeTokens();
-  return <Text style={[theme.textPrimary, ns.mb1, style]}>{text}</Text>;
+  return <AppText style={[ns.mb1, style]}>{text}</AppText>;
 }

@@ -26,5 +26,5 @@ export const Skeletons = () =>
     </Sample>
   ));
 
-/** Some of them are whole pages and count on the window's full width. */
+/** Some skeletons are whole pages and need the full window width. */
 const PAGE_WIDE = { marginHorizontal: -16 };

@@ -1,6 +1,8 @@
 import { FlashList } from '@shopify/flash-list';
 import { memo, useCallback, useState } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -13,7 +15,7 @@ const PRODUCTS = Array.from({ length: 1000 }, (_, index) => ({
 }));
 const COLUMNS = [2, 3, 4, 5, 6].map((value) => ({ value, text: String(value) }));
 
-/** As much as a sale screen shows. A tap on a cell opens a dialog over it, which must not draw the list again. */
+/** A grid the size of a large menu. Opening a dialog from a cell must not re-render the list. */
 export function Speed() {
   const [columns, setColumns] = useState(4);
   const [isOpen, setOpen] = useState(false);
@@ -46,12 +48,14 @@ interface ProductProps {
 const Product = memo(({ name, price, onPress }: ProductProps) => {
   const theme = useThemeTokens();
   return (
-    <Pressable onPress={onPress} role="button" style={[styles.product, theme.bgSurface, theme.borderDefault]}>
-      <Text numberOfLines={2} style={[ns.textSm, ns.fontMedium, theme.textPrimary]}>
+    <AppPressable onPress={onPress} style={[styles.product, theme.bgSurface, theme.borderDefault]}>
+      <AppText variant="label" tone="default" lines={2}>
         {name}
-      </Text>
-      <Text style={[ns.text13, theme.textAccent]}>{price}</Text>
-    </Pressable>
+      </AppText>
+      <AppText variant="detail" tone="accent">
+        {price}
+      </AppText>
+    </AppPressable>
   );
 });
 

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/controls/Button';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';
+import { Spinner } from '@/ui/feedback/Spinner';
 import SvgCloudLogo from '@/ui/icons/SvgCloudLogo';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -29,6 +30,9 @@ export function States() {
       </View>
       <View style={[frame, ns.center]}>
         <SvgCloudLogo />
+      </View>
+      <View style={[frame, ns.center]}>
+        <Spinner size="large" />
       </View>
     </View>
   );

@@ -1,10 +1,11 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
 import { darkTheme, lightTheme, ns, type ThemeTokens } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { Sample } from '../Sample';
 import { useView } from '../view';
 
-/** Every token as it is used: backgrounds as fields, texts as texts, borders as frames. */
+/** Shows each token as a background, a text or a border, depending on its property. */
 export function Theme() {
   const theme = useThemeTokens();
   const isDark = useView().scheme === 'dark';
@@ -20,7 +21,7 @@ export function Theme() {
         {Object.entries(isDark ? darkTheme : lightTheme).map(([name, color]) => (
           <View key={name} style={styles.token}>
             <View style={[styles.area, ns.border, theme.borderDefault, { backgroundColor: color }]} />
-            <Text style={[ns.textXs, theme.textSecondary]}>{`${name}\n${color}`}</Text>
+            <AppText variant="caption">{`${name}\n${color}`}</AppText>
           </View>
         ))}
       </Sample>
@@ -43,9 +44,13 @@ function Token({ name }: { name: keyof ThemeTokens }) {
           !isText && token,
         ]}
       >
-        {isText && <Text style={[ns.textBase, ns.fontSemibold, token]}>Adisyon 128</Text>}
+        {isText && (
+          <AppText variant="subtitle" color={token.color}>
+            Adisyon 128
+          </AppText>
+        )}
       </View>
-      <Text style={[ns.textXs, theme.textSecondary]}>{`${name}\n${Object.values(token)}`}</Text>
+      <AppText variant="caption">{`${name}\n${Object.values(token)}`}</AppText>
     </View>
   );
 }

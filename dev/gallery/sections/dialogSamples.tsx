@@ -1,26 +1,29 @@
 import { type ComponentType, useState } from 'react';
-import { Text } from 'react-native';
+import { FlatList } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { AmountField } from '@/ui/controls/AmountField';
+import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
+import { SearchField } from '@/ui/controls/SearchField';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { TextField } from '@/ui/controls/TextField';
 import { BottomSheet } from '@/ui/dialogs/BottomSheet';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { PickDialog } from '@/ui/dialogs/PickDialog';
+import { Badge } from '@/ui/feedback/Badge';
+import { ListRow } from '@/ui/layout/ListRow';
 import { ns } from '@/ui/theme/themeIndex';
-import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
 interface DialogProps {
   onClose: () => void;
 }
 
-const waitAndAgree = () => new Promise<boolean>((resolve) => setTimeout(resolve, 1500, true));
+const saveSlowly = () => new Promise<boolean>((resolve) => setTimeout(resolve, 1500, true));
 const fail = () => getAlertService().error('Bağlantı kurulamadı');
 
 const Note = ({ onClose }: DialogProps) => (
-  <DialogFrame title="Adisyon Notu" busyText="Kaydediliyor..." onConfirm={waitAndAgree} onClose={onClose}>
-    <TextField label="Not" placeholder="Mutfağa not" multiline />
+  <DialogFrame title="Adisyon Notu" busyText="Kaydediliyor..." onConfirm={saveSlowly} onClose={onClose}>
+    <TextField label="Not" placeholder="Mutfağa not" multiline autoFocus />
   </DialogFrame>
 );
 
@@ -62,7 +65,7 @@ function Payment() {
 }
 
 const Long = ({ onClose }: DialogProps) => (
-  <DialogFrame title="Müşteri Bilgileri" onConfirm={waitAndAgree} onClose={onClose}>
+  <DialogFrame title="Müşteri Bilgileri" onConfirm={saveSlowly} onClose={onClose}>
     {['Ad', 'Soyad', 'Telefon', 'E-posta', 'Vergi Dairesi', 'Vergi No', 'İl', 'İlçe', 'Adres'].map(
       (label) => (
         <TextField key={label} label={label} />
@@ -72,13 +75,12 @@ const Long = ({ onClose }: DialogProps) => (
 );
 
 const Sheet = ({ onClose }: DialogProps) => (
-  <DialogFrame form="sheet" title="Künefe" confirmText="Ekle" onConfirm={waitAndAgree} onClose={onClose}>
+  <DialogFrame form="sheet" title="Künefe" confirmText="Ekle" onConfirm={saveSlowly} onClose={onClose}>
     <Payment />
   </DialogFrame>
 );
 
 function Information({ onClose }: DialogProps) {
-  const theme = useThemeTokens();
   return (
     <BottomSheet
       title="Adisyon 128"
@@ -86,14 +88,49 @@ function Information({ onClose }: DialogProps) {
       onClose={onClose}
       footer={<Button text="Tamam" onPress={onClose} style={ns.flex1} />}
     >
-      <Text style={[ns.textBase, theme.textPrimary]}>
-        Garson Ayşe Yılmaz, açılış 19:42, dört kişi. Mutfakta üç ürün hazırlanıyor.
-      </Text>
+      <AppText>Garson Ayşe Yılmaz, açılış 19:42, dört kişi. Mutfakta üç ürün hazırlanıyor.</AppText>
     </BottomSheet>
   );
 }
 
 const TABLES = Array.from({ length: 200 }, (_, index) => ({ id: index, name: `Masa ${index + 1}` }));
+
+const Deletion = ({ onClose }: DialogProps) => (
+  <DialogFrame
+    title="Menüyü Sil"
+    isDanger
+    confirmText="Sil"
+    cancelText="Vazgeç"
+    onConfirm={saveSlowly}
+    onClose={onClose}
+  >
+    <AppText>Kahvaltı menüsü ve içindeki 24 ürün silinecek.</AppText>
+  </DialogFrame>
+);
+
+function TableList({ onClose }: DialogProps) {
+  const [query, setQuery] = useState('');
+  const tables = TABLES.filter(({ name }) => name.includes(query));
+  return (
+    <DialogFrame
+      form="sheet"
+      title="Açık Masalar"
+      icon="Clock"
+      heightRatio={0.75}
+      scrolls={false}
+      headerExtra={<Badge tone="accent" text={tables.length} />}
+      toolbar={<SearchField placeholder="Masa ara..." value={query} onChangeText={setQuery} />}
+      footerExtra={<Button kind="danger" text="Masadan Çık" onPress={onClose} />}
+      onConfirm={saveSlowly}
+      onClose={onClose}
+    >
+      <FlatList
+        data={tables}
+        renderItem={({ item }) => <ListRow title={item.name} hasChevron style={ns.px5} onPress={fail} />}
+      />
+    </DialogFrame>
+  );
+}
 
 const pickOf =
   (count: number, searchPlaceholder?: string) =>
@@ -117,6 +154,8 @@ export const DIALOGS: Record<string, ComponentType<DialogProps>> = {
   'taller than the screen': Long,
   sheet: Sheet,
   information: Information,
+  delete: Deletion,
+  'fixed height list': TableList,
   'pick of few': pickOf(4),
   'pick of many': pickOf(200, 'Masa ara...'),
   'pick of none': pickOf(0),

@@ -12,6 +12,7 @@ export const QUESTIONS: Record<string, () => unknown> = {
       'Kaydedilmemiş değişiklikler',
       'Ürünleri Sil ve Ayrıl',
       'Masada Kal',
+      { isDanger: true },
     ),
   message: () => showMessage('Başarılı', 'Terminal başarıyla oluşturuldu.'),
   delete: () => askChoice({ title: 'Menüyü Sil', choices: [{ text: 'Sil', answer: true, isDanger: true }] }),

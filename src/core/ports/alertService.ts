@@ -8,7 +8,13 @@ export interface AlertService {
   info(text: string, title?: string): void;
   toast(text: string, type: AlertLevel): void;
   /** Answers false when the user cancels or closes the question. */
-  confirm(message: string, title?: string, confirmText?: string, cancelText?: string): Promise<boolean>;
+  confirm(
+    message: string,
+    title?: string,
+    confirmText?: string,
+    cancelText?: string,
+    options?: { isDanger?: boolean },
+  ): Promise<boolean>;
 }
 
 let installed: AlertService | null = null;

@@ -2,11 +2,11 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { AmountField } from './AmountField';
 
-let held: number | null;
+let storedAmount: number | null;
 
 function PriceForm({ empty }: { empty: number | null }) {
   const [price, setPrice] = useState(empty);
-  held = price;
+  storedAmount = price;
   return <AmountField label="Fiyat" amount={price} onChangeAmount={(amount) => setPrice(amount ?? empty)} />;
 }
 
@@ -16,19 +16,19 @@ test.each([
   { typed: '0,0', shown: '0,0', amount: 0 },
   { typed: '1.234,5 TL', shown: '1.234,5', amount: 1234.5 },
   { typed: '', shown: '', amount: null },
-])('"$typed" holds $amount and stays as it was typed', ({ typed, shown, amount }) => {
+])('"$typed" parses to $amount and keeps its typed form', ({ typed, shown, amount }) => {
   for (const empty of [null, 0]) {
     const { unmount } = render(<PriceForm empty={empty} />);
     const field = screen.getByLabelText('Fiyat');
     fireEvent.changeText(field, '7');
     fireEvent.changeText(field, typed);
     expect(field.props.value).toBe(shown);
-    expect(held).toBe(amount ?? empty);
+    expect(storedAmount).toBe(amount ?? empty);
     unmount();
   }
 });
 
-test('an amount set from outside takes the place of what was typed', () => {
+test('an amount set from outside replaces the typed text', () => {
   const { rerender } = render(<AmountField label="Fiyat" amount={null} onChangeAmount={() => undefined} />);
   rerender(<AmountField label="Fiyat" amount={9.5} onChangeAmount={() => undefined} />);
   expect(screen.getByLabelText('Fiyat').props.value).toBe('9,5');

@@ -8,10 +8,10 @@ interface AmountFieldProps extends Omit<TextFieldProps, 'value' | 'onChangeText'
   onChangeAmount: (amount: number | null) => void;
 }
 
-/** Shows what is typed, "12," included, for as long as it reads as the amount held. */
+/** Keeps the typed text, such as "12,", as long as it parses to `amount`. */
 export function AmountField({ amount, onChangeAmount, ...field }: AmountFieldProps) {
   const [typed, setTyped] = useState('');
-  // Some forms hold 0 for an empty field; it must stay empty all the same.
+  // Some forms store 0 for an empty field, which must still look empty.
   const isCurrent = (readAmount(typed) ?? 0) === (amount ?? 0);
 
   const change = (text: string) => {

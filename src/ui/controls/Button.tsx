@@ -1,20 +1,27 @@
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, Text, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { Spinner } from '../feedback/Spinner';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { primaryFill } from '../theme/primaryFill';
+import { radius } from '../theme/radius';
 import { ns, type ThemeTokens } from '../theme/themeIndex';
+import { colors } from '../theme/tokens';
+import { type Tone, useTones } from '../theme/tones';
 import { useThemeTokens } from '../theme/useThemeTokens';
+import { AppPressable } from './AppPressable';
+import { AppText } from './AppText';
 
 type ButtonKind = 'primary' | 'secondary' | 'danger' | 'quiet';
 
 interface ButtonProps {
   text: string;
   onPress: () => void;
+  /** Use `danger` for every action that deletes or discards something. */
   kind?: ButtonKind;
   icon?: IconName;
-  /** Shows a spinner and takes no taps. */
+  /** Shows a spinner and ignores presses. */
   isBusy?: boolean;
-  /** Stands beside the spinner; an empty text leaves the spinner alone. */
+  /** Replaces `text` while busy; an empty string leaves only the spinner. */
   busyText?: string;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -24,7 +31,7 @@ export function Button({
   text,
   onPress,
   kind = 'primary',
-  icon,
+  icon = kind === 'danger' ? 'AlertTriangle' : undefined,
   isBusy = false,
   busyText = text,
   disabled = false,
@@ -32,40 +39,38 @@ export function Button({
 }: ButtonProps) {
   const theme = useThemeTokens();
   const shownText = isBusy ? busyText : text;
-  const { box, label } = disabled ? disabledLook(theme) : LOOKS[kind](theme);
+  const { box, tone } = disabled ? disabledLook(theme) : LOOKS[kind](theme);
+  const color = useTones()[tone];
   return (
-    <Pressable
+    <AppPressable
       onPress={onPress}
-      disabled={disabled || isBusy}
-      role="button"
-      aria-busy={isBusy}
-      aria-label={text}
-      style={({ pressed }) => [styles.button, box, (pressed || isBusy) && ns.opacity70, style]}
+      label={text}
+      disabled={disabled}
+      dimsWhenDisabled={false}
+      isBusy={isBusy}
+      style={[styles.button, box, style]}
     >
-      {isBusy ? (
-        <ActivityIndicator size="small" color={label.color} />
-      ) : (
-        <Icon name={icon} size={18} color={label.color} />
-      )}
-      {shownText ? <Text style={[styles.text, label]}>{shownText}</Text> : null}
-    </Pressable>
+      {isBusy ? <Spinner color={color} /> : <Icon name={icon} size={18} color={color} />}
+      {shownText ? (
+        <AppText weight="semibold" align="center" tone={tone} style={styles.text}>
+          {shownText}
+        </AppText>
+      ) : null}
+    </AppPressable>
   );
 }
 
-type Look = (theme: ThemeTokens) => { box: StyleProp<ViewStyle>; label: { color: string } };
+type Look = (theme: ThemeTokens) => { box: StyleProp<ViewStyle>; tone: Tone };
 
 const LOOKS: Record<ButtonKind, Look> = {
-  primary: (theme) => ({ box: primaryFill, label: theme.textInverse }),
-  secondary: (theme) => ({ box: [theme.bgSurface, ns.border, theme.borderMedium], label: theme.textPrimary }),
-  // The brand colour is red too: a filled red button would promise "save", not "delete".
-  danger: (theme) => ({
-    box: [theme.bgSurface, ns.border, { borderColor: theme.textAccent.color }],
-    label: theme.textAccent,
-  }),
-  quiet: (theme) => ({ box: null, label: theme.textSecondary }),
+  primary: () => ({ box: primaryFill, tone: 'inverse' }),
+  secondary: (theme) => ({ box: [theme.bgSurface, ns.border, theme.borderMedium], tone: 'default' }),
+  // The brand colour is red too, so a filled red button would read as "save".
+  danger: (theme) => ({ box: [theme.bgDanger50, styles.danger], tone: 'danger' }),
+  quiet: () => ({ box: null, tone: 'secondary' }),
 };
 
-const disabledLook: Look = (theme) => ({ box: theme.divider, label: theme.textSubtle });
+const disabledLook: Look = (theme) => ({ box: theme.divider, tone: 'subtle' });
 
 const styles = StyleSheet.create({
   button: {
@@ -76,7 +81,8 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingVertical: 10,
     paddingHorizontal: 16,
-    borderRadius: 10,
+    borderRadius: radius.control,
   },
-  text: { flexShrink: 1, fontSize: 15, fontWeight: '600', textAlign: 'center' },
+  danger: { borderWidth: 2, borderColor: colors.danger[500], paddingVertical: 8 },
+  text: { flexShrink: 1 },
 });

@@ -1,23 +1,37 @@
-import { Pressable, StyleSheet, Text } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Icon } from '../icons/Icon';
-import { ns } from '../theme/themeIndex';
+import { radius } from '../theme/radius';
 import { useThemeTokens } from '../theme/useThemeTokens';
+import { AppPressable } from './AppPressable';
+import { AppText } from './AppText';
 
 interface FilterChipProps {
   text: string;
   isSelected: boolean;
   onPress: () => void;
+  disabled?: boolean;
 }
 
-export function FilterChip({ text, isSelected, onPress }: FilterChipProps) {
+export function FilterChip({ text, isSelected, onPress, disabled }: FilterChipProps) {
   const theme = useThemeTokens();
   const box = isSelected ? [theme.bgPrimary50, theme.borderPrimary] : [theme.bgSurface, theme.borderMedium];
-  const label = isSelected ? [ns.fontSemibold, theme.textPrimary] : theme.textSecondary;
   return (
-    <Pressable onPress={onPress} role="checkbox" aria-checked={isSelected} style={[styles.chip, box]}>
+    <AppPressable
+      onPress={onPress}
+      disabled={disabled}
+      role="checkbox"
+      isSelected={isSelected}
+      style={[styles.chip, box]}
+    >
       {isSelected ? <Icon name="Check" size={16} color={theme.textAccent.color} /> : null}
-      <Text style={[ns.textSm, label]}>{text}</Text>
-    </Pressable>
+      <AppText
+        variant="label"
+        weight={isSelected ? 'semibold' : 'regular'}
+        tone={isSelected ? 'default' : 'secondary'}
+      >
+        {text}
+      </AppText>
+    </AppPressable>
   );
 }
 
@@ -30,6 +44,6 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     paddingHorizontal: 16,
     borderWidth: 1,
-    borderRadius: 22,
+    borderRadius: radius.pill,
   },
 });

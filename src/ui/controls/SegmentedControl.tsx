@@ -1,14 +1,18 @@
-import { Pressable, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { primaryFill } from '../theme/primaryFill';
-import { ns } from '../theme/themeIndex';
+import { radius } from '../theme/radius';
 import { useThemeTokens } from '../theme/useThemeTokens';
+import { AppPressable } from './AppPressable';
+import { AppText } from './AppText';
 
 interface SegmentedControlProps<Value> {
   options: readonly { value: Value; text: string }[];
-  /** None of the segments is active when no option has this value. */
+  /** No segment is active when no option has this value. */
   value: Value | undefined;
   /** Called for the active segment too. */
   onChange: (value: Value) => void;
+  /** The accessible name of the group. */
+  label?: string;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -16,32 +20,32 @@ export function SegmentedControl<Value extends string | number | boolean>({
   options,
   value,
   onChange,
+  label,
   style,
 }: SegmentedControlProps<Value>) {
   const theme = useThemeTokens();
   return (
-    <View style={[styles.track, theme.divider, style]} role="radiogroup">
+    <View style={[styles.track, theme.divider, style]} role="radiogroup" aria-label={label}>
       {options.map((option) => {
         const isActive = option.value === value;
         return (
-          <Pressable
+          <AppPressable
             key={String(option.value)}
             onPress={() => onChange(option.value)}
             role="radio"
-            aria-checked={isActive}
+            isSelected={isActive}
             style={[styles.segment, isActive && primaryFill]}
           >
-            <Text
-              numberOfLines={2}
-              style={[
-                ns.textSm,
-                ns.textCenter,
-                isActive ? [ns.fontSemibold, theme.textInverse] : theme.textPrimary,
-              ]}
+            <AppText
+              variant="label"
+              align="center"
+              lines={2}
+              weight={isActive ? 'semibold' : 'regular'}
+              tone={isActive ? 'inverse' : 'default'}
             >
               {option.text}
-            </Text>
-          </Pressable>
+            </AppText>
+          </AppPressable>
         );
       })}
     </View>
@@ -49,7 +53,7 @@ export function SegmentedControl<Value extends string | number | boolean>({
 }
 
 const styles = StyleSheet.create({
-  track: { flexDirection: 'row', gap: 2, padding: 2, borderRadius: 10 },
+  track: { flexDirection: 'row', gap: 2, padding: 2, borderRadius: radius.control },
   segment: {
     flexGrow: 1,
     flexShrink: 1,
@@ -58,6 +62,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingVertical: 8,
     paddingHorizontal: 6,
-    borderRadius: 8,
+    borderRadius: radius.control - 2,
   },
 });

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ns } from '../theme/themeIndex';
-import { useThemeTokens } from '../theme/useThemeTokens';
+import { AppPressable } from './AppPressable';
+import { AppText } from './AppText';
 import { ToggleMark } from './Toggle';
 
 interface SwitchRowProps {
@@ -11,24 +12,23 @@ interface SwitchRowProps {
   disabled?: boolean;
 }
 
-/** The whole row is the switch: easier to hit than its knob. */
+/** A labelled switch; the whole row is the touch target. */
 export function SwitchRow({ title, text, value, onValueChange, disabled = false }: SwitchRowProps) {
-  const theme = useThemeTokens();
   return (
-    <Pressable
+    <AppPressable
       onPress={() => onValueChange(!value)}
       disabled={disabled}
       role="switch"
-      aria-checked={value}
-      accessibilityLabel={title}
-      style={[styles.row, disabled && ns.opacity50]}
+      isSelected={value}
+      label={title}
+      style={styles.row}
     >
       <View style={[ns.flex1, ns.gap0h]}>
-        <Text style={[ns.text15, ns.fontMedium, theme.textPrimary]}>{title}</Text>
-        {text ? <Text style={[ns.text13, theme.textSecondary]}>{text}</Text> : null}
+        <AppText weight="medium">{title}</AppText>
+        {text ? <AppText variant="detail">{text}</AppText> : null}
       </View>
       <ToggleMark value={value} />
-    </Pressable>
+    </AppPressable>
   );
 }
 

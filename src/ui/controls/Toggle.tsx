@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { primaryFill } from '../theme/primaryFill';
 import { ns } from '../theme/themeIndex';
 import { useThemeTokens } from '../theme/useThemeTokens';
+import { AppPressable } from './AppPressable';
 
 interface ToggleProps {
   value: boolean;
@@ -10,25 +11,25 @@ interface ToggleProps {
   accessibilityLabel: string;
 }
 
-/** A switch by itself, as on cards. With a text beside it take `SwitchRow`. */
+/** A switch without a visible label. Use `SwitchRow` for one with a label. */
 export const Toggle = ({ value, onValueChange, disabled, accessibilityLabel }: ToggleProps) => (
-  <Pressable
+  <AppPressable
     onPress={() => onValueChange(!value)}
     disabled={disabled}
     role="switch"
-    aria-checked={value}
-    accessibilityLabel={accessibilityLabel}
-    style={[styles.toggle, disabled && ns.opacity50]}
+    isSelected={value}
+    label={accessibilityLabel}
+    style={styles.toggle}
   >
     <ToggleMark value={value} />
-  </Pressable>
+  </AppPressable>
 );
 
-/** Drawn here rather than by the platform, whose switches look different everywhere. */
+/** Custom drawn, so it looks the same on every platform. */
 export function ToggleMark({ value }: { value: boolean }) {
   const theme = useThemeTokens();
   return (
-    <View style={[styles.track, value ? primaryFill : { backgroundColor: theme.textMuted.color }]}>
+    <View style={[styles.track, value ? primaryFill : { backgroundColor: theme.textTertiary.color }]}>
       <View style={[styles.knob, value && ns.selfEnd]} />
     </View>
   );

@@ -1,13 +1,18 @@
-import { Modal, type ModalProps } from 'react-native';
+import { Modal, type ModalProps, Platform } from 'react-native';
 import { ToastHost } from '../feedback/ToastHost';
 import { BottomInsetAppliedContext } from '../layout/safeArea';
+import { OpeningShield } from './OpeningShield';
 
-/** A platform modal whose toasts show above its content instead of behind it. */
+/** A platform modal that shows toasts above its content and ignores presses just after opening. Name it with `aria-label`. */
 export function AppModal({ children, ...modal }: ModalProps) {
   return (
-    <Modal {...modal}>
+    <Modal {...DIALOG_ROLE} {...modal}>
       <BottomInsetAppliedContext value={false}>{children}</BottomInsetAppliedContext>
+      <OpeningShield />
       <ToastHost />
     </Modal>
   );
 }
+
+// The browser's modal drops its `role` while it opens or is covered, which makes its ARIA attributes invalid.
+const DIALOG_ROLE: object = Platform.OS === 'web' ? { accessibilityRole: 'dialog' } : {};

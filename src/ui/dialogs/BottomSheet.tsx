@@ -1,6 +1,6 @@
 import { DialogWindow, type DialogWindowProps } from './DialogWindow';
 
-/** Rises from the lower edge; its buttons, if any, go into `footer`. */
+/** A dialog that slides up from the bottom edge. Pass its buttons as `footer`. */
 export const BottomSheet = (sheet: Omit<DialogWindowProps, 'form'>) => (
   <DialogWindow {...sheet} form="sheet" />
 );

@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/Button';
 import type { IconName } from '../icons/iconNames';
 import { ns } from '../theme/themeIndex';
@@ -6,57 +7,84 @@ import { useBusyAction } from '../useBusyAction';
 import { DialogWindow, type DialogWindowProps } from './DialogWindow';
 
 interface DialogFrameProps extends Omit<DialogWindowProps, 'footer'> {
-  /** The dialog closes when this answers true. While it runs, further taps are swallowed. */
+  /** The dialog closes when this returns or resolves to true. It is busy until then. */
   onConfirm: () => unknown;
   confirmText?: string;
   confirmIcon?: IconName;
-  /** Takes the place of `confirmText` while the action runs. */
+  /** Replaces `confirmText` while the dialog is busy. */
   busyText?: string;
   canConfirm?: boolean;
-  /** For an action that runs elsewhere. */
+  /** The action deletes or discards something. */
+  isDanger?: boolean;
+  cancelText?: string;
+  /** Marks the dialog as busy with an action that is not `onConfirm`. */
   isBusy?: boolean;
+  /** Keeps the close button, the backdrop and the back key active while busy. */
+  closesWhileBusy?: boolean;
+  /** Keeps the cancel button active while busy. */
+  cancelsWhileBusy?: boolean;
+  /** Pinned above the two buttons, such as a third action or a total. */
+  footerExtra?: ReactNode;
 }
 
-/** A dialog that asks for something and acts on it. */
+/** A dialog with a cancel and a confirm button. */
 export function DialogFrame({
   onConfirm,
   confirmText = 'Kaydet',
   confirmIcon,
   busyText,
   canConfirm = true,
-  isBusy = false,
+  isDanger = false,
+  cancelText = 'İptal',
+  isBusy: isBusyElsewhere = false,
+  closesWhileBusy = false,
+  cancelsWhileBusy = false,
+  footerExtra,
   ...dialog
 }: DialogFrameProps) {
   const confirm = useBusyAction(onConfirm);
-  const isOpen = useIsOpen();
-  const press = async () => {
-    // Given up meanwhile, it would close the dialog that was opened after it.
-    if ((await confirm.run()) === true && isOpen.current) dialog.onClose();
+  const isMounted = useIsMounted();
+  const isBusy = isBusyElsewhere || confirm.isBusy;
+  const confirmAndClose = async () => {
+    // After unmounting, `onClose` would close a dialog that was opened later.
+    if ((await confirm.run()) === true && isMounted.current) dialog.onClose();
   };
   const footer = (
-    <>
-      <Button kind="secondary" text="İptal" onPress={dialog.onClose} style={ns.flex1} />
-      <Button
-        text={confirmText}
-        busyText={busyText}
-        icon={confirmIcon}
-        isBusy={isBusy || confirm.isBusy}
-        disabled={!canConfirm}
-        onPress={press}
-        style={ns.flex2}
-      />
-    </>
+    <View style={[ns.flex1, ns.gap2]}>
+      {footerExtra}
+      <View style={[ns.row, ns.gap2]}>
+        <Button
+          kind="secondary"
+          text={cancelText}
+          disabled={isBusy && !cancelsWhileBusy}
+          onPress={dialog.onClose}
+          style={styles.cancel}
+        />
+        <Button
+          kind={isDanger ? 'danger' : 'primary'}
+          text={confirmText}
+          busyText={busyText}
+          icon={confirmIcon}
+          isBusy={isBusy}
+          disabled={!canConfirm}
+          onPress={confirmAndClose}
+          style={ns.flex1}
+        />
+      </View>
+    </View>
   );
-  return <DialogWindow {...dialog} footer={footer} />;
+  return <DialogWindow {...dialog} isBusy={isBusy && !closesWhileBusy} footer={footer} />;
 }
 
-function useIsOpen() {
-  const isOpen = useRef(false);
+function useIsMounted() {
+  const isMounted = useRef(false);
   useEffect(() => {
-    isOpen.current = true;
+    isMounted.current = true;
     return () => {
-      isOpen.current = false;
+      isMounted.current = false;
     };
   }, []);
-  return isOpen;
+  return isMounted;
 }
+
+const styles = StyleSheet.create({ cancel: { minWidth: '33%', maxWidth: '50%' } });

@@ -1,82 +1,81 @@
 import { type ReactNode, useContext } from 'react';
-import { KeyboardAvoidingView, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Icon } from '../icons/Icon';
-import type { IconName } from '../icons/iconNames';
+import { KeyboardAvoider } from '../layout/KeyboardAvoider';
+import { radius } from '../theme/radius';
 import { ns } from '../theme/themeIndex';
 import { useThemeTokens } from '../theme/useThemeTokens';
 import { AppModal } from './AppModal';
+import { DialogHeader, type DialogHeaderProps } from './DialogHeader';
 import { ModalOverlay } from './ModalOverlay';
 import { RisingView } from './RisingView';
 
-export interface DialogWindowProps {
-  title: string;
-  subtitle?: string;
-  icon?: IconName;
-  /** Called by the close button, the device's back button and a tap beside the dialog. */
-  onClose: () => void;
-  /** A card stands in the middle, a sheet rises from the lower edge. */
+export interface DialogWindowProps extends DialogHeaderProps {
+  /** A card is centred; a sheet slides up from the bottom edge. */
   form?: 'card' | 'sheet';
   maxWidth?: number;
-  /** False for a body that brings its own list. */
+  /** A fixed height as a share of the window's height. Without it the dialog fits its content. */
+  heightRatio?: number;
+  maxHeightRatio?: number;
+  /** False for a body with its own list; the body then has no padding. */
   scrolls?: boolean;
+  closesOnBackdrop?: boolean;
+  /** Pinned between the header and the body, such as a search field. */
+  toolbar?: ReactNode;
   footer?: ReactNode;
   children?: ReactNode;
 }
 
-/** What every dialog shares: backdrop, header with a close button, body, footer. Mounted while it is open. */
+/** Backdrop, header, body and footer of a dialog. Mount it only while the dialog is open. */
 export function DialogWindow({
-  title,
-  subtitle,
-  icon,
-  onClose,
   form = 'card',
   maxWidth = form === 'card' ? 480 : 720,
+  heightRatio,
+  maxHeightRatio,
   scrolls = true,
+  closesOnBackdrop = true,
+  toolbar,
   footer,
   children,
+  ...header
 }: DialogWindowProps) {
   const theme = useThemeTokens();
-  const bottomInset = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const insets = useContext(SafeAreaInsetsContext) ?? NO_INSETS;
+  const windowHeight = useWindowDimensions().height;
   const isSheet = form === 'sheet';
-  const Shape = isSheet ? RisingView : View;
+  const Surface = isSheet ? RisingView : View;
+  const surfaceStyle = [
+    isSheet ? styles.sheet : styles.card,
+    theme.bgSurface,
+    isSheet ? { paddingBottom: insets.bottom } : { marginBottom: insets.bottom + MARGIN },
+    {
+      maxWidth,
+      marginTop: insets.top + MARGIN,
+      height: heightRatio && heightRatio * windowHeight,
+      maxHeight: maxHeightRatio && maxHeightRatio * windowHeight,
+    },
+  ];
+  const close = () => {
+    if (!header.isBusy) header.onClose();
+  };
   return (
     <AppModal
       transparent
       animationType="fade"
       statusBarTranslucent
       navigationBarTranslucent
-      onRequestClose={onClose}
+      aria-label={header.title}
+      onRequestClose={close}
     >
-      <KeyboardAvoidingView behavior="padding" style={ns.flex1}>
+      <KeyboardAvoider>
         <ModalOverlay
           backdropStyle={theme.bgOverlay}
-          onBackdropPress={onClose}
+          onBackdropPress={closesOnBackdrop ? close : undefined}
           align={isSheet ? 'bottom' : 'center'}
         >
-          <Shape
-            style={[
-              isSheet ? styles.sheet : styles.card,
-              theme.bgSurface,
-              { maxWidth, paddingBottom: isSheet ? bottomInset : 0 },
-            ]}
-          >
-            <View style={[styles.header, theme.borderDefault]}>
-              {icon ? (
-                <View style={[ns.wh40, ns.center, ns.rounded10, theme.bgPrimary50]}>
-                  <Icon name={icon} size={20} color={theme.textAccent.color} />
-                </View>
-              ) : null}
-              <View style={[ns.flex1, ns.gap0h]}>
-                <Text style={[ns.textLg, ns.fontSemibold, theme.textPrimary]} role="heading">
-                  {title}
-                </Text>
-                {subtitle ? <Text style={[ns.text13, theme.textSecondary]}>{subtitle}</Text> : null}
-              </View>
-              <Pressable onPress={onClose} style={styles.close} role="button" accessibilityLabel="Kapat">
-                <Icon name="X" size={22} color={theme.textSecondary.color} />
-              </Pressable>
-            </View>
+          <Surface style={surfaceStyle}>
+            <DialogHeader {...header} />
+            {toolbar ? <View style={[ns.px5, ns.py3, ns.gap2]}>{toolbar}</View> : null}
             {scrolls ? (
               <ScrollView
                 style={styles.body}
@@ -89,34 +88,28 @@ export function DialogWindow({
               <View style={styles.body}>{children}</View>
             )}
             {footer ? <View style={[styles.footer, theme.borderDefault]}>{footer}</View> : null}
-          </Shape>
+          </Surface>
         </ModalOverlay>
-      </KeyboardAvoidingView>
+      </KeyboardAvoider>
     </AppModal>
   );
 }
 
+const MARGIN = 16;
+const NO_INSETS = { top: 0, bottom: 0 };
+
 const styles = StyleSheet.create({
-  card: { width: '90%', maxHeight: '92%', borderRadius: 16, overflow: 'hidden' },
+  // Both forms shrink to the space that the keyboard leaves, even with a fixed height.
+  card: { flexShrink: 1, width: '90%', borderRadius: radius.dialog, overflow: 'hidden' },
   sheet: {
+    flexShrink: 1,
     width: '100%',
-    maxHeight: '92%',
     alignSelf: 'center',
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
+    borderTopLeftRadius: radius.dialog,
+    borderTopRightRadius: radius.dialog,
     overflow: 'hidden',
   },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingVertical: 10,
-    paddingLeft: 20,
-    paddingRight: 10,
-    borderBottomWidth: 1,
-  },
-  close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  body: { flexGrow: 0, flexShrink: 1 },
-  content: { padding: 20, gap: 16 },
+  body: { flexGrow: 1, flexShrink: 1 },
+  content: { flexGrow: 1, padding: 20, gap: 16 },
   footer: { flexDirection: 'row', gap: 8, paddingVertical: 12, paddingHorizontal: 20, borderTopWidth: 1 },
 });

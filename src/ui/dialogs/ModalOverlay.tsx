@@ -4,13 +4,13 @@ import { ns } from '../theme/themeIndex';
 
 interface ModalOverlayProps {
   children?: ReactNode;
-  /** Without it a press beside the content does nothing. */
+  /** Without it, a press on the backdrop does nothing. */
   onBackdropPress?: () => void;
   backdropStyle?: StyleProp<ViewStyle>;
   align?: 'center' | 'bottom';
 }
 
-/** Dims what lies behind a dialog and puts the dialog's content in its place. */
+/** The backdrop of a dialog and the placement of its content. */
 export function ModalOverlayInner({
   children,
   onBackdropPress,
@@ -20,11 +20,13 @@ export function ModalOverlayInner({
   return (
     <View style={ns.flex1}>
       <Pressable
-        style={[StyleSheet.absoluteFill, styles.frameless, backdropStyle ?? styles.backdrop]}
+        style={[StyleSheet.absoluteFill, backdropStyle ?? styles.backdrop]}
         onPress={onBackdropPress}
         role="button"
         accessibilityLabel="Kapat"
         tabIndex={-1}
+        // The browser's modal focuses the first element that accepts it; here, Enter would then cancel.
+        onFocus={(event) => event.currentTarget.blur()}
       />
       <View style={[StyleSheet.absoluteFill, styles.content, align === 'bottom' ? styles.bottom : ns.center]}>
         {children}
@@ -36,8 +38,6 @@ export function ModalOverlayInner({
 export const ModalOverlay = memo(ModalOverlayInner);
 
 const styles = StyleSheet.create({
-  // In a browser the backdrop has the focus when a dialog opens, which would be drawn as a frame around the window.
-  frameless: { outlineStyle: 'solid', outlineWidth: 0 },
   backdrop: { backgroundColor: 'rgba(0,0,0,0.5)' },
   content: { pointerEvents: 'box-none' },
   bottom: { justifyContent: 'flex-end', alignItems: 'stretch' },

@@ -1,127 +1,86 @@
-import { memo, useState } from 'react';
-import { FlatList, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useState } from 'react';
+import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { foldForSearch } from '@/core/utils/text';
-import { TextField } from '../controls/TextField';
+import { SearchField } from '../controls/SearchField';
 import { EmptyState } from '../feedback/EmptyState';
 import { Icon } from '../icons/Icon';
+import { LIST_ROW_HEIGHT, ListRow } from '../layout/ListRow';
 import { ns } from '../theme/themeIndex';
-import { useThemeTokens } from '../theme/useThemeTokens';
-import { DialogWindow } from './DialogWindow';
+import { useTones } from '../theme/tones';
+import { DialogWindow, type DialogWindowProps } from './DialogWindow';
 
-interface PickDialogProps<Item> {
-  title: string;
+interface PickDialogProps<Item> extends Omit<DialogWindowProps, 'scrolls' | 'toolbar' | 'children'> {
   items: readonly Item[];
   selectedId?: Item extends { id: infer Id } ? Id | null : never;
   onPick: (item: Item) => void;
-  onClose: () => void;
   detailOf?: (item: Item) => string | undefined;
-  /** Long lists get a search field. */
+  /** Adds a search field. */
   searchPlaceholder?: string;
+  emptyText?: string;
 }
 
-const ROW_HEIGHT = 52;
+const EMPTY_STATE_ROWS = 4;
 
-/** Picks one of a list and closes. */
+/** Picks one item of a list and closes. */
 export function PickDialog<Item extends { id: string | number; name: string }>({
-  title,
   items,
   selectedId,
   onPick,
-  onClose,
   detailOf,
   searchPlaceholder,
+  emptyText = 'Kayıt bulunamadı',
+  ...dialog
 }: PickDialogProps<Item>) {
-  const [searched, setSearched] = useState('');
-  const screenHeight = useWindowDimensions().height;
-  const found = searched
-    ? items.filter((item) => foldForSearch(item.name).includes(foldForSearch(searched)))
-    : items;
+  const [query, setQuery] = useState('');
+  const tones = useTones();
+  const windowHeight = useWindowDimensions().height;
+  const foldedQuery = foldForSearch(query);
+  const matches = query ? items.filter((item) => foldForSearch(item.name).includes(foldedQuery)) : items;
 
-  const pick = (id: string | number) => {
-    onClose();
-    const picked = items.find((item) => item.id === id);
-    if (picked) onPick(picked);
-  };
+  // A searchable list keeps the height of all its items, so the dialog does not jump while the user types.
+  const fullHeight = Math.max(items.length, EMPTY_STATE_ROWS) * LIST_ROW_HEIGHT;
+  const searchableHeight = { height: Math.min(fullHeight, windowHeight * 0.55) };
+
+  const renderItem = ({ item }: { item: Item }) => (
+    <ListRow
+      role="radio"
+      title={item.name}
+      detail={detailOf?.(item)}
+      isSelected={item.id === selectedId}
+      trailing={item.id === selectedId && <Icon name="Check" size={20} color={tones.accent} />}
+      style={ns.px5}
+      onPress={() => {
+        dialog.onClose();
+        onPick(item);
+      }}
+    />
+  );
+  const search = searchPlaceholder && (
+    <SearchField placeholder={searchPlaceholder} value={query} onChangeText={setQuery} />
+  );
   return (
-    <DialogWindow title={title} onClose={onClose} scrolls={false}>
-      {searchPlaceholder ? (
-        <TextField
-          icon="Search"
-          placeholder={searchPlaceholder}
-          value={searched}
-          onChangeText={setSearched}
-          style={styles.search}
-        />
-      ) : null}
-      {/* The height follows the whole list: a dialog that shrinks while one searches jumps about. */}
-      <View style={{ height: Math.min((items.length || 4) * ROW_HEIGHT, screenHeight * 0.55) }}>
-        {found.length > 0 ? (
-          // Has its first rows on screen in half the time that a recycling list takes.
+    <DialogWindow {...dialog} scrolls={false} toolbar={search}>
+      <View
+        style={[styles.list, search ? searchableHeight : null]}
+        role="radiogroup"
+        aria-label={dialog.title}
+      >
+        {matches.length > 0 ? (
+          // FlatList shows its first rows in half the time that a recycling list takes.
           <FlatList
-            initialNumToRender={10}
+            initialNumToRender={14}
             windowSize={5}
-            data={found}
+            data={matches}
             keyExtractor={(item) => String(item.id)}
-            extraData={selectedId}
             keyboardShouldPersistTaps="handled"
-            renderItem={({ item }) => (
-              <PickRow
-                id={item.id}
-                text={item.name}
-                detail={detailOf?.(item)}
-                isSelected={item.id === selectedId}
-                onPick={pick}
-              />
-            )}
+            renderItem={renderItem}
           />
         ) : (
-          <EmptyState icon="Search" title="Kayıt bulunamadı" />
+          <EmptyState icon="Search" title={emptyText} />
         )}
       </View>
     </DialogWindow>
   );
 }
 
-interface PickRowProps {
-  id: string | number;
-  text: string;
-  detail?: string;
-  isSelected: boolean;
-  onPick: (id: string | number) => void;
-}
-
-const PickRow = memo(({ id, text, detail, isSelected, onPick }: PickRowProps) => {
-  const theme = useThemeTokens();
-  return (
-    <Pressable
-      onPress={() => onPick(id)}
-      role="radio"
-      aria-checked={isSelected}
-      style={({ pressed }) => [
-        styles.row,
-        theme.borderDefault,
-        isSelected && theme.bgPrimary50,
-        pressed && theme.bgSurfaceSecondary,
-      ]}
-    >
-      <View style={ns.flex1}>
-        <Text style={[ns.text15, theme.textPrimary, isSelected && ns.fontSemibold]}>{text}</Text>
-        {detail ? <Text style={[ns.text13, theme.textSecondary]}>{detail}</Text> : null}
-      </View>
-      {isSelected ? <Icon name="Check" size={20} color={theme.textAccent.color} /> : null}
-    </Pressable>
-  );
-});
-
-const styles = StyleSheet.create({
-  search: { paddingVertical: 12, paddingHorizontal: 20 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: ROW_HEIGHT,
-    paddingVertical: 8,
-    paddingHorizontal: 20,
-    borderBottomWidth: 1,
-  },
-});
+const styles = StyleSheet.create({ list: { flexGrow: 1, flexShrink: 1 } });

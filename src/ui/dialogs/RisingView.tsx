@@ -6,7 +6,7 @@ interface RisingViewProps {
   children: ReactNode;
 }
 
-/** Slides up into its place from the lower edge. */
+/** Slides up from the bottom edge when it mounts. */
 export function RisingView({ style, children }: RisingViewProps) {
   const [translateY] = useState(() => new Animated.Value(320));
   useEffect(() => {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** Slides up into its place from the lower edge. The browser moves it by itself. */
+/** Slides up from the bottom edge when it mounts, as a CSS animation. */
 export const RisingView = ({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) => (
   <View style={[style, styles.rising]}>{children}</View>
 );

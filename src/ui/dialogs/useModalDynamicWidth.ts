@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useUiStore } from '../store/uiStore';
 
-/** How wide dialogs are on a page, as a style sheet's length. For hosts with a window that users resize. */
+/** The dialog width as a CSS length, updated when the browser window is resized. */
 export function useModalDynamicWidth(breakpoint = 1200, narrowWidth = '85vw', wideWidth = '60vw'): string {
   useEffect(() => {
     if (typeof document === 'undefined') return;

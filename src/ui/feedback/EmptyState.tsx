@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../controls/AppText';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { ns } from '../theme/themeIndex';
@@ -9,13 +10,13 @@ interface EmptyStateProps {
   icon?: IconName;
   title: string;
   text?: string;
-  /** Something went wrong; else there is just nothing yet. */
+  /** Shows the state as an error. */
   isFailure?: boolean;
-  /** What the user can do about it. */
+  /** Actions, shown below the texts. */
   children?: ReactNode;
 }
 
-/** Stands where a list would be that has nothing to show. */
+/** Replaces an empty list. */
 export function EmptyState({ icon = 'Inbox', title, text, isFailure = false, children }: EmptyStateProps) {
   const theme = useThemeTokens();
   return (
@@ -23,8 +24,14 @@ export function EmptyState({ icon = 'Inbox', title, text, isFailure = false, chi
       <View style={[styles.badge, isFailure ? theme.bgDanger50 : theme.bgSurfaceSecondary]}>
         <Icon name={icon} size={28} color={isFailure ? theme.textDanger.color : theme.textSubtle.color} />
       </View>
-      <Text style={[ns.textBase, ns.fontSemibold, ns.textCenter, theme.textPrimary]}>{title}</Text>
-      {text ? <Text style={[ns.textSm, ns.textCenter, theme.textSecondary]}>{text}</Text> : null}
+      <AppText variant="subtitle" align="center">
+        {title}
+      </AppText>
+      {text ? (
+        <AppText variant="label" weight="regular" align="center">
+          {text}
+        </AppText>
+      ) : null}
       {children ? <View style={ns.mt2}>{children}</View> : null}
     </View>
   );

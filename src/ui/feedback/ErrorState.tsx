@@ -7,7 +7,7 @@ interface ErrorStateProps {
   onRetry?: () => unknown;
 }
 
-/** Stands where something would be that could not be loaded. */
+/** Replaces content that failed to load. */
 export function ErrorState({ text, onRetry }: ErrorStateProps) {
   const retry = useBusyAction(() => onRetry?.());
   return (

@@ -1,15 +1,19 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AppText } from '../controls/AppText';
 import { Button } from '../controls/Button';
 import { AppModal } from '../dialogs/AppModal';
+import { DialogTitle } from '../dialogs/DialogTitle';
 import { ModalOverlay } from '../dialogs/ModalOverlay';
+import { radius } from '../theme/radius';
 import { ns } from '../theme/themeIndex';
 import { useThemeTokens } from '../theme/useThemeTokens';
 import { type OpenQuestion, useOpenQuestions } from './askChoice';
 
-/** Draws the questions of `askChoice`. Stands once, beside the root's toast host. */
+/** Renders the questions of `askChoice`. Mounted once, at the root. */
 export function QuestionHost() {
   const question = useOpenQuestions((questions) => questions[0]);
-  return question ? <QuestionCard question={question} /> : null;
+  // The key gives a queued question its own modal, which again ignores presses at first.
+  return question ? <QuestionCard key={question.id} question={question} /> : null;
 }
 
 function QuestionCard({ question }: { question: OpenQuestion }) {
@@ -31,12 +35,19 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
       animationType="fade"
       statusBarTranslucent
       navigationBarTranslucent
+      aria-label={title}
       onRequestClose={cancel}
     >
       <ModalOverlay backdropStyle={theme.bgOverlay} onBackdropPress={cancel}>
-        <View style={[styles.card, theme.bgSurface]} role="alertdialog">
-          <Text style={[ns.textLg, ns.fontSemibold, theme.textPrimary]}>{title}</Text>
-          {message ? <Text style={[ns.text15, ns.lh20, theme.textSecondary]}>{message}</Text> : null}
+        <View style={[styles.card, theme.bgSurface]} role="alertdialog" aria-label={title}>
+          <DialogTitle text={title} />
+          {message ? (
+            <ScrollView style={styles.message}>
+              <AppText tone="secondary" style={ns.lh20}>
+                {message}
+              </AppText>
+            </ScrollView>
+          ) : null}
           <ScrollView style={styles.choices} contentContainerStyle={[ns.gap2, isSideBySide && ns.row]}>
             {isSideBySide && cancelButton}
             {choices.map((choice) => (
@@ -62,6 +73,7 @@ const buttonKind = (isDanger = false, isOnlyChoice: boolean) => {
 };
 
 const styles = StyleSheet.create({
-  card: { width: '88%', maxWidth: 400, maxHeight: '80%', padding: 20, gap: 12, borderRadius: 16 },
-  choices: { flexGrow: 0, marginTop: 4 },
+  card: { width: '88%', maxWidth: 400, maxHeight: '80%', padding: 20, gap: 12, borderRadius: radius.dialog },
+  message: { flexGrow: 0 },
+  choices: { flexGrow: 0, minHeight: 48, marginTop: 4 },
 });

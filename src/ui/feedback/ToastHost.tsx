@@ -1,48 +1,41 @@
-import { useCallback, useEffect, useState } from 'react';
-import { Animated, Platform, StyleSheet } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
 import { toastConfig } from './toastConfig';
-import { addToastHost, type ToastRequest, useToasts } from './toasts';
+import { addToastHost, hideToast, type ToastRequest, toastKey, useToasts } from './toasts';
 
-/** Every window has its own. A toast moves on to the window below when the one that showed it closes. */
+/** Every window has a host. When a dialog closes, its toasts move to the host below. */
 export function ToastHost() {
   const [host] = useState(() => ({}));
   useEffect(() => addToastHost(host), [host]);
-  const toast = useToasts(({ toast, hosts }) => (hosts.at(-1) === host ? toast : null));
+  const toasts = useToasts(({ toasts, hosts }) => (hosts.at(-1) === host ? toasts : null));
 
-  // A toast that goes is drawn until it has left.
-  const [drawn, setDrawn] = useState(toast);
-  if (toast && toast !== drawn) setDrawn(toast);
-
-  const forget = useCallback(() => setDrawn(null), []);
-  return drawn ? <MovingToast toast={drawn} isLeaving={!toast} onLeft={forget} /> : null;
-}
-
-interface MovingToastProps {
-  toast: ToastRequest;
-  isLeaving: boolean;
-  onLeft: () => void;
-}
-
-function MovingToast({ toast, isLeaving, onLeft }: MovingToastProps) {
-  const [presence] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const toValue = isLeaving ? 0 : 1;
-    const useNativeDriver = Platform.OS !== 'web';
-    const move = Animated.timing(presence, { toValue, duration: 200, useNativeDriver });
-    move.start(({ finished }) => {
-      if (finished && isLeaving) onLeft();
-    });
-    return () => move.stop();
-  }, [isLeaving, presence, onLeft]);
-
-  const translateY = presence.interpolate({ inputRange: [0, 1], outputRange: [-60, 0] });
+  if (!toasts?.length) return null;
   return (
-    <Animated.View style={[styles.host, { opacity: presence, transform: [{ translateY }] }]}>
-      {toastConfig[toast.type](toast)}
+    <View style={styles.host}>
+      {toasts.map((toast) => (
+        <SlidingToast key={toastKey(toast)} toast={toast} />
+      ))}
+    </View>
+  );
+}
+
+function SlidingToast({ toast }: { toast: ToastRequest }) {
+  const [translateY] = useState(() => new Animated.Value(-40));
+  useEffect(() => {
+    const useNativeDriver = Platform.OS !== 'web';
+    const slide = Animated.timing(translateY, { toValue: 0, duration: 200, useNativeDriver });
+    slide.start();
+    return () => slide.stop();
+  }, [translateY]);
+
+  return (
+    <Animated.View style={[styles.toast, { transform: [{ translateY }] }]}>
+      {toastConfig[toast.type]({ ...toast, onPress: () => hideToast(toast) })}
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  host: { position: 'absolute', top: 50, left: 0, right: 0, alignItems: 'center', pointerEvents: 'box-none' },
+  host: { position: 'absolute', top: 50, left: 0, right: 0, gap: 8, pointerEvents: 'box-none' },
+  toast: { alignItems: 'center', pointerEvents: 'box-none' },
 });

@@ -14,20 +14,24 @@ export interface Question<Answer> {
 }
 
 export interface OpenQuestion extends Question<unknown> {
+  id: number;
   settle: (answer: unknown) => void;
 }
 
-/** Questions wait for their turn; the first is on screen. */
+let lastQuestionId = 0;
+
+/** A queue; the first question is on screen. */
 export const useOpenQuestions = create<OpenQuestion[]>(() => []);
 
 /**
- * Lets the user choose among any number of actions; answers undefined when the question is cancelled.
- * The platform's own alert draws three buttons at most, and none in a browser.
+ * Lets the user choose among any number of actions; resolves to undefined when the question is cancelled.
+ * The platform's alert shows at most three buttons, and none in a browser.
  */
 export function askChoice<Answer>(question: Question<Answer>): Promise<Answer | undefined> {
   return new Promise((resolve) => {
     const open: OpenQuestion = {
       ...question,
+      id: ++lastQuestionId,
       settle: (answer) => {
         useOpenQuestions.setState((questions) => questions.filter((other) => other !== open), true);
         resolve(answer as Answer | undefined);

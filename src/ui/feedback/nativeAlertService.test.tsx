@@ -11,7 +11,7 @@ test.each([
   { press: 'Tamam', answer: true },
   { press: 'İptal', answer: false },
   { press: null, answer: false },
-])('a question answered with $press is $answer', async ({ press, answer }) => {
+])('confirm resolves to $answer when the pressed button is $press', async ({ press, answer }) => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons, options) => {
     if (press) buttons?.find((button: AlertButton) => button.text === press)?.onPress?.();
     else options?.onDismiss?.();
@@ -20,7 +20,7 @@ test.each([
   expect(alert.mock.lastCall?.[0]).toBe('Onay');
 });
 
-test('a toast outlives the dialog that showed it', () => {
+test('a toast stays visible after its dialog closes', () => {
   const page = (isDialogOpen: boolean) => (
     <>
       <ToastHost />
@@ -34,7 +34,39 @@ test('a toast outlives the dialog that showed it', () => {
   expect(screen.getByText('Cari eklendi')).toBeTruthy();
 });
 
-test('questions wait for each other, and a cancelled one has no answer', async () => {
+test('an error stays for its full time, while other toasts replace each other', () => {
+  render(<ToastHost />);
+  const visible = () => screen.queryAllByText(/^toast/).map((text) => text.props.children);
+  act(() => {
+    jest.runAllTimers();
+    nativeAlertService.error('toast: failed');
+    nativeAlertService.error('toast: failed');
+    nativeAlertService.info('toast: replaced');
+    nativeAlertService.success('toast: saved');
+  });
+  expect(visible()).toEqual(['toast: failed', 'toast: saved']);
+  act(() => jest.advanceTimersByTime(3900));
+  expect(visible()).toEqual(['toast: failed']);
+  act(() => jest.advanceTimersByTime(100));
+  expect(visible()).toEqual([]);
+});
+
+test('each question is shielded from presses for a moment after it appears', () => {
+  void askChoice({ title: 'Masa 4', choices: [] });
+  void askChoice({ title: 'Masa 5', choices: [] });
+  render(<QuestionHost />);
+  for (const title of ['Masa 4', 'Masa 5']) {
+    expect(screen.getByText(title)).toBeTruthy();
+    fireEvent(screen.getByTestId('opening-shield'), 'layout');
+    act(() => jest.advanceTimersByTime(300));
+    expect(screen.getByTestId('opening-shield')).toBeTruthy();
+    act(() => jest.advanceTimersByTime(100));
+    expect(screen.queryByTestId('opening-shield')).toBeNull();
+    fireEvent.press(screen.getByText('İptal'));
+  }
+});
+
+test('questions are queued, and a cancelled one resolves to undefined', async () => {
   const answers = Promise.all([
     askChoice({ title: 'Masa 4', choices: [{ text: 'Düzenle', answer: 'edit' }] }),
     askChoice({ title: 'Masa 5', choices: [{ text: 'Sil', answer: 'delete' }] }),

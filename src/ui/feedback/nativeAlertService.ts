@@ -10,7 +10,7 @@ const TOASTS: Record<AlertLevel, { title: string; visibilityTime: number }> = {
   info: { title: 'Bilgi', visibilityTime: 2000 },
 };
 
-const titled = (type: AlertLevel) => (text: string, title?: string) =>
+const showTitled = (type: AlertLevel) => (text: string, title?: string) =>
   showToast({
     type,
     text1: title || TOASTS[type].title,
@@ -19,18 +19,19 @@ const titled = (type: AlertLevel) => (text: string, title?: string) =>
   });
 
 export const nativeAlertService: AlertService = {
-  success: titled('success'),
-  error: titled('error'),
-  warning: titled('warning'),
-  info: titled('info'),
+  success: showTitled('success'),
+  error: showTitled('error'),
+  warning: showTitled('warning'),
+  info: showTitled('info'),
   toast: (text, type) => showToast({ type, text2: text, visibilityTime: TOASTS[type].visibilityTime }),
 
-  async confirm(message, title, confirmText, cancelText) {
+  async confirm(message, title, confirmText, cancelText, options) {
     const question = {
       title: title || 'Onay',
       message,
       confirmText: confirmText || 'Tamam',
       cancelText: cancelText || 'İptal',
+      isDanger: options?.isDanger,
     };
     return Platform.OS === 'web' ? askInBrowser(question) : askOnDevice(question);
   },
@@ -41,6 +42,7 @@ interface YesNoQuestion {
   message: string;
   confirmText: string;
   cancelText: string;
+  isDanger?: boolean;
 }
 
 const askOnDevice = ({ title, message, confirmText, cancelText }: YesNoQuestion) =>
@@ -53,5 +55,5 @@ const askOnDevice = ({ title, message, confirmText, cancelText }: YesNoQuestion)
   });
 
 /** The platform's alert shows nothing in a browser. */
-const askInBrowser = async ({ confirmText, ...question }: YesNoQuestion) =>
-  (await askChoice({ ...question, choices: [{ text: confirmText, answer: true }] })) ?? false;
+const askInBrowser = async ({ confirmText, isDanger, ...question }: YesNoQuestion) =>
+  (await askChoice({ ...question, choices: [{ text: confirmText, answer: true, isDanger }] })) ?? false;

@@ -1,7 +1,7 @@
 import { Alert, Platform } from 'react-native';
 import { askChoice } from './askChoice';
 
-/** Tells something that the user has to put away with the one button. Resolves when he has. */
+/** Shows a message with one button and resolves when it is dismissed. */
 export const showMessage = (title: string, message: string): Promise<void> =>
   Platform.OS === 'web' ? showInBrowser(title, message) : showOnDevice(title, message);
 

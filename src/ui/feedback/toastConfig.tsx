@@ -1,21 +1,21 @@
 import type { ReactElement } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import type { AlertLevel } from '@/core/ports/alertService';
+import { AppText } from '../controls/AppText';
 import { colors, ns } from '../theme/themeIndex';
 import { useThemeTokens } from '../theme/useThemeTokens';
-import { hideToast } from './toasts';
 
-interface ToastTexts {
+interface ToastProps {
   text1?: string;
   text2?: string;
+  onPress?: () => void;
 }
 
-const card = (accentColor: string) => (toast: ToastTexts) => (
-  <ToastCard text1={toast.text1} text2={toast.text2} accentColor={accentColor} />
+const card = (accentColor: string) => (toast: ToastProps) => (
+  <ToastCard text1={toast.text1} text2={toast.text2} onPress={toast.onPress} accentColor={accentColor} />
 );
 
-/** How toasts are drawn, for every toast host of the application. */
-export const toastConfig: Record<AlertLevel, (toast: ToastTexts) => ReactElement> = {
+export const toastConfig: Record<AlertLevel, (toast: ToastProps) => ReactElement> = {
   success: card(colors.success[500]),
   error: card(colors.primary[500]),
   warning: card(colors.warning[500]),
@@ -25,25 +25,28 @@ export const toastConfig: Record<AlertLevel, (toast: ToastTexts) => ReactElement
 export function ToastCard({
   text1: title,
   text2: message,
+  onPress,
   accentColor,
-}: ToastTexts & { accentColor: string }) {
+}: ToastProps & { accentColor: string }) {
   const theme = useThemeTokens();
   return (
-    <Pressable onPress={hideToast} style={[styles.card, theme.bgSurface, theme.borderDefault]} role="alert">
+    <Pressable
+      onPress={onPress}
+      tabIndex={-1}
+      style={[styles.card, theme.bgSurface, theme.borderDefault]}
+      role="alert"
+    >
       <View style={[styles.accent, { backgroundColor: accentColor }]} />
       <View style={styles.texts}>
         {title ? (
-          <Text
-            style={[ns.textSm, ns.fontSemibold, theme.textPrimary, message ? styles.gap : null]}
-            numberOfLines={1}
-          >
+          <AppText size={14} weight="semibold" lines={1} style={message ? styles.gap : null}>
             {title}
-          </Text>
+          </AppText>
         ) : null}
         {message ? (
-          <Text style={[ns.text13, ns.lh18, theme.textSecondary]} numberOfLines={3}>
+          <AppText variant="detail" lines={3} style={ns.lh18}>
             {message}
-          </Text>
+          </AppText>
         ) : null}
       </View>
     </Pressable>

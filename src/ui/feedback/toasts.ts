@@ -10,23 +10,36 @@ export interface ToastRequest {
   visibilityTime: number;
 }
 
-/** One toast at a time. `hosts` are the windows that can show it; the one opened last does. */
-export const useToasts = create<{ toast: ToastRequest | null; hosts: object[] }>(() => ({
-  toast: null,
-  hosts: [],
-}));
-
-let hiding: ReturnType<typeof setTimeout> | undefined;
-
-export function showToast(toast: ToastRequest): void {
-  clearTimeout(hiding);
-  hiding = setTimeout(hideToast, toast.visibilityTime);
-  useToasts.setState({ toast });
+interface ToastState {
+  toasts: ToastRequest[];
+  /** One per open window; the last one shows the toasts. */
+  hosts: object[];
 }
 
-export const hideToast = () => useToasts.setState({ toast: null });
+export const useToasts = create<ToastState>(() => ({ toasts: [], hosts: [] }));
 
-/** Answers how to leave again. */
+/** Keeps a burst of failures from covering a small screen. */
+const MAX_ERRORS = 3;
+
+/** A new toast replaces the visible one, unless that is an error: it then appears below it. */
+export function showToast(request: ToastRequest): void {
+  const toast = { ...request };
+  useToasts.setState(({ toasts }) => {
+    const errors = toasts.filter((shown) => shown.type === 'error' && toastKey(shown) !== toastKey(toast));
+    const room = toast.type === 'error' ? MAX_ERRORS - 1 : MAX_ERRORS;
+    return { toasts: [...errors.slice(-room), toast] };
+  });
+  setTimeout(() => hideToast(toast), toast.visibilityTime);
+}
+
+export const hideToast = (toast: ToastRequest) =>
+  useToasts.setState((state) =>
+    state.toasts.includes(toast) ? { toasts: state.toasts.filter((shown) => shown !== toast) } : state,
+  );
+
+export const toastKey = ({ type, text1, text2 }: ToastRequest) => `${type}|${text1}|${text2}`;
+
+/** Returns a function that removes the host. */
 export function addToastHost(host: object): () => void {
   useToasts.setState(({ hosts }) => ({ hosts: [...hosts, host] }));
   return () => useToasts.setState(({ hosts }) => ({ hosts: hosts.filter((other) => other !== host) }));

@@ -4,18 +4,18 @@ import { Icon } from './Icon';
 import { iconGlyphs } from './iconGlyphs';
 import { type IconName, iconNameMap } from './iconNames';
 
-test('the built-in font draws every icon of the table', () => {
+test('the bundled font has a glyph for every icon name', () => {
   const drawn = charactersOf(readFileSync('assets/fonts/Lucide.ttf'));
   const empty = Object.entries(iconNameMap).filter(([, glyph]) => !drawn.has(iconGlyphs[glyph]));
   expect(empty).toEqual([]);
 });
 
-test('a name from a record that the table lacks takes no space', () => {
+test('an unknown icon name renders nothing', () => {
   render(<Icon name={'fas fa-eye' as IconName} accessibilityLabel="Göz" />);
   expect(screen.toJSON()).toBeNull();
 });
 
-/** Reads the font's character table (format 4: runs of characters, each with a shift or a list of glyphs). */
+/** Reads the font's character table (format 4: character ranges, each with an offset or a glyph list). */
 function charactersOf(font: Buffer): Set<string> {
   const cmap = font.readUInt32BE(font.indexOf('cmap') + 8);
   const runs = cmap + font.readUInt32BE(cmap + 8);

@@ -6,7 +6,7 @@ import { iconGlyphs } from './iconGlyphs';
 import { type IconName, iconNameMap } from './iconNames';
 
 interface IconProps {
-  /** Draws nothing without a name. */
+  /** Without a name, nothing is rendered. */
   name: IconName | undefined;
   size?: number;
   color?: string;

@@ -1,12 +1,12 @@
 import { type ComponentProps, memo } from 'react';
-import { useColorScheme } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { useIsDark } from '../theme/DarkSchemeContext';
 import { colors } from '../theme/tokens';
 
 const EMBLEM_COLOR = '#FF3011';
 const NAME_COLOR = '#2D2E2D';
 
-/** A torn-off receipt; the cloud and the lines on it are holes. */
+/** A torn-off receipt with the cloud and the lines cut out. */
 const EMBLEM = [
   'M6 9h30a5 5 0 0 1 5 5v57l-5-4.4-5 4.4-5-4.4-5 4.4-5-4.4-5 4.4-5-4.4L1 71V14a5 5 0 0 1 5-5Z',
   'M13 40a6.6 6.6 0 0 1-.8-13.1 9.2 9.2 0 0 1 17.6-2.6A8 8 0 0 1 30.4 40Z',
@@ -14,7 +14,7 @@ const EMBLEM = [
   'M10.5 53a1.6 1.6 0 0 0 0 3.2h12a1.6 1.6 0 0 0 0-3.2Z',
 ].join('');
 
-/** One line for each letter. */
+/** One path per letter. */
 const NAME = [
   'M56.4 28h11.6L56.4 52h11.6',
   'M75 44.6a7.4 7.4 0 1 0 14.8 0a7.4 7.4 0 1 0-14.8 0',
@@ -26,10 +26,10 @@ const NAME = [
   'M214 26v18.6a7.4 7.4 0 1 1-7.4-7.4a7.4 7.4 0 0 1 7.4 7.4',
 ].join('');
 
-/** `color` is that of the name. */
+/** `color` applies to the lettering. */
 const SvgCloudLogo = ({ color, ...surface }: ComponentProps<typeof Svg>) => {
-  // Dark grey letters could not be read on a dark screen.
-  const nameColor = useColorScheme() === 'dark' ? colors.gray[100] : NAME_COLOR;
+  // Dark grey letters are unreadable on a dark background.
+  const nameColor = useIsDark() ? colors.gray[100] : NAME_COLOR;
   return (
     <Svg width={219} height={80} viewBox="0 0 219 80" {...surface}>
       <Path d={EMBLEM} fill={EMBLEM_COLOR} fillRule="evenodd" />

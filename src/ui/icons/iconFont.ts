@@ -1,2 +1,2 @@
-/** The family name of the font file that is built into the application. */
+/** The family name of the bundled icon font. */
 export const ICON_FONT = 'Lucide';

@@ -242,7 +242,7 @@ export const iconNameMap = {
   UsersRound: 'users-round',
   Volume2: 'volume-2',
 
-  // Records carry icon names of two other schemes.
+  // Server records use icon names from two other naming schemes.
   'fa-envelope': 'mail',
   'fa-key': 'key-round',
   'fa-eye': 'eye',

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** A shape whose opacity swells and fades until it is removed. The browser animates it by itself. */
+/** A view with pulsing opacity, as a CSS animation. */
 export const PulsingView = ({ shape, style }: { shape: ViewStyle; style?: StyleProp<ViewStyle> }) => (
   <View style={[shape, styles.pulse, style]} />
 );

@@ -1,5 +1,5 @@
 import { memo, type ReactNode } from 'react';
-import { useColorScheme } from 'react-native';
+import { useIsDark } from '../theme/DarkSchemeContext';
 import { colors, ns } from '../theme/themeIndex';
 import { useThemeTokens } from '../theme/useThemeTokens';
 import { useDeviceType } from '../useDeviceType';
@@ -130,11 +130,11 @@ export function SettingsPrinterRedirectionSkeletonInner({ showHeader = false }: 
   );
 }
 
-/** The look of a box that stands on a card. */
-const useInnerBox = () => (useColorScheme() === 'dark' ? INNER_BOX.dark : INNER_BOX.light);
+/** The style of a box nested in a card. */
+const useInnerBox = () => (useIsDark() ? INNER_BOX.dark : INNER_BOX.light);
 const INNER_BOX = {
   light: { backgroundColor: colors.gray[50], borderColor: colors.gray[200] },
-  // A shade darker than the bars, which would not be seen otherwise.
+  // One shade darker than the bars, so they stay visible.
   dark: { backgroundColor: colors.gray[800], borderColor: colors.gray[600] },
 };
 

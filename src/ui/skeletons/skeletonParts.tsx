@@ -3,7 +3,7 @@ import { type DimensionValue, type StyleProp, View, type ViewStyle } from 'react
 import { ns, type ThemeTokens } from '../theme/themeIndex';
 import { SkeletonBar } from './skeletons';
 
-/** A placeholder is described as boxes around bars, from top to bottom. */
+/** Skeletons are composed of nested boxes and bars. */
 export const box = (style: StyleProp<ViewStyle>, ...parts: ReactNode[]) =>
   createElement(View, { style }, ...parts);
 
@@ -14,7 +14,7 @@ export const bar = (width: DimensionValue, height: number, borderRadius?: number
 export const square = (size: number, borderRadius?: number) => bar(size, size, borderRadius);
 export const pill = (width: number, height: number) => bar(width, height, 10);
 
-/** One bar above another; a percentage is a share of the box that holds both. */
+/** Two stacked bars; percentages are relative to their box. */
 export const twoLines = (first: [DimensionValue, number], second: [DimensionValue, number]) =>
   box([ns.flex1, ns.gap1], bar(...first), bar(...second));
 
@@ -46,7 +46,7 @@ export const card = (theme: ThemeTokens, style: StyleProp<ViewStyle>, ...parts: 
 export const repeat = (count: number, part: (index: number) => ReactNode) =>
   Array.from({ length: count }, (_, index) => box({}, part(index)));
 
-/** Rows of equally wide cells; the last row is filled up, so that its cards are as wide as those above. */
+/** The last row is padded with empty cells, so all cells have the same width. */
 export function grid(columns: number, count: number, cell: () => ReactNode) {
   const rows = Array.from({ length: Math.ceil(count / columns) }, (_, row) =>
     box(

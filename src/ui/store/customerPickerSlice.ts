@@ -1,7 +1,7 @@
 import type { StoreSet } from '@/core/store/createZopStore';
 import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
 
-/** What the picker shows and searches of a customer. */
+/** The customer fields that the picker shows and searches. */
 export interface PickerCustomer {
   id: string;
   name?: string;

@@ -42,7 +42,7 @@ export const OPEN_TICKETS = {
   otsOpenTickets: [] as OpenTicketSummary[],
   otsLoading: false,
   otsAvailableColumns: COLUMNS,
-  /** In the order in which they were chosen, which is the order shown. */
+  /** Shown in the order in which they were selected. */
   otsSelectedColumns: COLUMNS,
 };
 
@@ -84,7 +84,7 @@ export function createOpenTicketsSlice(set: StoreSet<typeof OPEN_TICKETS>) {
         false,
         'ots/toggleColumnSelector',
       ),
-    /** The last column shown cannot be taken away. */
+    /** The last visible column cannot be hidden. */
     otsToggleColumn: (field: string) =>
       set(
         (drawer) => {
@@ -97,7 +97,7 @@ export function createOpenTicketsSlice(set: StoreSet<typeof OPEN_TICKETS>) {
         false,
         'ots/toggleColumn',
       ),
-    /** Switches between every column and the ticket number alone. */
+    /** Toggles between all columns and only the ticket number. */
     otsSelectAllColumns: () =>
       set(
         (drawer) => {

@@ -45,7 +45,7 @@ export const SALE_DIALOGS = {
   ...ALL_CLOSED,
   /** A receipt is being printed on the payment terminal. */
   mdlIsPrinting: false,
-  /** Handed from the payment dialog to the discount dialog. */
+  /** Passed from the payment dialog to the discount dialog. */
   mdlDiscountAmount: 0,
 };
 

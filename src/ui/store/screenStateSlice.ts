@@ -95,7 +95,7 @@ export const SCREEN_STATE = {
 
 type ScreenState = typeof SCREEN_STATE;
 
-/** Busy state, weather, attachments and the like: what several screens share for a moment. */
+/** Short-lived state that several screens share: busy flags, weather, attachments. */
 export function createScreenStateSlice(set: StoreSet<ScreenState>) {
   const reset = (label: string, field: keyof ScreenState) =>
     fieldReset(set, `ui/${label}`, { [field]: SCREEN_STATE[field] });

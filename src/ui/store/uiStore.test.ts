@@ -7,7 +7,7 @@ afterEach(() => {
   ui().otsReset();
 });
 
-test('the till is busy until the last of several requests has ended', () => {
+test('loading stays on until the last of several requests ends', () => {
   ui().uiStartLoading('Yükleniyor');
   ui().uiStartLoading();
   ui().uiStopLoading();
@@ -17,7 +17,7 @@ test('the till is busy until the last of several requests has ended', () => {
   expect(ui()).toMatchObject({ uiLoading: false, uiLoadingCount: 0, uiLoadingMessage: null });
 });
 
-test('closing every sale dialog keeps the amount on its way to the discount dialog', () => {
+test('closing all sale dialogs keeps the amount passed to the discount dialog', () => {
   ui().mdlSetDiscountAmount(40);
   ui().mdlOpenModal('mdlShowPaymentModal');
   ui().mdlSetShowGiftModal(true);
@@ -31,7 +31,7 @@ test('closing every sale dialog keeps the amount on its way to the discount dial
   expect(ui().mdlDiscountAmount).toBe(0);
 });
 
-test('an alert keeps what an earlier one set until it is hidden', () => {
+test('an alert inherits the fields of the previous one until it is hidden', () => {
   ui().uiShowAlertModal({ message: 'Silinsin mi?', showCancelButton: true });
   ui().uiShowAlertModal({ message: 'Emin misiniz?' });
   expect(ui().uiAlert).toMatchObject({ isOpen: true, message: 'Emin misiniz?', showCancelButton: true });
@@ -55,7 +55,7 @@ describe('the open-tickets drawer', () => {
     expect(shown()).toHaveLength(7);
   });
 
-  test('shows fresh tickets at once unless a search is under way', () => {
+  test('shows new tickets immediately unless a search is active', () => {
     const tickets = [{ id: 't1', ticketNumber: '12' }];
     ui().otsSetFilterText('  ');
     ui().otsSetOpenTickets(tickets);

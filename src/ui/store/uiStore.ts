@@ -14,7 +14,7 @@ export const createUiModalSidebarSlice = (set: StoreSet<typeof FIELDS>) => ({
   ...createCustomerPickerSlice(set),
 });
 
-/** What screens share while they are open. Nothing of it outlives a run. */
+/** UI state shared between screens. Not persisted. */
 export const useUiStore = createZopStore('UiModalSidebar', createUiModalSidebarSlice, {
   excludedFields: Object.keys(FIELDS),
 });

@@ -4,7 +4,7 @@ type Numbered<Prefix extends string, Step extends string, Property extends strin
   readonly [Name in `${Prefix}${Step}`]: { readonly [Key in Property]: number };
 };
 
-/** Names made of a prefix and a number that stands for itself. */
+/** Builds one single-property style per step, named prefix + step. */
 function numbered<const Prefix extends string, const Step extends string, const Property extends string>(
   prefix: Prefix,
   property: Property,
@@ -17,7 +17,7 @@ function numbered<const Prefix extends string, const Step extends string, const 
   return Object.fromEntries(entries) as Numbered<Prefix, Step, Property>;
 }
 
-/** A step counts 4 units; a trailing "h" adds half a step. */
+/** A step is 4 units; a trailing "h" adds half a step. */
 function spaced<const Prefix extends string, const Step extends string, const Property extends string>(
   prefix: Prefix,
   property: Property,
@@ -27,10 +27,7 @@ function spaced<const Prefix extends string, const Step extends string, const Pr
   return numbered(prefix, property, Object.fromEntries(values) as Record<Step, number>);
 }
 
-/**
- * Small named styles from which views are laid out, shared by everybody.
- * None sets a colour: those come from the theme.
- */
+/** Shared layout styles. Colours come from the theme. */
 export const ns = {
   ...numbered('flex', 'flex', { '1': 1, '1h': 1.5, '2': 2, '2h': 2.5, '3': 3, '4': 4 }),
 

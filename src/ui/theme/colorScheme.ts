@@ -4,12 +4,12 @@ export type ColorScheme = 'light' | 'dark';
 
 let deviceScheme: ColorScheme | undefined;
 
-/** What the device is set to. Once the application has chosen a scheme, the platform answers that choice. */
+/** The device's own scheme. It is cached because `Appearance` returns our override once one is set. */
 export function getDeviceColorScheme(): ColorScheme {
   return deviceScheme ?? (Appearance.getColorScheme() === 'dark' ? 'dark' : 'light');
 }
 
-/** From here on every view that asks the platform for its scheme is told this one. */
+/** Overrides the platform's colour scheme for the whole app. */
 export function setColorScheme(scheme: ColorScheme): void {
   deviceScheme = getDeviceColorScheme();
   Appearance.setColorScheme(scheme);

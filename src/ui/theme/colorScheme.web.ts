@@ -14,7 +14,7 @@ export function setColorScheme(scheme: ColorScheme): void {
   for (const listener of [...listeners]) listener({ colorScheme: scheme });
 }
 
-// A browser only reports its own scheme. With these in place `useColorScheme` follows the user's choice here too.
+// The browser's `Appearance` has no override. This adds one, so it reports the user's choice as on Android.
 Object.assign(Appearance, {
   setColorScheme,
   getColorScheme: () => chosen ?? getDeviceColorScheme(),

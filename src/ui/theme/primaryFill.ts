@@ -1,4 +1,4 @@
 import { colors } from './tokens';
 
-/** The ground for white texts: on the brand colour itself they are hard to read under bad light. */
+/** The background for white text. The brand colour itself has too little contrast. */
 export const primaryFill = { backgroundColor: colors.primary[600] };

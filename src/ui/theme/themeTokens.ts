@@ -4,7 +4,7 @@ const { primary, success, warning, info, danger, gray } = colors;
 
 export type ThemeTokens = ReturnType<typeof computeTheme>;
 
-/** Each token is a one-property style: it goes into a list of styles as it is, or gives its one colour. */
+/** Each token is a style with one colour property, so it can go straight into a style array. */
 function computeTheme(isDark: boolean) {
   const background = (light: string, dark: string) => ({ backgroundColor: isDark ? dark : light });
   const text = (light: string, dark: string) => ({ color: isDark ? dark : light });
@@ -49,7 +49,7 @@ function computeTheme(isDark: boolean) {
   };
 }
 
-// Made once and shared, so that views can tell by identity that nothing changed.
+// Computed once, so the tokens keep their identity between renders.
 const LIGHT = computeTheme(false);
 const DARK = computeTheme(true);
 

@@ -1,4 +1,4 @@
-/** A scale knows its own steps only: a step that it lacks does not compile. */
+/** Types a scale by its steps, so using a missing step is a compile error. */
 const scale = <Step extends number>(steps: Record<Step, string>): Readonly<Record<Step, string>> => steps;
 
 export const colors = {
@@ -78,7 +78,7 @@ export const fontSize = { xs: 12, sm: 14, base: 16, lg: 18, xl: 20, '2xl': 24, '
 export const borderRadius = { none: 0, sm: 4, md: 8, lg: 12, xl: 16, full: 9999 };
 export const breakpoints = { sm: 640, md: 768, lg: 1024, xl: 1280, '2xl': 1536 };
 
-// Real shadows cost weak terminals frames; a thin outline stands in for all three.
+// Real shadows drop frames on slow terminals, so all three are a thin outline.
 const outline = { borderWidth: 1, borderColor: '#E5E7EB' };
 export const shadows = { sm: outline, md: outline, lg: outline };
 

@@ -6,7 +6,7 @@ import { useNativeTheme } from './useNativeTheme';
 
 const choose = (theme: 'light' | 'dark' | 'system') => useSettingsStore.getState().setSettingsTheme(theme);
 
-test('the theme follows the stored choice, and "system" the device rather than an earlier choice', () => {
+test('the theme follows the stored setting, and "system" uses the device scheme, not the last choice', () => {
   const scheme = jest.spyOn(Appearance, 'getColorScheme').mockReturnValue('light');
   jest
     .spyOn(Appearance, 'setColorScheme')

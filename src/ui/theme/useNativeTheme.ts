@@ -2,7 +2,7 @@ import { useMemo } from 'react';
 import { useSettingsStore } from '@/core/session/settingsStore';
 import { getDeviceColorScheme } from './colorScheme';
 
-/** The user's choice of theme, with "system" resolved to the device's scheme when it is chosen. */
+/** The theme setting, with "system" resolved to the device's scheme. */
 export function useNativeTheme() {
   const stored = useSettingsStore((settings) => settings.settingsTheme);
   const theme = useMemo(() => (stored === 'system' ? getDeviceColorScheme() : stored), [stored]);

@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '../controls/AppText';
+import { IconButton } from '../controls/IconButton';
+import { Icon } from '../icons/Icon';
+import type { IconName } from '../icons/iconNames';
+import { ns } from '../theme/themeIndex';
+import { useThemeTokens } from '../theme/useThemeTokens';
+import { DialogTitle } from './DialogTitle';
+
+export interface DialogHeaderProps {
+  title: string;
+  titleLines?: number;
+  subtitle?: string;
+  icon?: IconName;
+  /** Shown before the close button, such as a badge or an action. */
+  headerExtra?: ReactNode;
+  /** Called by the close button, the back key, Escape and a press on the backdrop. */
+  onClose: () => void;
+  /** While true, nothing calls `onClose`. */
+  isBusy?: boolean;
+}
+
+export function DialogHeader({
+  title,
+  titleLines,
+  subtitle,
+  icon,
+  headerExtra,
+  onClose,
+  isBusy,
+}: DialogHeaderProps) {
+  const theme = useThemeTokens();
+  return (
+    <View style={[styles.header, theme.borderDefault]}>
+      {icon ? (
+        <View style={[ns.wh40, ns.center, ns.rounded10, theme.bgPrimary50]}>
+          <Icon name={icon} size={20} color={theme.textAccent.color} />
+        </View>
+      ) : null}
+      <View style={[ns.flex1, ns.gap0h]}>
+        <DialogTitle text={title} lines={titleLines} />
+        {subtitle ? <AppText variant="detail">{subtitle}</AppText> : null}
+      </View>
+      <View style={[ns.rowCenter, ns.gap1]}>
+        {headerExtra}
+        <IconButton icon="X" label="Kapat" disabled={isBusy} onPress={onClose} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 10,
+    paddingLeft: 20,
+    paddingRight: 10,
+    borderBottomWidth: 1,
+  },
+});

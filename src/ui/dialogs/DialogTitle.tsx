@@ -1,0 +1,13 @@
+import { StyleSheet } from 'react-native';
+import { AppText } from '../controls/AppText';
+
+/** In the browser the title takes the focus when its dialog opens, so a stray Enter presses nothing. */
+export const DialogTitle = ({ text, lines }: { text: string; lines?: number }) => (
+  <AppText variant="title" isHeading lines={lines} style={styles.title} {...FOCUS_TARGET}>
+    {text}
+  </AppText>
+);
+
+const FOCUS_TARGET: object = { tabIndex: -1 };
+
+const styles = StyleSheet.create({ title: { outlineStyle: 'solid', outlineWidth: 0 } });

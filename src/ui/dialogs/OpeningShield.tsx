@@ -1,0 +1,30 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+/** Slightly longer than the interval of a double tap. */
+const SHIELD_MS = 350;
+
+/** Covers a dialog that has just opened, so the second tap of a double tap cannot press anything in it. */
+export function OpeningShield() {
+  // The time counts from the first layout, which on a slow device comes well after mounting.
+  const [phase, setPhase] = useState<'mounted' | 'shown' | 'over'>('mounted');
+  useEffect(() => {
+    if (phase !== 'shown') return;
+    const timer = setTimeout(() => setPhase('over'), SHIELD_MS);
+    return () => clearTimeout(timer);
+  }, [phase]);
+
+  if (phase === 'over') return null;
+  return (
+    <View
+      testID="opening-shield"
+      style={StyleSheet.absoluteFill}
+      collapsable={false}
+      onLayout={() => setPhase('shown')}
+      {...KEEP_FOCUS}
+    />
+  );
+}
+
+// In the browser, a press on the shield would otherwise blur a field that has `autoFocus`.
+const KEEP_FOCUS: object = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
