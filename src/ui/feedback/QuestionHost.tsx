@@ -20,7 +20,8 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
   const { title, message, choices, cancelText = 'İptal', settle } = question;
   const theme = useThemeTokens();
   const cancel = () => settle(undefined);
-  const isSideBySide = choices.length < 2;
+  const isOnlyChoice = choices.length === 1;
+  const isSideBySide = choices.length < 2 && [cancelText, ...choices.map(({ text }) => text)].every(fitsHalfRow);
   const cancelButton = (
     <Button
       kind={choices.length > 0 ? 'secondary' : 'primary'}
@@ -53,7 +54,7 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
             {choices.map((choice) => (
               <Button
                 key={choice.text}
-                kind={buttonKind(choice.isDanger, isSideBySide)}
+                kind={buttonKind(choice.isDanger, isOnlyChoice)}
                 text={choice.text}
                 onPress={() => settle(choice.answer)}
                 style={isSideBySide && ns.flex1}
@@ -66,6 +67,8 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
     </AppModal>
   );
 }
+
+const fitsHalfRow = (text: string) => text.length <= 10;
 
 const buttonKind = (isDanger = false, isOnlyChoice: boolean) => {
   if (isDanger) return 'danger';
