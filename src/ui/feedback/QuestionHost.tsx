@@ -21,7 +21,8 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
   const theme = useThemeTokens();
   const cancel = () => settle(undefined);
   const isOnlyChoice = choices.length === 1;
-  const isSideBySide = choices.length < 2 && [cancelText, ...choices.map(({ text }) => text)].every(fitsHalfRow);
+  const isSideBySide =
+    choices.length < 2 && [cancelText, ...choices.map(({ text }) => text)].every(fitsHalfRow);
   const cancelButton = (
     <Button
       kind={choices.length > 0 ? 'secondary' : 'primary'}
