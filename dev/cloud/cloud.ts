@@ -7,6 +7,7 @@ import { definitionRoutes } from './routes/definitions';
 import { integrationRoutes } from './routes/integrations';
 import { lineRoutes } from './routes/lines';
 import { moneyRoutes } from './routes/money';
+import { printerRoutes } from './routes/printers';
 import { sessionRoutes } from './routes/session';
 import { setupRoutes } from './routes/setup';
 import { ticketRoutes } from './routes/tickets';
@@ -17,6 +18,7 @@ import { findSession } from './worlds';
 const routes = [
   ...sessionRoutes,
   ...definitionRoutes,
+  ...printerRoutes,
   ...setupRoutes,
   ...ticketRoutes,
   ...lineRoutes,

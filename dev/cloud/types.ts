@@ -1,4 +1,5 @@
 import type { Settings } from './seed/definitions';
+import type { Printing } from './seed/printing';
 import type { Ticket } from './ticketTypes';
 
 /** One company with all of its data. */
@@ -63,6 +64,7 @@ export interface User {
 export interface Restaurant {
   departments: Department[];
   areas: Area[];
+  printing: Printing;
   settings: Partial<Record<keyof Settings, unknown>>;
   businessDate: string | null;
   tickets: Ticket[];

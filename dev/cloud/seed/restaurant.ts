@@ -1,5 +1,6 @@
 import type { Restaurant } from '../types';
 import { SETTINGS } from './definitions';
+import { seedPrinting } from './printing';
 
 const AREAS = [
   { id: 'salon', name: 'Salon', count: 8 },
@@ -26,6 +27,7 @@ export const seedRestaurant = (branchId: string): Restaurant => ({
     name,
     tables: Array.from({ length: count }, (_, at) => ({ id: `${id}-${at + 1}`, name: `${name} ${at + 1}` })),
   })),
+  printing: seedPrinting(),
   settings: structuredClone(SETTINGS),
   businessDate: new Date().toISOString().slice(0, 10),
   tickets: [],
@@ -36,6 +38,7 @@ export const seedRestaurant = (branchId: string): Restaurant => ({
 export const seedNewBranch = (): Restaurant => ({
   departments: [],
   areas: [],
+  printing: { printers: [], templates: [], maps: [] },
   settings: { ...structuredClone(SETTINGS), generalSettings: { closingTime: '' } },
   businessDate: null,
   tickets: [],
