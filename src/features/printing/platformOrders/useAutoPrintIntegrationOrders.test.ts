@@ -1,0 +1,85 @@
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import {
+  installPrinters,
+  makeMap,
+  makePrinter,
+  makeTemplate,
+  silencePrintDiagnostics,
+} from '@dev/testing/printing';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { renderHook } from '@testing-library/react-native';
+import {
+  usePrinterMapsQuery,
+  usePrintersQuery,
+  usePrinterTemplatesQuery,
+} from '@/data/printers/printerQueries';
+import { ticketService } from '@/data/tickets/ticketService';
+import { usePrinterStore } from '../printerStore';
+import { useAutoPrintIntegrationOrders } from './useAutoPrintIntegrationOrders';
+
+const ONLINE = makeTemplate('online', { printTrigger: 2, printContent: 2, printOnlineTicket: true });
+const OTHER = makeTemplate('other', { printTrigger: 2 });
+
+/** A cold start: the printer store is empty. Each ticket has one sent line, named like the ticket. */
+function start(enabled = true) {
+  silencePrintDiagnostics();
+  usePrinterStore.getState().prtClearPrinterData();
+  jest.spyOn(usePrinterTemplatesQuery, 'fetch').mockResolvedValue([OTHER, ONLINE]);
+  jest
+    .spyOn(usePrinterMapsQuery, 'fetch')
+    .mockResolvedValue([makeMap('kitchen', 'online'), makeMap('kitchen', 'other')]);
+  return {
+    ...installPrinters(),
+    alerts: hearAlerts(),
+    readPrinters: jest.spyOn(usePrintersQuery, 'fetch').mockResolvedValue([makePrinter('kitchen')]),
+    readTicket: jest
+      .spyOn(ticketService, 'getTicketWithId')
+      .mockImplementation(async (id) =>
+        makeTicket({ id, products: [makeLine({ productName: id, isNew: false })] }),
+      ),
+    ...renderHook(() => useAutoPrintIntegrationOrders({ enabled })).result.current,
+  };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test('orders print in the order reported, and again only after five minutes', async () => {
+  const { printed, triggerAutoPrint } = start();
+  await Promise.all(['a', 'b', 'a', 'c'].map((id) => triggerAutoPrint(id, 'GetirYemek')));
+  expect(printed.splice(0)).toEqual(['kitchen: a', 'kitchen: b', 'kitchen: c']);
+
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 300_000);
+  await triggerAutoPrint('a', 'GetirYemek');
+  expect(printed).toEqual(['kitchen: a']);
+});
+
+test('an order whose printers or ticket could not be read prints when it is reported again', async () => {
+  const { printed, readPrinters, readTicket, triggerAutoPrint } = start();
+  readPrinters.mockResolvedValueOnce([]);
+  readTicket.mockResolvedValueOnce(null).mockRejectedValueOnce(new Error('offline'));
+  for (let report = 0; report < 3; report++) await triggerAutoPrint('a', 'Yemeksepeti');
+  expect(printed).toEqual([]);
+  await triggerAutoPrint('a', 'Yemeksepeti');
+  expect(printed).toEqual(['kitchen: a']);
+});
+
+test('a chosen template has its own five minutes and must be an online template', async () => {
+  const { printed, triggerAutoPrint, triggerAutoPrintWithTemplate } = start();
+  await triggerAutoPrint('a');
+  await triggerAutoPrintWithTemplate('a', ONLINE);
+  await triggerAutoPrintWithTemplate('b', OTHER);
+  expect(printed).toEqual(['kitchen: a', 'kitchen: a']);
+});
+
+test('a printer that fails is shown by name', async () => {
+  const { offline, alerts, triggerAutoPrint } = start();
+  offline.add('kitchen');
+  await triggerAutoPrint('a');
+  expect(alerts).toEqual(['kitchen: kapalı']);
+});
+
+test('nothing prints while disabled', async () => {
+  const { printed, triggerAutoPrint } = start(false);
+  await triggerAutoPrint('a');
+  expect(printed).toEqual([]);
+});

@@ -1,0 +1,237 @@
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import {
+  installPrinters,
+  makeMap,
+  makePrinter,
+  makeTemplate,
+  silencePrintDiagnostics,
+} from '@dev/testing/printing';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { act, renderHook } from '@testing-library/react-native';
+import { useConfigStore } from '@/core/session/configStore';
+import { DepartmentType } from '@/core/types/departmentType';
+import type { PrinterTemplate } from '@/data/printers/templateTypes';
+import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { usePrinterStore } from '@/features/printing/printerStore';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { useUiStore } from '@/ui/store/uiStore';
+import { useOfferedTemplates } from './printButtonState';
+import { usePrintOperations } from './usePrintOperations';
+
+const ORDER = makeTemplate('order', { printTrigger: 2, printContent: 2 });
+const RECEIPT = makeTemplate('receipt', { printTrigger: 3 });
+const BILL = makeTemplate('bill', { printTrigger: 1, lockTicket: true, closeTicket: true });
+
+let lineCount = 0;
+/** A saved ticket with one stored line that has not been printed. */
+const ticketWith = (productName: string, fields: Partial<Ticket> = {}) =>
+  makeTicket({
+    id: productName,
+    departmentId: 'hall',
+    products: [makeLine({ id: `line-${lineCount++}`, productName, isSendDb: true, isNew: true })],
+    ...fields,
+  });
+
+const edit = (ticket: Ticket) => useTicketProductSelectionStore.getState().tktSetCurrentTicket(ticket);
+const edited = () => useTicketProductSelectionStore.getState().tktCurrentTicket;
+
+/** Orders go to the kitchen, all other templates to the till. */
+function openScreen(
+  templates: PrinterTemplate[],
+  type: DepartmentType = DepartmentType.AlaCarte,
+  options = {},
+) {
+  silencePrintDiagnostics();
+  usePrinterStore.getState().prtSetPrinterData({
+    printers: [makePrinter('kitchen'), makePrinter('till', { hasCashDrawer: true })],
+    templates,
+    printerMaps: templates.map(({ id }) => makeMap(id === 'order' ? 'kitchen' : 'till', id)),
+  });
+  useDepartmentStore.setState({ deptSelectedDepartment: { id: 'hall', name: 'Salon', type } });
+  edit(ticketWith('Su'));
+  const onCloseTicket = jest.fn(async () => undefined);
+  const { result, unmount } = renderHook(() => usePrintOperations({ onCloseTicket, ...options }));
+  return {
+    ...result.current,
+    printers: installPrinters(),
+    alerts: hearAlerts(),
+    lock: jest.spyOn(ticketService, 'changeTicketLocked').mockResolvedValue(true),
+    onCloseTicket,
+    leave: unmount,
+  };
+}
+
+/** Holds every job until the returned function is called. */
+function stall(printers: { ready: Promise<void> }) {
+  let resume = () => {};
+  printers.ready = new Promise((resolve) => {
+    resume = resolve;
+  });
+  return resume;
+}
+
+afterEach(() => {
+  jest.restoreAllMocks();
+  useConfigStore.setState({ configBranchSettings: null });
+});
+
+describe('automatic prints', () => {
+  test('wait for a running print, also after the screen was left and the branch changed', async () => {
+    const { printers, leave, handlePrintTemplate, handleAutoPrint } = openScreen([ORDER, BILL]);
+    const resume = stall(printers);
+    const prints = [
+      handlePrintTemplate(BILL),
+      handleAutoPrint(ticketWith('Kola')),
+      handleAutoPrint(ticketWith('Ayran')),
+    ];
+    leave();
+    usePrinterStore.getState().prtClearPrinterData();
+    resume();
+    await Promise.all(prints);
+    expect(printers.printed).toEqual(['till: Su', 'kitchen: Kola', 'kitchen: Ayran']);
+    expect(useUiStore.getState().mdlIsPrinting).toBe(false);
+  });
+
+  test('a paid ticket gives one kitchen slip and one receipt, and leaving adds nothing', async () => {
+    const { printers, printPaidTicket, printUnprintedLines } = openScreen([ORDER, RECEIPT]);
+    const paid = ticketWith('Kola', { isPaid: true });
+    edit(paid);
+    await printPaidTicket(paid);
+    await printUnprintedLines();
+    expect(printers.printed).toEqual(['kitchen: Kola', 'till: Kola']);
+  });
+
+  test('lines printed on leaving do not print again with the receipt', async () => {
+    const { printers, printPaidTicket, printUnprintedLines } = openScreen([ORDER, RECEIPT]);
+    await printUnprintedLines();
+    await printPaidTicket({ ...(edited() as Ticket), isPaid: true });
+    expect(printers.printed).toEqual(['kitchen: Su', 'till: Su']);
+  });
+
+  test('a printer that fails is named and the next template still prints', async () => {
+    const { printers, alerts, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
+    printers.offline.add('kitchen');
+    await handleAutoPrint(ticketWith('Kola', { isPaid: true }));
+    expect([printers.printed, alerts]).toEqual([['till: Kola'], ['kitchen: kapalı']]);
+  });
+
+  test('a host that prints through the browser gets the ticket instead of the printers', async () => {
+    const onBrowserPrint = jest.fn(async () => ({ success: true }));
+    const { printers, handleAutoPrint } = openScreen([ORDER], DepartmentType.AlaCarte, { onBrowserPrint });
+    const settings = { generalSettings: { socketAddress: 'false' } };
+    useConfigStore.setState({ configBranchSettings: settings });
+    await handleAutoPrint();
+    expect(onBrowserPrint).toHaveBeenCalledWith(expect.objectContaining({ id: 'Su' }), [ORDER]);
+    expect(printers.printed).toEqual([]);
+  });
+});
+
+describe('a manual print', () => {
+  test('prints once on a double tap, then opens the drawer, locks and closes', async () => {
+    const bill = makeTemplate('bill', { ...BILL.object?.templateSettings, enableCashDrawer: true });
+    const { printers, alerts, onCloseTicket, handlePrintTemplate } = openScreen([bill]);
+    await Promise.all([handlePrintTemplate(bill), handlePrintTemplate(bill)]);
+    expect(printers.printed).toEqual(['till: Su', 'till: drawer']);
+    expect(alerts).toEqual(['Yazdırma başarılı (1 yazıcı)', 'Adisyon kilitlendi', 'Adisyon kapatıldı']);
+    expect(edited()?.isLocked).toBe(true);
+    expect(onCloseTicket.mock.calls).toEqual([[true]]);
+  });
+
+  test('leaves the ticket open when the printer is off', async () => {
+    const { printers, alerts, lock, onCloseTicket, handlePrintTemplate } = openScreen([BILL]);
+    printers.offline.add('till');
+    await handlePrintTemplate(BILL);
+    expect([alerts, lock.mock.calls, onCloseTicket.mock.calls]).toEqual([['till: kapalı'], [], []]);
+  });
+
+  test('shows the failure of one printer last, so that it stays on the screen', async () => {
+    const { printers, alerts, handlePrintTemplate } = openScreen([BILL]);
+    usePrinterStore.getState().prtSetPrinterMaps([makeMap('till', 'bill'), makeMap('kitchen', 'bill')]);
+    printers.offline.add('kitchen');
+    await handlePrintTemplate(BILL);
+    expect(alerts.slice(-2)).toEqual(['Adisyon kapatıldı', 'kitchen: kapalı']);
+  });
+
+  test('shows no lock that the cloud refused', async () => {
+    const { alerts, lock, handlePrintTemplate } = openScreen([BILL]);
+    lock.mockResolvedValue(false);
+    await handlePrintTemplate(BILL);
+    expect(edited()?.isLocked).toBeFalsy();
+    expect(alerts).not.toContain('Adisyon kilitlendi');
+  });
+
+  test('neither locks nor closes a ticket that was opened meanwhile', async () => {
+    const { lock, onCloseTicket, handlePrintTemplate } = openScreen([BILL]);
+    const print = handlePrintTemplate(BILL);
+    edit(ticketWith('Kola'));
+    await print;
+    expect([lock.mock.calls, edited()?.isLocked, onCloseTicket.mock.calls]).toEqual([
+      [['Su', true]],
+      undefined,
+      [],
+    ]);
+  });
+
+  test.each([
+    [DepartmentType.Package, 1],
+    [DepartmentType.Takeaway, 0],
+  ])('in department type %i locks nothing and closes %i times', async (type, closes) => {
+    const { lock, onCloseTicket, handlePrintTemplate } = openScreen([BILL], type);
+    await handlePrintTemplate(BILL);
+    expect([lock.mock.calls.length, onCloseTicket.mock.calls.length]).toEqual([0, closes]);
+  });
+
+  test('of new lines skips those read from the cloud, and shows what was paid', async () => {
+    const template = makeTemplate('round', { printTrigger: 1, printContent: 2, printReturnedProduct: true });
+    Object.assign(template.object ?? {}, { bottomSection: [{ key: 'paymentTotal' }] });
+    const { printers, handlePrintTemplate } = openScreen([template]);
+    const products = [makeLine({ isReturned: false }), makeLine({ productName: 'Kola', isNew: true })];
+    edit(makeTicket({ products, payments: [{ amount: 20 }] }));
+    await handlePrintTemplate(template);
+    expect(printers.printed).toEqual(['till: Kola, 20.00']);
+  });
+});
+
+describe('the print button', () => {
+  test('offers manual and online templates that have a redirection for the department', () => {
+    const online = makeTemplate('online', { printTrigger: 2, printOnlineTicket: true });
+    const { handlePrintClick } = openScreen([
+      online,
+      ORDER,
+      BILL,
+      makeTemplate('garden', { printTrigger: 1 }),
+    ]);
+    usePrinterStore
+      .getState()
+      .prtSetPrinterMaps([
+        makeMap('till', 'online', { departmentId: 'hall' }),
+        makeMap('till', 'order'),
+        makeMap('till', 'bill'),
+        makeMap('till', 'garden', { departmentId: 'garden' }),
+      ]);
+    handlePrintClick();
+    expect(useUiStore.getState().mdlShowPrintModal).toBe(true);
+    expect(renderHook(useOfferedTemplates).result.current).toEqual([BILL, online]);
+  });
+
+  test.each([
+    [[BILL], 'Yazdırma başarılı (1 yazıcı)'],
+    [[ORDER], 'Yazdırma şablonu bulunamadı.'],
+  ])('needs no dialog for one template or none (%#)', async (templates, message) => {
+    const { alerts, handlePrintClick } = openScreen(templates);
+    await act(async () => handlePrintClick());
+    expect(alerts[0]).toBe(message);
+  });
+});
+
+test('the drawer entry reports success, a failure and a missing drawer', async () => {
+  const { printers, alerts, handleOpenCashDrawer } = openScreen([]);
+  await handleOpenCashDrawer();
+  printers.offline.add('till');
+  await handleOpenCashDrawer();
+  usePrinterStore.getState().prtSetPrinters([makePrinter('kitchen')]);
+  await handleOpenCashDrawer();
+  expect(alerts).toEqual(['Para çekmecesi açıldı', 'kapalı', 'Para çekmeceli yazıcı bulunamadı.']);
+});
