@@ -42,12 +42,14 @@ console.log(`\n${lines.map((line) => `  ${line}\n`).join('')}`);
 async function startStandIns() {
   const cloudPort = await freePort(Number(settings.CLOUD_PORT ?? 4010));
   runStandIn('dev/cloud/main.ts', '--port', String(cloudPort));
+  runStandIn('dev/printer/main.ts');
 
   settings.EXPO_PUBLIC_SERVER_MODE = 'ServerPROD';
   settings.EXPO_PUBLIC_CLOUD = `http://127.0.0.1:${cloudPort}`;
   settings.EXPO_PUBLIC_APP_SECRET = '00000000-0000-4000-8000-000000000000';
   signIns.push(
     'Stand-in cloud: mudur@lokanta.test (PIN 1234) or garson@lokanta.test (PIN 5678), password "sifre123"',
+    'Stand-in printer: its slips are at http://127.0.0.1:5001',
   );
 }
 

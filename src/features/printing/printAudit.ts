@@ -22,6 +22,14 @@ export interface PrintAuditRecord {
   createdAt: string;
 }
 
+interface AutoDecisionRow extends Omit<PrintAuditRecord, 'payload'> {
+  template: string;
+  triggered: boolean;
+  success: boolean;
+  reason: string;
+  printTrigger?: number;
+}
+
 const MAX_RECORDS = 40;
 
 let records: PrintAuditRecord[] = [];
@@ -51,7 +59,7 @@ export function flushPrintAuditForTableOrder(context: object = {}): void {
   });
 }
 
-const toDecisions = ({ type, ticketId, createdAt, payload }: PrintAuditRecord) =>
+const toDecisions = ({ type, ticketId, createdAt, payload }: PrintAuditRecord): AutoDecisionRow[] =>
   type === 'AUTO' && Array.isArray(payload.templates)
     ? payload.templates.map((outcome) => ({
         ticketId,

@@ -8,7 +8,7 @@ import {
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { act, renderHook } from '@testing-library/react-native';
-import { useConfigStore } from '@/core/session/configStore';
+import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { ticketService } from '@/data/tickets/ticketService';
@@ -120,7 +120,10 @@ describe('automatic prints', () => {
   test('a host that prints through the browser gets the ticket instead of the printers', async () => {
     const onBrowserPrint = jest.fn(async () => ({ success: true }));
     const { printers, handleAutoPrint } = openScreen([ORDER], DepartmentType.AlaCarte, { onBrowserPrint });
-    const settings = { generalSettings: { socketAddress: 'false' } };
+    const settings = toBranchSettings({
+      branchId: 'b',
+      settings: { generalSettings: { socketAddress: 'false' } },
+    });
     useConfigStore.setState({ configBranchSettings: settings });
     await handleAutoPrint();
     expect(onBrowserPrint).toHaveBeenCalledWith(expect.objectContaining({ id: 'Su' }), [ORDER]);
@@ -137,6 +140,15 @@ describe('a manual print', () => {
     expect(alerts).toEqual(['Yazdırma başarılı (1 yazıcı)', 'Adisyon kilitlendi', 'Adisyon kapatıldı']);
     expect(edited()?.isLocked).toBe(true);
     expect(onCloseTicket.mock.calls).toEqual([[true]]);
+  });
+
+  test('sends the lines that its close stores for the first time to the kitchen', async () => {
+    const { printers, onCloseTicket, handlePrintTemplate } = openScreen([ORDER, BILL]);
+    const stored = ticketWith('Kola');
+    edit({ ...stored, products: [makeLine({ productName: 'Kola', isNew: true })] });
+    onCloseTicket.mockImplementation(async () => void edit(stored));
+    await act(() => handlePrintTemplate(BILL));
+    expect(printers.printed).toEqual(['till: Kola', 'kitchen: Kola']);
   });
 
   test('leaves the ticket open when the printer is off', async () => {

@@ -38,12 +38,22 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
           if (isStillOpen())
             useTicketProductSelectionStore.getState().tktSetCurrentTicket(update(editedTicket()));
         },
-        // The newest close action: the one from before the print would hold an outdated ticket.
-        onCloseTicket: onCloseTicket && (async (isStatus) => latest().onCloseTicket?.(isStatus)),
+        onCloseTicket: onCloseTicket && (() => closeAndPrint(isStillOpen)),
         onNavigate,
         onBrowserPrint,
       };
     };
+
+    async function printUnprintedLines(): Promise<void> {
+      const ticket = takeNewLines(editedTicket());
+      if (ticket) await autoPrint(contextOf(ticket));
+    }
+
+    /** The close after a manual print stores unsent lines but does not print them. */
+    async function closeAndPrint(isStillOpen: () => boolean): Promise<void> {
+      await latest().onCloseTicket?.(true);
+      if (isStillOpen()) void printUnprintedLines();
+    }
 
     return {
       handlePrintClick: (): void => pressPrintButton(contextOf()),
@@ -55,10 +65,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       /** After a payment: prints the receipt and the lines that the kitchen has not seen yet. */
       printPaidTicket: (ticket: Ticket): Promise<void> => autoPrint(contextOf(toPrintCopy(ticket))),
       /** When the screen is left, before the ticket is reset: prints stored lines that are still new. */
-      printUnprintedLines: async (): Promise<void> => {
-        const ticket = takeNewLines(editedTicket());
-        if (ticket) await autoPrint(contextOf(ticket));
-      },
+      printUnprintedLines,
     };
   });
 }
