@@ -1,6 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 
-// What the cloud answers, as the HTTP client hands it on.
+// Responses as `httpService` returns them.
 
 export const answer = (data: unknown = null) => ({ success: true, status: 200, data }) as HttpResult<never>;
 

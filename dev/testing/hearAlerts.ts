@@ -1,9 +1,9 @@
 import { type AlertService, setAlertService } from '@/core/ports/alertService';
 
-/** Collects what the till tells the user. Questions are answered with yes unless `confirm` says otherwise. */
+/** Records the messages shown to the user. Confirmations are accepted unless `confirm` is given. */
 export function hearAlerts(confirm: AlertService['confirm'] = async () => true): string[] {
-  const told: string[] = [];
-  const tell = (text: string) => void told.push(text);
-  setAlertService({ success: tell, error: tell, warning: tell, info: tell, toast: tell, confirm });
-  return told;
+  const messages: string[] = [];
+  const record = (text: string) => void messages.push(text);
+  setAlertService({ success: record, error: record, warning: record, info: record, toast: record, confirm });
+  return messages;
 }

@@ -1,6 +1,6 @@
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 
-// The plainest line and ticket; a test names only what it is about.
+// A minimal line and ticket; tests override only the fields they need.
 
 export const makeLine = (fields: Partial<TicketItem> = {}): TicketItem => ({
   productId: 'tea',

@@ -14,7 +14,7 @@ test.each([
   expect(discountService.getDiscountAmount(discount, 250)).toBe(amount);
 });
 
-test('renews every discount that the cloud gave up, and tells when one was lost', async () => {
+test('posts every deleted discount again, and throws if one is refused', async () => {
   jest.spyOn(httpService, 'delete').mockResolvedValueOnce(refusal()).mockResolvedValue(answer());
   const post = jest
     .spyOn(httpService, 'post')
@@ -27,7 +27,7 @@ test('renews every discount that the cloud gave up, and tells when one was lost'
   expect(post.mock.calls[1]![1]).toMatchObject({ value: 10, currencyId: 'try' });
 });
 
-test('without a currency no discount goes out', async () => {
+test('no discount is sent without a currency', async () => {
   const post = jest.spyOn(httpService, 'post').mockClear();
   await expect(discountService.applyDiscount('t1', 'Rate', 10, '')).rejects.toThrow('Para birimi seçilmedi');
   expect(post).not.toHaveBeenCalled();

@@ -8,7 +8,7 @@ import { addOnce, toRequestKey } from './writes/addOnce';
 const { call } = restCalls('transactions', 'Sale');
 
 export const discountService = {
-  /** Raises with a text for the user when the discount was not applied. */
+  /** Throws an error with a message for the user if the discount was not applied. */
   applyDiscount: async (
     ticketId: string,
     discountType: string,
@@ -28,7 +28,7 @@ export const discountService = {
     if (result.status === 'failed') throw new Error(result.error || 'İndirim uygulanırken hata oluştu');
     return { success: true, discountId: result.id };
   },
-  /** Raises like `applyDiscount`. */
+  /** Throws like `applyDiscount`. */
   cancelDiscount: async (ticketId: string, discountId: string): Promise<true> => {
     const result = await call('delete', discountToDelete(ticketId, discountId));
     if (!result.success) throw new Error(result.error || 'İndirim silinirken hata oluştu');
@@ -41,8 +41,8 @@ export const discountService = {
 };
 
 /**
- * Puts the adjusted discounts in the place of those the cloud has.
- * Raises after the last one when the cloud refused any: it has then lost a discount.
+ * Replaces the server's discounts with the adjusted ones.
+ * Throws after the last one if any step failed, because the ticket may then lack a discount.
  */
 async function syncDiscountsAfterAdjustment(
   ticketId: string,
@@ -55,7 +55,7 @@ async function syncDiscountsAfterAdjustment(
     if (!id) continue;
     const options = { ...QUIET, logData: { ticketId, discountId: id } };
     const removal = await call('delete', discountToDelete(ticketId, id), undefined, options);
-    // Without an answer it may be gone all the same.
+    // The discount may have been deleted all the same.
     if (isOutcomeUnknown(removal)) refusal ??= removal.error;
     if (!removal.success) continue;
     const currencyId = currency?.id || defaultCurrencyId;

@@ -7,8 +7,8 @@ import type { TicketPlace } from './writes/writeTypes';
 const { call } = restCalls('transactions', 'Ticket', QUIET);
 
 /**
- * The open tickets among which a new one would stand: those of its table, else those without a table that come
- * to the same total. Null when the cloud cannot tell.
+ * Returns the ids of the open tickets on the table or, without a table, of those with the same total.
+ * Returns null if the request fails.
  */
 export async function findOpenTickets(place: TicketPlace): Promise<string[] | null> {
   if (place.tableId) {
@@ -29,7 +29,7 @@ export async function findOpenTickets(place: TicketPlace): Promise<string[] | nu
     .map(({ id }) => id);
 }
 
-/** Null when the cloud cannot tell. */
+/** Returns null if the request fails. */
 export async function isTicketOpen(ticketId: string): Promise<boolean | null> {
   const open = await readOpenTickets();
   return open ? open.some(({ id }) => id === ticketId) : null;

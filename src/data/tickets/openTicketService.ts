@@ -1,3 +1,4 @@
+import { toList } from '@/core/http/toList';
 import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 import { createProcessTime, formatDate } from '@/core/utils/dates';
 import { pagedList } from '../lists';
@@ -15,9 +16,11 @@ export const openTicketService = {
       'get',
       'get-all-open-tickets',
       undefined,
-      logged('Açık ticket listesi alındı', 'Açık ticket listesi alınamadı'),
+      logged('Açık ticket listesi alındı', 'Açık ticket listesi alınamadı', {
+        successData: (data) => ({ count: toList(data).length }),
+      }),
     ),
-  /** The held tickets of a department, those of today when no time is given. */
+  /** A department's held tickets; today's by default. */
   getPendingTickets: (departmentId: string, startDate?: string, finishDate?: string) => {
     const utcDay = new Date().toISOString().slice(0, 10);
     const start = startDate || `${utcDay}T00:00:00`;
@@ -25,6 +28,7 @@ export const openTicketService = {
     return departmentTickets(
       uri`department/${departmentId}/tickets?OrderStatus=Pending&StartDate=${start}&FinishDate=${finish}`,
       'Bekleyen ticket listesi alındı',
+      { departmentId },
     );
   },
   getDepartmentTickets: (
@@ -34,10 +38,11 @@ export const openTicketService = {
     finishDate = today(),
   ) => {
     const filter = uri`OrderStatus=${orderStatus}&StartDate=${startDate}&FinishDate=${finishDate}`;
-    // Platform orders arrive by the minute: no cache on the way may answer.
+    // Platform orders arrive constantly, so the response must not come from a cache.
     return departmentTickets(
       `${uri`department/${departmentId}/tickets`}?${filter}&_=${Date.now()}`,
       'Departman ticket listesi alındı',
+      { departmentId, orderStatus },
       NO_CACHE,
     );
   },
@@ -45,23 +50,29 @@ export const openTicketService = {
   changeDepartmentWithTable: changeDepartment,
 };
 
-/** "2024-01-31", by the device's calendar. */
+/** The local date as "2024-01-31". */
 const today = () => formatDate(new Date()).split('.').reverse().join('-');
 
 async function departmentTickets(
   path: string,
   successText: string,
+  logData: Record<string, unknown>,
   headers?: Record<string, string>,
 ): Promise<Ticket[]> {
-  const { data } = await call<{ data?: unknown } | null>('get', path, undefined, { headers, successText });
-  return pagedList(data?.data ?? data);
+  const successData = (data: unknown) => ({ ...logData, count: toTickets(data).length });
+  return toTickets((await call('get', path, undefined, { headers, successText, logData, successData })).data);
 }
+
+const toTickets = (data: unknown): Ticket[] => pagedList((data as { data?: unknown } | null)?.data ?? data);
 
 function changeDepartment(ticketId: string, newDepartmentId: string, newTableId?: string | null) {
   return done(
     'patch',
     uri`tickets/${ticketId}/change-department`,
     { newDepartmentId, newTableId: newTableId || null, processTime: createProcessTime() },
-    logged('Departman değiştirildi', 'Departman değiştirme başarısız'),
+    logged('Departman değiştirildi', 'Departman değiştirme başarısız', {
+      logData: { ticketId, newDepartmentId },
+      successData: () => ({ ticketId, newDepartmentId, newTableId }),
+    }),
   );
 }

@@ -5,7 +5,7 @@ import { ticketService } from './ticketService';
 const refreshes = [['packageOrders']];
 
 interface CancelOptions {
-  /** Tells the delivery platform that its order was refused. */
+  /** Notifies the delivery platform that its order was rejected. */
   onPlatformReject?: (ticketId: string) => unknown;
 }
 

@@ -30,7 +30,7 @@ test('a ticket is read with the service fee of its tags in its total', () => {
   });
 });
 
-test('lines are grouped by what went out together, newest first', () => {
+test('lines are grouped by order, newest first', () => {
   const lines = [
     makeLine({ orderNumber: '#1', createdDate: '2026-01-05T10:00:00' }),
     makeLine({ orderNumber: null }),

@@ -1,7 +1,7 @@
 import { ticketTotals } from './ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState, type TicketOrder } from './ticketTypes';
 
-/** The cloud's ticket as the till works with it. */
+/** Converts a server ticket to the form used on the device. */
 export function readTicket(ticket: Ticket): Ticket {
   const { products, tags } = ticket;
   return readTotal({
@@ -11,7 +11,7 @@ export function readTicket(ticket: Ticket): Ticket {
   });
 }
 
-/** The lines grouped by what went out together, newest first. */
+/** Groups lines by order, newest first. */
 export function toTicketOrders(lines: TicketItem[]): TicketOrder[] {
   const orders = new Map<string, TicketOrder>();
   for (const line of lines) {
@@ -28,7 +28,7 @@ export function toTicketOrders(lines: TicketItem[]): TicketOrder[] {
   return [...orders.values()].sort((one, other) => compare(other.createdDate, one.createdDate));
 }
 
-/** The cloud's total is the gross; on the device the service fee is in it. The cloud may know only the first fee. */
+/** Adds the service fee to the server's gross total. The server may count only the first fee tag. */
 function readTotal(ticket: Ticket): Ticket {
   const serviceFreeAmount = ticket.tags?.length ? ticketTotals(ticket).serviceFee : ticket.serviceFreeAmount;
   return serviceFreeAmount

@@ -6,7 +6,7 @@ import { toTicketItemPayload } from './ticketWire';
 
 const { call, done } = restCalls('transactions', 'TicketItem');
 
-/** The lines of a ticket that the cloud has. Ids are the cloud's. */
+/** Line operations on a saved ticket. All ids are server ids. */
 export const ticketItemService = {
   /** `ids` are the new lines' ids in the order sent. */
   addTicketItems: async (
@@ -16,7 +16,7 @@ export const ticketItemService = {
     const { success, data } = await postTicketItems(ticketId, lines);
     return { success, ids: Array.isArray(data) ? data : [] };
   },
-  giftTicketItem: setsState('gift-products', 'Gifted', 'Ürün ikram'),
+  giftTicketItem: stateCall('gift-products', 'Gifted', 'Ürün ikram'),
   voidTicketItem: (ticketId: string, ticketProductIds: string[], reasonId?: string, reason?: string) =>
     done(
       'patch',
@@ -28,12 +28,12 @@ export const ticketItemService = {
         state: 'Returned',
         ...(reasonId ? { reasonId } : {}),
         ...(reason ? { additionalReason: reason } : {}),
-      },
-      logged('Ürün iade edildi', 'Ürün iade başarısız'),
+      } satisfies TicketItemStateRequest,
+      logged('Ürün iade edildi', 'Ürün iade başarısız', { logData: { ticketId, ticketProductIds } }),
     ),
-  wasteTicketItem: setsState('waste-products', 'Wasted', 'Ürün fire'),
-  cancelTicketItem: setsState('cancel-products', 'Canceled', 'Ürün iptal'),
-  /** With the state 0 and no status it takes any state off the lines. */
+  wasteTicketItem: stateCall('waste-products', 'Wasted', 'Ürün fire'),
+  cancelTicketItem: stateCall('cancel-products', 'Canceled', 'Ürün iptal'),
+  /** State 0 with status false resets the lines' state. */
   changeProductState: (
     ticketId: string,
     ticketProductIds: string[],
@@ -50,10 +50,12 @@ export const ticketItemService = {
         state: String(state),
         status,
         processTime: createProcessTime(),
-      },
-      logged('Ürün durumu değiştirildi', 'Ürün durumu değiştirme başarısız'),
+      } satisfies TicketItemStateRequest,
+      logged('Ürün durumu değiştirildi', 'Ürün durumu değiştirme başarısız', {
+        logData: { ticketId, ticketProductIds, state, status },
+      }),
     ),
-  /** The cloud splits the quantity off into a line of its own, which `data` names. */
+  /** The server moves the quantity to a new line, whose id is in `data`. */
   changeProductStateByQuantity: async (
     ticketId: string,
     productId: string,
@@ -72,8 +74,10 @@ export const ticketItemService = {
         reasonId: reasonId || null,
         additionalReason: additionalReason || null,
         processTime: createProcessTime(),
-      },
-      logged('Miktar bazlı durum değiştirildi', 'Miktar bazlı durum değiştirme başarısız'),
+      } satisfies TicketItemStateByQuantityRequest,
+      logged('Miktar bazlı durum değiştirildi', 'Miktar bazlı durum değiştirme başarısız', {
+        logData: { ticketId, productId, quantity, state },
+      }),
     );
     return { success, data };
   },
@@ -85,14 +89,18 @@ export const ticketItemService = {
       'patch',
       uri`tickets/${ticketId}/products/change-quantities`,
       { productQuantities, processTime: createProcessTime() },
-      logged('Ürün miktarları değiştirildi', 'Ürün miktarları değiştirme başarısız'),
+      logged('Ürün miktarları değiştirildi', 'Ürün miktarları değiştirme başarısız', {
+        logData: { ticketId, productCount: productQuantities.length },
+      }),
     ),
   changeTicketItemPrice: (ticketId: string, productId: string, newPrice: number) =>
     done(
       'patch',
       uri`tickets/${ticketId}/products/${productId}/change-price`,
       { productId, newPrice, processTime: createProcessTime() },
-      logged('Ürün fiyatı değiştirildi', 'Ürün fiyatı değiştirme başarısız'),
+      logged('Ürün fiyatı değiştirildi', 'Ürün fiyatı değiştirme başarısız', {
+        logData: { ticketId, productId, newPrice },
+      }),
     ),
   updateTicketItemDiscountPrices: (ticketId: string, products: { id: string; priceWithDiscount: number }[]) =>
     done(
@@ -101,6 +109,7 @@ export const ticketItemService = {
       { products, processTime: createProcessTime() },
       logged('İndirimli fiyatlar güncellendi', 'İndirimli fiyat güncelleme başarısız', {
         showLoading: false,
+        logData: { ticketId, productCount: products.length },
       }),
     ),
   addTicketItemProperty: (ticketId: string, productId: string, propertyName: string, price = 0) =>
@@ -108,23 +117,44 @@ export const ticketItemService = {
       'patch',
       uri`tickets/${ticketId}/products/${productId}/add-property`,
       { productId, propertyName, price, processTime: createProcessTime() },
-      logged('Ürüne özellik eklendi', 'Ürüne özellik ekleme başarısız'),
+      logged('Ürüne özellik eklendi', 'Ürüne özellik ekleme başarısız', {
+        logData: { ticketId, productId, propertyName },
+      }),
     ),
   editTicketItem: (ticketId: string, productId: string, changes: Partial<TicketItem>) =>
     done(
       'patch',
       uri`tickets/${ticketId}/products/${productId}`,
       { ...changes, processTime: createProcessTime() },
-      logged('Ürün düzenlendi', 'Ürün düzenleme başarısız'),
+      logged('Ürün düzenlendi', 'Ürün düzenleme başarısız', { logData: { ticketId, productId } }),
     ),
 };
+
+interface StateRequest {
+  state: string;
+  reasonId?: string | null;
+  additionalReason?: string | null;
+  processTime: number;
+}
+
+interface TicketItemStateRequest extends StateRequest {
+  ticketProductIds: string[];
+  /** False resets the state. */
+  status: boolean;
+}
+
+interface TicketItemStateByQuantityRequest extends StateRequest {
+  /** The line's server id. */
+  productId: string;
+  quantity: number;
+}
 
 export interface SplitOffLine {
   id?: string;
   productId?: string;
 }
 
-/** The add call with its whole outcome, for the caller that must tell a refusal from an answer that got lost. */
+/** Returns the full result, so the caller can distinguish a refusal from an unknown outcome. */
 export const postTicketItems = (
   ticketId: string,
   lines: TicketItem[],
@@ -133,10 +163,13 @@ export const postTicketItems = (
     'post',
     uri`tickets/${ticketId}/add-product`,
     { products: lines.map(toTicketItemPayload), processTime: createProcessTime() },
-    logged('Ticket ürün eklendi', 'Ticket ürün ekleme başarısız'),
+    logged('Ticket ürün eklendi', 'Ticket ürün ekleme başarısız', {
+      logData: { ticketId, itemCount: lines.length },
+      successData: (ids) => ({ ticketId, itemCount: lines.length, addedIds: Array.isArray(ids) ? ids : [] }),
+    }),
   );
 
-function setsState(path: string, state: string, title: string) {
+function stateCall(path: string, state: string, title: string) {
   return (
     ticketId: string,
     ticketProductIds: string[],
@@ -153,7 +186,7 @@ function setsState(path: string, state: string, title: string) {
         state,
         status: true,
         processTime: createProcessTime(),
-      },
-      logged(`${title} edildi`, `${title} başarısız`),
+      } satisfies TicketItemStateRequest,
+      logged(`${title} edildi`, `${title} başarısız`, { logData: { ticketId, ticketProductIds } }),
     );
 }

@@ -9,7 +9,7 @@ import { fetchTicket } from './writes/fetchTicket';
 
 const { call, done } = restCalls('transactions', 'Ticket');
 
-/** The ids that the cloud gave a new ticket and, in the order sent, its lines. */
+/** `productIds` are in the order of the lines sent. */
 export interface CreatedTicket {
   ticketId?: string;
   productIds?: string[] | null;
@@ -18,13 +18,13 @@ export interface CreatedTicket {
 type TicketStep = (ticket: Ticket) => Promise<unknown>;
 let matchPlatformLines: TicketStep = async () => undefined;
 
-/** The delivery platforms link the lines of their tickets to the menu; they stand above this floor. */
+/** Registered by the platform connector, which is in a higher layer and links its lines to the menu. */
 export const registerYemeksepetiMatcher = (match: TicketStep): void => {
   matchPlatformLines = match;
 };
 
 export const ticketService = {
-  /** The ticket with its payments, discounts and tags, its lines also grouped by what went out together. */
+  /** Includes payments, discounts and tags, and resolves the ticket's unconfirmed writes. */
   getTicketById: async (ticketId: string): Promise<Ticket | null> => (await fetchTicket(ticketId)).ticket,
   getTicketWithId: async (ticketId: string, includeDetails = false): Promise<Ticket | null> => {
     const read = includeDetails ? (await fetchTicket(ticketId, QUIET)).ticket : await getBareTicket(ticketId);
@@ -39,7 +39,7 @@ export const ticketService = {
     }
     return read;
   },
-  /** The given ticket with the cloud's ids, its lines marked as sent; null when there is no such ticket now. */
+  /** Returns the ticket with the server's ids, or null on failure. Not safe to retry; `storeTicket` is. */
   createTicket: async (ticket: Ticket): Promise<Ticket | null> => {
     const result = await postTicket(toCreateRequest(ticket));
     if (!result.success || !result.data?.ticketId) return null;
@@ -62,7 +62,7 @@ export const ticketService = {
   lockTicket: (ticketId: string) => changeTicketLocked(ticketId, true),
   unlockTicket: (ticketId: string) => changeTicketLocked(ticketId, false),
   changeTicketLocked,
-  /** Parks the ticket among the pending ones of its department. */
+  /** Moves the ticket to its department's pending list. */
   holdTicket: async (ticketId: string, departmentId: string): Promise<boolean> =>
     Boolean(departmentId) &&
     done('post', uri`department/${departmentId}/tickets/update-ticket-status`, {
@@ -72,14 +72,14 @@ export const ticketService = {
   cancelTicket: async (ticketId: string) => (await patchCancel(ticketId)).success,
   recallPendingTicket: async (ticketId: string): Promise<Ticket | null> =>
     (await call<Ticket>('post', uri`tickets/${ticketId}/recall`, {})).data ?? null,
-  /** Opens a closed ticket again. */
+  /** Reopens a closed ticket. */
   getBackTicketWithId: (ticketId: string) =>
     done('patch', uri`tickets/${ticketId}/get-back?processTime=${createProcessTime()}`, null),
   addTicketNote: (ticketId: string, note: string) =>
     done('put', uri`tickets/${ticketId}/note`, { note, processTime: createProcessTime() }),
 };
 
-/** The create call with its whole outcome, for the caller that must tell a refusal from an answer that got lost. */
+/** Returns the full result, so the caller can distinguish a refusal from an unknown outcome. */
 export async function postTicket(request: TicketCreateRequest): Promise<HttpResult<CreatedTicket | null>> {
   const { departmentId, businessDate, products } = request;
   if (!departmentId) return refuseCreate('departmentId eksik');
@@ -94,7 +94,7 @@ export async function postTicket(request: TicketCreateRequest): Promise<HttpResu
   return result;
 }
 
-/** The cancel call, likewise. */
+/** Returns the full result, like `postTicket`. */
 export const patchCancel = (ticketId: string) =>
   call('patch', uri`tickets/${ticketId}/cancel?processTime=${createProcessTime()}`, {});
 

@@ -59,7 +59,11 @@ test.each([
   { rule: 'fees of both kinds add up', tags: [fee('10', 'Round'), fee('15', 'Amount')], serviceFee: 35 },
   { rule: 'without a kind the value is lira', tags: [fee('5'), fee('5', 'None')], serviceFee: 10 },
   { rule: 'values are typed with a comma', tags: [fee('12,5', 'Round'), fee('12,5')], serviceFee: 37.5 },
-  { rule: 'a word counts nothing', tags: [fee('VIP', 'Amount'), fee('VIP', 'Round')], serviceFee: 0 },
+  {
+    rule: 'a value without a number counts as 0',
+    tags: [fee('VIP', 'Amount'), fee('VIP', 'Round')],
+    serviceFee: 0,
+  },
   {
     rule: 'a percentage of the total with the fee',
     tags: [fee('20'), tagDiscount('10', 'Round')],
@@ -117,7 +121,7 @@ test.each([
   { gross: 100, discounts: [amount(40), amount(60)], values: [40, 60], discountAmount: 100 },
   { gross: 0, discounts: [amount(40), amount(60)], values: [0, 0], discountAmount: 0, text: '0%' },
   { gross: 50, discounts: [amount(100), rate(10)], values: [50, 5], discountAmount: 50, text: '50%' },
-])('fixed discounts shrink with what is left ($gross of them)', (row) => {
+])('fixed discounts are scaled down to a gross of $gross', (row) => {
   const notify = jest.fn();
   const given = makeTicket({
     products: [line({ price: row.gross }), line({ price: 90, isGifted: true })],

@@ -2,8 +2,8 @@ import { parseAmount } from '@/core/utils/amounts';
 import { ServiceFreeType, TicketTagGroupType } from '../tags/tagTypes';
 import type { Discount, Ticket, TicketItem, TicketPayment, TicketTagEntry } from './ticketTypes';
 
-/** Binary sums of decimals miss by far less than this: what is left of a paid ticket must be nothing. */
-const BINARY_NOISE = 1e-6;
+/** A remainder below this is floating-point error and counts as zero. */
+const FLOAT_TOLERANCE = 1e-6;
 
 type Lines = readonly TicketItem[] | null;
 type TagValue = Pick<
@@ -23,13 +23,13 @@ interface GrossTicket {
 export const isLineInState = (line: TicketItem): boolean =>
   Boolean(line.isGifted || line.isReturned || line.isVoided || line.isWasted || line.isCanceled);
 
-/** What was split off a line on the cloud may go by the same transaction id, but has an id of its own. */
+/** Ids take precedence: a line split off on the server may share the original's transaction id. */
 export const sameLine = (one: TicketItem, other: TicketItem): boolean =>
   one.id && other.id
     ? one.id === other.id
     : Boolean(one.transactionId && one.transactionId === other.transactionId);
 
-/** What a line costs, whatever its state, with the properties that its price does not include. */
+/** Includes the properties that are charged separately and ignores the line's state. */
 export const lineTotal = (line: TicketItem, quantity = line.quantity): number =>
   ((line.price ?? line.mainPrice ?? 0) +
     sum(line.properties, (property) =>
@@ -38,10 +38,10 @@ export const lineTotal = (line: TicketItem, quantity = line.quantity): number =>
   quantity;
 
 export interface TicketTotals {
-  /** The lines that are in no state. */
+  /** The lines that are not gifted, returned, wasted or cancelled. */
   gross: number;
   serviceFee: number;
-  /** Gross and service fee: what a ticket on the device carries as `totalAmount`. */
+  /** Gross plus service fee; the device's `totalAmount`. */
   total: number;
   tagDiscount: number;
   discount: number;
@@ -49,11 +49,11 @@ export interface TicketTotals {
   remaining: number;
 }
 
-/** Every figure of a ticket, from its lines, tags, discounts and payments. No sum of money is made elsewhere. */
+/** The single source of a ticket's totals. */
 export const ticketTotals = (ticket: Ticket): TicketTotals =>
   totalsOn({ ...ticket, totalAmount: calculateProductGrossTotal(ticket.products), tags: tagValues(ticket) });
 
-/** The ticket with the totals that follow from its lines. Due after every change of what a ticket holds. */
+/** Call after every change of lines, tags, discounts or payments. */
 export function recomputeTicket(ticket: Ticket): Ticket {
   const { total, serviceFee, discount, remaining } = ticketTotals(ticket);
   return {
@@ -100,7 +100,7 @@ export function calculateTicketTotals(ticket: GrossTicket) {
   };
 }
 
-/** What the fixed discounts of a ticket come to; a percentage can never exceed the total. */
+/** Sums the fixed discounts only; a percentage can never exceed the total. */
 export const getAmountDiscounts = (discounts?: readonly Discount[] | null): number =>
   sum(discounts, (discount) =>
     discount.discountType === 'Amount' ? discount.value || discount.amount || 0 : 0,
@@ -116,8 +116,8 @@ export const scaledDiscountsText = (ratio: number): string =>
   `İndirim orantılı olarak düzeltildi (${Math.round(ratio * 100)}%)`;
 
 /**
- * Scales the discounts down when a gift or the like left less than the fixed ones come to.
- * `totalAmount` is the gross afterwards; `recomputeTicket` gives the ticket being edited its own totals back.
+ * Scales the discounts down if the fixed ones exceed the gross, as they may after a gift.
+ * Returns the gross in `totalAmount`; pass the result through `recomputeTicket` before editing it.
  */
 export function calculateGiftedTicketTotals(ticket: Ticket, notify?: (text: string) => void): Ticket {
   const gross = calculateProductGrossTotal(ticket.products);
@@ -154,7 +154,7 @@ function totalsOn(ticket: GrossTicket): TicketTotals {
   return { gross, serviceFee, total, tagDiscount, discount, paid, remaining };
 }
 
-const owed = (amount: number): number => (amount < BINARY_NOISE ? 0 : amount);
+const owed = (amount: number): number => (amount < FLOAT_TOLERANCE ? 0 : amount);
 
 /** A tag without a note carries its value in its name. */
 const tagValues = ({ tags }: Ticket): TagValue[] | undefined =>
@@ -163,7 +163,7 @@ const tagValues = ({ tags }: Ticket): TagValue[] | undefined =>
 const sumOfTags = (tags: GrossTicket['tags'], type: TicketTagGroupType, base: number): number =>
   sum(tags, (tag) => (tag.ticketTagGroupType === type ? tagAmount(tag, base) : 0));
 
-/** What a service fee or a discount comes to on a sum. */
+/** The amount of a service fee or discount tag on `base`. */
 export function tagAmount(tag: TagValue, base: number): number {
   const value = parseAmount(tag.note) || 0;
   switch (tag.ticketTagGroupServiceFreeType || tag.serviceFreeType || ServiceFreeType.None) {

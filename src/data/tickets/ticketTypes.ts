@@ -41,7 +41,7 @@ export interface ComboMenuSelection extends Partial<ComboMenuDetail> {
 export interface TicketItem {
   /** The server's id; absent, or the temporary one, until the line is stored. */
   id?: string;
-  /** The id the device gave the line; it stays when the server's arrives. */
+  /** Assigned by the device and kept after the line gets its server id. */
   transactionId?: string;
   ticketId?: string;
   productId: string;
@@ -53,7 +53,7 @@ export interface TicketItem {
   /** The line's number on its ticket. */
   orderIndex?: number;
   quantity: number;
-  /** For one unit, with the properties and combo extras that are inside the price. */
+  /** The unit price, including combo extras and included properties. */
   price: number;
   mainPrice?: number;
   changePrice?: number;
@@ -73,9 +73,9 @@ export interface TicketItem {
   /** Decimals of the quantity. */
   decimalPrecision?: number;
 
-  /** The cloud has the line. */
+  /** True once the line is stored on the server. */
   isSendDb?: boolean;
-  /** No automatic print has had the line yet. */
+  /** True until the line has been printed automatically. */
   isNew?: boolean;
   isSend?: boolean;
   isSelected?: boolean;
@@ -92,7 +92,7 @@ export interface TicketItem {
   reasonId?: string;
   /** The part of the line chosen for a state change. */
   stateQuantity?: number;
-  /** `isReturned` as it stood at the last send. */
+  /** The value of `isReturned` at the last send. */
   isStateStatus?: boolean;
   /** The server's mark for a line whose quantity changed. */
   isStateQuantityStatus?: boolean;
@@ -107,7 +107,7 @@ export interface TicketItem {
   selectedQuantity?: number;
   paymentPagePrice?: number;
 
-  /** From here on only the server's lines, or those of a delivery platform. */
+  /** The following fields exist only on lines from the server or a delivery platform. */
   state?: TicketItemState;
   additionalReason?: string;
   orderNumber?: string | null;
@@ -117,7 +117,7 @@ export interface TicketItem {
   remoteCode?: string;
 }
 
-/** The lines that went out together. */
+/** Lines that were sent together. */
 export interface TicketOrder {
   orderName: string;
   waiterName: string;
@@ -140,7 +140,7 @@ export interface TicketTagEntry {
   serviceFreeType?: ServiceFreeType;
   /** The value as text: an amount or a percentage. */
   note?: string;
-  /** The lira the value came to when it was chosen. */
+  /** The value in lira at the time it was chosen. */
   amount?: number;
   status?: boolean;
 }
@@ -148,7 +148,7 @@ export interface TicketTagEntry {
 export interface Discount {
   id?: string;
   discountType: 'Rate' | 'Amount';
-  /** A percentage or lira, as the type says. */
+  /** A percentage or an amount in lira, depending on the type. */
   value?: number;
   amount?: number;
   currency?: { id: string };
@@ -167,12 +167,12 @@ export interface TicketPayment {
   /** Both only for a payment taken on the terminal. */
   orderId?: string;
   mediatorPaymentReference?: string;
-  /** The terminal's answer as JSON text; never leaves the device. */
+  /** The terminal's response as JSON text; never leaves the device. */
   entitySyncInfo?: string;
 }
 
 export interface Ticket {
-  /** Absent until the cloud has the ticket. */
+  /** Absent until the ticket is saved. */
   id?: string;
   ticketNumber?: string;
   dailyTicketNumber?: string;
@@ -190,10 +190,10 @@ export interface Ticket {
   tags?: TicketTagEntry[];
   discounts?: Discount[];
   payments?: TicketPayment[];
-  /** What the cancel dialog offers; only on the device. */
+  /** The payments offered in the cancel dialog; only on the device. */
   cancelPayments?: TicketPayment[];
 
-  /** On the device the lines and the service fee; the wire carries the lines alone. */
+  /** Lines plus service fee on the device; lines only in requests and responses. */
   totalAmount: number;
   serviceFreeAmount?: number;
   discountAmount?: number;
@@ -214,7 +214,7 @@ export interface Ticket {
 
   platformName?: string;
   integrationCompanyType?: string;
-  /** The platform's order, for some platforms whole as JSON text. */
+  /** The platform's order id or, for some platforms, the whole order as JSON text. */
   integrationOrderId?: string;
   yemeksepetiOrderId?: string;
   orderStatus?: string;
@@ -223,7 +223,7 @@ export interface Ticket {
   /** JSON text of the payment device's records. */
   entitySyncInfo?: string;
 
-  /** Only the lists of tickets carry these. */
+  /** The following fields exist only in ticket lists. */
   createdAt?: string;
   paymentMethod?: string;
   courier?: { id: string; name: string };

@@ -7,7 +7,7 @@ const ticket = (fields: Partial<Ticket> = {}) => makeTicket({ products: [line()]
 const sentLine = (fields: Partial<TicketItem>) =>
   toCreateRequest(ticket({ products: [line(fields)] })).products[0];
 
-test('a new ticket goes out with the gross as its total, its fields in the order the cloud expects', () => {
+test('a new ticket is sent with the gross as its total, its fields in the order the cloud expects', () => {
   const fee = { ticketTagGroupType: 'ServiceFree', tagName: '10' } as const;
   const request = toCreateRequest(ticket({ tags: [fee], customerName: 'Ayşe', phoneNumber: '' }));
   expect(request).toMatchObject({
@@ -49,12 +49,12 @@ test.each<{ rule: string; fields: Partial<TicketItem>; sent: object }>([
   },
   { rule: 'no portion', fields: {}, sent: { portion: null } },
   {
-    rule: 'nameless properties stay behind',
+    rule: 'nameless properties are omitted',
     fields: { properties: [{ price: 5 }] },
     sent: { properties: [] },
   },
   {
-    rule: 'of several states the first counts, of their reasons the last',
+    rule: 'with several states, the first state and the last reason are sent',
     fields: { isGifted: true, giftReason: 'doğum günü', isWasted: true, wasteReason: 'döküldü' },
     sent: { state: 'Gifted', additionalReason: 'döküldü' },
   },
@@ -62,7 +62,7 @@ test.each<{ rule: string; fields: Partial<TicketItem>; sent: object }>([
   expect(sentLine(fields)).toMatchObject(sent);
 });
 
-test('an added line keeps its own id and names its combo choices as the cloud does', () => {
+test('an added line keeps its own id and uses the server field names for combo choices', () => {
   const choice = {
     groupId: 'drinks',
     selectedPortionId: 'p2',

@@ -19,7 +19,7 @@ const DEPARTMENT_TYPE_NAMES: Record<number, string> = {
 export type TicketCreateRequest = ReturnType<typeof toCreateRequest>;
 export type TicketItemPayload = ReturnType<typeof toTicketItemPayload>;
 
-/** A new ticket as the cloud takes it. Its `totalAmount` is the gross, without the service fee. */
+/** Here `totalAmount` is the gross, without the service fee. */
 export function toCreateRequest(ticket: Ticket) {
   const { gross, serviceFee } = ticketTotals(ticket);
   const products = (ticket.products ?? []).map(toNewLine);
@@ -45,7 +45,7 @@ export function toCreateRequest(ticket: Ticket) {
     pavoNumber: '',
     serviceFreeAmount: serviceFee,
     departmentType: toDepartmentTypeName(ticket.departmentType),
-    ...filled(
+    ...pickNonEmpty(
       ticket,
       'platformName',
       'integrationCompanyType',
@@ -60,7 +60,7 @@ export function toCreateRequest(ticket: Ticket) {
   };
 }
 
-/** A line added to a ticket that the cloud has: everything the line holds, and the cloud's own fields. */
+/** A line for the add request: all its own fields plus those the server requires. */
 export const toTicketItemPayload = (line: TicketItem) => ({
   ...line,
   properties: toProperties(line.properties),
@@ -131,9 +131,9 @@ function toNewLine(line: TicketItem, index: number) {
     originalPrice: line.price,
     paymentPagePrice: line.price,
     ...toState(line),
-    ...filled(line, 'reasonId'),
+    ...pickNonEmpty(line, 'reasonId'),
     ...toReason(line),
-    ...filled(line, 'unitId', 'unitName', 'unitConversionId', 'productUnitId'),
+    ...pickNonEmpty(line, 'unitId', 'unitName', 'unitConversionId', 'productUnitId'),
   };
 }
 
@@ -147,7 +147,7 @@ function toState({ isGifted = false, isReturned = false, isWasted = false, isCan
   return { state, isGifted, isReturned, isWasted, isCanceled };
 }
 
-/** The three reasons of a line travel in one field. */
+/** The server has one field for the gift, void and waste reasons. */
 function toReason(line: TicketItem): { additionalReason?: string } {
   if (line.isWasted) return { additionalReason: line.wasteReason || '' };
   if (line.isReturned || line.isCanceled) return { additionalReason: line.voidReason || '' };
@@ -170,8 +170,8 @@ const toComboProduct = (selection: ComboMenuSelection) => ({
 const toDepartmentTypeName = (type: Ticket['departmentType']): string =>
   typeof type === 'string' ? type : (DEPARTMENT_TYPE_NAMES[type ?? DepartmentType.AlaCarte] ?? 'AlaCarte');
 
-/** The fields that have a value; an empty text is none. */
-function filled<Source extends object, Key extends keyof Source>(
+/** Picks the given fields, omitting empty ones. */
+function pickNonEmpty<Source extends object, Key extends keyof Source>(
   source: Source,
   ...keys: Key[]
 ): Partial<Pick<Source, Key>> {

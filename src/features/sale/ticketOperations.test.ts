@@ -183,7 +183,7 @@ describe.each<Fault>(['is refused', 'never arrives', 'succeeds, but its response
       failAt('add-product');
       await press((screen) => screen.handleHoldTicket());
       expect([alerts, edited().products.length]).toEqual([['Ürünler kaydedilemedi.'], 2]);
-      const { id = '' } = edited();
+      const id = String(edited().id);
       failAt('update-ticket-status');
       await press((screen) => screen.handleHoldTicket());
       expect([alerts.at(-1), edited().id]).toEqual(['Adisyon askıya alınamadı.', id]);
@@ -210,7 +210,7 @@ describe.each<Fault>(['is refused', 'never arrives', 'succeeds, but its response
 
     test('unlocking succeeds on retry and reloads the ticket', async () => {
       const { press } = await openSaved(HALL, { ...TABLE, isLocked: true });
-      await ticketService.addTicketNote(edited().id ?? '', 'Acele');
+      await ticketService.addTicketNote(String(edited().id), 'Acele');
       failAt('ticket-locked');
       await press((screen) => screen.handleUnlockTicket());
       expect([alerts, edited().isLocked]).toEqual([['Kilit kaldırılamadı.'], true]);

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 
-/** One stay on the sale screen, from arrival to departure. */
+/** The lifetime of one mounted sale screen. */
 export interface SaleVisit {
-  /** How many operations have the whole ticket in hand: a send, a hold, a move. */
+  /** The number of running operations on the whole ticket, such as a send, hold or move. */
   running: number;
-  /** The user has left. What is still under way must not touch what is open now. */
+  /** True after the screen was left. Running operations must then not touch the ticket that is open now. */
   isOver: boolean;
 }
 
@@ -12,16 +12,16 @@ type Operation = (visit: SaleVisit) => Promise<void>;
 
 let current: SaleVisit = { running: 0, isOver: false };
 
-/** While the ticket is on its way, lines must not change: they would neither go with it nor stay. */
+/** Lines must not change while this is true, or the change would be lost. */
 export const isTicketBusy = (): boolean => current.running > 0;
 
-/** Runs an operation on the whole ticket. Until it has ended, a second press or another operation does nothing. */
+/** Runs an operation on the whole ticket, unless one is already running. */
 export async function withTicketLock(operation: Operation, visit = current): Promise<void> {
-  if (!visit.running) await joinTicket(operation, visit);
+  if (!visit.running) await withSharedTicketLock(operation, visit);
 }
 
-/** The same for a step of another operation, which waits for nobody. */
-export async function joinTicket(operation: Operation, visit = current): Promise<void> {
+/** Holds the lock too, but runs even if it is taken. For a step inside another operation. */
+export async function withSharedTicketLock(operation: Operation, visit = current): Promise<void> {
   visit.running++;
   try {
     await operation(visit);

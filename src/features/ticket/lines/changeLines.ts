@@ -1,14 +1,14 @@
 import { sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 
-/** Changes lines on the ticket and in what went out together. */
+/** Updates the matching lines in both `products` and `ticketOrders`. */
 export function changeLines(
   ticket: Ticket,
-  isMeant: (line: TicketItem) => boolean,
+  isTarget: (line: TicketItem) => boolean,
   change: (line: TicketItem) => Partial<TicketItem>,
 ): Ticket {
   const changed = (lines: TicketItem[]) =>
-    lines.map((line) => (isMeant(line) ? { ...line, ...change(line) } : line));
+    lines.map((line) => (isTarget(line) ? { ...line, ...change(line) } : line));
   return {
     ...ticket,
     products: changed(ticket.products),

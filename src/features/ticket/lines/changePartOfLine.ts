@@ -5,7 +5,7 @@ import { changeSentLines } from './changeSentLines';
 import { type LineActionOptions, report } from './lineAction';
 import { applyPartialStateLocally, handlePartialStateChange, type LineStateCode } from './lineStates';
 
-/** Changes the chosen units of the one selected line, which the cloud splits off. */
+/** Changes the state of the chosen units of the selected line. The server moves them to a new line. */
 export async function changePartOfLine(
   options: LineActionOptions,
   action: string,

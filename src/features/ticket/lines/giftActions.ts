@@ -26,9 +26,8 @@ import {
   withGiftedTotals,
   withLineState,
 } from './lineStates';
-import { takeStateBack } from './takeStateBack';
+import { undoLineState } from './undoLineState';
 
-/** Lines given away, and the fixed discounts, which must not exceed what is left. */
 export const giftActions = (latest: Latest) => ({
   handleGiftItem: () => giftLines(latest()),
   updateDiscountAfterGift: () => shrinkDiscounts(latest()),
@@ -40,8 +39,8 @@ async function giftLines(options: LineActionOptions): Promise<void> {
     return report('warn', 'giftItem: Urun secilmedi', 'Lütfen ikram edilecek ürünleri seçin.');
   }
   if (selection.every((line) => line.isGifted)) {
-    const traces = { giftReason: undefined };
-    return takeStateBack(options, { action: 'giftItem', title: 'İkram', entry: 'Ikram', traces });
+    const clearedFields = { giftReason: undefined };
+    return undoLineState(options, { action: 'giftItem', title: 'İkram', entry: 'Ikram', clearedFields });
   }
   const inState = selection.filter(isLineInState);
   if (inState.length) {
@@ -55,10 +54,10 @@ async function giftLines(options: LineActionOptions): Promise<void> {
     return changePartOfLine(options, 'giftItem', 'ikram', LineStateCode.Gifted);
   }
   if (ticket.id) return giftOnCloud(options, ticket.id, asksReason);
-  return asksReason ? openReasons(options) : giftHere(options);
+  return asksReason ? openReasons(options) : giftLocally(options);
 }
 
-/** Warns when the fixed discounts would come to more than the lines that still cost something. */
+/** Asks for confirmation if the fixed discounts would exceed the remaining lines. */
 async function isShortfallAccepted(options: LineActionOptions): Promise<boolean> {
   const { active, discounts } = sumsAfterGift(options);
   if (active <= 0 || discounts <= active) return true;
@@ -74,8 +73,8 @@ async function isShortfallAccepted(options: LineActionOptions): Promise<boolean>
 }
 
 /**
- * Only a line that the cloud has can be gifted there, so what is unsent goes out first.
- * The discounts stay as the cloud has them: scaled down here alone, the till would charge more than the cloud.
+ * Stores unsent lines first, because the request needs their server ids.
+ * Discounts are not scaled here: doing so only on the device would make its total differ from the server's.
  */
 async function giftOnCloud(options: LineActionOptions, ticketId: string, asksReason: boolean): Promise<void> {
   const { ticket, selectedTicketItems, setTicket, setSelectedTicketItems } = options;
@@ -111,21 +110,21 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
   setSelectedTicketItems([]);
 }
 
-function giftHere({ selectedTicketItems, setTicket, setSelectedTicketItems }: LineActionOptions): void {
-  const isMeant = isOneOf(selectedTicketItems);
-  setTicket((current) => withGiftedTotals(applyLocalGift(current, isMeant, ''), tellSuccess));
+function giftLocally({ selectedTicketItems, setTicket, setSelectedTicketItems }: LineActionOptions): void {
+  const isSelected = isOneOf(selectedTicketItems);
+  setTicket((current) => withGiftedTotals(applyLocalGift(current, isSelected, ''), showSuccess));
   const about = { count: selectedTicketItems.length };
   report('info', 'giftItem: Ikram islemi basarili (lokal)', 'İkram işlemi başarılı.', about);
   setSelectedTicketItems([]);
 }
 
-/** The dialog works on the selection and gifts the lines itself. */
+/** The dialog gifts the selected lines itself. */
 function openReasons({ triggerTicketChange, setShowGiftModal }: LineActionOptions): void {
   triggerTicketChange?.();
   setShowGiftModal(true);
 }
 
-/** After the reason dialog has gifted the selected lines. */
+/** Runs after the reason dialog has gifted the selected lines. */
 async function shrinkDiscounts(options: LineActionOptions): Promise<void> {
   const { ticket, setTicket } = options;
   const sums = sumsAfterGift(options);
@@ -135,21 +134,21 @@ async function shrinkDiscounts(options: LineActionOptions): Promise<void> {
   setTicket((current) => recomputeTicket({ ...current, discounts }));
   if (ticket.id) {
     const currencyId = options.defaultCurrencyId || getDefaultCurrencyId();
-    const isInStep = await discountService
+    const isSynced = await discountService
       .syncDiscountsAfterAdjustment(ticket.id, discounts, currencyId)
       .then(
         () => true,
         () => false,
       );
-    // The cloud has given the discounts new ids, or has fewer of them.
+    // The discounts now have new ids, and some may be missing.
     const copy = await ticketService.getTicketById(ticket.id);
     if (copy) setTicket((current) => withCloudCopy(current, copy));
-    if (!isInStep) return getAlertService().toast('İndirim backend senkronizasyonu başarısız', 'error');
+    if (!isSynced) return getAlertService().toast('İndirim backend senkronizasyonu başarısız', 'error');
   }
-  tellSuccess(scaledDiscountsText(ratio));
+  showSuccess(scaledDiscountsText(ratio));
 }
 
-/** What the lines outside the selection cost, and what the fixed discounts come to. */
+/** The total of the unselected lines and the total of the fixed discounts. */
 const sumsAfterGift = ({ ticket, selectedTicketItems }: LineActionOptions) => {
   const isSelected = isOneOf(selectedTicketItems);
   return {
@@ -158,4 +157,4 @@ const sumsAfterGift = ({ ticket, selectedTicketItems }: LineActionOptions) => {
   };
 };
 
-const tellSuccess = (text: string) => getAlertService().toast(text, 'success');
+const showSuccess = (text: string) => getAlertService().toast(text, 'success');

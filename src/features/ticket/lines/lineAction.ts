@@ -7,7 +7,6 @@ import { reportTo, textOf } from '../report';
 
 type Show = (isShown: boolean) => void;
 
-/** What a line action works on, and what of the sale screen it may change. */
 export interface LineActionOptions {
   ticket: Ticket;
   selectedDepartment?: Department | null;
@@ -28,12 +27,12 @@ export interface LineActionOptions {
   defaultCurrencyId?: string;
 }
 
-/** What the sale screen has passed last. */
+/** Returns the options of the latest render. */
 export type Latest = () => LineActionOptions;
 
 export const report = reportTo('TicketItem');
 
-/** For what went wrong on the way: an error object brings its own text. */
+/** Shows the error's own message if it has one, else `text`. */
 export function reportError(entry: string, text: string, data: object, error: unknown): void {
   const message = textOf(error);
   log('TicketItem', 'error', entry, { ...data, error: message || String(error) });
@@ -42,7 +41,7 @@ export function reportError(entry: string, text: string, data: object, error: un
 
 const REASONS = { gift: useGiftReasonsQuery, void: useVoidReasonsQuery, waste: useWasteReasonsQuery };
 
-/** Whether the branch asks for a reason. When its list cannot be read, the action goes on without one. */
+/** If the reasons cannot be read, the action continues without asking for one. */
 export const hasReasons = (kind: keyof typeof REASONS): Promise<boolean> =>
   REASONS[kind].fetch().then(
     (reasons) => reasons.length > 0,

@@ -6,16 +6,16 @@ import { changeSentLines } from './changeSentLines';
 import { type Latest, type LineActionOptions, report, reportError } from './lineAction';
 import { sendQuantity, withLineQuantity } from './lineQuantity';
 
-/** What the edit dialog makes of a line. */
+/** The result of the edit dialog. */
 export interface EditedLine
   extends Pick<TicketItem, 'quantity' | 'portionId' | 'portionName' | 'properties' | 'note'> {
   mainPrice: number;
 }
 
-const MOST_UNITS = 10_000;
+const MAX_QUANTITY = 10_000;
 const NO_ID = '00000000-0000-0000-0000-000000000000';
 
-/** What the line dialogs save. Without exactly one selected line they do nothing. */
+/** Save handlers of the line dialogs. They do nothing unless exactly one line is selected. */
 export const lineChangeActions = (latest: Latest) => ({
   handleEditProductSave: (edited: EditedLine): void => {
     const options = latest();
@@ -42,7 +42,7 @@ export const lineChangeActions = (latest: Latest) => ({
     const options = latest();
     const line = singleLine(options);
     if (!line) return;
-    await saveQuantity(options, line, Math.min(quantity || 1, MOST_UNITS));
+    await saveQuantity(options, line, Math.min(quantity || 1, MAX_QUANTITY));
     options.setSelectedTicketItems([]);
     options.triggerTicketChange?.();
   },
@@ -51,11 +51,11 @@ export const lineChangeActions = (latest: Latest) => ({
 export const singleLine = ({ selectedTicketItems: selection }: LineActionOptions): TicketItem | null =>
   selection.length === 1 ? (selection[0] ?? null) : null;
 
-/** Only a line that was not sent is edited, so none of it is paid. */
+/** Only unsent lines can be edited, so no unit is paid yet. */
 function saveEdit(options: LineActionOptions, line: TicketItem, edited: EditedLine): void {
   const { quantity, mainPrice, portionId, portionName, properties, note } = edited;
   changeOnTicket(options, line, (current) =>
-    priced({
+    withLineTotal({
       ...current,
       quantity,
       remainingQuantity: quantity,
@@ -126,10 +126,16 @@ async function savePrice(
       return report('error', 'changePrice: Fiyat guncellenemedi', 'Fiyat güncellenemedi.', sent);
     }
   }
-  const keptQuantity = sent && (await keptOnCloud(sent, newQuantity, line));
+  const keptQuantity = sent && (await sendLineQuantity(sent, newQuantity, line));
   const quantity = keptQuantity ?? newQuantity;
   const change = (current: TicketItem) =>
-    priced({ ...current, price: newPrice, mainPrice: newPrice, quantity, remainingQuantity: quantity });
+    withLineTotal({
+      ...current,
+      price: newPrice,
+      mainPrice: newPrice,
+      quantity,
+      remainingQuantity: quantity,
+    });
   if (sent) changeEverywhere(options, line, change);
   else changeOnTicket(options, line, change);
   report('info', `changePrice: Fiyat guncellendi (${sent ? 'API' : 'lokal'})`, 'Fiyat güncellendi.', about);
@@ -144,7 +150,7 @@ async function saveQuantity(
 ): Promise<void> {
   const sent = idsOnCloud(options, line);
   try {
-    if (sent && (await keptOnCloud(sent, newQuantity, line)) !== null) {
+    if (sent && (await sendLineQuantity(sent, newQuantity, line)) !== null) {
       return report('error', 'changeQuantity: Miktar guncellenemedi', 'Miktar güncellenemedi.', sent);
     }
   } catch (error) {
@@ -161,22 +167,22 @@ interface SentLine {
   itemId: string;
 }
 
-/** None for a line that only the device has. */
+/** Returns null for an unsent line. */
 const idsOnCloud = ({ ticket }: LineActionOptions, line: TicketItem): SentLine | null =>
   ticket.id && line.isSendDb && line.id ? { ticketId: ticket.id, itemId: line.id } : null;
 
-/** The old quantity when the cloud refuses the new one, else null. */
-const keptOnCloud = ({ ticketId, itemId }: SentLine, newQuantity: number, { quantity }: TicketItem) =>
+/** Returns the server's quantity if the change failed, else null. */
+const sendLineQuantity = ({ ticketId, itemId }: SentLine, newQuantity: number, { quantity }: TicketItem) =>
   sendQuantity(ticketId, itemId, newQuantity, quantity);
 
-const priced = (line: TicketItem): TicketItem => ({ ...line, totalAmount: lineTotal(line) });
+const withLineTotal = (line: TicketItem): TicketItem => ({ ...line, totalAmount: lineTotal(line) });
 
 type LineChange = (line: TicketItem) => Partial<TicketItem>;
 
 const changeEverywhere = ({ setTicket }: LineActionOptions, line: TicketItem, change: LineChange): void =>
   setTicket((current) => recomputeTicket(changeLines(current, isOneOf([line]), change)));
 
-/** Leaves the copies in what went out together as they are. */
+/** Updates `products` but not `ticketOrders`. */
 const changeOnTicket = ({ setTicket }: LineActionOptions, line: TicketItem, change: LineChange): void =>
   setTicket((current) =>
     recomputeTicket({

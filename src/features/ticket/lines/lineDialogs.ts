@@ -20,7 +20,7 @@ const COMBO_QUANTITY = [
   'Menü ürünlerinin miktarı değiştirilemez.',
 ] as const;
 
-/** Each opens the dialog for a line, unless the line does not allow it. */
+/** Each handler opens its dialog, or warns if the line does not allow the change. */
 export const lineDialogs = (latest: Latest) => ({
   handleEditProduct: () => {
     const options = latest();

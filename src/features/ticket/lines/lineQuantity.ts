@@ -4,7 +4,6 @@ import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { changeLines, isOneOf } from './changeLines';
 
-/** A line of another quantity, with what it then costs and what of it is unpaid. */
 export const withQuantity = (line: TicketItem, quantity: number): TicketItem => ({
   ...line,
   quantity,
@@ -12,16 +11,15 @@ export const withQuantity = (line: TicketItem, quantity: number): TicketItem => 
   totalAmount: lineTotal(line, quantity),
 });
 
-/** The ticket and its totals after a line got another quantity. */
 export const withLineQuantity = (ticket: Ticket, line: TicketItem, quantity: number): Ticket =>
   recomputeTicket(changeLines(ticket, isOneOf([line]), (each) => withQuantity(each, quantity)));
 
-/** By line, the quantity that the cloud is to have. */
+/** The latest requested quantity by line id, only while a request for that line is running. */
 const wanted = new Map<string, number>();
 
 /**
- * Tells the cloud the new quantity of a line. When that fails, answers the quantity that the cloud still has.
- * Requests that overtake each other would leave an older one there, so a further step waits and goes out last.
+ * Returns null on success, else the quantity that the server still has.
+ * Only one request per line runs at a time, so an older quantity cannot overwrite a newer one.
  */
 export async function sendQuantity(
   ticketId: string,
@@ -43,7 +41,7 @@ export async function sendQuantity(
   return stored === next ? null : stored;
 }
 
-/** The quantity that the cloud has afterwards: the new one also when only the answer got lost. */
+/** Returns the server's quantity afterwards. */
 async function changeOnCloud(ticketId: string, itemId: string, newQuantity: number, before: number) {
   const change = [{ ticketProductId: itemId, newQuantity }];
   const quantityOn = (ticket: Ticket | null) => ticket?.products?.find(({ id }) => id === itemId)?.quantity;

@@ -3,7 +3,7 @@ import { calculateGiftedTicketTotals, lineTotal, recomputeTicket } from '@/data/
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { changeLines } from './changeLines';
 
-/** The line actions number the states in their own way; the cloud has another. */
+/** These codes differ from the server's state numbers. */
 export const LineStateCode = { Returned: 0, Gifted: 1, Wasted: 2, Canceled: 3 } as const;
 export type LineStateCode = (typeof LineStateCode)[keyof typeof LineStateCode];
 
@@ -16,7 +16,6 @@ const STATE_NAMES = [
 
 export const getStateString = (code: number): TicketItemState => STATE_NAMES[code] ?? TicketItemState.None;
 
-/** The flags of a line in one state, or in none. */
 export const stateFlags = (state: TicketItemState = TicketItemState.None) => ({
   isGifted: state === TicketItemState.Gifted,
   isReturned: state === TicketItemState.Returned,
@@ -25,7 +24,7 @@ export const stateFlags = (state: TicketItemState = TicketItemState.None) => ({
   isCanceled: state === TicketItemState.Canceled,
 });
 
-/** Puts lines that the cloud has into a state, or into none. */
+/** Sets or, without `state`, resets the state of stored lines. */
 export const withLineState = (ticket: Ticket, ids: string[], state?: TicketItemState): Ticket =>
   recomputeTicket(
     changeLines(
@@ -35,20 +34,20 @@ export const withLineState = (ticket: Ticket, ids: string[], state?: TicketItemS
     ),
   );
 
-/** Gifts lines of a ticket that only the device has. The totals are the caller's. */
+/** Gifts lines of an unsaved ticket. The caller recomputes the totals. */
 export const applyLocalGift = (
   ticket: Ticket,
-  isMeant: (line: TicketItem) => boolean,
+  isTarget: (line: TicketItem) => boolean,
   giftReason?: string,
   reasonId?: string,
 ): Ticket =>
-  changeLines(ticket, isMeant, () => ({ ...stateFlags(TicketItemState.Gifted), giftReason, reasonId }));
+  changeLines(ticket, isTarget, () => ({ ...stateFlags(TicketItemState.Gifted), giftReason, reasonId }));
 
-/** The totals after lines cost less or more than before; shrunk discounts are told to `notify`. */
+/** Recomputes the totals after a state change. Calls `notify` if discounts were scaled down. */
 export const withGiftedTotals = (ticket: Ticket, notify?: (text: string) => void): Ticket =>
   recomputeTicket(calculateGiftedTicketTotals(ticket, notify));
 
-/** One sent line is selected, with a part of its units chosen. */
+/** True if exactly one sent line is selected and only some of its units are chosen. */
 export function isPartialStateApplicable(selection: TicketItem[], ticketId?: string): boolean {
   const [line, ...others] = selection;
   if (!line || others.length || !ticketId || !line.isSendDb || !line.id) return false;
@@ -68,7 +67,7 @@ export async function handlePartialStateChange(
   return ticketItemService.changeProductStateByQuantity(ticketId, id, stateQuantity, state, reasonId, reason);
 }
 
-/** Leaves the rest of the line in its place and appends the changed part, as the cloud has split them. */
+/** Mirrors the server's split: the remainder stays in place and the changed units are appended. */
 export function applyPartialStateLocally(
   ticket: Ticket,
   lineId: string,
@@ -86,7 +85,7 @@ export function applyPartialStateLocally(
     ...line,
     ...flags,
     id: answer?.id || answer?.productId || `partial-${Date.now()}`,
-    // Two lines of one id would be selected and changed together.
+    // Lines that share an id would be selected and changed together.
     transactionId: undefined,
     quantity,
     stateQuantity: 0,

@@ -14,9 +14,9 @@ import {
   stateFlags,
   withLineState,
 } from './lineStates';
-import { resetOnCloud, takeStateBack, type Undo } from './takeStateBack';
+import { resetOnCloud, type Undo, undoLineState } from './undoLineState';
 
-/** Cancel, waste and return of lines, whole or in part. */
+/** Cancels, wastes or returns lines, whole or in part. */
 export const stateActions = (latest: Latest) => ({
   handleCancelItem: () => cancelLines(latest()),
   handleWasteItem: () => applyLineState(latest(), WASTE),
@@ -24,7 +24,7 @@ export const stateActions = (latest: Latest) => ({
     const options = latest();
     const selection = options.selectedTicketItems;
     const isUndo = selection.length > 0 && selection.every((line) => line.isReturned);
-    return isUndo ? takeStateBack(options, RETURN) : applyLineState(options, VOID);
+    return isUndo ? undoLineState(options, RETURN) : applyLineState(options, VOID);
   },
 });
 
@@ -32,10 +32,10 @@ const RETURN: Undo = {
   action: 'voidItem',
   title: 'İade',
   entry: 'Iade',
-  traces: { voidReason: undefined, reasonId: undefined },
+  clearedFields: { voidReason: undefined, reasonId: undefined },
 };
 
-/** An action on lines that the cloud has; the texts are its own. */
+/** Describes an action on stored lines, with its log and toast texts. */
 interface SentLineAction {
   action: string;
   word: string;
@@ -112,7 +112,7 @@ async function applyLineState(options: LineActionOptions, change: SentLineAction
   options.setSelectedTicketItems([]);
 }
 
-/** Takes back the states of the selected lines, drops what was not sent, and cancels the rest on the cloud. */
+/** Resets lines that have a state, removes unsent ones and cancels the rest on the server. */
 async function cancelLines(options: LineActionOptions): Promise<void> {
   const { selectedTicketItems, setTicket, setSelectedTicketItems } = options;
   let { ticket } = options;
@@ -142,18 +142,18 @@ async function cancelLines(options: LineActionOptions): Promise<void> {
   }
   const localInState = inState.filter((line) => !line.isSendDb);
   if (localInState.length) {
-    const isMeant = isOneOf(localInState);
+    const isTarget = isOneOf(localInState);
     setTicket((current) =>
-      recomputeTicket(changeLines(current, isMeant, () => ({ ...stateFlags(), giftReason: undefined }))),
+      recomputeTicket(changeLines(current, isTarget, () => ({ ...stateFlags(), giftReason: undefined }))),
     );
   }
 
   const open = selection.filter((line) => !isLineInState(line));
   const unsent = open.filter((line) => !line.isSendDb);
   if (unsent.length) {
-    const isMeant = isOneOf(unsent);
+    const isTarget = isOneOf(unsent);
     setTicket((current) =>
-      recomputeTicket({ ...current, products: current.products.filter((line) => !isMeant(line)) }),
+      recomputeTicket({ ...current, products: current.products.filter((line) => !isTarget(line)) }),
     );
     const about = { count: unsent.length };
     report('info', 'cancelItem: Yeni urunler lokal silindi', 'Seçili ürünler iptal edildi.', about);

@@ -16,13 +16,13 @@ import { useTicketItemOperations } from './useTicketItemOperations';
 const till = useTicketProductSelectionStore.getState;
 const edited = () => till().tktCurrentTicket as Ticket;
 
-/** What the cloud answers, by a part of the path. Else it has the ticket as it is here, and does what it is asked. */
+/** Responses by path fragment. Other reads return the edited ticket and other writes succeed. */
 let answers: Record<string, HttpResult<never>> = {};
 let requests: { path: string; body?: Record<string, unknown> }[] = [];
 const requestTo = (part: string) => requests.find(({ path }) => path.includes(part))?.body;
 
 const isConfirmed = jest.fn(async (_message: string) => true);
-const told = hearAlerts(isConfirmed);
+const alerts = hearAlerts(isConfirmed);
 const dialogs = jest.fn();
 const onNavigate = jest.fn();
 
@@ -42,7 +42,7 @@ beforeEach(() => {
   useUnconfirmedWritesStore.setState({ writes: [], storedLines: [] });
   answers = {};
   requests = [];
-  told.length = 0;
+  alerts.length = 0;
   queryClient.clear();
   jest.clearAllMocks();
 });
@@ -89,7 +89,7 @@ test('a part of a line is wasted: the cloud splits it off, the rest stays', asyn
     { id: 'b', quantity: 2, remainingQuantity: 0, isWasted: true, isSendDb: true },
   ]);
   expect(edited().remainingAmount).toBe(150);
-  expect(told).toEqual(['Kısmi zayi işlemi başarılı.']);
+  expect(alerts).toEqual(['Kısmi zayi işlemi başarılı.']);
 });
 
 test('a second press while the first one waits does nothing', async () => {
@@ -100,7 +100,7 @@ test('a second press while the first one waits does nothing', async () => {
   expect(requests.filter(({ path }) => path.includes('by-quantity'))).toHaveLength(1);
 });
 
-test('a line on its way to the cloud stays as it is', async () => {
+test('a line cannot be changed while it is being sent', async () => {
   answers['add-product'] = answer(['n1']);
   const actions = open([unsent()]);
   await act(async () => {
@@ -114,7 +114,7 @@ test('a line on its way to the cloud stays as it is', async () => {
   expect(requestTo('cancel-products')).toMatchObject({ ticketProductIds: ['n1'] });
 });
 
-test('where reasons exist, the dialog takes over and the selection stays for it', async () => {
+test('if reasons exist, the reason dialog opens and the selection is kept', async () => {
   answers['Type=WastedReason'] = answer([{ id: 'r1', value: 'Döküldü' }]);
   const actions = open([line()]);
   await act(() => actions.handleWasteItem());
@@ -122,7 +122,7 @@ test('where reasons exist, the dialog takes over and the selection stays for it'
   expect(till().tktSelectedTicketItems).toHaveLength(1);
 });
 
-test('cancelling takes states back, drops unsent lines and cancels sent ones', async () => {
+test('cancelling resets states, drops unsent lines and cancels sent ones', async () => {
   const actions = open([line({ isGifted: true }), unsent(), line({ id: 'b' }), line({ id: 'c' })], 3);
   await act(() => actions.handleCancelItem());
   expect(requestTo('products-state?state=0')).toMatchObject({
@@ -137,10 +137,10 @@ test('cancelling takes states back, drops unsent lines and cancels sent ones', a
     { id: 'c' },
   ]);
   expect(edited().totalAmount).toBe(100);
-  expect(told).toEqual(['Seçili ürünler iptal edildi.', 'Seçili ürünler iptal edildi.']);
+  expect(alerts).toEqual(['Seçili ürünler iptal edildi.', 'Seçili ürünler iptal edildi.']);
 });
 
-test('a return is taken back with its reason, and not from what was split off the same line', async () => {
+test('undoing a return clears its reason and ignores lines split off the same line', async () => {
   const returned = { transactionId: 'temp-1', isReturned: true, isVoided: true };
   const actions = open([
     line({ ...returned, voidReason: 'soğuk', reasonId: 'r1' }),
@@ -178,7 +178,7 @@ describe('gifts', () => {
 
   const DISCOUNT = { id: 'd1', discountType: 'Amount', value: 100 } as const;
 
-  test('a gift is shown although the ticket cannot be read again, its discounts as the cloud has them', async () => {
+  test('a gift is shown with unchanged discounts when the reload fails', async () => {
     answers.include = refusal();
     const actions = open([line(), line({ id: 'b', price: 80 })], 1, { discounts: [DISCOUNT] });
     await act(() => actions.handleGiftItem());
@@ -190,12 +190,12 @@ describe('gifts', () => {
     answers['add-product'] = refusal();
     const actions = open([unsent(), line({ id: 'b' })]);
     await act(() => actions.handleGiftItem());
-    expect(told).toEqual(['Ürünler gönderilemedi.']);
+    expect(alerts).toEqual(['Ürünler gönderilemedi.']);
     expect(requestTo('gift-products')).toBeUndefined();
     expect(till().tktSelectedTicketItems).toHaveLength(1);
   });
 
-  test('fixed discounts above what is left are pointed out', async () => {
+  test('asks for confirmation when fixed discounts exceed the remaining lines', async () => {
     isConfirmed.mockResolvedValueOnce(false);
     const actions = open([line(), line({ id: 'b', price: 80 })], 1, { discounts: [DISCOUNT] });
     await act(() => actions.handleGiftItem());
@@ -204,9 +204,9 @@ describe('gifts', () => {
   });
 
   test.each([
-    { outcome: 'told', renewal: answer('d2'), text: 'İndirim orantılı olarak düzeltildi (80%)' },
+    { outcome: 'accepted', renewal: answer('d2'), text: 'İndirim orantılı olarak düzeltildi (80%)' },
     { outcome: 'refused', renewal: refusal(), text: 'İndirim backend senkronizasyonu başarısız' },
-  ])('they shrink with it, and the cloud has the last word ($outcome)', async ({ renewal, text }) => {
+  ])('discounts are scaled down, then reloaded ($outcome)', async ({ renewal, text }) => {
     const products = [line({ state: 'Gifted' }), line({ id: 'b', price: 80 })];
     answers = {
       'discounts?': renewal,
@@ -218,11 +218,11 @@ describe('gifts', () => {
     await act(() => actions.updateDiscountAfterGift());
     expect(requestTo('discounts?')).toMatchObject({ value: 80 });
     expect(edited()).toMatchObject({ remainingAmount: 0, discounts: [{ id: 'd2', value: 80 }] });
-    expect(told).toEqual([text]);
+    expect(alerts).toEqual([text]);
   });
 });
 
-test('split lines leave the ticket on the cloud and go on as copies', async () => {
+test('splitting reduces the lines on the server and passes copies to the table list', async () => {
   const extra = { price: 5, quantity: 2 };
   const actions = open([line({ quantity: 5, stateQuantity: 2, properties: [extra] }), line({ id: 'b' })]);
   await act(() => actions.handleSplitItem());
@@ -247,7 +247,7 @@ test('split lines leave the ticket on the cloud and go on as copies', async () =
   );
 });
 
-test('a line split off before its first print is still there for it, also after a lost answer', async () => {
+test('an unprinted line still prints in full after a split whose response was lost', async () => {
   answers = {
     'change-quantities': noAnswer,
     include: answer({ id: 't1', products: [line({ quantity: 0 })] }),
@@ -301,7 +301,7 @@ test.each<{
     total: 50,
   },
   {
-    rule: 'there is a largest quantity',
+    rule: 'the quantity is capped',
     save: (actions) => actions.handleSaveChangedQuantity(12000),
     result: { quantity: 10000 },
     total: 500000,
@@ -322,6 +322,6 @@ test.each<{
   expect(edited().remainingAmount).toBe(total);
   const changes = requests.filter(({ body }) => body).map(({ path }) => path.split('/').at(-1));
   if (sent) expect(changes).toEqual(sent);
-  expect(told.some((text) => text.includes('güncellenemedi'))).toBe(Boolean(refused));
+  expect(alerts.some((text) => text.includes('güncellenemedi'))).toBe(Boolean(refused));
   expect(till().tktSelectedTicketItems).toEqual([]);
 });

@@ -15,10 +15,10 @@ export const useTicketItemOperations = (options: LineActionOptions) =>
 
 function createOperations(latest: Latest) {
   let isRunning = false;
-  /** On its way to the cloud a line must not change: the cloud would have it as it was. */
+  /** A line edited while it is being sent would differ from the server's copy. */
   const isBusy = () => isRunning || isTicketBusy() || isStoring();
 
-  /** While one action waits for the cloud, a second press of it or of another must do nothing. */
+  /** Ignores presses while another action is waiting for the server. */
   const oneAtATime =
     <Args extends unknown[]>(action: (...args: Args) => Promise<void>) =>
     async (...args: Args): Promise<void> => {

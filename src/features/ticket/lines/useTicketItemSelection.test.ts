@@ -12,13 +12,13 @@ import { useTicketItemSelection } from './useTicketItemSelection';
 
 const till = useTicketProductSelectionStore.getState;
 const edited = () => till().tktCurrentTicket as Ticket;
-const told = hearAlerts();
+const alerts = hearAlerts();
 const patch = jest.spyOn(httpService, 'patch');
 const get = jest.spyOn(httpService, 'get');
 
 beforeEach(() => {
   useUnconfirmedWritesStore.setState({ writes: [] });
-  told.length = 0;
+  alerts.length = 0;
   patch.mockReset().mockResolvedValue(answer());
   get.mockReset().mockResolvedValue(noAnswer);
 });
@@ -49,7 +49,7 @@ function open(products: TicketItem[], count = 1, ticket: Partial<Ticket> = {}, i
   return result.current;
 }
 
-test('a tap selects a line, another one lets it go', () => {
+test('a tap selects a line, a second tap deselects it', () => {
   const lines = [line({ quantity: 3 }), line({ id: 'b' })];
   const { handleTicketItemSelect, handleIncreaseQuantity, clearTicketItemSelection } = open(lines);
   act(() => void handleIncreaseQuantity());
@@ -63,9 +63,9 @@ test('a tap selects a line, another one lets it go', () => {
 });
 
 test.each([
-  { after: 'the line was let go and selected again', taps: ['a', 'a'] },
+  { after: 'the line was deselected and selected again', taps: ['a', 'a'] },
   { after: 'a second line was selected', taps: ['b'] },
-])('the basket shows no part of a line of which the next action takes all: $after', ({ taps }) => {
+])('the chosen units are reset after $after', ({ taps }) => {
   const lines = [line({ quantity: 5 }), line({ id: 'b' })];
   const { handleTicketItemSelect, handleIncreaseQuantity } = open(lines);
   act(() => void handleIncreaseQuantity());
@@ -75,7 +75,7 @@ test.each([
   expect(edited().products[0]?.stateQuantity).toBe(0);
 });
 
-test('a locked ticket takes no selection', () => {
+test('lines of a locked ticket cannot be selected', () => {
   open([line()], 1, {}, true);
   expect(till().tktSelectedTicketItems).toEqual([]);
 });
@@ -126,12 +126,12 @@ const quantitiesSent = () =>
 test.each([
   { fault: 'is refused', result: refusal(), onCloud: 2, shown: 2, toasts: ['Miktar güncellenemedi.'] },
   {
-    fault: 'gets no answer, nor does the look',
+    fault: 'gets no response and cannot be checked',
     result: noAnswer,
     shown: 2,
     toasts: ['Miktar güncellenemedi.'],
   },
-  { fault: 'was done although the answer got lost', result: noAnswer, onCloud: 3, shown: 3, toasts: [] },
+  { fault: 'succeeds without a response', result: noAnswer, onCloud: 3, shown: 3, toasts: [] },
 ])(
   'a step on a stored line that $fault shows what the cloud has',
   async ({ result, onCloud, shown, toasts }) => {
@@ -141,11 +141,11 @@ test.each([
     expect(quantitiesSent()).toEqual([3]);
     expect(edited()).toMatchObject({ remainingAmount: shown * 50, products: [{ quantity: shown }] });
     expect(till().tktSelectedTicketItems).toMatchObject([{ quantity: shown }]);
-    expect(told).toEqual(toasts);
+    expect(alerts).toEqual(toasts);
   },
 );
 
-test('quick taps reach the cloud in order, the last one for those before it', async () => {
+test('quick taps are sent in order, skipping intermediate quantities', async () => {
   let reply = (_result: HttpResult<never>) => {};
   patch.mockReturnValueOnce(
     new Promise((resolve) => {

@@ -19,7 +19,7 @@ interface LineSelectionOptions {
   onNumpadClear?: () => void;
 }
 
-/** Which lines are selected, and the plus and minus keys on a single one. */
+/** Line selection, and the plus and minus keys for a single selected line. */
 export const useTicketItemSelection = (options: LineSelectionOptions) =>
   useOperations(options, createSelection);
 
@@ -34,7 +34,7 @@ const createSelection = (latest: () => LineSelectionOptions) => ({
       return entries.map((entry) => ({ ...entry, stateQuantity: 0 }));
     });
     options.setTicket((ticket) => {
-      // The basket shows how many units the next action takes, and that is all of them again.
+      // A change of selection resets the chosen units, so the basket must stop showing them.
       const whole = changeLines(ticket, hasChosenPart, () => ({ stateQuantity: 0 }));
       return changeLines(whole, isOneOf([line]), () => ({ isSelected }));
     });
@@ -61,7 +61,7 @@ async function stepQuantity(options: LineSelectionOptions, by: 1 | -1): Promise<
   const { ticket, selectedTicketItems, triggerTicketChange } = options;
   const [entry, ...others] = selectedTicketItems;
   if (!entry || others.length || isTicketBusy() || isStoring()) return;
-  // The copy in the selection does not hear of everything that happens to the line.
+  // The copy in the selection may be outdated.
   const line = ticket.products.find((own) => sameLine(own, entry)) ?? entry;
   if (line.isComboMenu) return;
   if (line.isSendDb && !line.isNew) {
@@ -73,7 +73,7 @@ async function stepQuantity(options: LineSelectionOptions, by: 1 | -1): Promise<
   triggerTicketChange();
 }
 
-/** Of a line that the kitchen has, the next line action takes only these units. */
+/** For a printed line, the keys choose how many units the next action applies to. */
 function choosePart(options: LineSelectionOptions, line: TicketItem, stateQuantity: number): void {
   options.setSelectedTicketItems((selection) => selection.map((entry) => ({ ...entry, stateQuantity })));
   options.setTicket((ticket) => changeLines(ticket, isOneOf([line]), () => ({ stateQuantity })));

@@ -31,7 +31,7 @@ const ACTIONS = {
   split: 'canSplitItems',
 } as const;
 
-/** What may be done with the first `count` lines of a ticket; its remaining amount is 200 unless told otherwise. */
+/** The actions allowed on the first `count` lines. The remaining amount is 200 by default. */
 function allowed(
   lines: TicketItem[],
   count: number,

@@ -8,7 +8,7 @@ interface LineRuleOptions {
   ticket: Ticket;
   userRole?: RoleFlags | null;
   isLocked: boolean;
-  /** The department is a takeaway one. */
+  /** True in a takeaway department. */
   selfServiceTicketStatus?: boolean;
   isPackageOrTakeAway?: boolean;
 }
@@ -25,7 +25,7 @@ export function lineActionRules(options: LineRuleOptions) {
   const isServed = (line: TicketItem) => line.isSendDb && !isLineInState(line);
   const areAllServed = () => selection.every(isServed);
   const areAllGifted = () => selection.length > 0 && selection.every((line) => line.isGifted);
-  /** Taking these lines off would leave nothing to pay. */
+  /** True if removing the selected lines would leave nothing to pay. */
   const takesAllThatIsLeft = () =>
     remaining > 0 && roundMoney(calculateProductGrossTotal(selection) - remaining) >= 0;
   const takesAllAfterPayment = () => Boolean(ticketId && payments?.length) && takesAllThatIsLeft();
@@ -51,7 +51,7 @@ export function lineActionRules(options: LineRuleOptions) {
       if (!selection.length || isPaid || !mayAct(ButtonRole.Waste)) return false;
       return areAllServed() && !takesAllAfterPayment();
     },
-    /** Only what was never sent, or has a state to take back; of a new ticket always all lines. */
+    /** Allowed for unsent lines, lines with a state to reset, and all lines of an unsaved ticket. */
     canCancelItems: (): boolean => {
       if (!selection.length || !isGranted(ButtonRole.CancelProduct)) return false;
       if (takesAllAfterPayment()) return false;
@@ -71,6 +71,6 @@ export function lineActionRules(options: LineRuleOptions) {
   };
 }
 
-/** Of each line the units that were chosen, all of them when none were. */
+/** The value of the chosen units, or of whole lines where none are chosen. */
 const splitValue = (lines: TicketItem[]): number =>
   lines.reduce((sum, line) => sum + lineTotal(line, line.stateQuantity || line.quantity), 0);

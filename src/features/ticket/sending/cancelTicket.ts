@@ -14,7 +14,7 @@ import {
   type TicketOperation,
 } from './ticketOperation';
 
-/** Cancels the whole ticket, on the cloud where that has it. */
+/** Cancels the whole ticket, on the server too if it is saved. */
 export async function cancelTicket(operation: TicketOperation): Promise<void> {
   if (!operation.ticket.products.length) {
     const entry = 'cancelTicket: Iptal edilecek adisyon yok';
@@ -30,14 +30,14 @@ async function cancel(operation: TicketOperation): Promise<void> {
     : 'Adisyonu kapatmak istediğinize emin misiniz?';
   if (!(await getAlertService().confirm(question))) return;
 
-  // When the answer to a send got lost, the cloud may have a ticket that looks unsaved here.
+  // After an unconfirmed send, the server may have a ticket that looks unsaved here.
   const known = ticket.id ? ticket : await resolveTicket(ticket);
   if (known && !known.id) return visit.isOver ? undefined : dropTicket(operation);
   const about = { ticketId: known?.id };
   if (!known?.id || !(await cancelOnce(known.id))) {
     return reportTicket('error', 'cancelTicket: Adisyon iptal edilemedi', 'Adisyon iptal edilemedi.', about);
   }
-  // Nobody is to cook them any more.
+  // Marks the lines as printed, so that leaving the screen does not send them to the kitchen.
   takeNewLines(known);
   getSaleTerminal().deleteBasket(known);
   reportTicket('info', 'cancelTicket: Adisyon iptal edildi', 'Adisyon iptal edildi.', about);

@@ -8,7 +8,7 @@ import {
   type TicketOperation,
 } from './ticketOperation';
 
-/** Parks the ticket among the pending ones of its department, and starts the next. It prints when it comes back. */
+/** Holds the ticket and starts an empty one. Its lines print after it is recalled. */
 export async function holdTicket(operation: TicketOperation): Promise<void> {
   const { ticket, setIsHolding } = operation;
   if (!ticket.products.length) {

@@ -5,7 +5,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
 import { getSaleTerminal } from '../saleTerminal';
-import { joinTicket, withTicketLock } from '../saleVisit';
+import { withSharedTicketLock, withTicketLock } from '../saleVisit';
 import { takeNewLines } from './newLines';
 import {
   backTargetOf,
@@ -18,23 +18,23 @@ import {
   type TicketOperation,
 } from './ticketOperation';
 
-/** Stores what the cloud does not have yet, leaves the ticket, and prints what is new. */
-export const sendTicket = (operation: TicketOperation, isPartOfOther: boolean): Promise<void> =>
+/** Stores the unsent lines, leaves the ticket and prints the new lines. */
+export const sendTicket = (operation: TicketOperation, isNested: boolean): Promise<void> =>
   runOperation(
     'closeTicket',
     operation,
-    () => send(operation, isPartOfOther),
-    isPartOfOther ? joinTicket : withTicketLock,
+    () => send(operation, isNested),
+    isNested ? withSharedTicketLock : withTicketLock,
   );
 
-async function send(operation: TicketOperation, isPartOfOther: boolean): Promise<void> {
+async function send(operation: TicketOperation, isNested: boolean): Promise<void> {
   const { ticket, selectedDepartment, visit, onAutoPrint } = operation;
   if (!ticket.products.length) {
     const about = { ticketId: ticket.id, backTarget: backTargetOf(selectedDepartment) };
     log('Ticket', 'info', 'closeTicket: Ürün yok, geri dönülüyor', about);
     return goBack(operation, ticket.id, 'no_products');
   }
-  if (!isComplete(operation)) return;
+  if (!validateBeforeSend(operation)) return;
 
   const terminal = getSaleTerminal();
   if (ticket.isPaid) {
@@ -44,7 +44,7 @@ async function send(operation: TicketOperation, isPartOfOther: boolean): Promise
   const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
   const stored = await storeTicketOrReport('closeTicket', operation);
   if (!stored) return;
-  tellSent(ticket, stored.id, unsentCount);
+  reportSent(ticket, stored.id, unsentCount);
   if (!ticket.id || unsentCount) {
     terminal.syncBasket(stored, (entitySyncInfo) =>
       operation.setTicket((current) => (current.id === stored.id ? { ...current, entitySyncInfo } : current)),
@@ -52,14 +52,14 @@ async function send(operation: TicketOperation, isPartOfOther: boolean): Promise
   }
 
   const isLeaving = !visit.isOver && !operation.selfServiceTicketStatus;
-  // A part of another operation leaves the print to the departure, where one follows.
-  const toPrint = onAutoPrint && !(isPartOfOther && isLeaving) ? takeNewLines(stored) : null;
+  // Inside another operation the print is left to the screen's unmount, if one follows.
+  const toPrint = onAutoPrint && !(isNested && isLeaving) ? takeNewLines(stored) : null;
   if (isLeaving) goBack(operation, stored.id, 'close_ticket_success');
   else if (!visit.isOver) startTicket(emptyTicketOf(selectedDepartment));
   if (toPrint) onAutoPrint?.(toPrint).catch(() => undefined);
 }
 
-function isComplete(operation: TicketOperation): boolean {
+function validateBeforeSend(operation: TicketOperation): boolean {
   const { id: ticketId, products } = operation.ticket;
   const { isValid, errors, invalidTransactionIds } = validateTicketProperties(
     products,
@@ -79,7 +79,7 @@ function isComplete(operation: TicketOperation): boolean {
   return true;
 }
 
-function tellSent(before: Ticket, ticketId: string | undefined, unsentCount: number): void {
+function reportSent(before: Ticket, ticketId: string | undefined, unsentCount: number): void {
   if (!before.id) {
     const about = { ticketId, productCount: before.products.length };
     reportTicket('info', 'closeTicket: Yeni adisyon olusturuldu', 'Adisyon gönderildi.', about);

@@ -131,7 +131,7 @@ test('lines abandoned after a lost response are unprinted when their ticket is o
   order('cake');
   await store();
   const [tea] = demoState.getOpenTickets().slice(-2);
-  const found = withNewLines((await ticketService.getTicketById(tea?.id ?? '')) as Ticket);
+  const found = withNewLines((await ticketService.getTicketById(String(tea?.id))) as Ticket);
   expect(found.products).toMatchObject([
     { productId: 'tea', isSendDb: true, isNew: true },
     { productId: 'soup', isSendDb: true, isNew: false },

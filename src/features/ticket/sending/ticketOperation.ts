@@ -10,7 +10,7 @@ import { storeTicket } from './storeTicket';
 export interface TicketOperationOptions {
   ticket: Ticket;
   selectedDepartment?: SaleDepartment | null;
-  /** "YYYY-MM-DD"; none while no business day is known. */
+  /** "YYYY-MM-DD"; absent while no business day is known. */
   businessDate?: string | null;
   allProducts: Product[];
   setTicket: (ticket: Ticket | ((current: Ticket) => Ticket)) => void;
@@ -18,16 +18,16 @@ export interface TicketOperationOptions {
   updatePendingTicketsCount: () => Promise<void>;
   onAutoPrint?: (ticket: Ticket) => Promise<unknown>;
   onNavigate: (target: string) => void;
-  /** At a takeaway counter the screen goes on with the next ticket instead of being left. */
+  /** Takeaway mode: the screen stays open and starts the next ticket. */
   selfServiceTicketStatus?: boolean;
-  /** Answers false, and selects the group, while a mandatory tag has no value. */
+  /** Returns false, and selects the group, if a mandatory tag has no value. */
   forceTicketTagGroupControl?: () => boolean;
   setShowTicketTagsModal?: (isShown: boolean) => void;
   onPropertyValidationFail?: (transactionIds: string[]) => void;
   isPackSaleScreen?: boolean;
 }
 
-/** What an operation has to go by: what the screen passes, and the visit in which it began. */
+/** The screen's options and the visit in which the operation started. */
 export interface TicketOperation extends TicketOperationOptions {
   visit: SaleVisit;
 }
@@ -37,7 +37,7 @@ export const PACKAGE_ORDERS = '/package-order-screen';
 
 export const reportTicket = reportTo('Ticket');
 
-/** Where the user comes from when a ticket of the department is done. */
+/** The screen to return to when a ticket of the department is done. */
 export const backTargetOf = (department?: SaleDepartment | null): string =>
   department?.type === DepartmentType.Package ? PACKAGE_ORDERS : TABLE_LIST;
 
@@ -53,14 +53,14 @@ export const emptyTicketOf = (department?: SaleDepartment | null): Ticket => ({
 export const startTicket = (ticket: Ticket): void =>
   useTicketProductSelectionStore.getState().tktResetTicketAndClearSelection(ticket);
 
-/** Runs an operation while no other has the ticket in hand. An error that nobody expected is told here. */
+/** Runs an operation under the ticket lock and reports unexpected errors. */
 export const runOperation = (
   name: string,
   { ticket, visit }: TicketOperation,
   operation: () => Promise<void>,
-  take = withTicketLock,
+  withLock = withTicketLock,
 ): Promise<void> =>
-  take(
+  withLock(
     () =>
       operation().catch((error) => {
         const text = textOf(error);
@@ -70,7 +70,7 @@ export const runOperation = (
     visit,
   );
 
-/** Stores what only the device has, for an operation that can go on with nothing less. Null when that was refused. */
+/** Stores the ticket. On failure shows an error and returns null. */
 export async function storeTicketOrReport(
   name: string,
   { ticket, selectedDepartment: department, businessDate }: TicketOperation,

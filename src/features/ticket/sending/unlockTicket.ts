@@ -3,7 +3,7 @@ import { ticketService } from '@/data/tickets/ticketService';
 import { reloadTicket } from './reloadTicket';
 import { reportTicket, runOperation, type TicketOperation } from './ticketOperation';
 
-/** Opens a ticket that another till has locked, as that till has left it. */
+/** Unlocks the ticket and reloads it, since another till may have changed it. */
 export async function unlockTicket(operation: TicketOperation): Promise<void> {
   const { id: ticketId } = operation.ticket;
   if (!ticketId) {

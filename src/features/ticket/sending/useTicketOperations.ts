@@ -11,12 +11,12 @@ import { sendTicket } from './sendTicket';
 import type { TicketOperationOptions } from './ticketOperation';
 import { unlockTicket } from './unlockTicket';
 
-/** What the sale screen does with the whole ticket. */
+/** The sale screen's operations on the whole ticket. */
 export function useTicketOperations(options: TicketOperationOptions) {
   const visit = useSaleVisit();
   useEffect(() => onWritesResolved((copy) => void showCloudCopy(copy)), []);
   return useOperations({ ...options, visit }, (latest) => ({
-    /** `isStatus` marks the close that is a part of another operation, such as a print: it waits for nobody. */
+    /** `isStatus` is true when another operation, such as a print, closes the ticket; the lock is then ignored. */
     handleCloseTicket: (isStatus?: unknown, ticketOverride?: Ticket): Promise<void> => {
       const operation = latest();
       return sendTicket({ ...operation, ticket: ticketOverride ?? operation.ticket }, isStatus === true);
@@ -33,7 +33,7 @@ export function useTicketOperations(options: TicketOperationOptions) {
 
 const hasUnsentLines = ({ products }: Ticket): boolean => products.some((line) => !line.isSendDb);
 
-/** Money on a ticket has to be given back first. */
+/** Payments and discounts must be cancelled first. */
 const isCancellable = (ticket: Ticket, ignoreEmpty: boolean): boolean =>
   !ticket.isPaid &&
   !ticket.discounts?.length &&

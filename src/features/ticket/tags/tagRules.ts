@@ -5,7 +5,7 @@ import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
 
 type Tags = readonly TicketTagEntry[] | null;
 
-/** The first mandatory group of which a ticket has no value. A ticket is not sent, paid or left before it has one. */
+/** Returns the first mandatory group without a value. It blocks sending, paying and leaving the ticket. */
 export const findMissingTagGroup = (
   groups: readonly TicketTagGroup[],
   tags?: Tags,
@@ -23,7 +23,7 @@ export const withTag = (tags: Tags | undefined, entry: TicketTagEntry): TicketTa
 export const withoutTag = (tags: Tags | undefined, groupName?: string): TicketTagEntry[] =>
   (tags ?? []).filter((tag) => tag.tagGroupName !== groupName);
 
-/** The ticket's value of a group, as it was typed or else chosen from the group's tags. */
+/** A typed value takes precedence over a chosen tag. */
 export function toTagEntry(
   ticket: Ticket,
   group: TicketTagGroup,
@@ -53,14 +53,14 @@ const SAVE_REFUSALS: Partial<Record<TicketTagGroupType, string>> = {
     'Hizmet bedeli değiştirilirse mevcut indirim toplam tutarı aşar. Önce indirimi kaldırın.',
 };
 
-/** Why the ticket cannot take a value: its tags would take off more than it comes to. */
+/** Returns an error message if the tag would make the tag discounts exceed the total. */
 export function refusalOfTag(ticket: Ticket, entry: TicketTagEntry): string | undefined {
   const { tagDiscount, total } = ticketTotals({ ...ticket, tags: withTag(ticket.tags, entry) });
   const isTooMuch = roundMoney(tagDiscount - total) > 0;
   return isTooMuch ? SAVE_REFUSALS[entry.ticketTagGroupType ?? TicketTagGroupType.None] : undefined;
 }
 
-/** Why a saved ticket cannot lose its value of a group: too much of it is paid. */
+/** Returns an error message if too much of a saved ticket is paid to remove the tag. */
 export function refusalOfRemoval(
   { totalAmount, serviceFreeAmount = 0, remainingAmount }: Ticket,
   { ticketTagGroupType: type, ticketTags }: TicketTagGroup,

@@ -17,20 +17,20 @@ import {
 
 export interface TicketTagOptions {
   ticket?: Ticket | null;
-  /** In the order in which the mandatory ones are asked. */
+  /** Mandatory groups are asked for in this order. */
   ticketTagGroups: TicketTagGroup[];
   selectedTagGroup: TicketTagGroup | null;
   isPackSaleScreen?: boolean;
   isNewPackOrder?: boolean;
   callbacks: {
-    /** Reads a saved ticket again. */
+    /** Reloads a saved ticket. */
     onSuccess: () => void;
     onClose: () => void;
     setSelectedTagGroup: (group: TicketTagGroup | null) => void;
     onTagAdded?: (entry: TicketTagEntry) => void;
     onTagRemoved?: (groupName: string) => void;
     onCourierSelected?: (tagId: string, tagName: string) => void;
-    /** Every mandatory group has a value. */
+    /** Called once every mandatory group has a value. */
     onForceTagComplete?: () => void;
   };
 }
@@ -42,7 +42,7 @@ export const createTagOperations = (latest: () => TicketTagOptions, dialog: { is
   setSelectedTags: sale().setTicketTagSelectedTags,
   setFreeTagValue: sale().setTicketTagFreeTagValue,
   resetState: sale().resetTicketTagForm,
-  /** At most one tag is chosen, and then nothing is typed. */
+  /** Choosing a tag replaces the previous choice and clears the typed value. */
   handleTagSelect: (tag: TicketTag): void => {
     const isChosen = form().selectedTags.some(({ id }) => id === tag.id);
     sale().setTicketTagSelectedTags(isChosen ? [] : [{ ...tag, selected: true }]);
@@ -76,13 +76,13 @@ interface Change extends TicketTagOptions {
   ticket: Ticket;
   group: TicketTagGroup;
   held?: TicketTagEntry;
-  /** Brings the group's value on the cloud to the wanted one; false when the dialog has nothing more to do. */
+  /** Saves the wanted value on the server. Returns false if the dialog should do nothing further. */
   store: (held?: TicketTagEntry, wanted?: TicketTagEntry) => Promise<boolean>;
 }
 
 interface Operation {
   step: (change: Change) => Promise<void>;
-  /** For the log, and for the user. */
+  /** `failure` is logged, `text` is shown. */
   failure: string;
   text: string;
 }
@@ -176,7 +176,7 @@ async function saveCourier({ ticket, group, store, callbacks, isPackSaleScreen }
   const { id: courierId, name: courierName } = courier;
   log('TicketTag', 'info', 'Courier saved successfully', { courierId, courierName });
   if (callbacks.onCourierSelected) callbacks.onCourierSelected(courierId, courierName);
-  // A new order takes its courier along when it is sent.
+  // An unsaved order sends its courier with the create request.
   else if (!ticket.id) callbacks.onTagAdded?.(entry);
   callbacks.onSuccess();
   callbacks.onClose();
@@ -188,7 +188,7 @@ function finish({ onSuccess, onClose, setSelectedTagGroup }: TicketTagOptions['c
   setSelectedTagGroup(null);
 }
 
-/** What was typed stands among the group's tags, where it can be chosen. */
+/** True if the typed value already exists among the group's tags. */
 const isListed = (
   { freeTagging, saveFreeTags, ticketTagGroupType, ticketTags }: TicketTagGroup,
   typed: string,

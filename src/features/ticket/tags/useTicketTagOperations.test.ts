@@ -15,10 +15,10 @@ const fee: TicketTagGroup = { id: 'f', name: 'Servis', ticketTagGroupType: 'Serv
 const guests: TicketTagGroup = { id: 'g', name: 'Kişi', ticketTagGroupType: 'Person', ticketTags };
 const courier: TicketTagGroup = { id: 'c', name: 'Kurye', ticketTagGroupType: 'Courier', ticketTags };
 
-/** The cloud books every value that it is sent, so that one sent twice shows. */
+/** The fake server appends every value, so duplicates are visible. */
 let onCloud: TicketTagEntry[];
-type Fault = 'refused' | 'lost' | 'unheard';
-/** What happens to the next tag requests; "lost" was done, "unheard" never arrived. */
+type Fault = 'refused' | 'lost' | 'dropped';
+/** Applied to the next tag requests: "lost" is carried out, "dropped" never arrives. */
 let faults: (Fault | undefined)[];
 let isOffline: boolean;
 
@@ -34,7 +34,7 @@ beforeAll(() => {
     } = body as Record<string, string>;
     const fault = faults.shift();
     if (fault === 'refused') return refusal();
-    if (fault !== 'unheard') {
+    if (fault !== 'dropped') {
       onCloud = status
         ? [...onCloud, { tagGroupName, tagName }]
         : onCloud.filter((tag) => tag.tagName !== tagName);
@@ -44,8 +44,8 @@ beforeAll(() => {
   jest
     .spyOn(httpService, 'get')
     .mockImplementation(async () => (isOffline ? noAnswer : answer({ ...ticket, tags: onCloud })));
-  const tell = (text: string) => void events.push(text);
-  setAlertService({ toast: tell, error: tell } as unknown as AlertService);
+  const record = (text: string) => void events.push(text);
+  setAlertService({ toast: record, error: record } as unknown as AlertService);
 });
 
 beforeEach(() => {
@@ -106,11 +106,11 @@ test('the mandatory groups of a new ticket follow one another, and none can be c
 });
 
 test.each<[string, (Fault | undefined)[], string[], string[]]>([
-  ['goes well', [], ['10'], DONE],
+  ['succeeds', [], ['10'], DONE],
   ['is refused', [undefined, 'refused'], [], [NOT_SAVED, 'reload']],
-  ['is refused, as taking the old one away was', ['refused', 'refused'], ['5'], []],
-  ['is done, but its answer gets lost', [undefined, 'lost'], ['10'], DONE],
-  ['never arrives', [undefined, 'unheard'], [], [NOT_SAVED, 'reload']],
+  ['is refused, like the removal of the old one', ['refused', 'refused'], ['5'], []],
+  ['succeeds, but its response is lost', [undefined, 'lost'], ['10'], DONE],
+  ['never arrives', [undefined, 'dropped'], [], [NOT_SAVED, 'reload']],
 ])('replacing a fee of 5 by 10 %s', async (_case, given, charged, expected) => {
   const { result, choose } = open(fee, 't1', [held('5')]);
   faults = given;
@@ -121,7 +121,7 @@ test.each<[string, (Fault | undefined)[], string[], string[]]>([
   expect(result.current.saving).toBe(false);
 });
 
-test('what arrived while the till was offline is not booked again', async () => {
+test('a tag whose response was lost is not saved twice', async () => {
   const { result, choose } = open(fee, 't1');
   faults = ['lost'];
   isOffline = true;
@@ -136,18 +136,18 @@ test('what arrived while the till was offline is not booked again', async () => 
 });
 
 test.each<[string, Fault[], string[], string[]]>([
-  ['goes well', [], [], DONE.slice(0, 3)],
+  ['succeeds', [], [], DONE.slice(0, 3)],
   ['is refused', ['refused'], ['5'], []],
-  ['is done, but its answer gets lost', ['lost'], [], DONE.slice(0, 3)],
-  ['never arrives', ['unheard'], ['5'], [NOT_CANCELLED, 'reload']],
-])('taking a fee away %s', async (_case, given, left, expected) => {
+  ['succeeds, but its response is lost', ['lost'], [], DONE.slice(0, 3)],
+  ['never arrives', ['dropped'], ['5'], [NOT_CANCELLED, 'reload']],
+])('removing a fee %s', async (_case, given, left, expected) => {
   const { result } = open(fee, 't1', [held('5')]);
   faults = given;
   await act(result.current.handleCancel);
   expect([booked(), shown(), events]).toEqual([left, left, expected]);
 });
 
-test('a dialog that was closed meanwhile leaves the ticket that is open now alone', async () => {
+test('a save that ends after the dialog was closed only triggers a reload', async () => {
   const { result, choose, unmount } = open(fee, 't1');
   choose(ten);
   let saving: Promise<void> | undefined;
@@ -159,7 +159,7 @@ test('a dialog that was closed meanwhile leaves the ticket that is open now alon
   expect([shown(), events]).toEqual([[], ['reload']]);
 });
 
-test('a value that the group lists is chosen, not typed', async () => {
+test('typing a value that the group already lists is refused', async () => {
   const { result, choose } = open({ ...guests, freeTagging: true, saveFreeTags: true });
   act(() => result.current.setFreeTagValue(' 5 '));
   await act(result.current.handleSave);

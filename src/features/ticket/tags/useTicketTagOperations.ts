@@ -4,7 +4,7 @@ import { useOperations } from '../useOperations';
 import { findTag } from './tagRules';
 import { createTagOperations, type TicketTagOptions, TYPED_GROUPS } from './ticketTagOperations';
 
-/** The dialog of one tag group: what it shows, and what its buttons do. */
+/** State and handlers of the tag group dialog. */
 export function useTicketTagOperations(options: TicketTagOptions) {
   const { ticket, selectedTagGroup: group, isPackSaleScreen, isNewPackOrder } = options;
   const { selectedTags, freeTagValue, saving } = useSaleStore((sale) => sale.saleTicketTagForm);
@@ -28,7 +28,7 @@ export function useTicketTagOperations(options: TicketTagOptions) {
     hasExistingTag: Boolean(held),
     existingTagName: held?.tagName ?? null,
     showFreeInput: mayType && TYPED_GROUPS.includes(group.ticketTagGroupType),
-    /** A new ticket may be left instead of tagged. */
+    /** An unsaved ticket can be left without a tag. */
     showCloseButton: Boolean(group && !ticket?.id && !held),
     tagString: (ticket?.tags ?? []).map((tag) => `${tag.tagGroupName} : ${tag.tagName}`).join('\n'),
     isCourierMode: Boolean(isPackSaleScreen && isNewPackOrder && group?.ticketTagGroupType === 'Courier'),

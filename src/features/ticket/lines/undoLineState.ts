@@ -6,17 +6,17 @@ import { changeSentLines } from './changeSentLines';
 import { type LineActionOptions, report, reportError, sentIds } from './lineAction';
 import { stateFlags } from './lineStates';
 
-/** What is said when a state is taken back, and which of its traces go with it. */
+/** The texts for undoing a state, and the fields that are cleared with it. */
 export interface Undo {
   action: string;
   title: string;
   entry: string;
-  traces: Partial<TicketItem>;
+  clearedFields: Partial<TicketItem>;
 }
 
-export async function takeStateBack(
+export async function undoLineState(
   options: LineActionOptions,
-  { action, title, entry, traces }: Undo,
+  { action, title, entry, clearedFields }: Undo,
 ): Promise<void> {
   const { ticket, selectedTicketItems: selection, setTicket, setSelectedTicketItems } = options;
   const itemIds = sentIds(selection);
@@ -32,7 +32,7 @@ export async function takeStateBack(
     return;
   }
   setTicket((current) =>
-    recomputeTicket(changeLines(current, isOneOf(selection), () => ({ ...stateFlags(), ...traces }))),
+    recomputeTicket(changeLines(current, isOneOf(selection), () => ({ ...stateFlags(), ...clearedFields }))),
   );
   setSelectedTicketItems([]);
   report('info', `${action}: ${entry} geri alindi`, `${title} geri alındı.`, {
@@ -41,7 +41,7 @@ export async function takeStateBack(
   });
 }
 
-/** Takes any state off lines that the cloud has. */
+/** Resets the state of stored lines. */
 export async function resetOnCloud(
   options: LineActionOptions,
   ticketId: string,
