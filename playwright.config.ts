@@ -9,6 +9,7 @@ export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',
   timeout: 60_000,
+  fullyParallel: true,
   workers: 4,
   reporter: 'list',
   use: {
@@ -28,7 +29,9 @@ export default defineConfig({
   },
   projects: [
     { name: 'tablet', use: screen(1280, 800) },
-    { name: 'phone', use: screen(400, 800) },
+    { name: 'terminal', use: screen(360, 640) },
+    // Same layout as the payment terminal, so only the sign-in flow is repeated at this size.
+    { name: 'phone', use: screen(400, 800), testMatch: /(signIn|setup|lock)\.spec/ },
   ],
   webServer: [
     {

@@ -1,7 +1,7 @@
-import { expect, type Page, test } from '@playwright/test';
-import { press, says, showsPage, signIn } from './till';
+import type { Page } from '@playwright/test';
+import { checkAccessibility, expect, test } from './fixtures';
+import { button, enterTill, press, says, showsPage, signIn, typeLogin, userOf } from './till';
 
-/** What the till has stored as the rights of its user. */
 const storedRights = (page: Page) =>
   page.evaluate(() => {
     const { state } = JSON.parse(JSON.parse(localStorage.getItem('zuvori-role') ?? '""'));
@@ -9,12 +9,13 @@ const storedRights = (page: Page) =>
     return { isAdmin, cancelProduct, reportPage };
   });
 
-test('a manager locks, a waiter unlocks with his PIN and has his own rights', async ({ page }) => {
+test('a waiter who unlocks the manager’s till gets the waiter’s rights', async ({ page }) => {
   await signIn(page, 'mudur');
   await press(page, 'Beşiktaş Şubesi');
   await press(page, 'POS');
   await press(page, 'Ekranı Kilitle');
   await says(page, 'Derya Aksoy');
+  await checkAccessibility(page);
   expect(await storedRights(page)).toEqual({ isAdmin: true, cancelProduct: true, reportPage: true });
 
   await page.keyboard.type('9999');
@@ -27,10 +28,29 @@ test('a manager locks, a waiter unlocks with his PIN and has his own rights', as
     .poll(() => storedRights(page))
     .toEqual({ isAdmin: false, cancelProduct: true, reportPage: false });
 
-  // Whoever signs out does not wait for the cloud.
+  // Signing out works while a PIN request is pending.
   await page.route('**/login/pincode', () => {});
   await page.keyboard.type('5678');
   await says(page, 'Doğrulanıyor...');
   await press(page, 'Çıkış Yap');
   await showsPage(page, 'Giriş Yap');
+});
+
+test('neither a restart nor a sign-out gets past the lock with the remembered password', async ({ page }) => {
+  await enterTill(page);
+  await press(page, 'Ekranı Kilitle');
+  await says(page, 'PIN kodunuzu giriniz');
+  await page.reload();
+  await says(page, 'PIN kodunuzu giriniz');
+  await page.keyboard.type('1234');
+  await showsPage(page, 'Ana Sayfa');
+  await page.reload();
+  await says(page, 'PIN kodunuzu giriniz');
+
+  await press(page, 'Çıkış Yap');
+  await expect(page.getByPlaceholder('email')).toHaveValue(userOf('mudur'));
+  await expect(page.getByPlaceholder('sifre')).toHaveValue('');
+  await typeLogin(page, userOf('mudur'));
+  await press(page, 'Giriş Yap');
+  await expect(button(page, 'Kadıköy Şubesi')).toBeVisible();
 });

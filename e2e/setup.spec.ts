@@ -1,30 +1,39 @@
-import { expect, test } from '@playwright/test';
+import { checkAccessibility, expect, test } from './fixtures';
 import { button, control, press, says, showsPage, signIn } from './till';
 
-test('a manager finds his branch and takes over a terminal that is in use', async ({ page }) => {
+test('a manager searches for a branch and takes over a terminal that is in use', async ({ page }) => {
   await signIn(page, 'mudur');
   await page.getByPlaceholder('Şube ara...').fill('KADIKOY');
   await expect(button(page, 'Beşiktaş Şubesi')).toBeHidden();
   await press(page, 'Kadıköy Şubesi');
+  await showsPage(page, 'Hoş Geldiniz');
+  await checkAccessibility(page);
   await press(page, 'POS');
+  await says(page, 'Kullanımda');
+  await checkAccessibility(page);
 
   await press(page, 'Bahçe');
+  await says(page, 'Terminal Kullanimda');
+  await checkAccessibility(page);
   await press(page, 'Iptal');
   await press(page, 'Bahçe');
   await press(page, 'Devam Et');
   await showsPage(page, 'Ana Sayfa');
 });
 
-test('a waiter with one branch and one terminal only chooses what the till does', async ({ page }) => {
+test('a waiter with one branch and one terminal only selects the module', async ({ page }) => {
   await signIn(page, 'garson');
   await press(page, 'POS');
   await showsPage(page, 'Ana Sayfa');
 });
 
-test('whatever is missing, the user learns what to do', async ({ page }) => {
+test('setup recovers from failed loads, an expired session and a branch without terminals', async ({
+  page,
+}) => {
   await page.route('**/backoffice/v1/branches', (route) => route.abort());
   await signIn(page, 'mudur');
   await says(page, /^Şubeler yüklenemedi/);
+  await checkAccessibility(page);
   await page.unroute('**/backoffice/v1/branches');
   await press(page, 'Tekrar Dene');
   await press(page, 'Yeni Şube');
@@ -33,7 +42,7 @@ test('whatever is missing, the user learns what to do', async ({ page }) => {
   await control(page, 'expire-tokens', { forGood: true });
   await press(page, 'POS');
   await says(page, /^Oturumunuzun süresi doldu/);
-  await press(page, /^Seçili Yeni Şube/);
+  await press(page, /Yeni Şube.*Seçili|Seçili.*Yeni Şube/);
 
   await page.route('**/all-terminal/**', (route) => route.abort());
   await press(page, 'POS');
@@ -43,12 +52,13 @@ test('whatever is missing, the user learns what to do', async ({ page }) => {
   await says(page, 'Henüz terminal yok');
   await press(page, 'Yeni Terminal Ekle');
   await page.getByPlaceholder('Terminal adını girin').fill(' Bar ');
+  await checkAccessibility(page);
   await press(page, 'Kaydet');
   await press(page, 'Tamam');
   await showsPage(page, 'Ana Sayfa');
 });
 
-test('a user without a branch is sent to his manager', async ({ page }) => {
+test('a user without a branch is told to ask a manager', async ({ page }) => {
   await signIn(page, 'subesiz');
   await says(page, /^Yöneticinizden sizi bir şubeye eklemesini isteyin/);
   await press(page, 'Çıkış Yap');

@@ -1,4 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { checkAccessibility, expect, test } from './fixtures';
 import { button, press, says, showsPage, signIn, typeLogin, userOf } from './till';
 
 const LOGIN = '**/credentials/v1/login';
@@ -10,7 +11,7 @@ async function openLogin(page: Page) {
 
 const isSignedIn = (page: Page) => showsPage(page, 'Şube Seçimi');
 
-test('what is wrong is said in words, and a slow sign-in is sent once', async ({ page }) => {
+test('invalid input shows its error, and a double tap signs in once', async ({ page }) => {
   let sent = 0;
   await page.route(LOGIN, async (route) => {
     sent += 1;
@@ -21,6 +22,7 @@ test('what is wrong is said in words, and a slow sign-in is sent once', async ({
   await typeLogin(page, 'mudur@lokanta');
   await press(page, 'Giriş Yap');
   await says(page, 'Gecerli bir email formati giriniz');
+  await checkAccessibility(page);
   expect(sent).toBe(0);
 
   await typeLogin(page, userOf('mudur'), 'yanlis');
@@ -35,7 +37,7 @@ test('what is wrong is said in words, and a slow sign-in is sent once', async ({
   expect(sent).toBe(2);
 });
 
-test('a remembered login signs in by itself until the user signs out', async ({ page }) => {
+test('a remembered login signs in automatically until the user signs out', async ({ page }) => {
   await signIn(page, 'mudur');
   await isSignedIn(page);
   await page.reload();
@@ -45,9 +47,17 @@ test('a remembered login signs in by itself until the user signs out', async ({ 
   await page.reload();
   await expect(page.getByPlaceholder('email')).toHaveValue(userOf('mudur'));
   await expect(button(page, 'Giriş Yap')).toBeEnabled();
+
+  // The remembered password cannot be revealed, not even by editing it first.
+  const password = page.getByPlaceholder('sifre');
+  await expect(button(page, 'Göster')).toBeHidden();
+  await password.press('End');
+  await password.press('x');
+  await press(page, 'Göster');
+  await expect(password).toHaveValue('x');
 });
 
-test('a remembered login that no longer works is told and forgotten', async ({ page }) => {
+test('a remembered login that fails shows the error and is removed', async ({ page }) => {
   await openLogin(page);
   await page.route(LOGIN, (route) => route.abort());
   await typeLogin(page, userOf('mudur'));
@@ -60,7 +70,7 @@ test('a remembered login that no longer works is told and forgotten', async ({ p
   await expect(page.getByPlaceholder('email')).toHaveValue('');
 });
 
-test('the demo opens without the cloud, and a restaurant starts without the demo', async ({ page }) => {
+test('the demo works without the cloud, and a real sign-in ends it', async ({ page }) => {
   await page.route('**/v1/**', (route) => route.abort());
   await openLogin(page);
   await typeLogin(page, 'revuzuve', 'revuzuve');
@@ -75,7 +85,7 @@ test('the demo opens without the cloud, and a restaurant starts without the demo
   await says(page, 'Beşiktaş Şubesi');
 });
 
-test('a new password can be asked for again after 59 seconds', async ({ page }) => {
+test('a reset link can be requested again after 59 seconds', async ({ page }) => {
   await page.clock.install();
   await openLogin(page);
   await page.getByText('Şifremi Unuttum').click();
@@ -86,7 +96,7 @@ test('a new password can be asked for again after 59 seconds', async ({ page }) 
   await expect(button(page, 'Sifre Sifirlama Linki Gonder')).toBeEnabled();
 });
 
-test('a registration tells what is missing and ends at the login', async ({ page }) => {
+test('registration validates its fields and returns to the login', async ({ page }) => {
   await openLogin(page);
   await page.getByText('Kayıt Ol').click();
   const field = (name: string) => page.getByRole('textbox', { name });
@@ -97,6 +107,7 @@ test('a registration tells what is missing and ends at the login', async ({ page
   await field('şifre').fill('Sifre123');
   await press(page, 'Kayıt Ol');
   await says(page, /^Telefon numaranizi dogru formatta giriniz!/);
+  await checkAccessibility(page);
 
   await field('telefon').fill('+90 555 123 45 67');
   await expect(field('telefon')).toHaveValue('05551234567');

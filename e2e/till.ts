@@ -2,9 +2,9 @@ import { expect, type Page, test } from '@playwright/test';
 
 const CLOUD = `http://127.0.0.1:${process.env.CLOUD_PORT}`;
 
-/** Every test has a restaurant of its own, so that they can run side by side. */
+/** Each test has its own company in the stand-in cloud, so tests can run in parallel. */
 export const userOf = (name: string) => `${name}@${restaurant()}`;
-const restaurant = () => `${test.info().testId}.test`;
+const restaurant = () => `${test.info().testId}-${test.info().retry}.test`;
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 export const press = (page: Page, name: string | RegExp) => button(page, name).click();
@@ -24,10 +24,20 @@ export async function signIn(page: Page, name: string) {
   await press(page, 'Giriş Yap');
 }
 
-/** Asks the stand-in for the cloud about the test's restaurant, or changes what it does there. */
+/** Signs in and passes the device setup. The manager works in Kadıköy, the waiter in Beşiktaş. */
+export async function enterTill(page: Page, user: 'mudur' | 'garson' = 'mudur') {
+  await signIn(page, user);
+  if (user === 'mudur') await press(page, 'Kadıköy Şubesi');
+  await press(page, 'POS');
+  // The waiter's only branch and terminal are selected automatically.
+  if (user === 'mudur') await press(page, /Kasa.*Ana Terminal/);
+  await showsPage(page, 'Ana Sayfa');
+}
+
+/** Reads or changes the state of the test's company in the stand-in cloud. */
 export async function control(page: Page, what: string, body = {}) {
-  const answer = await page.request.post(`${CLOUD}/control/${what}`, {
+  const response = await page.request.post(`${CLOUD}/control/${what}`, {
     data: { world: restaurant(), ...body },
   });
-  return answer.json();
+  return response.json();
 }

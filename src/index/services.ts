@@ -34,6 +34,7 @@ export {
   setIntegrationMatches,
 } from '@/data/integrations/integrationMatches';
 export { postIntegration } from '@/data/integrations/relay';
+export { onboardingService } from '@/data/onboarding/onboardingService';
 export { SalePaymentMethod } from '@/data/payments/paymentTypes';
 export { salePaymentService } from '@/data/payments/salePaymentService';
 export { priceTagService } from '@/data/priceTags/priceTagService';
@@ -87,7 +88,7 @@ export {
   lockScreenService,
   loginWithPinCode,
   validatePinLocally,
-} from '@/features/session/lock/lockScreenService';
-export { onboardingService } from '@/features/session/onboarding/onboardingService';
+} from '@/data/session/lockScreenService';
+export { type TerminalCreateRequest, terminalService } from '@/data/terminals/terminalService';
 export { saleScreenService } from '@/features/ticket/saleScreenService';
 export { openTicket } from '@/features/ticket/sending/openTicket';

@@ -8,7 +8,7 @@ export interface VerificationAnswer<Data = unknown> {
   isSuccess: true;
 }
 
-/** Confirms a new account without a session. A refusal is raised, with the server's text. */
+/** Confirms a new account without a session. Throws with the server's message on failure. */
 function verification<Data>(
   name: string,
   path: string,
@@ -34,7 +34,7 @@ export const verifyAccount = verification('verifyAccount', 'users/verify', {
   failed: 'Hesap doğrulama başarısız',
 });
 
-/** Answers the id of the company that the registration has created. */
+/** Returns the id of the company that the registration has created. */
 export const preVerifyAccount = verification<string>('preVerifyAccount', 'users/preregistration/verify', {
   begun: 'Ön kayıt doğrulama başlatıldı',
   done: 'Ön kayıt doğrulandı',

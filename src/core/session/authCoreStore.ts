@@ -13,13 +13,13 @@ import { preVerifyAccount, verifyAccount } from './accountVerificationService';
 import type { AuthUser, Credentials, LoginResponse, Registration } from './authTypes';
 import type { RoleAction } from './roleAccessService';
 import {
-  askCredentials,
+  clearUnauthorizedBranch,
   endDemo,
   leaveDemo,
-  leaveForeignBranch,
+  postToCredentials,
+  requireSession,
   sendLogin,
   startDemo,
-  usableLogin,
 } from './signIn';
 
 interface AuthCoreFields {
@@ -80,12 +80,12 @@ export const createAuthCoreSlice = (set: StoreSet<AuthCoreFields>) => ({
   authRememberMe: true,
   authBranchId: null as string | null,
 
-  /** How the PIN on the lock screen and the end of onboarding install a user. */
+  /** Used by the PIN sign-in and at the end of onboarding. */
   setAuthCredentials: (user: AuthUser, token: AuthToken) =>
     set(signedIn({ user, token }), false, 'authCore/setCredentials'),
   authLogout: () => {
     log('Auth', 'info', 'Çıkış yapıldı');
-    // Without a demo session its part of the application stays unloaded.
+    // Checked first to avoid loading the demo code in a real session.
     if (isSandboxMode()) void endDemo();
     set({ ...SIGNED_OUT, authError: null, authBranchId: null }, false, 'authCore/logout');
   },
@@ -124,7 +124,7 @@ export const createAuthCoreSlice = (set: StoreSet<AuthCoreFields>) => ({
       send: () => sendLogin({ username, password }),
       refused: 'Giriş başarısız',
       read: async (login) => {
-        await leaveForeignBranch(login.user);
+        await clearUnauthorizedBranch(login.user);
         return login;
       },
       store: signedIn,
@@ -149,36 +149,36 @@ export const createAuthCoreSlice = (set: StoreSet<AuthCoreFields>) => ({
     const requested = await requestAction(set, {
       ...REQUEST,
       label: 'authCore/forgotPassword',
-      send: () => askCredentials('users/forgot-password', { email }),
+      send: () => postToCredentials('users/forgot-password', { email }),
       refused: 'İşlem başarısız',
       read: () => true,
     });
     return requested ?? false;
   },
-  /** For hosts that renew on their own; the HTTP client has its own way. A failure ends the session. */
+  /** Not used by the HTTP client, which has its own refresh. A failure ends the session. */
   authRefreshToken: (refreshToken: string) =>
     requestAction(set, {
       loading: 'authLoading',
       label: 'authCore/refreshToken',
-      send: () => askCredentials<LoginResponse>('refresh-token', refreshToken),
+      send: () => postToCredentials<LoginResponse>('refresh-token', refreshToken),
       refused: '',
-      read: usableLogin,
+      read: requireSession,
       store: ({ user, token }) => ({ authToken: token, authUser: user, authIsBeta: user.isBeta ?? false }),
       failed: () => SIGNED_OUT,
     }),
 
   authVerifyAccount: async (record: object): Promise<boolean> => {
-    const answer = await verify(set, 'authCore/verifyAccount', () => verifyAccount(record));
-    return answer !== null;
+    const response = await verify(set, 'authCore/verifyAccount', () => verifyAccount(record));
+    return response !== null;
   },
   authPreVerifyAccount: async (record: object): Promise<{ companyId?: string } | null> => {
-    const answer = await verify(
+    const response = await verify(
       set,
       'authCore/preVerifyAccount',
       () => preVerifyAccount(record),
       ({ data }) => ({ authVerifiedCompanyId: data ?? null }),
     );
-    return answer && { companyId: answer.data };
+    return response && { companyId: response.data };
   },
 });
 
@@ -196,22 +196,22 @@ async function loginToDemo(set: StoreSet<AuthCoreFields>): Promise<LoginResponse
   }
 }
 
-/** The service raises what the user has to read. */
-async function verify<Answer>(
+/** `send` throws errors whose message is shown to the user. */
+async function verify<Body>(
   set: StoreSet<AuthCoreFields>,
   label: string,
-  send: () => Promise<Answer>,
-  store?: (answer: Answer) => Partial<AuthCoreFields>,
-): Promise<Answer | null> {
+  send: () => Promise<Body>,
+  store?: (response: Body) => Partial<AuthCoreFields>,
+): Promise<Body | null> {
   set({ authIsVerifying: true, authVerificationResult: null, authError: null }, false, `${label}Pending`);
   try {
-    const answer = await send();
+    const response = await send();
     set(
-      { authIsVerifying: false, authVerificationResult: 'success', ...store?.(answer) },
+      { authIsVerifying: false, authVerificationResult: 'success', ...store?.(response) },
       false,
       `${label}Fulfilled`,
     );
-    return answer;
+    return response;
   } catch (error) {
     set(
       { authIsVerifying: false, authVerificationResult: 'error', authError: (error as Error).message },
@@ -222,7 +222,7 @@ async function verify<Answer>(
   }
 }
 
-/** The session: who is signed in, with which tokens, and how one gets in and out. */
+/** The signed-in user, the tokens, and the sign-in and sign-out actions. */
 export const useAuthCoreStore = createZopStore('authCore', createAuthCoreSlice, {
   excludedFields: [
     'authToken',

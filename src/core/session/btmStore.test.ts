@@ -10,10 +10,11 @@ import { useBranch, useTerminal } from './facadeHooks';
 
 const branch = (id: string, isActive = true) => ({ id, name: id, isActive }) as Branch;
 const terminal = (id: string, isUsed = false) => ({ id, isUsed }) as Terminal;
-const answer = (data: unknown) => async () => ({ success: true, status: 200, data }) as HttpResult<never>;
+const respondWith = (data: unknown) => async () =>
+  ({ success: true, status: 200, data }) as HttpResult<never>;
 const ids = (records: { id: string }[]) => records.map(({ id }) => id);
 
-test('modules keep their switches over a restart and nothing else', async () => {
+test('only the enabled flag of a module is restored after a restart', async () => {
   const modules = [{ id: 'kitchen-screen', name: 'Old', isEnabled: false }, { id: 'gone' }, null];
   const record = JSON.stringify({ state: { modules }, version: 0 });
   await AsyncStorage.setItem('zuvori-branchTerminalModule', JSON.stringify(record));
@@ -30,22 +31,22 @@ test('modules keep their switches over a restart and nothing else', async () => 
 test.each([[[branch('b1')]], [{ count: 1, dataList: [branch('b1')] }], [{ data: [branch('b1')] }]])(
   'the branch list is read from %j',
   async (data) => {
-    jest.spyOn(httpService, 'get').mockImplementation(answer(data));
+    jest.spyOn(httpService, 'get').mockImplementation(respondWith(data));
     expect(await useBTMStore.getState().fetchBranches()).toEqual([branch('b1')]);
     expect(ids(useBTMStore.getState().branches)).toEqual(['b1']);
   },
 );
 
-test('a failed read keeps the branches and tells why', async () => {
+test('a failed read keeps the branches and stores the error', async () => {
   useBTMStore.setState({ branches: [branch('b1')] });
   const { fetchBranches } = useBTMStore.getState();
-  for (const [error, told] of [
+  for (const [error, message] of [
     ['Yetkiniz yok', 'Yetkiniz yok'],
     ['', 'Sube listesi alinamadi'],
   ] as const) {
     jest.spyOn(httpService, 'get').mockResolvedValue({ success: false, status: 403, error });
     expect(await fetchBranches()).toBeNull();
-    expect(useBTMStore.getState()).toMatchObject({ branchError: told, branchLoading: false });
+    expect(useBTMStore.getState()).toMatchObject({ branchError: message, branchLoading: false });
   }
   jest.spyOn(httpService, 'get').mockRejectedValue(new Error('x'));
   await fetchBranches();
@@ -53,10 +54,10 @@ test('a failed read keeps the branches and tells why', async () => {
   expect(ids(useBTMStore.getState().branches)).toEqual(['b1']);
 });
 
-test('a terminal is taken over, remembered and given back', async () => {
+test('a terminal is taken over, remembered and released', async () => {
   useBTMStore.setState({ terminals: [terminal('t1'), terminal('t2')], selectedTerminal: terminal('t1') });
   const { activateTerminal, releaseTerminal, restorePreviousTerminal } = useBTMStore.getState();
-  jest.spyOn(httpService, 'patch').mockImplementation(answer(terminal('t2', true)));
+  jest.spyOn(httpService, 'patch').mockImplementation(respondWith(terminal('t2', true)));
   await activateTerminal({ id: 't2', useStatus: true });
   expect(useBTMStore.getState()).toMatchObject({
     selectedTerminal: { id: 't2' },
@@ -73,13 +74,13 @@ test('a terminal is taken over, remembered and given back', async () => {
     terminalError: 'Terminal birakilamadi',
     terminalLoading: false,
   });
-  jest.spyOn(httpService, 'patch').mockImplementation(answer(null));
+  jest.spyOn(httpService, 'patch').mockImplementation(respondWith(null));
   expect(await releaseTerminal('t2')).toBe(true);
   restorePreviousTerminal();
   expect(useBTMStore.getState().selectedTerminal?.id).toBe('t1');
 });
 
-test('choosing a branch tells the session', () => {
+test('selecting a branch updates the session’s branch id', () => {
   useBTMStore.getState().selectBranchAction(branch('b7'));
   expect(useAuthCoreStore.getState().authBranchId).toBe('b7');
 });

@@ -34,6 +34,12 @@ export interface Terminal {
   isSelected: boolean;
 }
 
+export interface TerminalUseRequest {
+  id: string;
+  /** True takes the terminal for this device, false releases it. */
+  useStatus: boolean;
+}
+
 interface BTMFields {
   branches: Branch[];
   selectedBranch: Branch | null;
@@ -45,7 +51,7 @@ interface BTMFields {
   previousTerminal: Terminal | null;
   terminalLoading: boolean;
   terminalError: string | null;
-  /** While one of these is true, losing the terminal is the device's own doing. */
+  /** While one of these is true, the terminal is being released on purpose. */
   isChangingBranch: boolean;
   isLoggingOut: boolean;
   modules: ModuleInfo[];
@@ -147,7 +153,7 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
       label: 'btm/fetchBranches/',
       send: () => httpService.get(`${apiConfigService.backoffice}branches`, QUIET),
       refused: 'Sube listesi alinamadi',
-      read: (answer) => toList<Branch>(answer),
+      read: (body) => toList<Branch>(body),
       store: (branches) => ({ branches }),
     }),
   fetchBranchById: (branchId: string) =>
@@ -169,12 +175,12 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
       label: 'btm/fetchTerminals/',
       send: () => httpService.get(`${apiConfigService.transactions}terminal/all-terminal/${branchId}`, QUIET),
       refused: 'Terminal listesi alinamadi',
-      read: (answer) => toList<Terminal>(answer),
+      read: (body) => toList<Terminal>(body),
       store: (terminals) => ({ terminals }),
     }),
 
-  /** Takes the terminal over, also from another device, which learns of it through the terminal hub. */
-  activateTerminal: ({ id, useStatus }: { id: string; useStatus: boolean }) =>
+  /** Takes the terminal over, also from another device, which is notified through the terminal hub. */
+  activateTerminal: ({ id, useStatus }: TerminalUseRequest) =>
     requestAction(set, {
       ...TERMINAL_REQUEST,
       label: 'btm/activateTerminal/',
@@ -191,7 +197,7 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
       ...TERMINAL_REQUEST,
       label: 'btm/releaseTerminal/',
       keepsError: true,
-      // The server's own words would mean nothing to somebody who is leaving.
+      // Always a fixed message: the server's text is of no use when releasing.
       send: async () => {
         const result = await patchTerminalUse(terminalId, false);
         return result.success ? result : { ...result, error: '' };
@@ -208,11 +214,11 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
 const patchTerminalUse = (id: string, useStatus: boolean) =>
   httpService.patch<Terminal>(
     `${apiConfigService.transactions}terminal/use-terminal`,
-    { id, useStatus },
+    { id, useStatus } satisfies TerminalUseRequest,
     QUIET,
   );
 
-/** The device's working place: its branch, its terminal and the module it runs. */
+/** The selected branch, terminal and module (BTM). */
 export const useBTMStore = createZopStore('BranchTerminalModule', createBranchTerminalModuleSlice, {
   persistKey: 'zuvori-branchTerminalModule',
   excludedFields: [

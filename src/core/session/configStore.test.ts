@@ -1,7 +1,7 @@
 import { httpService } from '../http/httpService';
 import { useConfigStore } from './configStore';
 
-const cloudAnswers = (data: unknown) =>
+const mockResponse = (data: unknown) =>
   jest.spyOn(httpService, 'get').mockResolvedValue({ success: true, status: 200, data });
 
 test.each([
@@ -15,8 +15,8 @@ test.each([
   ],
   [{ isOpen: true }, 'İş tarihi formatı geçersiz'],
   [null, 'İş tarihi alınamadı'],
-])('the work day %j is read as %j', async (answer, expected) => {
-  cloudAnswers(answer);
+])('the work day %j is read as %j', async (body, expected) => {
+  mockResponse(body);
   const { fetchConfigBusinessDate, setConfigBusinessDate } = useConfigStore.getState();
   setConfigBusinessDate(null);
   const businessDate = await fetchConfigBusinessDate();
@@ -35,7 +35,7 @@ test.each([
   [{ generalSettings: {} }, true],
   [undefined, true],
 ])('a branch with settings %j is set up: %s', async (settings, isCompleted) => {
-  cloudAnswers({ branchId: 'b1', settings });
+  mockResponse({ branchId: 'b1', settings });
   await useConfigStore.getState().fetchConfigBranchSettings();
   expect(useConfigStore.getState().configOnboardingStatus.isCompleted).toBe(isCompleted);
   expect(useConfigStore.getState().configBranchSettings).toMatchObject({ usedVats: [], tableSettings: {} });

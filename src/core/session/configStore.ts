@@ -38,7 +38,7 @@ interface ConfigFields {
   configBranchSettings: BranchSettings | null;
   configOnboardingStatus: OnboardingStatus;
   configDemoMode: boolean;
-  /** While true every request is answered from memory. */
+  /** While true every request is served from memory by the demo. */
   configSandboxMode: boolean;
   configLoading: boolean;
   configError: string | null;
@@ -98,7 +98,7 @@ export const createConfigSlice = (set: StoreSet<ConfigFields>) => ({
       ...REQUEST,
       label: 'config/fetchBusinessDate',
       send: () =>
-        httpService.get<WorkDayAnswer | null>(`${apiConfigService.transactions}work-period/current-date`, {
+        httpService.get<WorkDayResponse | null>(`${apiConfigService.transactions}work-period/current-date`, {
           showLoading: false,
         }),
       refused: NO_BUSINESS_DATE,
@@ -137,13 +137,13 @@ export const useConfigStore = createZopStore('Config', createConfigSlice, {
 registerCriticalStore(useConfigStore.persist, 'Config');
 registerSandboxModeProvider(() => useConfigStore.getState().configSandboxMode);
 
-type WorkDayAnswer = Partial<Record<'businessDate' | 'date' | 'isOpen' | 'openedAt' | 'closedAt', unknown>>;
+type WorkDayResponse = Partial<Record<'businessDate' | 'date' | 'isOpen' | 'openedAt' | 'closedAt', unknown>>;
 
-function toBusinessDate(answer: WorkDayAnswer | null): BusinessDate {
-  if (!answer) throw new RejectedResponseError(NO_BUSINESS_DATE);
-  const date = [answer.businessDate, answer.date].find((text) => typeof text === 'string');
+function toBusinessDate(body: WorkDayResponse | null): BusinessDate {
+  if (!body) throw new RejectedResponseError(NO_BUSINESS_DATE);
+  const date = [body.businessDate, body.date].find((text) => typeof text === 'string');
   if (date === undefined) throw new RejectedResponseError('İş tarihi formatı geçersiz', 'invalidFormat');
-  const { isOpen, openedAt, closedAt } = answer;
+  const { isOpen, openedAt, closedAt } = body;
   return {
     date: date.replace(/T.*/, ''),
     isOpen: typeof isOpen === 'boolean' ? isOpen : true,
@@ -157,12 +157,12 @@ interface BranchSettingsResponse {
   settings?: Partial<Omit<BranchSettings, 'branchId' | 'isOnboardingCompleted'>>;
 }
 
-export function toBranchSettings(answer: BranchSettingsResponse | null): BranchSettings {
-  if (!answer) throw new RejectedResponseError(NO_BRANCH_SETTINGS);
+export function toBranchSettings(body: BranchSettingsResponse | null): BranchSettings {
+  if (!body) throw new RejectedResponseError(NO_BRANCH_SETTINGS);
   const { generalSettings, usedPaymentTypes, usedCurrencies, usedVats, tableSettings } =
-    answer.settings ?? {};
+    body.settings ?? {};
   return {
-    branchId: answer.branchId,
+    branchId: body.branchId,
     generalSettings: generalSettings ?? {},
     usedPaymentTypes: usedPaymentTypes ?? [],
     usedCurrencies: usedCurrencies ?? [],

@@ -13,7 +13,7 @@ import { allFlags, type ButtonRole, buttonRoleControl, type RoleFlags } from './
 import { useRoleStore } from './roleStore';
 import { useSettingsStore } from './settingsStore';
 
-// What screens read of the session's stores: one small view for each subject.
+// Hooks that expose the session stores to screens, one per subject.
 
 export const useAuth = facade(useAuthCoreStore, (auth) => ({
   user: auth.authUser,
@@ -156,7 +156,7 @@ export const useFormatters = facade(useSettingsStore, ({ settingsCurrencySymbol 
   ...formats,
 }));
 
-// Nothing stands behind these two: the sale's hooks know products and categories.
+// These two have no store behind them: products and categories come from the sale hooks.
 export const useProducts = () => ({
   products: [],
   allProducts: [],

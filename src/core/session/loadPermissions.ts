@@ -4,8 +4,8 @@ import { useRoleStore } from './roleStore';
 let newestLoad = 0;
 
 /**
- * Loads what the user may do in the branch: the role assigned to him there, else his main role.
- * When the cloud does not answer, he keeps his own last known rights, never those of the user before him.
+ * Loads the permissions of the user's role in the branch, else of the user's main role.
+ * If a request fails, the same user's last known permissions are kept, never a previous user's.
  */
 export async function loadPermissions(user: AuthUser, branchId: string | null | undefined): Promise<void> {
   newestLoad += 1;
@@ -14,7 +14,7 @@ export async function loadPermissions(user: AuthUser, branchId: string | null | 
   claimRole(user.id);
   if (user.role === 'admin') setRoleIsAdmin(true);
   const assigned = branchId ? await fetchRoleUser({ branchId, userId: user.id }) : null;
-  // By now the till may have moved to another branch, or somebody else may have signed in.
+  // The branch or the user may have changed during the request.
   if (load !== newestLoad || useRoleStore.getState().roleOwnerId !== user.id) return;
   const roleId = assigned?.roleUser?.roleId || user.roleId;
   if (roleId && !assigned?.isAdmin) await fetchRoleActions(roleId);

@@ -3,9 +3,11 @@ import { useBTMStore } from './btmStore';
 import { runLogoutCallbacks } from './sessionEvents';
 import { storageService } from './storageService';
 
-/** The user signs out: this device forgets its place and will ask for the password again. */
+/** Ends the session, clears the selected branch and terminal, and turns automatic sign-in off. */
 export async function logout(): Promise<void> {
   await storageService.updateAutoLogin(false);
+  // On the lock screen or after a PIN sign-in, the remembered password may be another user's.
+  await storageService.forgetPasswordIfPinRequired();
   runLogoutCallbacks();
   useBTMStore.getState().resetBranchTerminalOnLogout();
   useAuthCoreStore.getState().authLogout();

@@ -5,14 +5,14 @@ import { type SettingsTheme, useSettingsStore } from './settingsStore';
 const BRIDGE_KEY = 'zuvori-pre-reload-data-theme';
 const TIME_TO_WRITE = 120;
 
-/** `window` exists on the device too; a page does not. */
+/** `window` also exists on Android; `document` does not. */
 const hasPage = () => typeof document !== 'undefined';
 
 export function showPageTheme(theme: SettingsTheme): void {
   if (hasPage()) document.documentElement.setAttribute('data-theme', resolveTheme(theme));
 }
 
-/** Takes over the theme that the page had before it was reloaded, so that it does not flash. */
+/** Restores the theme that the page had before it was reloaded, so that it does not flash. */
 export function applyPreReloadThemeBridge(): void {
   if (!hasPage()) return;
   try {
@@ -21,7 +21,7 @@ export function applyPreReloadThemeBridge(): void {
     showPageTheme(theme);
     sessionStorage.removeItem(BRIDGE_KEY);
   } catch {
-    // A browser that forbids storage just starts with its own theme.
+    // Storage is blocked: start with the default theme.
   }
 }
 
@@ -30,7 +30,7 @@ export function setPreReloadDataThemeBridge(theme: string): void {
   try {
     sessionStorage.setItem(BRIDGE_KEY, theme);
   } catch {
-    // As above.
+    // Storage is blocked: the theme may flash after the reload.
   }
 }
 

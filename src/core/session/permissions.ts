@@ -226,7 +226,7 @@ export const allFlags = (value: boolean): RoleFlags =>
 export const buttonRoleControl = (button: ButtonRole, flags: RoleFlags): boolean =>
   flags.isAdmin || (flags[flagOf(button)] ?? false);
 
-/** Whether a page may be opened. A page without a condition is open to everybody. */
+/** Whether a page may be opened. A page without a condition is open to all users. */
 export const pageRoleControl = (page: Pages, flags: RoleFlags): boolean =>
   flags.isAdmin || (PAGE_FLAGS[page] ?? []).every((flag) => flags[flag]);
 

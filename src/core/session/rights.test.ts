@@ -22,7 +22,7 @@ const ROLE_ACTIONS: Record<string, unknown> = {
   cashier: { data: [{ actionName: 'Kasa Ekranı', status: true }] },
 };
 
-/** The cloud's answer to "which role has this user here"; undefined when it cannot be reached. */
+/** The response to the role lookup; undefined simulates a network failure. */
 function cloudWith(assignment: unknown) {
   return jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
     const roleId = url.split('RoleId=')[1];
@@ -55,7 +55,7 @@ test.each([
     assignment: [{ roleId: 'cashier', role: { isAdmin: true } }],
     rights: Object.keys(allFlags(true)),
   },
-  { rule: 'without an answer the main role counts', assignment: undefined, rights: ['salesPage'] },
+  { rule: 'the main role applies when the lookup fails', assignment: undefined, rights: ['salesPage'] },
 ])('$rule', async ({ assignment, rights }) => {
   useAuthCoreStore.getState().setAuthCredentials(waiter, token);
   const get = cloudWith(assignment);
@@ -66,7 +66,7 @@ test.each([
   }
 });
 
-test('nobody inherits the rights of the user before him, however late the answers come', async () => {
+test('a late response never gives a user the previous user’s rights', async () => {
   useAuthCoreStore.getState().setAuthCredentials(owner, token);
   cloudWith(undefined);
   await loadPermissions(owner, 'b1');
@@ -80,7 +80,7 @@ test('nobody inherits the rights of the user before him, however late the answer
   expect(granted()).toEqual(['salesPage']);
 });
 
-test('rights of the branch that the till has left come too late', async () => {
+test('a late response for the previous branch is ignored', async () => {
   useAuthCoreStore.getState().setAuthCredentials(waiter, token);
   cloudWith([{ roleId: 'any', role: { isAdmin: true } }]);
   const lateForOldBranch = loadPermissions(waiter, 'b1');
@@ -90,7 +90,7 @@ test('rights of the branch that the till has left come too late', async () => {
   expect(granted()).toEqual(['salesPage']);
 });
 
-test('the master branch is asked for once, and again after the rights were cleared', async () => {
+test('the master branch is requested once, and again after the rights were cleared', async () => {
   useBTMStore.setState({ branches: [], selectedBranch: null });
   const get = jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
     const data = url.endsWith('branches')

@@ -42,12 +42,12 @@ export const isMasterBranchLike = (branch: unknown): branch is MasterBranchMarks
   return marks?.isMasterBranch === true || marks?.masterBranch === true || marks?.isMainBranch === true;
 };
 
-/** The cloud sends a list, empty when the user has no role of his own in the branch, or the one record. */
-export function readRoleUser(answer: RoleUser | RoleUser[] | null): {
+/** The cloud sends a list, empty when the user has no role in the branch, or a single record. */
+export function readRoleUser(body: RoleUser | RoleUser[] | null): {
   roleUser: RoleUser | null;
   isAdmin: boolean;
 } {
-  const roleUser = (Array.isArray(answer) ? answer[0] : answer) || null;
+  const roleUser = (Array.isArray(body) ? body[0] : body) || null;
   return { roleUser, isAdmin: roleUser?.role?.isAdmin ?? roleUser?.isAdmin ?? false };
 }
 
@@ -65,7 +65,7 @@ export const roleAccessService = {
       ...(masterBranchId ? { headers: { 'x-branch-key': masterBranchId } } : {}),
     }),
 
-  /** Callers share one question; only an id that was found is kept. */
+  /** Concurrent callers share one request; only a successful result is cached. */
   async resolveMasterBranchId(): Promise<string | null> {
     masterBranch ??= findMasterBranchId();
     const asked = masterBranch;

@@ -19,7 +19,7 @@ interface RoleFields {
   roleUser: RoleUser | null;
   rolePermissions: unknown[];
   roleUserRole: RoleFlags;
-  /** Whose flags these are. */
+  /** The id of the user these flags belong to. */
   roleOwnerId: string | null;
   roleActions: RoleAction[];
   roleLoading: boolean;
@@ -39,7 +39,7 @@ const NO_ROLE: Omit<RoleFields, 'roleLoading'> = {
 const REQUEST = { loading: 'roleLoading', error: 'roleError' } as const;
 
 export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields) => {
-  // Another user or another branch: an answer that was asked for before comes too late.
+  // Responses to requests sent before a change of user or branch are ignored.
   let clearings = 0;
   const clearRole = () => {
     clearings += 1;
@@ -55,8 +55,8 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
       label: 'role/fetchRoleUser',
       send: () => roleAccessService.getRoleUser(branchId, userId),
       refused: 'Rol bilgisi alınamadı',
-      read: (answer) => {
-        const { roleUser, isAdmin } = readRoleUser(answer);
+      read: (body) => {
+        const { roleUser, isAdmin } = readRoleUser(body);
         return { roleUser, isAdmin: isAdmin || isCompanyAdmin };
       },
       store: ({ roleUser, isAdmin }, role) => {
@@ -79,7 +79,7 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
       keepsError: true,
       send: async () => roleAccessService.getRoleActions(roleId, await findMasterBranchId()),
       refused: 'Rol aksiyonları alınamadı',
-      read: (answer) => toList<RoleAction>(answer),
+      read: (body) => toList<RoleAction>(body),
       store: (roleActions, role) => {
         if (clearings !== askedAfter) return {};
         return {
@@ -107,7 +107,7 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
     },
     clearRole,
     clearRoleError: () => set({ roleError: null }, false, 'role/clearRoleError'),
-    /** Nobody takes over the rights of somebody else; flags of unknown origin count as somebody else's. */
+    /** Clears the flags unless they are known to belong to this user. */
     claimRole: (userId: string) => {
       if (get().roleOwnerId === userId) return;
       clearRole();
@@ -120,7 +120,7 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
   };
 };
 
-/** Stored flags may be missing or older than the newest of them. */
+/** Stored flags may be missing or lack those added in a later version. */
 function changed(flags: Partial<RoleFlags> | null, change: Partial<RoleFlags>): RoleFlags {
   const given = Object.entries(change).filter(([, value]) => value !== undefined);
   return { ...allFlags(false), ...flags, ...Object.fromEntries(given) };
@@ -132,7 +132,7 @@ async function findMasterBranchId(): Promise<string | null> {
   return known ? known.id : roleAccessService.resolveMasterBranchId();
 }
 
-/** A later entry for the same action wins; names that the till does not know change nothing. */
+/** A later entry for the same action wins; unknown names are ignored. */
 function grantedBy(actions: RoleAction[]): RoleFlags {
   const flags = allFlags(false);
   for (const { actionName, status } of actions) {
@@ -142,7 +142,7 @@ function grantedBy(actions: RoleAction[]): RoleFlags {
   return flags;
 }
 
-/** What the signed-in user may do in the current branch. The last known rights outlive a restart. */
+/** The signed-in user's permissions in the current branch. Persisted across restarts. */
 export const useRoleStore = createZopStore('Role', createRoleSlice, {
   persistKey: 'zuvori-role',
   excludedFields: ['roleLoading', 'roleError'],

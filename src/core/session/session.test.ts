@@ -1,3 +1,5 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { waitFor } from '@testing-library/react-native';
 import { apiConfigService } from '../config/apiConfigService';
 import { buildSettings } from '../config/buildSettings';
 import { registerDemoMode } from '../http/demoMode';
@@ -17,8 +19,8 @@ const token = { accessToken: 'a', refreshToken: 'r', expirationDate: '2099-01-01
 const ayse: AuthUser = { id: 'ayse', companyId: 'c1', branches: ['b1', 'b2'], branchId: 'b1' };
 const branch = (id: string, companyId = 'c1') => ({ id, companyId, name: id, isActive: true }) as Branch;
 
-/** The credentials service: it answers every request alike and remembers what it was sent. */
-function credentialsAnswer(status: number, body: string) {
+/** Fakes the credentials service with one response. Returns a getter for the request bodies. */
+function mockCredentials(status: number, body: string) {
   const request = jest.fn(async () => ({ ok: status < 300, status, text: async () => body }));
   globalThis.fetch = request as unknown as typeof fetch;
   return () =>
@@ -27,7 +29,7 @@ function credentialsAnswer(status: number, body: string) {
     );
 }
 const signIn = (user: AuthUser) => {
-  credentialsAnswer(200, JSON.stringify({ data: { user, token } }));
+  mockCredentials(200, JSON.stringify({ data: { user, token } }));
   return useAuthCoreStore.getState().authLogin({ username: 'x', password: 'y' });
 };
 
@@ -60,12 +62,12 @@ beforeEach(() => {
 const CONNECTION = 'Bağlantı hatası. Lütfen tekrar deneyin.';
 
 test.each([
-  { answer: 'a refusal', status: 401, body: '{"message":"Şifre yanlış"}', error: 'Şifre yanlış' },
-  { answer: 'a refusal without words', status: 400, body: '{}', error: 'Giriş başarısız' },
-  { answer: 'an error page', status: 502, body: '<html>', error: CONNECTION },
-  { answer: 'a success without a session', status: 200, body: '{"message":"ok"}', error: CONNECTION },
-])('$answer to a login is told and signs nobody in', async ({ status, body, error }) => {
-  credentialsAnswer(status, body);
+  { response: 'a refusal', status: 401, body: '{"message":"Şifre yanlış"}', error: 'Şifre yanlış' },
+  { response: 'a refusal without a message', status: 400, body: '{}', error: 'Giriş başarısız' },
+  { response: 'an error page', status: 502, body: '<html>', error: CONNECTION },
+  { response: 'a success without a session', status: 200, body: '{"message":"ok"}', error: CONNECTION },
+])('$response fails the login with an error message', async ({ status, body, error }) => {
+  mockCredentials(status, body);
   const login = await useAuthCoreStore.getState().authLogin({ username: 'x', password: 'y' });
   expect(login).toBeNull();
   expect(useAuthCoreStore.getState()).toMatchObject({
@@ -75,7 +77,7 @@ test.each([
   });
 });
 
-test('a login without network or without an address says which it is', async () => {
+test('a login distinguishes a network failure from a missing cloud address', async () => {
   const { authLogin } = useAuthCoreStore.getState();
   globalThis.fetch = () => Promise.reject(new TypeError('Network request failed'));
   await authLogin({ username: 'x', password: 'y' });
@@ -89,8 +91,19 @@ test('a login without network or without an address says which it is', async () 
   expect(useAuthCoreStore.getState().authError).toContain('EXPO_PUBLIC_CLOUD');
 });
 
+test('tokens and the remembered password are never written to plain storage', async () => {
+  const secrets = { ...token, accessToken: 'secret-access', refreshToken: 'secret-refresh' };
+  await storageService.setLoginData({ username: 'ayse', password: 'secret-password', autoLogin: true });
+  mockCredentials(200, JSON.stringify({ data: { user: { id: 'stored-user' }, token: secrets } }));
+  await useAuthCoreStore.getState().authLogin({ username: 'ayse', password: 'secret-password' });
+
+  const stored = async () => JSON.stringify(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()));
+  await waitFor(async () => expect(await stored()).toContain('stored-user'));
+  expect(await stored()).not.toContain('secret-');
+});
+
 test('"admin" opens the demo account of the cloud only where the deployment has one', async () => {
-  const sent = credentialsAnswer(401, '{}');
+  const sent = mockCredentials(401, '{}');
   const { authLogin } = useAuthCoreStore.getState();
   await authLogin({ username: 'admin', password: '' });
   Object.assign(buildSettings, {
@@ -107,8 +120,8 @@ test('"admin" opens the demo account of the cloud only where the deployment has 
   ]);
 });
 
-test('the demo signs in without a request; after a restart a real sign-in leaves it behind', async () => {
-  const sent = credentialsAnswer(500, '');
+test('the demo signs in without a request; after a restart a real sign-in ends it', async () => {
+  const sent = mockCredentials(500, '');
   const { demoCredential } = buildSettings;
   await useAuthCoreStore.getState().authLogin({ username: demoCredential, password: demoCredential });
   expect(sent()).toEqual([]);
@@ -121,7 +134,7 @@ test('the demo signs in without a request; after a restart a real sign-in leaves
   expect(useBTMStore.getState().selectedBranch).toBeNull();
 });
 
-test('a demo that cannot be loaded any more does not keep the till from the cloud', async () => {
+test('a real sign-in ends demo mode even if the demo code fails to load', async () => {
   useConfigStore.getState().setConfigSandboxMode(true);
   loadDemo.mockRejectedValueOnce(new Error('offline'));
   await signIn(ayse);
@@ -142,8 +155,13 @@ test('a registration after an abandoned demo is sent to the cloud', async () => 
 
 test.each([
   { kept: 'the own branch', selected: branch('b2'), user: ayse, left: 'b2' },
-  { kept: 'a branch that lists nobody', selected: branch('b9'), user: { ...ayse, branches: [] }, left: 'b9' },
-  { kept: 'no branch of others', selected: branch('b9'), user: ayse, left: undefined },
+  {
+    kept: 'any branch for a user without a branch list',
+    selected: branch('b9'),
+    user: { ...ayse, branches: [] },
+    left: 'b9',
+  },
+  { kept: 'no unauthorised branch', selected: branch('b9'), user: ayse, left: undefined },
   {
     kept: 'no branch of another company',
     selected: branch('b1', 'c2'),
@@ -156,14 +174,14 @@ test.each([
   expect(useBTMStore.getState().selectedBranch?.id).toBe(left);
 });
 
-test('what belongs to a company or a branch goes with it', async () => {
+test('a change of company or branch clears the cache and notifies listeners', async () => {
   const events: string[] = [];
   const stops = [
     onSessionEnded(() => events.push('session ended')),
     onBranchChanged(() => events.push('branch changed')),
     watchSession(),
   ];
-  const happenedIn = (step: () => unknown) => {
+  const eventsOf = (step: () => unknown) => {
     queryClient.setQueryData(['orders'], []);
     events.length = 0;
     step();
@@ -172,18 +190,18 @@ test('what belongs to a company or a branch goes with it', async () => {
   const { setAuthCredentials, authLogout } = useAuthCoreStore.getState();
   const { setSelectedBranch, resetBranchTerminalOnLogin } = useBTMStore.getState();
 
-  expect(happenedIn(() => setAuthCredentials(ayse, token))).toEqual(['cache kept']);
-  expect(happenedIn(() => setSelectedBranch(branch('b1')))).toEqual(['cache kept']);
-  expect(happenedIn(() => setAuthCredentials({ ...ayse, id: 'can' }, token))).toEqual(['cache kept']);
-  expect(happenedIn(() => setSelectedBranch({ ...branch('b1'), name: 'Merkez' }))).toEqual(['cache kept']);
-  expect(happenedIn(resetBranchTerminalOnLogin)).toEqual(['cache kept']);
-  expect(happenedIn(() => setSelectedBranch(branch('b2')))).toEqual(['branch changed', 'cache empty']);
-  expect(happenedIn(authLogout)).toEqual(['session ended', 'cache empty']);
+  expect(eventsOf(() => setAuthCredentials(ayse, token))).toEqual(['cache kept']);
+  expect(eventsOf(() => setSelectedBranch(branch('b1')))).toEqual(['cache kept']);
+  expect(eventsOf(() => setAuthCredentials({ ...ayse, id: 'can' }, token))).toEqual(['cache kept']);
+  expect(eventsOf(() => setSelectedBranch({ ...branch('b1'), name: 'Merkez' }))).toEqual(['cache kept']);
+  expect(eventsOf(resetBranchTerminalOnLogin)).toEqual(['cache kept']);
+  expect(eventsOf(() => setSelectedBranch(branch('b2')))).toEqual(['branch changed', 'cache empty']);
+  expect(eventsOf(authLogout)).toEqual(['session ended', 'cache empty']);
 
-  // Nobody signed out before the restart: the last user is still known when somebody else signs in.
+  // After a restart without a sign-out, the previous user is still in the store.
   useAuthCoreStore.setState({ authUser: ayse });
   useBTMStore.getState().setAuthorizedBranchIds(['b1']);
-  expect(happenedIn(() => setAuthCredentials({ id: 'eve', companyId: 'c2' }, token))).toEqual([
+  expect(eventsOf(() => setAuthCredentials({ id: 'eve', companyId: 'c2' }, token))).toEqual([
     'session ended',
     'cache empty',
   ]);
@@ -191,7 +209,7 @@ test('what belongs to a company or a branch goes with it', async () => {
   for (const stop of stops) stop();
 });
 
-test('signing out forgets the place, keeps the typed name, and loads no demo that nobody used', async () => {
+test('signing out clears branch and terminal, keeps the remembered login and does not load the demo', async () => {
   const clearDelivery = jest.fn();
   const stop = onLogout(clearDelivery);
   await signIn(ayse);

@@ -16,7 +16,7 @@ const EMPTY_SETUP = {
   },
 };
 
-/** What is typed and marked while the device chooses its branch, module and terminal. */
+/** Screen state of the branch, module and terminal selection. */
 export const createSetupSlice = (set: StoreSet<typeof EMPTY_SETUP>) => ({
   ...EMPTY_SETUP,
 

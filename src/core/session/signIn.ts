@@ -8,10 +8,10 @@ import { useBTMStore } from './btmStore';
 import { useConfigStore } from './configStore';
 
 /**
- * Asks the credentials service beside the HTTP client. A refusal is a result with the server's own text;
- * no answer, and a refusal that cannot be read, raise.
+ * Posts to the credentials service, bypassing the HTTP client. An error response is returned with the
+ * server's message; a network failure or an unreadable error response throws.
  */
-export async function askCredentials<Data>(path: string, body: unknown): Promise<HttpResult<Data>> {
+export async function postToCredentials<Data>(path: string, body: unknown): Promise<HttpResult<Data>> {
   const { ok, status, json } = await postDirect(path, body);
   const content = (await json().catch((error) => {
     if (!ok) throw error;
@@ -21,17 +21,17 @@ export async function askCredentials<Data>(path: string, body: unknown): Promise
     : { success: false, error: content?.message ?? '', status };
 }
 
-/** An answer without user or token is no sign-in. */
-export function usableLogin(login: LoginResponse | undefined): LoginResponse {
-  if (!login?.user || !login.token) throw new Error('The answer holds no session');
+/** Throws if the response lacks the user or the token. */
+export function requireSession(login: LoginResponse | undefined): LoginResponse {
+  if (!login?.user || !login.token) throw new Error('The response contains no session');
   return login;
 }
 
 export async function sendLogin(credentials: Credentials): Promise<HttpResult<LoginResponse>> {
   try {
-    const result = await askCredentials<LoginResponse>('login', transformDemoCredentials(credentials));
+    const result = await postToCredentials<LoginResponse>('login', transformDemoCredentials(credentials));
     if (result.success) {
-      log('Auth', 'info', 'Login başarılı', { userId: usableLogin(result.data).user.id });
+      log('Auth', 'info', 'Login başarılı', { userId: requireSession(result.data).user.id });
     } else {
       const { status, error } = result;
       log('Auth', 'error', 'Login başarısız', { status, error: error || 'Giriş başarısız' });
@@ -52,7 +52,7 @@ function transformDemoCredentials(typed: Credentials): Credentials {
     : typed;
 }
 
-/** What follows is meant for the cloud: the demo ends, also one that the application was closed in. */
+/** Ends demo mode, which survives a restart, so that requests reach the cloud. Returns whether it was on. */
 export async function leaveDemo(): Promise<boolean> {
   if (!isSandboxMode()) return false;
   await endDemo();
@@ -60,8 +60,8 @@ export async function leaveDemo(): Promise<boolean> {
   return true;
 }
 
-/** A sign-in takes over no branch that is not the user's. */
-export async function leaveForeignBranch(user: AuthUser): Promise<void> {
+/** Clears the selected branch and terminal if the user has no access to that branch. */
+export async function clearUnauthorizedBranch(user: AuthUser): Promise<void> {
   if (await leaveDemo()) return;
   const { selectedBranch, resetBranchTerminalOnLogin } = useBTMStore.getState();
   if (!selectedBranch) return;

@@ -4,13 +4,13 @@ import { storageService } from './storageService';
 
 const login = { username: 'ayse', password: 'p', autoLogin: true };
 
-test('before there is a storage, reads answer their default and writes are dropped', async () => {
+test('before storage is initialised, reads return their default and writes are dropped', async () => {
   await storageService.setSaleLayoutMode('grid');
   expect(await storageService.getSaleLayoutMode()).toBe('sidebar');
   expect(await storageService.getPackageState()).toEqual({ rangeDates: null, filters: null });
 });
 
-test('an empty preference counts as absent only where that means nothing', async () => {
+test('an empty layout mode falls back to the default, but a stored false is kept', async () => {
   initializeStorage(nativeStorageAdapter);
   await storageService.setSaleLayoutMode('');
   await storageService.setCustomerScreenTerminal(false);
@@ -21,7 +21,7 @@ test('an empty preference counts as absent only where that means nothing', async
   expect(await storageService.getPackageState()).toEqual({ rangeDates: dates, filters: null });
 });
 
-test('the remembered login is changed but never invented, and survives a cleared device on request', async () => {
+test('updates never create a remembered login, and clearOnLogout keeps it by default', async () => {
   await storageService.updateAutoLogin(true);
   await storageService.setLastBranch('b1');
   expect(await storageService.getLoginData()).toBeNull();

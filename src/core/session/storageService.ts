@@ -8,9 +8,11 @@ export interface LoginData {
   password: string;
   autoLogin: boolean;
   lastSelectedBranchId?: string;
+  /** The till was locked since this password was typed, so signing in with it opens the lock screen. */
+  requiresPin?: boolean;
 }
 
-/** The dates of the delivery order list; `dates` is its date control's own. */
+/** The dates of the delivery order list; `dates` is the date picker's state. */
 export interface PackageRangeDates {
   startDate: string;
   finishDate: string;
@@ -26,8 +28,8 @@ export interface PackageFilters {
 
 const LOGIN_DATA = 'login_data';
 
-/** Preferences are a convenience: when one cannot be read or written, the application goes on without it. */
-async function quietly<Value>(run: () => Promise<Value>, absent: Value): Promise<Value> {
+/** Storage errors are ignored: the application works without its preferences. */
+async function orDefault<Value>(run: () => Promise<Value>, absent: Value): Promise<Value> {
   try {
     return await run();
   } catch {
@@ -41,13 +43,13 @@ const isEmpty = (stored: unknown) => !stored;
 function preference<Value>(key: string, absent: Value, isAbsent: (stored: unknown) => boolean = isMissing) {
   return {
     get: () =>
-      quietly(async () => {
+      orDefault(async () => {
         const stored = await getStorageAdapter().getItem(key);
         return isAbsent(stored) ? absent : (stored as Value);
       }, absent),
     set: (value: NonNullable<Value>) =>
-      quietly(async () => getStorageAdapter().setItem(key, value), undefined),
-    clear: () => quietly(async () => getStorageAdapter().removeItem(key), undefined),
+      orDefault(async () => getStorageAdapter().setItem(key, value), undefined),
+    clear: () => orDefault(async () => getStorageAdapter().removeItem(key), undefined),
   };
 }
 
@@ -68,23 +70,34 @@ const branchTutorialShown = preference('ravivoz_branch_tutorial_shown', false);
 const deviceType = preference('device_type', 'web', isEmpty);
 const bannerButton = (id: string | number) => preference<unknown>(`home_banner_btn_${id}`, null);
 
-const getLoginData = () => quietly(async () => (await secureStore.get(LOGIN_DATA)) as LoginData | null, null);
-const setLoginData = (loginData: LoginData) =>
-  quietly(() => secureStore.set(LOGIN_DATA, loginData), undefined);
-const clearLoginData = () => quietly(() => secureStore.remove(LOGIN_DATA), undefined);
+const getLoginData = () =>
+  orDefault(async () => (await secureStore.get(LOGIN_DATA)) as LoginData | null, null);
 
-async function updateLoginData(change: Partial<LoginData>): Promise<void> {
-  const loginData = await getLoginData();
-  if (loginData) await setLoginData({ ...loginData, ...change });
+// Writes run in order: an overlapping update could otherwise restore a password that was just removed.
+let lastLoginWrite = Promise.resolve();
+function queueLoginWrite(write: () => Promise<void>): Promise<void> {
+  lastLoginWrite = lastLoginWrite.then(() => orDefault(write, undefined));
+  return lastLoginWrite;
 }
 
-/** What this device remembers for its user. No operation ever fails. */
+const setLoginData = (loginData: LoginData) => queueLoginWrite(() => secureStore.set(LOGIN_DATA, loginData));
+const clearLoginData = () => queueLoginWrite(() => secureStore.remove(LOGIN_DATA));
+const updateLoginData = (change: (stored: LoginData) => Partial<LoginData>) =>
+  queueLoginWrite(async () => {
+    const stored = await getLoginData();
+    if (stored) await secureStore.set(LOGIN_DATA, { ...stored, ...change(stored) });
+  });
+
+/** Device preferences and the remembered login. No operation throws. */
 export const storageService = {
   getLoginData,
   setLoginData,
   clearLoginData,
-  updateAutoLogin: (autoLogin: boolean) => updateLoginData({ autoLogin }),
-  setLastBranch: (lastSelectedBranchId: string) => updateLoginData({ lastSelectedBranchId }),
+  updateAutoLogin: (autoLogin: boolean) => updateLoginData(() => ({ autoLogin })),
+  setLastBranch: (lastSelectedBranchId: string) => updateLoginData(() => ({ lastSelectedBranchId })),
+  markLoginRequiresPin: () => updateLoginData(() => ({ requiresPin: true })),
+  forgetPasswordIfPinRequired: () =>
+    updateLoginData(({ requiresPin }) => (requiresPin ? { password: '' } : {})),
 
   getSelectedTerminal: terminal.get,
   setSelectedTerminal: terminal.set,
@@ -117,7 +130,7 @@ export const storageService = {
   setPackageFilters: packageFilters.set,
   clearPackageFilters: packageFilters.clear,
   getPackageState: () =>
-    quietly(
+    orDefault(
       async () => {
         const keys = ['package_range_dates', 'package_filters'];
         const storage = getStorageAdapter();
@@ -150,13 +163,13 @@ export const storageService = {
   getBannerButtonSettings: (id: string | number) => bannerButton(id).get(),
   setBannerButtonSettings: (id: string | number, settings: object) => bannerButton(id).set(settings),
 
-  /** An entry of an earlier storage layout; the stores' own entries stay. */
+  /** Removes the entry of an earlier storage layout, not the stores' entries. */
   clearPersistStorage: preference('persist:root', null).clear,
   clearAllData: async () => {
-    await Promise.all([quietly(async () => getStorageAdapter().clear(), undefined), clearLoginData()]);
+    await Promise.all([orDefault(async () => getStorageAdapter().clear(), undefined), clearLoginData()]);
   },
   clearOnLogout: (keepLoginData = true) =>
-    quietly(async () => {
+    orDefault(async () => {
       const loginData = keepLoginData ? await getLoginData() : null;
       await getStorageAdapter().clear();
       if (loginData) await setLoginData({ ...loginData, autoLogin: false });

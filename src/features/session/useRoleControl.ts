@@ -30,10 +30,10 @@ type CanFlags = Record<keyof typeof ACTIONS, boolean>;
 
 const NO_RIGHTS = allFlags(false);
 
-/** What the signed-in user may do. The record and its functions stay the same until his rights change. */
-export const useRoleControl = () => controlsOf(useRoleStore((role) => role.roleUserRole) ?? NO_RIGHTS);
+/** The signed-in user's permissions. The result keeps its identity until they change. */
+export const useRoleControl = () => toControls(useRoleStore((role) => role.roleUserRole) ?? NO_RIGHTS);
 
-const controlsOf = derived((rights: RoleFlags) => {
+const toControls = derived((rights: RoleFlags) => {
   const checkRole = (role: ButtonRole) => buttonRoleControl(role, rights);
   const flags = Object.entries(ACTIONS).map(([flag, role]) => [flag, checkRole(role)]);
   return {

@@ -5,8 +5,8 @@ import { LockScreen } from './LockScreen';
 import { useLockScreenStore } from './lockScreenStore';
 
 /**
- * Shows its children only to somebody who is signed in, at a terminal, and not locked out.
- * Locking takes them down with all their screens; unlocking starts them afresh.
+ * Renders its children only in an unlocked session with a branch and a terminal.
+ * Locking unmounts them, so their screen state is lost.
  */
 export function RequireSetup({ children }: { children: ReactNode }) {
   const isAuthenticated = useAuthCoreStore((auth) => auth.authIsAuthenticated);

@@ -3,10 +3,10 @@ import type { AuthUser } from '@/core/session/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
 import { loadPermissions } from '@/core/session/loadPermissions';
 import { logout } from '@/core/session/logout';
-import { PIN_LENGTH } from './lockScreenService';
+import { PIN_LENGTH } from '@/data/session/lockScreenService';
 import { useLockScreenStore } from './lockScreenStore';
 
-const FAILURE_SHOWN_FOR = 1500;
+const ERROR_DISPLAY_MS = 1500;
 const lock = useLockScreenStore.getState;
 
 export function lockApp(): void {
@@ -17,7 +17,7 @@ export function lockApp(): void {
 
 export function unlockApp(): void {
   lock().setLocked(false);
-  startOver();
+  resetAttempt();
   log('Auth', 'info', 'Screen unlocked');
 }
 
@@ -28,10 +28,10 @@ export function setCurrentUser(user: AuthUser | null): void {
 
 export function handleClearPin(): void {
   lock().clearPinInput();
-  startOver();
+  resetAttempt();
 }
 
-function startOver(): void {
+function resetAttempt(): void {
   lock().setPinValidationState('idle');
   lock().setErrorMessage(null);
 }
@@ -44,22 +44,22 @@ export async function handleLogin(): Promise<void> {
   lock().clearPinInput();
   if (login) {
     log('Auth', 'info', 'PIN validated successfully, screen unlocked');
-    await admit(login.user);
+    await loadUserAccess(login.user);
   } else {
     log('Auth', 'warn', 'PIN validation failed');
     // Another attempt may be under way by then.
-    setTimeout(() => lock().pinValidationState === 'error' && startOver(), FAILURE_SHOWN_FOR);
+    setTimeout(() => lock().pinValidationState === 'error' && resetAttempt(), ERROR_DISPLAY_MS);
   }
 }
 
-/** Whoever unlocks works with his own branches and rights, not with those of the user who locked. */
-async function admit(user: AuthUser): Promise<void> {
+/** Replaces the branches and permissions of the user who locked the till. */
+async function loadUserAccess(user: AuthUser): Promise<void> {
   const { selectedBranch, setAuthorizedBranchIds } = useBTMStore.getState();
   if (user.branches?.length) setAuthorizedBranchIds(user.branches);
   await loadPermissions(user, selectedBranch?.id);
 }
 
-/** The lock outlasts the session, so that nothing behind it shows on the way out. */
+/** Ends the session before the lock, so that the screens behind the lock never render. */
 export async function handleLogout(): Promise<void> {
   log('Auth', 'info', 'Logout from lock screen initiated');
   await logout();

@@ -28,7 +28,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   post.mockReset();
   jest.spyOn(httpService, 'get').mockImplementation(async (url) =>
-    // The branch gives nobody a role of its own.
+    // No user has a branch-specific role.
     ok(
       url.includes('role-id-actions?RoleId=waiter-role')
         ? [{ actionName: 'Satış Ekranı', status: true }]
@@ -42,7 +42,6 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** A locked till in front of its user. */
 function lockTill() {
   const { result } = renderHook(useLockScreen);
   act(() => result.current.lockApp());
@@ -56,20 +55,20 @@ function lockTill() {
 const REFUSED = 'PIN ile giriş başarısız';
 
 test.each([
-  { answer: 'a refusal', sent: refused('Hatalı PIN'), message: 'Hatalı PIN' },
-  { answer: 'a refusal without words', sent: refused(''), message: REFUSED },
+  { response: 'a refusal', sent: refused('Hatalı PIN'), message: 'Hatalı PIN' },
+  { response: 'a refusal without a message', sent: refused(''), message: REFUSED },
   {
-    answer: 'a session that cannot be renewed',
+    response: 'a session that cannot be renewed',
     sent: { ...refused('HTTP 401'), status: 401 },
     message: 'Oturumun süresi doldu. Çıkış yapıp tekrar giriş yapın.',
   },
   {
-    answer: 'a success without a session',
+    response: 'a success without a session',
     sent: ok({ data: null, message: 'Hatalı PIN' }),
     message: REFUSED,
   },
-  { answer: 'a user without a token', sent: ok({ user: waiter }), message: REFUSED },
-])('$answer keeps the till locked, for another try', async ({ sent, message }) => {
+  { response: 'a user without a token', sent: ok({ user: waiter }), message: REFUSED },
+])('$response keeps the till locked and allows a retry', async ({ sent, message }) => {
   const { till, type } = lockTill();
   post.mockResolvedValue(sent);
   await type('1234');
@@ -82,7 +81,7 @@ test.each([
   expect(post).toHaveBeenCalledTimes(2);
 });
 
-test('whoever unlocks works with his own rights in the branch of the till', async () => {
+test('unlocking loads the PIN user’s permissions for the selected branch', async () => {
   const { till, type } = lockTill();
   post.mockResolvedValue(ok({ user: waiter, token }));
   await type('12345');
@@ -101,10 +100,10 @@ test('whoever unlocks works with his own rights in the branch of the till', asyn
   expect({ salesPage, reportPage, isAdmin }).toEqual({ salesPage: true, reportPage: false, isAdmin: false });
 });
 
-test('signing out ends the session before the lock and drops a PIN answer that is still to come', async () => {
+test('signing out ends the session before the lock and ignores a late PIN response', async () => {
   const { till, type } = lockTill();
-  let answer = (_: HttpResult<never>) => {};
-  post.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  let respond = (_: HttpResult<never>) => {};
+  post.mockReturnValue(new Promise((resolve) => (respond = resolve)));
   await type('1234');
   const signedInWhenUnlocked: (string | undefined)[] = [];
   const stop = useLockScreenStore.subscribe(({ isLocked }) => {
@@ -112,7 +111,7 @@ test('signing out ends the session before the lock and drops a PIN answer that i
   });
 
   await act(till.current.handleLogout);
-  await act(async () => answer(ok({ user: waiter, token })));
+  await act(async () => respond(ok({ user: waiter, token })));
   stop();
   expect(new Set(signedInWhenUnlocked)).toEqual(new Set([undefined]));
   expect(useAuthCoreStore.getState().authIsAuthenticated).toBe(false);

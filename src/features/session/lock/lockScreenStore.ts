@@ -2,9 +2,10 @@ import { registerHttpServiceStores } from '@/core/http/sessionSource';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import type { AuthUser, LoginResponse } from '@/core/session/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
+import { storageService } from '@/core/session/storageService';
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
-import { loginWithPinCode, PIN_LENGTH } from './lockScreenService';
+import { loginWithPinCode, PIN_LENGTH } from '@/data/session/lockScreenService';
 
 export type PinValidationState = 'idle' | 'validating' | 'success' | 'error';
 
@@ -17,7 +18,7 @@ interface LockFields {
   lockTimeout: unknown;
   lastActivityTime: number;
   pinInput: string;
-  /** What the lock screen's clock shows. */
+  /** ISO timestamps for the lock screen's clock. */
   currentTime: string;
   currentDate: string;
 }
@@ -54,8 +55,11 @@ export const createLockScreenSlice = (set: StoreSet<LockFields>) => ({
     setLockScreenCurrentTime: ['currentTime', 'setLockScreenCurrentTime'],
     setLockScreenCurrentDate: ['currentDate', 'setLockScreenCurrentDate'],
   }),
-  setLocked: (isLocked: boolean) =>
-    set({ isLocked, ...(isLocked ? NO_ATTEMPT : {}) }, false, 'lockScreen/setLocked'),
+  setLocked: (isLocked: boolean) => {
+    set({ isLocked, ...(isLocked ? NO_ATTEMPT : {}) }, false, 'lockScreen/setLocked');
+    // A PIN sign-in leaves the mark in place; only a typed password removes it.
+    if (isLocked) void storageService.markLoginRequiresPin();
+  },
   updateLastActivity: () => set({ lastActivityTime: Date.now() }, false, 'lockScreen/updateLastActivity'),
 
   appendPinDigit: (key: string) =>
@@ -77,7 +81,7 @@ export const createLockScreenSlice = (set: StoreSet<LockFields>) => ({
   clearPinInput: fieldReset(set, 'lockScreen/clearPinInput', { pinInput: '' }),
   resetLockScreen: () => set({ ...UNLOCKED, ...timesNow() }, false, 'lockScreen/resetLockScreen'),
 
-  /** Signs in whoever the PIN belongs to, and unlocks. Never raises; a failure answers null and stays locked. */
+  /** Signs in the PIN's owner and unlocks. Never throws; on failure it returns null and the till stays locked. */
   loginWithPin: async (pin: string): Promise<LoginResponse | null> => {
     const change = (phase: string, fields: Partial<LockFields>) =>
       set(fields, false, `lockScreen/loginWithPin${phase}`);
@@ -90,7 +94,7 @@ export const createLockScreenSlice = (set: StoreSet<LockFields>) => ({
     const { authUser, authBranchId } = useAuthCoreStore.getState();
     const branchId = useBTMStore.getState().selectedBranch?.id || authBranchId;
     if (!branchId) return fail('Rejected', 'Şube bilgisi bulunamadı.');
-    // Signing out does not wait for the cloud: what it answers afterwards must sign nobody in.
+    // A response that arrives after a sign-out must not start a new session.
     const hasSessionEnded = () => useAuthCoreStore.getState().authUser !== authUser;
 
     let login: LoginResponse;
@@ -113,7 +117,7 @@ export const createLockScreenSlice = (set: StoreSet<LockFields>) => ({
   },
 });
 
-/** Whether the till waits for a PIN. Nothing of it outlives a run: every start is unlocked. */
+/** Not persisted: after a restart the lock is restored from `requiresPin` of the remembered login. */
 export const useLockScreenStore = createZopStore('lockScreen', createLockScreenSlice, {
   excludedFields: [...Object.keys(UNLOCKED), ...Object.keys(timesNow()), 'lockTimeout'],
 });

@@ -3,7 +3,7 @@ import { useAutoLock } from './useAutoLock';
 
 const MINUTE = 60_000;
 
-test('an idle page locks after five minutes, and again until somebody reacts', () => {
+test('an idle page locks after five minutes, and at every later check', () => {
   jest.useFakeTimers();
   const page = new EventTarget();
   Object.assign(globalThis, { document: page });

@@ -4,7 +4,7 @@ import { log } from '@/core/log/logService';
 interface AutoLockOptions {
   timeoutMs?: number;
   enabled?: boolean;
-  /** Called again at every later check, until somebody is active or `enabled` is off. */
+  /** Called again at every later check, until there is activity or `enabled` is off. */
   onLock: () => void;
   debug?: boolean;
 }
@@ -14,7 +14,7 @@ const CHECK_EVERY = 30_000;
 const RECORD_EVERY = 1000;
 const ACTIVITIES = ['mousemove', 'keydown', 'click', 'scroll', 'touchstart'];
 
-/** Tells that nobody has used the page for a while. For hosts with a page; on the device users lock by hand. */
+/** Calls `onLock` after a period of inactivity. Browser only; on Android users lock by hand. */
 export function useAutoLock({
   timeoutMs = FIVE_MINUTES,
   enabled = false,
@@ -29,7 +29,7 @@ export function useAutoLock({
   useEffect(() => {
     if (!enabled || typeof document === 'undefined') return;
     const trace = (step: string) => debug && console.log(`[useAutoLock] ${step}`);
-    const activity = atMostEvery(RECORD_EVERY, () => {
+    const activity = throttle(RECORD_EVERY, () => {
       resetActivity();
       trace('activity');
     });
@@ -43,11 +43,11 @@ export function useAutoLock({
 
     trace('start');
     resetActivity();
-    for (const name of ACTIVITIES) document.addEventListener(name, activity.happened, { passive: true });
+    for (const name of ACTIVITIES) document.addEventListener(name, activity.call, { passive: true });
     const timer = setInterval(check, CHECK_EVERY);
     return () => {
       trace('stop');
-      for (const name of ACTIVITIES) document.removeEventListener(name, activity.happened);
+      for (const name of ACTIVITIES) document.removeEventListener(name, activity.call);
       activity.stop();
       clearInterval(timer);
     };
@@ -56,8 +56,8 @@ export function useAutoLock({
   return { lastActivityTime: lastActivity.current, resetActivity };
 }
 
-/** The first call runs at once; of those that follow too soon, one runs when the wait is over. */
-function atMostEvery(wait: number, run: () => void) {
+/** Runs the first call at once and merges further calls into one at the end of the wait. */
+function throttle(wait: number, run: () => void) {
   let nextAt = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const runNow = () => {
@@ -67,7 +67,7 @@ function atMostEvery(wait: number, run: () => void) {
     run();
   };
   return {
-    happened: () => {
+    call: () => {
       const rest = nextAt - Date.now();
       if (rest <= 0) runNow();
       else timer ??= setTimeout(runNow, rest);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { facade } from '@/core/store/facade';
+import { PIN_LENGTH } from '@/data/session/lockScreenService';
 import * as actions from './lockActions';
-import { PIN_LENGTH } from './lockScreenService';
 import { useLockScreenStore } from './lockScreenStore';
 
 const useLockView = facade(useLockScreenStore, (lock) => ({
@@ -16,7 +16,7 @@ const useLockView = facade(useLockScreenStore, (lock) => ({
   ...actions,
 }));
 
-/** The lock for screens: its state and operations. While it is used, the fourth digit submits the PIN. */
+/** Lock state and operations. While mounted, it submits the PIN on the fourth digit. */
 export function useLockScreen() {
   const lock = useLockView();
   const isComplete = lock.pinInput.length === PIN_LENGTH;
@@ -27,7 +27,7 @@ export function useLockScreen() {
   return lock;
 }
 
-/** Only a browser has a page with keys. */
+/** Browser only. */
 function watchKeyboard() {
   if (typeof document === 'undefined') return;
   window.addEventListener('keydown', handleKey);

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { CompanyStructure } from '@/data/onboarding/onboardingTypes';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { ChoiceCard, ChoiceMark } from './ChoiceCard';
 import { useOnboardingStore } from './onboardingStore';
-import type { CompanyStructure } from './onboardingTypes';
 import { StepPage } from './StepPage';
 
 export const PLAN_SUBTITLE =

@@ -8,7 +8,7 @@ import { useOnboardingStore } from './onboardingStore';
 import { StepPage } from './StepPage';
 
 export function ReadyStep() {
-  useEffect(tickOffOneByOne, []);
+  useEffect(animateChecklist, []);
   const theme = useThemeTokens();
   const isReady = useOnboardingStore((wizard) => wizard.onboardingReadyPage.step3Done);
   const isSubmitting = useOnboardingStore((wizard) => wizard.onboardingReadyPage.isSubmitting);
@@ -50,8 +50,8 @@ export function ReadyStep() {
   );
 }
 
-/** A show for the eye: the cloud prepares all of it once it has the answers. */
-function tickOffOneByOne() {
+/** Only an animation: the cloud creates these records after the wizard is submitted. */
+function animateChecklist() {
   const { resetOnboardingReadyPage, setOnboardingReadyPageField, incrementOnboardingReadyCounter } =
     useOnboardingStore.getState();
   resetOnboardingReadyPage();

@@ -1,6 +1,6 @@
 import { findCities, maskTaxNumber, maskTaxOffice, maskTime } from './companyForm';
 
-/** What the field shows after every key; "<" deletes the last character. */
+/** Returns the field's text after typing the keys; "<" deletes the last character. */
 function typeTime(keys: string): string {
   let time: string | null = null;
   for (const key of keys) {
@@ -23,7 +23,7 @@ test.each([
   expect(typeTime(keys)).toBe(time);
 });
 
-test('tax fields keep what belongs in them', () => {
+test('tax fields drop invalid characters and excess digits', () => {
   expect(maskTaxNumber('12 34x', '1')).toBe('1234');
   expect(maskTaxNumber('123456789012', '12345678901')).toBe('12345678901');
   expect(maskTaxOffice('İğdır-3 ŞÖÇÜ')).toBe('İğdır ŞÖÇÜ');

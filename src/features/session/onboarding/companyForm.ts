@@ -1,9 +1,9 @@
 import { CITIES, DEFAULT_PLATE_CODE, DEFAULT_REGION_CODE } from '@/core/constants/places';
 import { foldForSearch } from '@/core/utils/text';
+import type { OnboardingCompany } from '@/data/onboarding/onboardingTypes';
 import type { CompanyForm } from './onboardingStore';
-import type { OnboardingCompany } from './onboardingTypes';
 
-/** "0930" becomes "09:30". What cannot become a time of day leaves the field as it was. */
+/** "0930" becomes "09:30". Input that is not a valid time returns the previous value. */
 export function maskTime(text: string, previous: string | null): string | null {
   const digits = text.replace(/\D/g, '');
   const hours = digits.slice(0, 2);

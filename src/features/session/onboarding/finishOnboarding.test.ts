@@ -24,7 +24,7 @@ beforeEach(() => {
   wizard().setOnboardingReadyPageField({ step3Done: true });
 });
 
-test('a company that turned out to have one branch sends no branches, once', async () => {
+test('a single-branch company sends no branches, and a double tap sends one request', async () => {
   wizard().setOnboardingBranches([{ name: 'Moda' }, { name: 'Bebek' }]);
   wizard().setOnboardingBranchType('single');
   wizard().mergeOnboardingCompany({ taxNumber: '123' });
@@ -36,17 +36,17 @@ test('a company that turned out to have one branch sends no branches, once', asy
 });
 
 test.each([
-  { error: 'Vergi numarası geçersiz', told: 'Vergi numarası geçersiz' },
-  { error: '', told: 'Onboarding işlemi başarısız' },
-])('a refusal is told and leaves the answers to be sent again: $told', async ({ error, told }) => {
+  { error: 'Vergi numarası geçersiz', message: 'Vergi numarası geçersiz' },
+  { error: '', message: 'Onboarding işlemi başarısız' },
+])('a rejected request shows its error and can be retried: $message', async ({ error, message }) => {
   post.mockResolvedValueOnce({ success: false, status: 400, error });
   await finishOnboarding();
-  expect(alert.error).toHaveBeenCalledWith(told);
+  expect(alert.error).toHaveBeenCalledWith(message);
   expect(isOnboarded()).toBe(false);
   expect(wizard().onboardingReadyPage).toMatchObject({ step3Done: true, isSubmitting: false });
 });
 
-test('an answer that comes late does not onboard whoever signed in since', async () => {
+test('a late response does not onboard the next user', async () => {
   const sent = finishOnboarding();
   signIn('kerem');
   await sent;
@@ -54,8 +54,8 @@ test('an answer that comes late does not onboard whoever signed in since', async
 });
 
 test.each([
-  { leaving: 'a session that ran out', next: 'selin', kept: 'Moda' },
-  { leaving: 'a session that ran out', next: 'kerem', kept: '' },
+  { leaving: 'an expired session', next: 'selin', kept: 'Moda' },
+  { leaving: 'an expired session', next: 'kerem', kept: '' },
   { leaving: 'signing out', next: 'selin', kept: '' },
 ])('after $leaving $next finds "$kept" in the wizard', ({ leaving, next, kept }) => {
   wizard().updateOnboardingBranchName(0, 'Moda');

@@ -1,11 +1,11 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
-import { onboardingService } from './onboardingService';
+import { onboardingService } from '@/data/onboarding/onboardingService';
+import type { OnboardingRequest } from '@/data/onboarding/onboardingTypes';
 import { type OnboardingWizard, useOnboardingStore } from './onboardingStore';
-import type { OnboardingRequest } from './onboardingTypes';
-import { hasSessionRunOut } from './wizardSession';
+import { hasSessionExpired } from './wizardSession';
 
-/** Sends the answers. Once the cloud has them, the user is onboarded and the root navigator moves on. */
+/** Submits the wizard. On success the user is marked as onboarded, which closes the onboarding stack. */
 export async function finishOnboarding(): Promise<void> {
   const wizard = useOnboardingStore.getState();
   const { isSubmitting, step3Done } = wizard.onboardingReadyPage;
@@ -31,7 +31,7 @@ export const toRequest = (wizard: OnboardingWizard): OnboardingRequest => ({
   departments: wizard.onboardingDepartments,
 });
 
-/** Somebody else may have signed in while the answer was on its way. */
+/** Another user may have signed in while the request was in flight. */
 function markOnboarded(senderId: string | undefined): void {
   const { authUser, authToken, setAuthCredentials } = useAuthCoreStore.getState();
   if (!authUser || !authToken || authUser.id !== senderId) return;
@@ -39,6 +39,6 @@ function markOnboarded(senderId: string | undefined): void {
 }
 
 const failureText = (error: unknown): string =>
-  hasSessionRunOut()
+  hasSessionExpired()
     ? 'Oturumunuzun süresi doldu. Bilgileriniz duruyor, giriş yaptıktan sonra tekrar gönderin.'
     : (error as Error | undefined)?.message || 'Kurulum tamamlanırken bir hata oluştu';

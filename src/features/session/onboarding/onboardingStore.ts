@@ -6,7 +6,7 @@ import type {
   OnboardingBranch,
   OnboardingCompany,
   OnboardingDepartment,
-} from './onboardingTypes';
+} from '@/data/onboarding/onboardingTypes';
 
 const EMPTY_COMPANY_FORM = {
   selectedCompanyType: null as string | null,
@@ -20,7 +20,7 @@ const EMPTY_COMPANY_FORM = {
 };
 export type CompanyForm = typeof EMPTY_COMPANY_FORM;
 
-/** What the last step has ticked off so far. */
+/** Progress of the last step's checklist. */
 const NOTHING_READY = {
   step1Done: false,
   step2Done: false,
@@ -30,7 +30,10 @@ const NOTHING_READY = {
 };
 
 const EMPTY_WIZARD = {
-  // The confirmed answers: a step writes its own when the user goes on.
+  /** The user who is filling in the wizard. */
+  onboardingOwnerId: null as string | null,
+
+  // Confirmed values, written when the user continues to the next step.
   onboardingBranchType: null as CompanyStructure | null,
   onboardingBranches: [] as OnboardingBranch[],
   onboardingDepartments: [] as OnboardingDepartment[],
@@ -39,7 +42,7 @@ const EMPTY_WIZARD = {
   onboardingCurrentStep: 1,
   onboardingIsComplete: false,
 
-  // What is marked and typed on the steps.
+  // Unconfirmed input of the steps.
   onboardingSelectedCard: null as CompanyStructure | null,
   onboardingBranchNames: [''],
   onboardingSelectedTypes: [] as string[],
@@ -49,7 +52,7 @@ const EMPTY_WIZARD = {
 };
 export type OnboardingWizard = typeof EMPTY_WIZARD;
 
-const MOST_TABLES = 10;
+const MAX_TABLES = 10;
 
 export const createOnboardingSlice = (set: StoreSet<OnboardingWizard>) => {
   const change = (label: string, recipe: (wizard: OnboardingWizard) => void) =>
@@ -59,6 +62,7 @@ export const createOnboardingSlice = (set: StoreSet<OnboardingWizard>) => {
     ...EMPTY_WIZARD,
 
     ...fieldSetters(set, 'onboarding', {
+      setOnboardingOwnerId: 'onboardingOwnerId',
       setOnboardingBranchType: 'onboardingBranchType',
       setOnboardingBranches: 'onboardingBranches',
       setOnboardingDepartments: 'onboardingDepartments',
@@ -86,9 +90,9 @@ export const createOnboardingSlice = (set: StoreSet<OnboardingWizard>) => {
       change('toggleSelectedType', (wizard) => {
         wizard.onboardingSelectedTypes = toggled(wizard.onboardingSelectedTypes, type);
       }),
-    incrementOnboardingAnimatedProgress: (most: number) =>
+    incrementOnboardingAnimatedProgress: (max: number) =>
       change('incrementAnimatedProgress', (wizard) => {
-        if (wizard.onboardingAnimatedProgress < most) wizard.onboardingAnimatedProgress += 1;
+        if (wizard.onboardingAnimatedProgress < max) wizard.onboardingAnimatedProgress += 1;
       }),
 
     setOnboardingCompanyInfosField: fieldMerger(
@@ -103,7 +107,7 @@ export const createOnboardingSlice = (set: StoreSet<OnboardingWizard>) => {
     setOnboardingReadyPageField: fieldMerger(set, 'onboarding/setReadyPageField', 'onboardingReadyPage'),
     incrementOnboardingReadyCounter: () =>
       change('incrementReadyCounter', ({ onboardingReadyPage: ready }) => {
-        if (ready.counter < MOST_TABLES) ready.counter += 1;
+        if (ready.counter < MAX_TABLES) ready.counter += 1;
       }),
     resetOnboardingReadyPage: fieldReset(set, 'onboarding/resetReadyPage', {
       onboardingReadyPage: NOTHING_READY,
@@ -111,7 +115,7 @@ export const createOnboardingSlice = (set: StoreSet<OnboardingWizard>) => {
   };
 };
 
-/** A new company's answers, in memory only. */
+/** Not persisted. */
 export const useOnboardingStore = createZopStore('onboarding', createOnboardingSlice, {
   excludedFields: Object.keys(EMPTY_WIZARD),
 });

@@ -2,19 +2,18 @@ import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { onLogout } from '@/core/session/sessionEvents';
 import { useOnboardingStore } from './onboardingStore';
 
-/** Whose answers the wizard holds. Signing out gives them up; a session that merely ran out does not. */
-let ownerId: string | null = null;
-onLogout(() => {
-  ownerId = null;
-});
+const wizard = useOnboardingStore.getState;
 
-/** Starts afresh, except for a user who had to sign in again in the middle. */
+// Signing out discards the input; an expired session keeps it.
+onLogout(() => wizard().setOnboardingOwnerId(null));
+
+/** Resets the wizard, unless the same user has signed in again after the session expired. */
 export function openWizard(): void {
   const userId = useAuthCoreStore.getState().authUser?.id ?? null;
-  if (userId && userId === ownerId) return;
-  ownerId = userId;
-  useOnboardingStore.getState().resetOnboardingWizard();
+  if (userId && userId === wizard().onboardingOwnerId) return;
+  wizard().resetOnboardingWizard();
+  wizard().setOnboardingOwnerId(userId);
 }
 
-export const hasSessionRunOut = (): boolean =>
-  ownerId !== null && !useAuthCoreStore.getState().authIsAuthenticated;
+export const hasSessionExpired = (): boolean =>
+  wizard().onboardingOwnerId !== null && !useAuthCoreStore.getState().authIsAuthenticated;

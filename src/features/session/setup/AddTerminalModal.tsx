@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
-import { type Terminal, useBTMStore } from '@/core/session/btmStore';
+import { useBTMStore } from '@/core/session/btmStore';
 import { useSetupStore } from '@/core/session/setupStore';
-import { restCalls } from '@/data/restCalls';
+import { terminalService } from '@/data/terminals/terminalService';
 import { TextField } from '@/ui/controls/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { showMessage } from '@/ui/feedback/showMessage';
 
 const setup = useSetupStore.getState();
-const LONGEST_NAME = 50;
+const MAX_NAME_LENGTH = 50;
 
 export function AddTerminalModal({ onClose }: { onClose: () => void }) {
   const { name, isCreating } = useSetupStore((state) => state.setupAddTerminal);
@@ -25,7 +25,7 @@ export function AddTerminalModal({ onClose }: { onClose: () => void }) {
         placeholder="Terminal adını girin"
         value={name}
         onChangeText={setup.setSetupAddTerminalName}
-        maxLength={LONGEST_NAME}
+        maxLength={MAX_NAME_LENGTH}
         textAlign="center"
         autoFocus
       />
@@ -33,9 +33,7 @@ export function AddTerminalModal({ onClose }: { onClose: () => void }) {
   );
 }
 
-const { call } = restCalls('transactions', 'Terminal');
-
-/** Answers true once the terminal exists. */
+/** Returns true if the terminal was created. */
 async function handleCreateTerminal(): Promise<boolean> {
   const name = useSetupStore.getState().setupAddTerminal.name.trim();
   const { selectedBranch, fetchTerminals } = useBTMStore.getState();
@@ -46,7 +44,7 @@ async function handleCreateTerminal(): Promise<boolean> {
   if (!selectedBranch) return false;
 
   setup.setSetupAddTerminalIsCreating(true);
-  const result = await call<Terminal>('post', 'terminal', { name, branchId: selectedBranch.id });
+  const result = await terminalService.create({ name, branchId: selectedBranch.id });
   setup.setSetupAddTerminalIsCreating(false);
   if (!result.success) {
     void showMessage('Hata', result.error || 'Terminal oluşturulamadı');

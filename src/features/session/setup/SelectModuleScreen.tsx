@@ -70,7 +70,7 @@ async function initialize(): Promise<void> {
   }
 }
 
-/** A till can always sell. */
+/** The POS module cannot be disabled. */
 const canSelect = ({ id, isEnabled }: ModuleInfo) => isEnabled || id === ModuleType.POS;
 
 async function storeModule(moduleId: string): Promise<void> {
@@ -97,12 +97,12 @@ function ModuleCard({ module, onPress }: { module: ModuleInfo; onPress: (module:
       style={({ pressed }) => [styles.card, card, pressed && ns.opacity80, isOff && ns.opacity50]}
     >
       <View style={styles.picture}>
-        <Icon name={iconOf(icon)} size={104} color={theme.textAccentSecondary.color} />
+        <Icon name={toIconName(icon)} size={104} color={theme.textAccentSecondary.color} />
       </View>
       <View style={[ns.row, ns.justifyBetween]}>
         {isSelected ? <Text style={[styles.tick, primaryFill, theme.textInverse]}>✓</Text> : <View />}
         <View style={[styles.symbol, symbolBox]}>
-          <Icon name={iconOf(smallIcon)} size={20} color={symbol.color} />
+          <Icon name={toIconName(smallIcon)} size={20} color={symbol.color} />
         </View>
       </View>
       <View style={ns.gap1}>
@@ -113,8 +113,8 @@ function ModuleCard({ module, onPress }: { module: ModuleInfo; onPress: (module:
   );
 }
 
-/** The name may follow its icon family: "fas fa-eye". */
-function iconOf(text: string): IconName | undefined {
+/** The name may be prefixed with its icon family: "fas fa-eye". */
+function toIconName(text: string): IconName | undefined {
   const [first, second] = text.trim().split(/\s+/);
   const name = second ?? first;
   return name && name in iconNameMap ? (name as IconName) : undefined;

@@ -29,15 +29,21 @@ export function SelectTerminalScreen() {
   const terminals = useTerminalsOf(branchId);
   const { handleSelectTerminal, isTaking } = useTerminalChoice(terminals);
   const isAdding = useSetupStore((state) => state.setupSelectTerminal.showAddModal);
-  // The store's flag also ends with an answer for another branch, asked for on an earlier visit.
-  const [isAnswered, setAnswered] = useState(false);
+  // `terminalLoading` is not enough: a late response for another branch also clears it.
+  const [isLoaded, setLoaded] = useState(false);
+
+  const loadTerminals = useCallback(async () => {
+    if (!branchId) return;
+    await fetchTerminals(branchId);
+    setLoaded(true);
+  }, [branchId]);
 
   useReturnWithoutBranch();
   useEffect(() => {
-    if (branchId) void fetchTerminals(branchId).then(() => setAnswered(true));
-  }, [branchId]);
+    void loadTerminals();
+  }, [loadTerminals]);
   useEffect(() => {
-    // The failure of an earlier visit is forgotten by now.
+    // Skips an error of an earlier visit, which the load above has just cleared.
     if (error && error === useBTMStore.getState().terminalError) getAlertService().error(error);
   }, [error]);
   useEffect(() => closeAddModal, []);
@@ -53,16 +59,13 @@ export function SelectTerminalScreen() {
         columns={isTablet ? 3 : 1}
         gap={12}
         maxWidth={900}
-        placeholder={(isLoading || !isAnswered) && !terminals.length && <TerminalListSkeleton />}
+        placeholder={(isLoading || !isLoaded) && !terminals.length && <TerminalListSkeleton />}
         tools={<AddTerminalCard />}
         items={terminals}
         card={(terminal) => <TerminalCard terminal={terminal} onPress={handleSelectTerminal} />}
         empty={
           error ? (
-            <ErrorState
-              text={`Terminaller yüklenemedi. ${error}`}
-              onRetry={() => branchId && fetchTerminals(branchId)}
-            />
+            <ErrorState text={`Terminaller yüklenemedi. ${error}`} onRetry={loadTerminals} />
           ) : (
             <EmptyState
               icon="Monitor"
@@ -88,7 +91,7 @@ export function SelectTerminalScreen() {
 
 const closeAddModal = () => setup.setSetupTerminalShowAddModal(false);
 
-/** An answer for another branch may still come in after the user has changed his mind. */
+/** Filters out a late response for a previously selected branch. */
 function useTerminalsOf(branchId?: string): Terminal[] {
   const terminals = useBTMStore((btm) => btm.terminals);
   return useMemo(
@@ -97,7 +100,7 @@ function useTerminalsOf(branchId?: string): Terminal[] {
   );
 }
 
-/** Takes one terminal at a time; the only one of a branch without asking, if it is free. */
+/** Takes one terminal at a time. A branch's only terminal is taken automatically if it is free. */
 function useTerminalChoice(terminals: Terminal[]) {
   const isSelectingRef = useRef(false);
   const [isTaking, setTaking] = useState(false);

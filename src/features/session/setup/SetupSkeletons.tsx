@@ -4,8 +4,6 @@ import { SkeletonBar } from '@/ui/skeletons/skeletons';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
-// What the setup screens show while they load, in the outline of the screen that follows.
-
 const CARDS = [0, 1, 2];
 
 export const BranchListSkeleton = memo(() => {

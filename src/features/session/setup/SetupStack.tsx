@@ -1,4 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { LockScreen } from '../lock/LockScreen';
+import { useLockScreenStore } from '../lock/lockScreenStore';
 import { SelectBranchScreen } from './SelectBranchScreen';
 import { SelectModuleScreen } from './SelectModuleScreen';
 import { SelectTerminalScreen } from './SelectTerminalScreen';
@@ -6,11 +8,16 @@ import type { SetupRoutes } from './setupRoutes';
 
 const Stack = createNativeStackNavigator<SetupRoutes>();
 
-/** Gives the device its place. It ends by itself once a branch and a terminal are chosen. */
-export const SetupStack = () => (
-  <Stack.Navigator initialRouteName="SelectBranch" screenOptions={{ headerShown: false }}>
-    <Stack.Screen name="SelectBranch" component={SelectBranchScreen} />
-    <Stack.Screen name="SelectModule" component={SelectModuleScreen} />
-    <Stack.Screen name="SelectTerminal" component={SelectTerminalScreen} />
-  </Stack.Navigator>
-);
+/** The root navigator replaces this stack once a branch and a terminal are selected. */
+export function SetupStack() {
+  // A till that restarts locked in the middle of a branch switch has no terminal yet.
+  const isLocked = useLockScreenStore((lock) => lock.isLocked);
+  if (isLocked) return <LockScreen />;
+  return (
+    <Stack.Navigator initialRouteName="SelectBranch" screenOptions={{ headerShown: false }}>
+      <Stack.Screen name="SelectBranch" component={SelectBranchScreen} />
+      <Stack.Screen name="SelectModule" component={SelectModuleScreen} />
+      <Stack.Screen name="SelectTerminal" component={SelectTerminalScreen} />
+    </Stack.Navigator>
+  );
+}

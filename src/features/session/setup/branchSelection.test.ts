@@ -24,17 +24,23 @@ beforeEach(async () => {
 });
 
 test.each([
-  { case: 'the branch of last time', stored: 'b2', own: 'b1', authorized: ['b1', 'b2'], marked: 'b2' },
+  { case: 'the last used branch', stored: 'b2', own: 'b1', authorized: ['b1', 'b2'], selected: 'b2' },
   {
-    case: 'his own, when he lost the last one',
+    case: 'the user’s own branch if the last one is no longer authorised',
     stored: 'b3',
     own: 'b1',
     authorized: ['b1', 'b2'],
-    marked: 'b1',
+    selected: 'b1',
   },
-  { case: 'none that is not his', stored: 'b3', own: 'b3', authorized: ['b1', 'b2'], marked: undefined },
-  { case: 'none when there is just one', own: 'b1', authorized: ['b1'], marked: undefined, only: 'b1' },
-])('a user finds marked: $case', async ({ stored, own, authorized, marked, only }) => {
+  { case: 'no unauthorised branch', stored: 'b3', own: 'b3', authorized: ['b1', 'b2'], selected: undefined },
+  {
+    case: 'nothing if there is only one branch',
+    own: 'b1',
+    authorized: ['b1'],
+    selected: undefined,
+    only: 'b1',
+  },
+])('preselects $case', async ({ stored, own, authorized, selected, only }) => {
   signIn({ branchId: own });
   useBTMStore.setState({
     branches: [branch('b1'), branch('b2'), branch('b3')],
@@ -42,10 +48,10 @@ test.each([
   });
   if (stored) await storageService.setSelectedBranch(branch(stored));
   expect((await applyInitialSelection())?.id).toBe(only);
-  expect(useBTMStore.getState().selectedBranch?.id).toBe(marked);
+  expect(useBTMStore.getState().selectedBranch?.id).toBe(selected);
 });
 
-test('without network nobody is offered the branches of the company that used the till before', async () => {
+test('the previous company’s branches are not offered when loading fails', async () => {
   useBTMStore.setState({ branches: [branch('b1', { companyId: 'c1' })] });
   signIn({ companyId: 'c2' });
   jest.spyOn(httpService, 'get').mockResolvedValue({ success: false, status: 0, error: 'offline' });
@@ -68,8 +74,8 @@ test.each([
 });
 
 test.each([
-  { how: 'goes through', fails: false },
-  { how: 'stays in the new branch when a caller fails at the end', fails: true },
+  { how: 'succeeds', fails: false },
+  { how: 'stays in the new branch when onSuccess throws', fails: true },
 ])('a branch switch $how', async ({ fails }) => {
   jest.spyOn(console, 'error').mockImplementation();
   signIn({ roleId: 'waiter' });

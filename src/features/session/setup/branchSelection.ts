@@ -7,7 +7,7 @@ import { foldForSearch } from '@/core/utils/text';
 export async function loadBranches(): Promise<void> {
   const { authUser } = useAuthCoreStore.getState();
   const { branches, clearBranches, setAuthorizedBranchIds, fetchBranches } = useBTMStore.getState();
-  // The list outlives a session, and the next one may belong to another company.
+  // The list is persisted and may belong to the company of an earlier session.
   const companyId = authUser?.companyId;
   if (companyId && branches.some((branch) => branch.companyId && branch.companyId !== companyId)) {
     clearBranches();
@@ -16,7 +16,7 @@ export async function loadBranches(): Promise<void> {
   await fetchBranches();
 }
 
-/** Marks the branch of last time, else the user's own. A single branch needs no choice: it is answered instead. */
+/** Preselects the last used branch, else the user's own. If there is only one branch, returns it instead. */
 export async function applyInitialSelection(): Promise<Branch | undefined> {
   const stored = await storageService.getSelectedBranch();
   const { branches, authorizedBranchIds, selectedBranch, setSelectedBranch } = useBTMStore.getState();
@@ -27,15 +27,15 @@ export async function applyInitialSelection(): Promise<Branch | undefined> {
   const offered = authorizedBranches(branches, authorizedBranchIds);
   if (offered.length === 1) return offered[0];
   const own = offered.find(({ id }) => id === authUser.branchId);
-  const marked = offered.some(({ id }) => id === stored?.id) ? stored : own;
-  if (!marked) return undefined;
-  setSelectedBranch(marked);
-  setAuthBranchId(marked.id);
-  if (marked !== stored) await storageService.setSelectedBranch(marked);
+  const preselected = offered.some(({ id }) => id === stored?.id) ? stored : own;
+  if (!preselected) return undefined;
+  setSelectedBranch(preselected);
+  setAuthBranchId(preselected.id);
+  if (preselected !== stored) await storageService.setSelectedBranch(preselected);
   return undefined;
 }
 
-/** The device forgets the terminal that it had in another branch. */
+/** Also clears the selected terminal, which may belong to another branch. */
 export async function confirmBranch(branch: Branch): Promise<void> {
   const { selectBranchAction, clearTerminals } = useBTMStore.getState();
   selectBranchAction(branch);

@@ -7,7 +7,7 @@ export type SetupRoutes = { SelectBranch: undefined; SelectModule: undefined; Se
 
 export const useSetupNavigation = () => useNavigation<NativeStackNavigationProp<SetupRoutes>>();
 
-/** Modules and terminals are chosen for a branch. */
+/** Returns to the branch list when no branch is selected. */
 export function useReturnWithoutBranch(isReady = true): void {
   const navigation = useSetupNavigation();
   const hasBranch = useBTMStore((btm) => btm.selectedBranch !== null);

@@ -3,7 +3,7 @@ import { type Terminal, useBTMStore } from '@/core/session/btmStore';
 import { useSetupStore } from '@/core/session/setupStore';
 import { storageService } from '@/core/session/storageService';
 
-/** Binds the device to the terminal, also when another device holds it and the user insists. */
+/** Binds the device to the terminal, after a confirmation if another device is using it. */
 export async function takeTerminal(terminal: Terminal): Promise<void> {
   const { selectedTerminal, selectedBranch } = useBTMStore.getState();
   const { id, name, isUsed, isMain } = terminal;
@@ -39,7 +39,6 @@ const confirmTakeOver = () =>
     'Iptal',
   );
 
-/** For developers. */
 export function trace(step: string, data?: unknown): void {
   if (__DEV__) console.log(`[SelectTerminal] ${step}`, data ?? '');
 }

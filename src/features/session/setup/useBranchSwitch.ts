@@ -6,31 +6,29 @@ import { useConfigStore } from '@/core/session/configStore';
 import { loadPermissions } from '@/core/session/loadPermissions';
 import { useRoleStore } from '@/core/session/roleStore';
 import { storageService } from '@/core/session/storageService';
-import { restCalls } from '@/data/restCalls';
+import { terminalService } from '@/data/terminals/terminalService';
 
 export interface BranchSwitchCallbacks {
-  /** The branch is applied; rights and terminals are still to come. */
+  /** Called after the branch is selected, before permissions and terminals are loaded. */
   onBeforeRoleFetch?: () => void;
   onSuccess?: (branch: Branch) => void;
   onError?: (error: unknown) => void;
   onFinally?: () => void;
 }
 
-const { done } = restCalls('transactions', 'Branch');
-
 /**
  * Moves the device to another branch while its user stays signed in. It has no terminal there yet, so the setup
- * screens follow. Answers whether the switch went through; a failure takes nothing back.
+ * screens follow. Returns whether the switch succeeded; a failure is not rolled back.
  */
 async function switchBranch(branch: Branch, callbacks: BranchSwitchCallbacks = {}): Promise<boolean> {
   const { setIsChangingBranch, fetchTerminals } = useBTMStore.getState();
   setIsChangingBranch(true);
   log('Branch', 'info', 'Branch switch started', { newBranchId: branch.id, newBranchName: branch.name });
   try {
-    await leaveTerminal();
+    await releaseTerminal();
     await applyBranch(branch);
     callbacks.onBeforeRoleFetch?.();
-    await renewRights(branch);
+    await reloadPermissions(branch);
     await fetchTerminals(branch.id);
     callbacks.onSuccess?.(branch);
     log('Branch', 'info', 'Branch switched successfully', { branchId: branch.id });
@@ -48,11 +46,11 @@ async function switchBranch(branch: Branch, callbacks: BranchSwitchCallbacks = {
   }
 }
 
-/** While the old branch is still selected: the cloud releases a terminal only for its own branch. */
-async function leaveTerminal(): Promise<void> {
+/** Must run while the old branch is selected: the cloud releases a terminal only for its own branch. */
+async function releaseTerminal(): Promise<void> {
   const { selectedTerminal, clearTerminals } = useBTMStore.getState();
   if (!selectedTerminal?.id) return;
-  await done('patch', 'terminal/use-terminal', { id: selectedTerminal.id, useStatus: false });
+  await terminalService.release(selectedTerminal.id);
   clearTerminals();
   await storageService.clearSelectedTerminal();
 }
@@ -65,7 +63,7 @@ async function applyBranch(branch: Branch): Promise<void> {
   await storageService.setLastBranch(branch.id);
 }
 
-async function renewRights(branch: Branch): Promise<void> {
+async function reloadPermissions(branch: Branch): Promise<void> {
   const { authUser, clearAuthUserPermissions } = useAuthCoreStore.getState();
   clearAuthUserPermissions();
   useRoleStore.getState().clearRole();

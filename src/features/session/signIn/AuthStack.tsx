@@ -6,7 +6,6 @@ import { RegisterScreen } from './RegisterScreen';
 
 const Stack = createNativeStackNavigator<AuthRoutes>();
 
-/** Shown while nobody is signed in. */
 export const AuthStack = () => (
   <Stack.Navigator initialRouteName="Login" screenOptions={{ headerShown: false }}>
     <Stack.Screen name="Login" component={LoginScreen} />

@@ -17,7 +17,7 @@ export function ForgotPasswordScreen() {
     ({ authForgotPasswordPageForm }) => authForgotPasswordPageForm,
   );
   const isBusy = useAuthCoreStore(({ authLoading }) => authLoading);
-  const refusal = useAuthCoreStore(({ authError }) => authError);
+  const requestError = useAuthCoreStore(({ authError }) => authError);
   const { goBack } = useAuthNavigation();
 
   useEffect(() => {
@@ -34,7 +34,7 @@ export function ForgotPasswordScreen() {
     <AuthPage
       title="Sifre Hatirlatma"
       subtitle="Lutfen sifre hatirlatma icin bilgilerinizi giriniz."
-      refusal={refusal}
+      error={requestError}
     >
       {successMessage ? <Notice kind="success" text={successMessage} /> : null}
       <TextField
@@ -49,13 +49,13 @@ export function ForgotPasswordScreen() {
         autoCapitalize="none"
         autoCorrect={false}
         returnKeyType="send"
-        onSubmitEditing={askForLink}
+        onSubmitEditing={requestResetLink}
       />
       <SendButton
         text={countdown > 0 ? `Tekrar gonder (${countdown}s)` : 'Sifre Sifirlama Linki Gonder'}
         isBusy={isBusy}
         disabled={!email.trim() || countdown > 0}
-        onPress={askForLink}
+        onPress={requestResetLink}
       />
       <View style={styles.back}>
         <TextLink icon="ArrowLeft" text="Giris sayfasina don" onPress={goBack} />
@@ -72,7 +72,7 @@ function changeEmail(email: string): void {
   if (useAuthCoreStore.getState().authError) clearAuthError();
 }
 
-async function askForLink(): Promise<void> {
+async function requestResetLink(): Promise<void> {
   const form = useAuthFormStore.getState().authForgotPasswordPageForm;
   if (useAuthCoreStore.getState().authLoading || form.countdown > 0) return;
 

@@ -4,7 +4,7 @@ import { SkeletonBar } from '@/ui/skeletons/skeletons';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
-/** While the remembered login is read and, perhaps, signed in with. */
+/** Shown while the remembered login is read and during an automatic sign-in. */
 export const LoginFormSkeleton = memo(() => {
   const theme = useThemeTokens();
   return (

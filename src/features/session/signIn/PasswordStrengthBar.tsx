@@ -5,7 +5,7 @@ import { ns } from '@/ui/theme/themeIndex';
 const UNLIT = '#DDD';
 const LEVEL_COLORS = [UNLIT, '#ee403c', '#ffb54c', '#f8d66d', '#1bb790'];
 
-/** Informs only: whether a password is accepted is for the rules of the form. */
+/** A hint only: `brokenPasswordRules` decides whether a password is accepted. */
 export const PasswordStrengthBar = memo(({ passwordToCheck }: { passwordToCheck: string }) => {
   const level = strengthLevel(checkStrength(passwordToCheck));
   return (
@@ -32,7 +32,7 @@ export function checkStrength(password: string): number {
   return Math.min(...caps);
 }
 
-/** Only the caps of the score light segments; a score between them lights none. */
+/** Scores of 10, 20, 30 and 40 map to levels 1 to 4; any other score is level 0. */
 export const strengthLevel = (score: number) => (score % 10 === 0 && score <= 40 ? score / 10 : 0);
 
 const styles = StyleSheet.create({

@@ -9,7 +9,7 @@ import { type RegisterField, useAuthFormStore } from './authFormStore';
 import { brokenPasswordRules, registerFieldError, toNationalPhone } from './formRules';
 import { PasswordStrengthBar } from './PasswordStrengthBar';
 
-const LOOKS: Record<RegisterField, ComponentProps<typeof TextField>> = {
+const FIELD_PROPS: Record<RegisterField, ComponentProps<typeof TextField>> = {
   companyName: {
     icon: 'Building2',
     placeholder: 'işletme adı',
@@ -45,7 +45,7 @@ const forms = useAuthFormStore.getState();
 
 interface RegisterInputProps {
   field: RegisterField;
-  /** Only marks the field; its message stands elsewhere. */
+  /** Shows only the error border; the caller renders the message. */
   hidesMessage?: boolean;
 }
 
@@ -55,10 +55,10 @@ export function RegisterInput({ field, hidesMessage = false }: RegisterInputProp
   const message = useMessage(field);
   return (
     <TextField
-      {...LOOKS[field]}
+      {...FIELD_PROPS[field]}
       value={value}
       onChangeText={(text) => changeField(field, text)}
-      onBlur={() => leaveField(field)}
+      onBlur={() => handleBlur(field)}
       error={hidesMessage ? !!message : message}
       editable={!isBusy}
       autoCorrect={false}
@@ -66,7 +66,6 @@ export function RegisterInput({ field, hidesMessage = false }: RegisterInputProp
   );
 }
 
-/** With how strong it is and what it still lacks. */
 export function NewPasswordField() {
   const password = useAuthFormStore(({ authRegisterPageForm }) => authRegisterPageForm.form.password);
   const isTooLong = useAuthFormStore(({ authRegisterPageForm }) => authRegisterPageForm.maxLength);
@@ -117,7 +116,7 @@ function Criterion({ rule, text }: CriterionProps) {
   );
 }
 
-/** What is wrong with a field is said once the user has left it. */
+/** A field's error is shown only after it has lost focus once. */
 const useMessage = (field: RegisterField) =>
   useAuthFormStore(({ authRegisterPageForm: { touched, fieldErrors } }) =>
     touched[field] ? fieldErrors[field] : undefined,
@@ -127,16 +126,16 @@ function changeField(field: RegisterField, text: string): void {
   const value = field === 'phoneNumber' ? toNationalPhone(text) : text;
   forms.setAuthRegisterFormField({ [field]: value });
   if (field === 'password') forms.setAuthRegisterPasswordCriteria(brokenPasswordRules(value));
-  // A message that stayed until the field is left would take the button away from under the press that leaves it.
-  if (useAuthFormStore.getState().authRegisterPageForm.fieldErrors[field]) checkField(field);
+  // Clearing the error only on blur would shift the layout and move the button in the middle of a press.
+  if (useAuthFormStore.getState().authRegisterPageForm.fieldErrors[field]) validateField(field);
 }
 
-function leaveField(field: RegisterField): void {
+function handleBlur(field: RegisterField): void {
   forms.setAuthRegisterFormTouched({ [field]: true });
-  checkField(field);
+  validateField(field);
 }
 
-function checkField(field: RegisterField): void {
+function validateField(field: RegisterField): void {
   const value = useAuthFormStore.getState().authRegisterPageForm.form[field];
   forms.setAuthRegisterFormErrors({ [field]: registerFieldError(field, value) });
 }

@@ -7,7 +7,7 @@ import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { AuthPage, SendButton, TextLink } from './AuthPage';
 import { useAuthFormStore } from './authFormStore';
 import { useAuthNavigation } from './authRoutes';
-import { isRegistrationComplete, registrationRefusal } from './formRules';
+import { isRegistrationComplete, registrationSubmitErrors } from './formRules';
 import { NewPasswordField, RegisterInput } from './RegisterInput';
 
 const { clearAuthError, authRegister } = useAuthCoreStore.getState();
@@ -20,7 +20,7 @@ export function RegisterScreen() {
     return !isPasswordRefused && isRegistrationComplete(page.form);
   });
   const isBusy = useAuthCoreStore(({ authLoading }) => authLoading);
-  const refusal = useAuthCoreStore(({ authError }) => authError);
+  const requestError = useAuthCoreStore(({ authError }) => authError);
   const { goBack } = useAuthNavigation();
   const theme = useThemeTokens();
 
@@ -39,7 +39,7 @@ export function RegisterScreen() {
   };
 
   return (
-    <AuthPage title="Kayıt Ol" startsAtTop refusal={refusal}>
+    <AuthPage title="Kayıt Ol" startsAtTop error={requestError}>
       <RegisterInput field="companyName" />
       <RegisterInput field="fullName" />
       <RegisterInput field="phoneNumber" />
@@ -57,10 +57,10 @@ export function RegisterScreen() {
 async function sendRegistration(): Promise<boolean> {
   if (useAuthCoreStore.getState().authLoading) return false;
   const { form } = useAuthFormStore.getState().authRegisterPageForm;
-  const refusal = registrationRefusal(form);
-  if (refusal) {
-    forms.setAuthRegisterFormErrors(refusal);
-    // The press does not always take the focus from the field, and its message shows only once it was left.
+  const errors = registrationSubmitErrors(form);
+  if (errors) {
+    forms.setAuthRegisterFormErrors(errors);
+    // Errors show only on touched fields, and pressing the button does not always blur the field.
     forms.setAuthRegisterFormTouched({ phoneNumber: true, password: true });
     return false;
   }

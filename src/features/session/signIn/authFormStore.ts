@@ -27,7 +27,9 @@ const EMPTY_FORMS = {
     email: '',
     password: '',
     showPassword: false,
-    /** The typed name belongs to the demo account, which is no e-mail address. */
+    /** Set while `password` comes from the remembered login and was not typed. */
+    rememberedLogin: null as { requiresPin: boolean } | null,
+    /** The demo account's user name is exempt from the e-mail format rule. */
     isDemo: false,
     isInitialized: false,
     isLoading: false,
@@ -48,7 +50,7 @@ const EMPTY_FORMS = {
     emailError: null as string | null,
     emailFocused: false,
     successMessage: null as string | null,
-    /** Seconds until another mail may be asked for. */
+    /** Seconds until another e-mail can be requested. */
     countdown: 0,
   },
   authAdminLoginPageForm: { isInitialized: false },
@@ -58,7 +60,7 @@ type AuthForms = typeof EMPTY_FORMS;
 
 const PREFIXES = ['authForm', 'Auth'] as const;
 
-/** What is typed on the sign-in, registration and forgotten-password screens. */
+/** Form state of the sign-in, registration and forgotten-password screens. */
 export const createAuthFormSlice = (set: StoreSet<AuthForms>) => {
   const change = (label: string, recipe: (forms: AuthForms) => void) =>
     set(recipe, false, `authForm/${label}`);
@@ -75,8 +77,13 @@ export const createAuthFormSlice = (set: StoreSet<AuthForms>) => {
         authLoginPageForm.email = email;
         authLoginPageForm.isDemo = email === 'admin';
       }),
+    setAuthLoginPagePassword: (password: string) =>
+      change('setLoginPagePassword', ({ authLoginPageForm }) => {
+        authLoginPageForm.password = password;
+        authLoginPageForm.rememberedLogin = null;
+      }),
     ...memberSetters(set, PREFIXES, 'authLoginPageForm', {
-      setAuthLoginPagePassword: 'password',
+      setAuthLoginPageRememberedLogin: 'rememberedLogin',
       setAuthLoginPageIsDemo: 'isDemo',
       setAuthLoginPageIsInitialized: 'isInitialized',
       setAuthLoginPageIsLoading: 'isLoading',

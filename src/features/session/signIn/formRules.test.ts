@@ -4,7 +4,7 @@ import {
   isRegistrationComplete,
   loginErrors,
   registerFieldError,
-  registrationRefusal,
+  registrationSubmitErrors,
 } from './formRules';
 import { checkStrength, strengthLevel } from './PasswordStrengthBar';
 
@@ -36,20 +36,20 @@ const form = {
 };
 
 test.each([
-  { change: {}, isComplete: true, refusal: undefined },
-  { change: { companyName: ' ' }, isComplete: true, refusal: undefined },
-  { change: { fullName: '' }, isComplete: false, refusal: undefined },
-  { change: { email: 'a@b.c' }, isComplete: false, refusal: undefined },
-  { change: { phoneNumber: '5551234567' }, isComplete: true, refusal: ['phoneNumber'] },
-  { change: { password: 'Abc1' }, isComplete: true, refusal: ['password'] },
-])('a registration with $change', ({ change, isComplete, refusal }) => {
+  { change: {}, isComplete: true, invalidFields: undefined },
+  { change: { companyName: ' ' }, isComplete: true, invalidFields: undefined },
+  { change: { fullName: '' }, isComplete: false, invalidFields: undefined },
+  { change: { email: 'a@b.c' }, isComplete: false, invalidFields: undefined },
+  { change: { phoneNumber: '5551234567' }, isComplete: true, invalidFields: ['phoneNumber'] },
+  { change: { password: 'Abc1' }, isComplete: true, invalidFields: ['password'] },
+])('a registration with $change', ({ change, isComplete, invalidFields }) => {
   const changed = { ...form, ...change };
   expect(isRegistrationComplete(changed)).toBe(isComplete);
-  const refused = registrationRefusal(changed);
-  expect(refused && Object.keys(refused)).toEqual(refusal);
+  const errors = registrationSubmitErrors(changed);
+  expect(errors && Object.keys(errors)).toEqual(invalidFields);
 });
 
-test('a field that is left empty says so, a filled one only if it is malformed', () => {
+test('a field has an error when it is empty or malformed', () => {
   expect(registerFieldError('email', '')).toBe('Email adresi zorunludur');
   expect(registerFieldError('email', 'a@b.c')).toBe(MAIL);
   expect(registerFieldError('fullName', ' ')).toBeUndefined();

@@ -12,7 +12,7 @@ interface Login {
   isDemo: boolean;
 }
 
-/** Enough is typed to try; whether it is well formed is said after the press. */
+/** Enables the button; the format is validated on submit. */
 export const canSendLogin = ({ email, password }: Login) =>
   email.trim() !== '' && password.trim().length >= MIN_LOGIN_PASSWORD;
 
@@ -55,15 +55,15 @@ const PHONE_LENGTH = 11;
 const MIN_PASSWORD = 8;
 const MAX_PASSWORD = 12;
 
-/** Digits alone, as they are dialled in the country; what is filled in by the device often comes with "+90". */
+/** Keeps the digits and replaces the "+90" that autofill often adds by "0". */
 export const toNationalPhone = (text: string) =>
   text
     .replace(/\D/g, '')
     .replace(/^90(?=\d{10}$)/, '0')
     .slice(0, PHONE_LENGTH);
 
-/** What is only said when a complete form is sent. */
-export function registrationRefusal({
+/** Errors that are checked only on submit. */
+export function registrationSubmitErrors({
   phoneNumber,
   password,
 }: Registration): Partial<Registration> | undefined {

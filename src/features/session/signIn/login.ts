@@ -6,12 +6,11 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { loadPermissions } from '@/core/session/loadPermissions';
 import { storageService } from '@/core/session/storageService';
 import { showMessage } from '@/ui/feedback/showMessage';
+import { useLockScreenStore } from '../lock/lockScreenStore';
 import { useAuthFormStore } from './authFormStore';
 import { loginErrors } from './formRules';
 
-// A success leaves the form as it is: the screen closes with the session's first moment, and takes the form along.
-
-/** The button of the login screen. */
+/** On success the form stays busy: the screen unmounts when the session starts, which resets it. */
 export async function handleLogin(): Promise<void> {
   const { authLoginPageForm: form, ...forms } = useAuthFormStore.getState();
   const { authLoading, authRememberMe: rememberMe } = useAuthCoreStore.getState();
@@ -25,7 +24,8 @@ export async function handleLogin(): Promise<void> {
 
   forms.setAuthLoginPageIsLoading(true);
   trace('rememberMe', rememberMe);
-  if (rememberMe) await storageService.setLoginData({ username, password, autoLogin: true });
+  const login = { username, password, autoLogin: true };
+  if (rememberMe) await storageService.setLoginData(requiresPin() ? { ...login, requiresPin: true } : login);
   else await storageService.clearLoginData();
   trace(rememberMe ? 'setLoginData OK' : 'clearLoginData OK');
   trace('API URL', `${apiConfigService.credentials}login`);
@@ -38,7 +38,7 @@ export async function handleLogin(): Promise<void> {
   trace('handleLogin BİTTİ');
 }
 
-/** Once when the login screen opens. */
+/** Runs once when the login screen opens. */
 export async function loadSavedLoginData(): Promise<void> {
   const forms = useAuthFormStore.getState();
   try {
@@ -46,6 +46,7 @@ export async function loadSavedLoginData(): Promise<void> {
     if (saved) {
       forms.setAuthLoginPageEmail(saved.username);
       forms.setAuthLoginPagePassword(saved.password);
+      if (saved.password) forms.setAuthLoginPageRememberedLogin({ requiresPin: Boolean(saved.requiresPin) });
       useAuthCoreStore.getState().setAuthRememberMe(true);
       if (saved.autoLogin) return await handleAutoLogin(saved.username, saved.password);
     }
@@ -75,15 +76,19 @@ interface Login {
   rememberMe: boolean;
 }
 
-/** Answers what the user has to read when it fails. */
+const requiresPin = () => Boolean(useAuthFormStore.getState().authLoginPageForm.rememberedLogin?.requiresPin);
+
+/** Returns the error message, or undefined on success. */
 async function signIn(login: Login, request: 'authLogin' | 'autoLogin'): Promise<string | undefined> {
   const { username, password, rememberMe } = login;
+  // Set before the session starts, so that no screen behind the lock is ever rendered.
+  useLockScreenStore.getState().setLocked(requiresPin());
   try {
     trace(`${request} REQUEST payload`, { username, rememberMe });
-    const answer = await useAuthCoreStore.getState().authLogin({ username, password });
-    trace(`${request} RESPONSE`, answer && { user: answer.user });
-    if (answer) {
-      await handlePostLogin(answer.user);
+    const response = await useAuthCoreStore.getState().authLogin({ username, password });
+    trace(`${request} RESPONSE`, response && { user: response.user });
+    if (response) {
+      await handlePostLogin(response.user);
       trace('handlePostLogin OK');
       return undefined;
     }
@@ -96,16 +101,18 @@ async function signIn(login: Login, request: 'authLogin' | 'autoLogin'): Promise
   }
 }
 
-/** What device setup and the rights need. Runs on while the next screen is already there. */
+/** Loads branches and permissions. Continues after the login screen has closed. */
 async function handlePostLogin(user: AuthUser): Promise<void> {
   if (!user.isOnboarded) return;
   const { setAuthorizedBranchIds, fetchBranches } = useBTMStore.getState();
   if (user.branches?.length) setAuthorizedBranchIds(user.branches);
   await fetchBranches();
+  // Another user may have entered a PIN meanwhile and must not get this user's permissions.
+  if (useAuthCoreStore.getState().authUser?.id !== user.id) return;
   await loadPermissions(user, user.branchId || user.branches?.[0]);
 }
 
-/** For developers; never a password, never a token. */
+/** Development log. Never pass a password or a token. */
 function trace(step: string, data?: unknown): void {
   if (__DEV__) console.log(`[LoginScreen] ${step}`, data ?? '');
 }

@@ -3,7 +3,7 @@ import { sessionSource } from '@/core/http/sessionSource';
 import { log } from '@/core/log/logService';
 import type { AuthUser, LoginResponse } from '@/core/session/authTypes';
 import type { RoleAction } from '@/core/session/roleAccessService';
-import { forBranch, QUIET, restCalls, uri } from '@/data/restCalls';
+import { forBranch, QUIET, restCalls, uri } from '../restCalls';
 
 export interface LockScreenUser {
   id: string;
@@ -16,9 +16,9 @@ export const PIN_LENGTH = 4;
 
 const { call, list } = restCalls('credentials', 'Auth', QUIET);
 const REFUSED = 'PIN ile giriş başarısız';
-const RUN_OUT = 'Oturumun süresi doldu. Çıkış yapıp tekrar giriş yapın.';
+const SESSION_EXPIRED = 'Oturumun süresi doldu. Çıkış yapıp tekrar giriş yapın.';
 
-/** Raises what the user has to read. An answer without user or token is no sign-in. */
+/** Throws an error with a message for the user, also when the response lacks the user or the token. */
 export async function loginWithPinCode(
   branchId: string,
   pinCode: string,
@@ -27,12 +27,12 @@ export async function loginWithPinCode(
   const accessToken = sessionSource.accessToken();
   const result = await call<Partial<LoginResponse> | null>('post', 'login/pincode', { pinCode }, options);
   if (!result.success) {
-    // The client renews a session that has run out. When it cannot, as after a long night, no PIN helps any more.
-    const hasRunOut =
+    // If the HTTP client could not refresh an expired token, no PIN can succeed.
+    const isExpired =
       [0, 401].includes(result.status) &&
       result.error !== CONNECTION_ERROR &&
       sessionSource.accessToken() === accessToken;
-    throw new Error(hasRunOut ? RUN_OUT : result.error || REFUSED);
+    throw new Error(isExpired ? SESSION_EXPIRED : result.error || REFUSED);
   }
   const { user, token } = result.data ?? {};
   if (!user || !token) {
@@ -43,7 +43,7 @@ export async function loginWithPinCode(
   return { data: { user, token }, isSuccess: true };
 }
 
-/** Those who can unlock the till with a PIN. */
+/** Active users who have a PIN. */
 export async function getLockScreenUsers(branchId: string): Promise<LockScreenUser[]> {
   const options = { ...forBranch(branchId), failureText: 'Kilit ekranı kullanıcıları alınamadı' };
   const users = await list<AuthUser>('get', 'users?StatusType=Active', undefined, options);

@@ -1,0 +1,111 @@
+import { waitFor } from '@testing-library/react-native';
+import { apiConfigService } from '@/core/config/apiConfigService';
+import { httpService } from '@/core/http/httpService';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
+import { initializeStorage } from '@/core/ports/storageAdapter';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { logout } from '@/core/session/logout';
+import { useRoleStore } from '@/core/session/roleStore';
+import { watchSession } from '@/core/session/sessionEvents';
+import { storageService } from '@/core/session/storageService';
+import { handleLogout, lockApp } from '../lock/lockActions';
+import { useLockScreenStore } from '../lock/lockScreenStore';
+import { useAuthFormStore } from './authFormStore';
+import { handleLogin, loadSavedLoginData } from './login';
+
+jest.mock('@/ui/feedback/showMessage');
+
+const token = { accessToken: 'a', refreshToken: 'r', expirationDate: '2099-01-01' };
+const manager = { id: 'manager', role: 'admin', branchId: 'b1', isOnboarded: true };
+const ok = (data: unknown) => ({ success: true, status: 200, data }) as HttpResult<never>;
+const settle = () => new Promise(setImmediate);
+
+const forms = useAuthFormStore.getState;
+const lock = useLockScreenStore.getState;
+const loginRequest = jest.fn();
+const get = jest.spyOn(httpService, 'get');
+
+beforeAll(() => {
+  jest.spyOn(console, 'log').mockImplementation();
+  jest.spyOn(httpService, 'post').mockResolvedValue(ok({ user: { id: 'waiter' }, token }));
+  apiConfigService.getConfig().SERVER_CREDENTIALS = 'https://cloud.example/credentials/v1/';
+  globalThis.fetch = loginRequest;
+  initializeStorage(nativeStorageAdapter);
+  watchSession();
+});
+beforeEach(async () => {
+  const body = JSON.stringify({ data: { user: manager, token } });
+  loginRequest.mockResolvedValue({ ok: true, status: 200, text: async () => body });
+  get.mockResolvedValue(ok([]));
+  await storageService.clearLoginData();
+  await restart();
+  await typePassword();
+});
+
+async function restart() {
+  await settle();
+  useAuthCoreStore.setState({ authIsAuthenticated: false, authToken: null });
+  lock().resetLockScreen();
+  forms().resetAuthLoginPageForm();
+  await loadSavedLoginData();
+}
+
+async function restartOffline() {
+  loginRequest.mockRejectedValueOnce(new TypeError('Network request failed'));
+  await restart();
+}
+
+async function typePassword() {
+  forms().setAuthLoginPageEmail('mudur@lokanta.test');
+  forms().setAuthLoginPagePassword('sifre123');
+  await handleLogin();
+}
+
+const enterPin = () => lock().loginWithPin('5678');
+
+test.each([
+  { after: 'a restart', steps: [restart], isLocked: false },
+  { after: 'a restart while locked', steps: [lockApp, restart], isLocked: true },
+  { after: 'a restart by a PIN user', steps: [lockApp, enterPin, restart], isLocked: true },
+  { after: 'a pre-filled sign-in', steps: [lockApp, restartOffline, handleLogin], isLocked: true },
+  {
+    after: 'a pre-filled sign-in and a restart',
+    steps: [lockApp, restartOffline, handleLogin, restart],
+    isLocked: true,
+  },
+  { after: 'a typed password', steps: [lockApp, restartOffline, typePassword], isLocked: false },
+  {
+    after: 'a typed password and a restart',
+    steps: [lockApp, restartOffline, typePassword, restart],
+    isLocked: false,
+  },
+])('after $after the till is locked: $isLocked', async ({ steps, isLocked }) => {
+  for (const step of steps) await step();
+  expect(useAuthCoreStore.getState().authIsAuthenticated).toBe(true);
+  expect(lock().isLocked).toBe(isLocked);
+});
+
+test.each([
+  { how: 'as the password’s owner', steps: [logout], password: 'sifre123' },
+  { how: 'on the lock screen', steps: [lockApp, handleLogout], password: '' },
+  { how: 'as a PIN user', steps: [lockApp, enterPin, logout], password: '' },
+])('signing out $how leaves the password "$password" in the form', async ({ steps, password }) => {
+  for (const step of steps) await step();
+  await restart();
+  expect(useAuthCoreStore.getState().authIsAuthenticated).toBe(false);
+  expect(forms().authLoginPageForm).toMatchObject({ email: 'mudur@lokanta.test', password });
+});
+
+test('a PIN user does not get the permissions of a slow automatic sign-in', async () => {
+  let sendBranches = (_: HttpResult<never>) => {};
+  get.mockClear().mockReturnValueOnce(new Promise((resolve) => (sendBranches = resolve)));
+  lockApp();
+  const started = restart();
+  await waitFor(() => expect(get).toHaveBeenCalled());
+  await enterPin();
+  sendBranches(ok([]));
+  await started;
+  expect(useAuthCoreStore.getState().authUser?.id).toBe('waiter');
+  expect(useRoleStore.getState().roleUserRole.isAdmin).toBe(false);
+});
