@@ -1,12 +1,15 @@
 import { useEffect, useLayoutEffect } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { PIN_LENGTH } from '@/data/session/lockScreenService';
 import { formatDate, formatTime } from '@/ui/clockTexts';
+import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { Icon } from '@/ui/icons/Icon';
+import { Screen } from '@/ui/layout/Screen';
+import { radius } from '@/ui/theme/radius';
 import { colors, ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
@@ -15,16 +18,15 @@ import { PinPad } from './PinPad';
 import { useLockScreen } from './useLockScreen';
 
 const SECOND = 1000;
-const SUCCESS_SHOWN_FOR = 500;
-/** Every key has to be in view; a handheld or a small till has less than this. */
+const SUCCESS_DISPLAY_MS = 500;
+/** Below this height the layout is tightened to keep every key in view. */
 const FULL_HEIGHT = 720;
 
-/** All that a locked till shows. */
 export function LockScreen() {
   const theme = useThemeTokens();
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const { screenHeight, isLandscape } = useDeviceType();
-  const isLow = screenHeight - top < FULL_HEIGHT;
+  const isLow = screenHeight - top - bottom < FULL_HEIGHT;
   const isSideBySide = isLow && isLandscape;
   const gap = isLow ? ns.gap2 : ns.gap4;
   const { pinValidationState, pinInput, errorMessage, isPinLoading, ...lock } = useLockScreen();
@@ -32,39 +34,29 @@ export function LockScreen() {
     if (pinValidationState !== 'success') return;
     const timer = setTimeout(
       () => useLockScreenStore.getState().setPinValidationState('idle'),
-      SUCCESS_SHOWN_FOR,
+      SUCCESS_DISPLAY_MS,
     );
     return () => clearTimeout(timer);
   }, [pinValidationState]);
 
   return (
-    <ScrollView
-      style={theme.bgScreen}
-      contentContainerStyle={[styles.screen, gap, isSideBySide && styles.sideBySide, { paddingTop: top }]}
-    >
-      <View style={[ns.itemsCenter, gap, isSideBySide && styles.shrinking]}>
+    <Screen scrolls contentStyle={[styles.screen, gap, isSideBySide && styles.sideBySide]}>
+      <View style={[ns.itemsCenter, gap, styles.names, isSideBySide && styles.shrinking]}>
         <View style={[styles.badge, isLow && styles.smallBadge, theme.bgPrimary50]}>
           <Icon name="Lock" size={isLow ? 20 : 28} color={colors.primary[500]} />
         </View>
         <Clock />
-        <WhoAndWhere />
+        <UserAndBranch />
         <PinDots state={pinValidationState} count={pinInput.length} />
-        <Text
-          style={[
-            ns.text15,
-            ns.textCenter,
-            pinValidationState === 'error' ? theme.textDanger : theme.textSecondary,
-          ]}
-          role="status"
-        >
+        <AppText align="center" tone={pinValidationState === 'error' ? 'danger' : 'secondary'} role="status">
           {errorMessage || STATE_TEXTS[pinValidationState]}
-        </Text>
+        </AppText>
       </View>
       <View style={[ns.itemsCenter, gap]}>
         <PinPad onDigit={lock.handlePinInput} onBackspace={lock.handleBackspace} disabled={isPinLoading} />
         <Button kind="quiet" icon="LogOut" text="Çıkış Yap" onPress={lock.handleLogout} />
       </View>
-    </ScrollView>
+    </Screen>
   );
 }
 
@@ -76,10 +68,9 @@ const STATE_TEXTS: Record<PinValidationState, string> = {
 };
 
 function Clock() {
-  const theme = useThemeTokens();
   const time = useLockScreenStore((lock) => formatTime(new Date(lock.currentTime)));
   const date = useLockScreenStore((lock) => formatDate(new Date(lock.currentDate)));
-  // Before the first frame, which would otherwise show when the till was last locked.
+  // A layout effect, or the first frame would show the time of the previous lock.
   useLayoutEffect(() => {
     showNow();
     const timer = setInterval(showNow, SECOND);
@@ -87,8 +78,10 @@ function Clock() {
   }, []);
   return (
     <View style={ns.itemsCenter}>
-      <Text style={[styles.time, theme.textPrimary]}>{time}</Text>
-      <Text style={[ns.textBase, theme.textSecondary]}>{date}</Text>
+      <AppText variant="display" size={48} style={styles.time}>
+        {time}
+      </AppText>
+      <AppText tone="secondary">{date}</AppText>
     </View>
   );
 }
@@ -100,22 +93,21 @@ function showNow(): void {
   setLockScreenCurrentDate(now);
 }
 
-function WhoAndWhere() {
-  const theme = useThemeTokens();
+function UserAndBranch() {
   const user = useAuthCoreStore(({ authUser }) => authUser?.name || authUser?.fullName || authUser?.email);
   const branch = useBTMStore((btm) => btm.selectedBranch?.name);
   if (!user && !branch) return null;
   return (
-    <View style={[ns.itemsCenter, ns.gap0h]}>
+    <View style={[ns.itemsCenter, ns.gap0h, styles.names]}>
       {user ? (
-        <Text style={[ns.textLg, ns.fontSemibold, theme.textPrimary]} numberOfLines={1}>
+        <AppText variant="title" lines={1}>
           {user}
-        </Text>
+        </AppText>
       ) : null}
       {branch ? (
-        <Text style={[ns.textSm, theme.textSecondary]} numberOfLines={1}>
+        <AppText variant="label" lines={1}>
           {branch}
-        </Text>
+        </AppText>
       ) : null}
     </View>
   );
@@ -127,7 +119,7 @@ function PinDots({ state, count }: { state: PinValidationState; count: number })
   const theme = useThemeTokens();
   const colorAt = (position: number) => {
     if (state === 'success') return colors.success[500];
-    // A lighter red could not be told from that of the typed digits.
+    // Darker than the primary red of the typed digits.
     if (state === 'error') return colors.danger[700];
     return position < count ? colors.primary[500] : theme.borderMedium.borderColor;
   };
@@ -141,11 +133,12 @@ function PinDots({ state, count }: { state: PinValidationState; count: number })
 }
 
 const styles = StyleSheet.create({
-  screen: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20 },
+  screen: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20 },
   sideBySide: { flexDirection: 'row', gap: 64 },
   shrinking: { flexShrink: 1 },
-  badge: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: 32 },
+  badge: { width: 64, height: 64, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
   smallBadge: { width: 44, height: 44 },
-  time: { fontSize: 48, lineHeight: 56, fontWeight: '700' },
-  dot: { width: 16, height: 16, borderRadius: 8 },
+  time: { lineHeight: 56 },
+  names: { maxWidth: '100%' },
+  dot: { width: 16, height: 16, borderRadius: radius.pill },
 });

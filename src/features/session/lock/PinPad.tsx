@@ -1,6 +1,8 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
-import { ns } from '@/ui/theme/themeIndex';
+import { radius } from '@/ui/theme/radius';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
 interface PinPadProps {
@@ -18,25 +20,21 @@ export function PinPad({ onDigit, onBackspace, disabled }: PinPadProps) {
     <View style={styles.pad}>
       {KEYS.map((key) =>
         key ? (
-          <Pressable
+          <AppPressable
             key={key}
             onPress={() => (key === BACKSPACE ? onBackspace() : onDigit(key))}
             disabled={disabled}
-            role="button"
-            accessibilityLabel={key}
-            style={({ pressed }) => [
-              styles.key,
-              theme.borderDefault,
-              pressed ? theme.bgSurfaceTertiary : theme.bgSurface,
-              disabled && ns.opacity50,
-            ]}
+            label={key}
+            style={[styles.key, theme.borderMedium, theme.bgSurface]}
           >
             {key === BACKSPACE ? (
               <Icon name="Delete" size={26} color={theme.textSecondary.color} />
             ) : (
-              <Text style={[styles.digit, theme.textPrimary]}>{key}</Text>
+              <AppText variant="headline" weight="semibold">
+                {key}
+              </AppText>
             )}
-          </Pressable>
+          </AppPressable>
         ) : (
           <View key="empty" style={styles.gap} />
         ),
@@ -55,8 +53,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,
-    borderRadius: KEY_SIZE / 2,
+    borderRadius: radius.pill,
   },
   gap: { width: KEY_SIZE },
-  digit: { fontSize: 26, fontWeight: '600' },
 });

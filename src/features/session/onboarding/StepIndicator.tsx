@@ -1,4 +1,7 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
+import { primaryFill } from '@/ui/theme/primaryFill';
+import { radius } from '@/ui/theme/radius';
 import { colors, ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
@@ -13,10 +16,10 @@ export function StepIndicator({ current, total }: StepIndicatorProps) {
   const steps = Array.from({ length: total }, (_, at) => at + 1);
   return (
     <View style={ns.gap2}>
-      <Text style={[ns.text13, ns.fontMedium, ns.textCenter, theme.textSecondary]}>
+      <AppText variant="detail" weight="medium" align="center">
         {`Adım ${current} / ${total}`}
-      </Text>
-      <View style={styles.dots}>
+      </AppText>
+      <View style={styles.dots} aria-hidden>
         <View style={[styles.track, theme.divider]}>
           <View style={[ns.hFull, theme.bgPrimary, { width: `${progress * 100}%` }]} />
         </View>
@@ -25,11 +28,15 @@ export function StepIndicator({ current, total }: StepIndicatorProps) {
             <View
               style={[
                 styles.dot,
-                step <= current ? theme.bgPrimary : theme.bgSurfaceTertiary,
+                step <= current ? primaryFill : theme.bgSurfaceTertiary,
                 step === current && styles.currentDot,
               ]}
             >
-              {step <= current && <Text style={[ns.text11, ns.fontBold, theme.textInverse]}>{step}</Text>}
+              {step <= current && (
+                <AppText variant="caption" weight="bold" tone="inverse">
+                  {step}
+                </AppText>
+              )}
             </View>
           </View>
         ))}
@@ -51,11 +58,10 @@ const styles = StyleSheet.create({
     right: CURRENT_DOT / 2,
     height: 2,
   },
-  dot: { width: 20, height: 20, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
+  dot: { width: 20, height: 20, borderRadius: radius.pill, alignItems: 'center', justifyContent: 'center' },
   currentDot: {
     width: CURRENT_DOT,
     height: CURRENT_DOT,
-    borderRadius: CURRENT_DOT / 2,
     borderWidth: 3,
     borderColor: colors.primary[200],
   },

@@ -1,85 +1,66 @@
-import type { ComponentProps, ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type ComponentProps, type ReactNode, useEffect } from 'react';
+import { BackHandler, Platform, StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
-import { Icon } from '@/ui/icons/Icon';
+import { Screen } from '@/ui/layout/Screen';
 import { ns } from '@/ui/theme/themeIndex';
-import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
+import { BackLink } from '../TextLink';
+import { WizardHeader } from './WizardHeader';
 
 interface StepPageProps {
   title: string;
   subtitle: string;
   isCentered?: boolean;
-  /** The first step has nothing to go back to. */
+  /** Absent on the first step. */
   onBack?: () => void;
-  /** At the foot of the page; it leads on to the next step unless it says otherwise. */
+  /** The main button, pinned below the content. */
   button: Partial<ComponentProps<typeof Button>> & { onPress: () => void };
   children: ReactNode;
 }
 
-/** What all steps of the wizard share. */
 export function StepPage({ title, subtitle, isCentered, onBack, button, children }: StepPageProps) {
-  const theme = useThemeTokens();
   const { isTablet } = useDeviceType();
-  const paddingHorizontal = useStepMargin();
+  const margins = { paddingHorizontal: isTablet ? 48 : 24 };
+  const align = isCentered ? 'center' : undefined;
+  const { isBusy } = button;
+
+  useEffect(() => {
+    if (!onBack || Platform.OS !== 'android') return;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      if (!isBusy) onBack();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [onBack, isBusy]);
+
   return (
-    <ScrollView
-      style={ns.flex1}
-      contentContainerStyle={[styles.page, { paddingHorizontal }]}
-      keyboardShouldPersistTaps="handled"
+    <Screen
+      scrolls
+      contentStyle={[styles.page, margins]}
+      footer={
+        <Button text="Devam Et" icon="ArrowRight" {...button} style={button.disabled && ns.opacity60} />
+      }
+      footerStyle={margins}
     >
-      {onBack && <BackLink onPress={onBack} disabled={button.isBusy} />}
+      {/* Scrolls with the page: pinned, it would leave no room for the fields above the keyboard. */}
+      <WizardHeader />
+      {onBack && <BackLink text="Geri" onPress={onBack} disabled={isBusy} style={styles.back} />}
       <View style={[ns.gap2, isCentered && ns.itemsCenter]}>
-        <Text
-          style={[
-            isTablet ? ns.text3xl : ns.text2xl,
-            ns.fontBold,
-            theme.textPrimary,
-            isCentered && ns.textCenter,
-          ]}
-          role="heading"
-        >
+        <AppText variant={isTablet ? 'display' : 'headline'} align={align} isHeading>
           {title}
-        </Text>
-        <Text style={[ns.textBase, styles.subtitle, theme.textSecondary, isCentered && ns.textCenter]}>
+        </AppText>
+        <AppText tone="secondary" align={align} style={styles.subtitle}>
           {subtitle}
-        </Text>
+        </AppText>
       </View>
       {children}
-      <View style={ns.grow} />
-      <Button text="Devam Et" icon="ArrowRight" {...button} style={button.disabled && ns.opacity60} />
-    </ScrollView>
-  );
-}
-
-export const useStepMargin = () => (useDeviceType().isTablet ? 48 : 24);
-
-function BackLink({ onPress, disabled }: { onPress: () => void; disabled?: boolean }) {
-  const theme = useThemeTokens();
-  return (
-    <Pressable
-      onPress={onPress}
-      disabled={disabled}
-      style={[styles.back, disabled && styles.backOff]}
-      role="button"
-    >
-      <Icon name="ChevronLeft" size={20} color={theme.textAccent.color} />
-      <Text style={[ns.textBase, ns.fontMedium, theme.textAccent]}>Geri</Text>
-    </Pressable>
+    </Screen>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, gap: 20, paddingTop: 8, paddingBottom: 24 },
-  subtitle: { maxWidth: 640, lineHeight: 22 },
-  back: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    alignSelf: 'flex-start',
-    minHeight: 44,
-    marginBottom: -12,
-    marginLeft: -4,
-    paddingRight: 12,
-  },
-  backOff: { opacity: 0.4 },
+  page: { gap: 16, paddingTop: 12, paddingBottom: 24 },
+  subtitle: { maxWidth: 640 },
+  back: { alignSelf: 'flex-start', marginVertical: -12, marginLeft: -4 },
 });

@@ -4,7 +4,7 @@ import { useBranch } from '@/core/session/facadeHooks';
 import { logout } from '@/core/session/logout';
 import { useSetupStore } from '@/core/session/setupStore';
 import { Button } from '@/ui/controls/Button';
-import { TextField } from '@/ui/controls/TextField';
+import { SearchField } from '@/ui/controls/SearchField';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';
 import { applyInitialSelection, confirmBranch, findBranches, loadBranches } from './branchSelection';
@@ -42,7 +42,7 @@ export function SelectBranchScreen() {
       setup.setSetupBranchInitializing(false);
     }
   }, [handleConfirmSelection]);
-  // Before the first frame, so that the screen opens with its placeholder.
+  // A layout effect, so that the first frame already shows the placeholder.
   useLayoutEffect(() => void initialize(), [initialize]);
 
   return (
@@ -56,7 +56,7 @@ export function SelectBranchScreen() {
       items={shown}
       card={(branch) => <BranchCard branch={branch} onChoose={handleConfirmSelection} />}
       empty={<NoBranches isSearching={authorizedBranches.length > 0} error={error} onRetry={initialize} />}
-      footer={<Button kind="secondary" icon="LogOut" text="Çıkış Yap" onPress={handleLogout} />}
+      footer={<Button kind="quiet" icon="LogOut" text="Çıkış Yap" onPress={handleLogout} />}
     />
   );
 }
@@ -72,13 +72,7 @@ async function handleLogout(): Promise<void> {
 function BranchSearch() {
   const searchText = useSetupStore((state) => state.setupSelectBranch.searchText);
   return (
-    <TextField
-      icon="Search"
-      placeholder="Şube ara..."
-      value={searchText}
-      onChangeText={setup.setSetupBranchSearchText}
-      autoCorrect={false}
-    />
+    <SearchField placeholder="Şube ara..." value={searchText} onChangeText={setup.setSetupBranchSearchText} />
   );
 }
 

@@ -1,18 +1,22 @@
 import { useLayoutEffect } from 'react';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import type { ModuleInfo } from '@/core/session/modules';
 import { useSetupStore } from '@/core/session/setupStore';
 import { storageService } from '@/core/session/storageService';
 import { ModuleType } from '@/core/types/moduleType';
-import { Button } from '@/ui/controls/Button';
+import { AppText } from '@/ui/controls/AppText';
+import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Icon } from '@/ui/icons/Icon';
 import { type IconName, iconNameMap } from '@/ui/icons/iconNames';
+import { Card } from '@/ui/layout/Card';
 import { primaryFill } from '@/ui/theme/primaryFill';
+import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { BackLink } from '../TextLink';
 import { loadBranches } from './branchSelection';
 import { SetupPage } from './SetupPage';
 import { ModuleGridSkeleton } from './SetupSkeletons';
@@ -25,7 +29,7 @@ export function SelectModuleScreen() {
   const modules = useBTMStore((btm) => btm.modules);
   const isLoadingBranches = useBTMStore((btm) => btm.branchLoading);
   const initializing = useSetupStore((state) => state.setupSelectModule.initializing);
-  // Before the first frame, so that the screen opens with its placeholder.
+  // A layout effect, so that the first frame already shows the placeholder.
   useLayoutEffect(() => void initialize(), []);
   useReturnWithoutBranch(!initializing);
 
@@ -46,14 +50,7 @@ export function SelectModuleScreen() {
       items={modules}
       card={(module) => <ModuleCard module={module} onPress={handleSelectModule} />}
       empty={<EmptyState icon="Package" title="Henüz tanımlı modül bulunmuyor." />}
-      footer={
-        <Button
-          kind="secondary"
-          icon="ChevronLeft"
-          text="Geri Dön"
-          onPress={() => navigation.popTo('SelectBranch')}
-        />
-      }
+      footer={<BackLink text="Geri Dön" onPress={() => navigation.popTo('SelectBranch')} />}
     />
   );
 }
@@ -83,33 +80,40 @@ async function storeModule(moduleId: string): Promise<void> {
 function ModuleCard({ module, onPress }: { module: ModuleInfo; onPress: (module: ModuleInfo) => void }) {
   const theme = useThemeTokens();
   const isSelected = useSetupStore((state) => state.setupSelectModule.selectedModuleId === module.id);
-  const isOff = !canSelect(module);
   const { name, description, icon, smallIcon } = module;
-  const [card, symbolBox, symbol] = isSelected
-    ? [[theme.bgPrimary50, theme.borderPrimary], theme.bgPrimary, theme.textInverse]
-    : [[theme.bgSurface, theme.borderDefault], theme.bgPrimary50, theme.textAccentSecondary];
+  const [symbolBox, symbol] = isSelected
+    ? [theme.bgPrimary, theme.textInverse]
+    : [theme.bgPrimary50, theme.textAccentSecondary];
   return (
-    <Pressable
+    <Card
       onPress={() => onPress(module)}
-      disabled={isOff}
-      role="button"
-      aria-selected={isSelected}
-      style={({ pressed }) => [styles.card, card, pressed && ns.opacity80, isOff && ns.opacity50]}
+      disabled={!canSelect(module)}
+      isSelected={isSelected}
+      style={styles.card}
     >
       <View style={styles.picture}>
         <Icon name={toIconName(icon)} size={104} color={theme.textAccentSecondary.color} />
       </View>
       <View style={[ns.row, ns.justifyBetween]}>
-        {isSelected ? <Text style={[styles.tick, primaryFill, theme.textInverse]}>✓</Text> : <View />}
+        {isSelected ? (
+          <Badge
+            text="✓"
+            color={theme.textInverse.color}
+            backgroundColor={primaryFill.backgroundColor}
+            style={ns.selfStart}
+          />
+        ) : (
+          <View />
+        )}
         <View style={[styles.symbol, symbolBox]}>
           <Icon name={toIconName(smallIcon)} size={20} color={symbol.color} />
         </View>
       </View>
       <View style={ns.gap1}>
-        <Text style={[ns.text17, ns.fontSemibold, theme.textPrimary]}>{name}</Text>
-        {description ? <Text style={[ns.text13, theme.textSecondary]}>{description}</Text> : null}
+        <AppText variant="subtitle">{name}</AppText>
+        {description ? <AppText variant="detail">{description}</AppText> : null}
       </View>
-    </Pressable>
+    </Card>
   );
 }
 
@@ -126,21 +130,14 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: 16,
     minHeight: 160,
-    padding: 18,
-    borderWidth: 1.5,
-    borderRadius: 20,
     overflow: 'hidden',
   },
   picture: { position: 'absolute', right: -16, bottom: -20, opacity: 0.07 },
-  symbol: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: 10 },
-  tick: {
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    overflow: 'hidden',
-    fontSize: 13,
-    lineHeight: 24,
-    fontWeight: '700',
-    textAlign: 'center',
+  symbol: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.control,
   },
 });

@@ -1,15 +1,14 @@
 import { usePreventRemove } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { Text } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { type Terminal, useBTMStore } from '@/core/session/btmStore';
 import { useSetupStore } from '@/core/session/setupStore';
-import { Button } from '@/ui/controls/Button';
+import { AppText } from '@/ui/controls/AppText';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';
-import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
+import { BackLink } from '../TextLink';
 import { AddTerminalModal } from './AddTerminalModal';
 import { CardLine, SetupCard } from './SetupCard';
 import { SetupPage } from './SetupPage';
@@ -75,13 +74,7 @@ export function SelectTerminalScreen() {
           )
         }
         footer={
-          <Button
-            kind="secondary"
-            icon="ChevronLeft"
-            text="Geri Dön"
-            disabled={isTaking}
-            onPress={() => navigation.popTo('SelectModule')}
-          />
+          <BackLink text="Geri Dön" disabled={isTaking} onPress={() => navigation.popTo('SelectModule')} />
         }
       />
       {isAdding && <AddTerminalModal onClose={closeAddModal} />}
@@ -148,9 +141,9 @@ function TerminalCard({ terminal, onPress }: TerminalCardProps) {
       onPress={() => onPress(terminal)}
     >
       {isBusy ? (
-        <CardLine text="Meşgul" color={theme.textWarning.color} />
+        <CardLine text="Meşgul" dotColor={theme.textWarning.color} />
       ) : (
-        <CardLine text="Çevrimiçi" color={theme.textSuccess.color} />
+        <CardLine text="Çevrimiçi" dotColor={theme.textSuccess.color} />
       )}
       <CardLine icon="Plug" text={useInIntegration ? 'Entegrasyon Aktif' : 'Entegrasyon Pasif'} />
       {isMain && <CardLine icon="Star" text="Ana Terminal" />}
@@ -159,17 +152,14 @@ function TerminalCard({ terminal, onPress }: TerminalCardProps) {
 }
 
 function AddTerminalCard() {
-  const theme = useThemeTokens();
   return (
     <SetupCard
       icon="Plus"
       title="Yeni Terminal Ekle"
-      isOffer
+      isDashed
       onPress={() => setup.setSetupTerminalShowAddModal(true)}
     >
-      <Text style={[ns.text13, ns.textCenter, theme.textSecondary]}>
-        Bu şubeye yeni bir terminal tanımlayın
-      </Text>
+      <AppText variant="detail">Bu şubeye yeni bir terminal tanımlayın</AppText>
     </SetupCard>
   );
 }

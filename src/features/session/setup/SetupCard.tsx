@@ -1,149 +1,121 @@
-import type { ReactNode } from 'react';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native';
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
+import { Badge } from '@/ui/feedback/Badge';
+import { Spinner } from '@/ui/feedback/Spinner';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
-import { primaryFill } from '@/ui/theme/primaryFill';
+import { Card } from '@/ui/layout/Card';
+import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
 
 interface SetupCardProps {
   icon: IconName;
   title: string;
-  /** Stands behind the title. */
+  /** Shown after the title. */
   mark?: string;
-  /** Stands in the corner while the card is not selected. */
-  badge?: { icon?: IconName; text: string };
+  /** Shown in the corner while the card is not selected. */
+  badge?: ComponentProps<typeof Badge>;
   isSelected?: boolean;
   isDimmed?: boolean;
-  /** Makes something new instead of choosing what is there. */
-  isOffer?: boolean;
+  /** For the card that creates something. */
+  isDashed?: boolean;
   isBusy?: boolean;
   disabled?: boolean;
   onPress: () => void;
   children?: ReactNode;
 }
 
-const SELECTED = { icon: 'Check', text: 'Seçili' } as const;
+const SELECTED = { icon: 'Check', text: 'Seçili', tone: 'accent' } as const;
 
-/** A branch or a terminal to choose. */
+/** A branch or a terminal. On phones it is a low row, so that several fit on the screen. */
 export function SetupCard({
   icon,
   title,
   mark,
   badge,
-  isSelected = false,
-  isDimmed = false,
-  isOffer = false,
-  isBusy = false,
-  disabled,
-  onPress,
+  isDimmed,
+  isDashed,
+  isBusy,
   children,
+  ...card
 }: SetupCardProps) {
   const theme = useThemeTokens();
-  const plain = [isDimmed ? theme.bgSurfaceSubtle : theme.bgSurface, theme.borderDefault];
+  const layout = useDeviceType().isTablet ? tile : row;
+  const { isSelected } = card;
+  const cornerBadge = isSelected ? SELECTED : badge;
   const symbolColor = isSelected ? theme.textInverse.color : theme.textAccentSecondary.color;
   return (
-    <Pressable
-      onPress={onPress}
-      disabled={disabled}
-      role="button"
-      aria-selected={isSelected}
-      style={({ pressed }) => [
-        styles.card,
-        isSelected ? [theme.bgPrimary50, theme.borderPrimary] : plain,
-        isOffer && [styles.offer, theme.borderPrimary],
-        (isDimmed || pressed) && ns.opacity70,
+    <Card
+      {...card}
+      style={[
+        layout.card,
+        isDashed && [styles.dashed, theme.borderPrimary],
+        isDimmed && [theme.bgSurfaceSubtle, ns.opacity70],
       ]}
     >
-      {isSelected ? <Badge {...SELECTED} isPrimary /> : badge && <Badge {...badge} />}
-      <View style={[styles.symbol, isSelected ? theme.bgPrimary : theme.bgPrimary50]}>
-        {isBusy ? (
-          <ActivityIndicator color={symbolColor} />
-        ) : (
-          <Icon name={icon} size={26} color={symbolColor} />
-        )}
+      <View style={[styles.symbol, layout.symbol, isSelected ? theme.bgPrimary : theme.bgPrimary50]}>
+        {isBusy ? <Spinner color={symbolColor} /> : <Icon name={icon} size={24} color={symbolColor} />}
       </View>
-      <View style={styles.line}>
-        <Text style={[ns.text17, ns.fontSemibold, styles.text, theme.textPrimary]} numberOfLines={1}>
-          {title}
-        </Text>
-        {mark && (
-          <Text
-            style={[
-              styles.mark,
-              ns.textXs,
-              ns.fontMedium,
-              theme.textAccent,
-              { borderColor: theme.textAccent.color },
-            ]}
-          >
-            {mark}
-          </Text>
-        )}
+      <View style={layout.texts}>
+        <View style={styles.line}>
+          <AppText variant="subtitle" lines={1} style={styles.text}>
+            {title}
+          </AppText>
+          {mark ? <Badge text={mark} tone="info" /> : null}
+        </View>
+        <View style={layout.details}>{children}</View>
       </View>
-      {children}
-    </Pressable>
+      {cornerBadge && (
+        <Badge
+          {...cornerBadge}
+          style={[layout.badge, ns.border, isSelected ? theme.borderPrimary : theme.borderDefault]}
+        />
+      )}
+    </Card>
   );
 }
 
-function Badge({ icon, text, isPrimary }: { icon?: IconName; text: string; isPrimary?: boolean }) {
-  const theme = useThemeTokens();
-  const [box, label] = isPrimary
-    ? [primaryFill, theme.textInverse]
-    : [theme.bgSurfaceTertiary, theme.textSecondary];
-  return (
-    <View style={[styles.badge, box]}>
-      <Icon name={icon} size={12} color={label.color} />
-      <Text style={[ns.textXs, ns.fontSemibold, label]}>{text}</Text>
-    </View>
-  );
-}
-
-/** A detail of the card. Without an icon its colour stands before it as a dot. */
-export function CardLine({ icon, text, color }: { icon?: IconName; text: string; color?: string }) {
+/** A detail of a card, after an icon or a coloured dot. The default tone stays readable on a dimmed card. */
+export function CardLine({ icon, text, dotColor }: { icon?: IconName; text: string; dotColor?: string }) {
   const theme = useThemeTokens();
   return (
     <View style={styles.line}>
       {icon ? (
-        <Icon name={icon} size={13} color={color ?? theme.textSubtle.color} />
+        <Icon name={icon} size={13} color={theme.textSubtle.color} />
       ) : (
-        <View style={[styles.dot, { backgroundColor: color }]} />
+        <View style={[styles.dot, { backgroundColor: dotColor }]} />
       )}
-      <Text style={[ns.text13, styles.text, theme.textSecondary]} numberOfLines={1}>
+      <AppText variant="detail" tone="default" lines={1} style={styles.text}>
         {text}
-      </Text>
+      </AppText>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: {
-    flexGrow: 1,
-    alignItems: 'center',
-    gap: 8,
-    minHeight: 200,
-    // Clear of the badge.
-    paddingTop: 36,
-    paddingBottom: 24,
-    paddingHorizontal: 16,
-    borderWidth: 1.5,
-    borderRadius: 16,
-  },
-  offer: { justifyContent: 'center', paddingTop: 24, borderStyle: 'dashed' },
-  symbol: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
+  dashed: { borderStyle: 'dashed' },
+  symbol: { alignItems: 'center', justifyContent: 'center', borderRadius: radius.card },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6, maxWidth: '100%' },
   text: { flexShrink: 1 },
-  mark: { flexShrink: 0, paddingVertical: 1, paddingHorizontal: 7, borderWidth: 1, borderRadius: 6 },
-  badge: {
-    position: 'absolute',
-    top: 12,
-    right: 12,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    paddingVertical: 4,
-    paddingHorizontal: 8,
-    borderRadius: 6,
-  },
-  dot: { width: 8, height: 8, borderRadius: 4 },
+  dot: { width: 8, height: 8, borderRadius: radius.pill },
+});
+
+const tile = StyleSheet.create({
+  card: { flexGrow: 1, alignItems: 'center', gap: 12, paddingVertical: 24 },
+  symbol: { width: 56, height: 56 },
+  texts: { alignSelf: 'stretch', alignItems: 'center', gap: 8 },
+  details: { alignSelf: 'stretch', alignItems: 'center', gap: 6 },
+  badge: { position: 'absolute', top: 12, right: 12 },
+});
+
+const row = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 14, paddingHorizontal: 12 },
+  symbol: { width: 44, height: 44 },
+  texts: { flex: 1, gap: 4 },
+  details: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 2 },
+  // On the border, which leaves the full width to the name.
+  badge: { position: 'absolute', top: -8, right: 12 },
 });

@@ -1,46 +1,52 @@
 import { FlashList } from '@shopify/flash-list';
-import type { ReactElement, ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
+import { Screen } from '@/ui/layout/Screen';
+import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 
-interface SetupPageProps<Item> {
+interface HeadingProps {
   icon: IconName;
   title: string;
   text: string;
-  /** Stands between the title and the list. */
+}
+
+interface CardListProps<Item> extends HeadingProps {
+  /** Shown between the heading and the list. */
   tools?: ReactElement;
   items: Item[];
   card: (item: Item) => ReactElement;
   columns?: number;
   gap?: number;
   maxWidth: number;
-  /** In place of the cards when there are none. */
   empty: ReactElement;
+}
+
+interface SetupPageProps<Item> extends CardListProps<Item> {
   footer: ReactElement;
-  /** In place of everything while it loads. */
+  /** Replaces the whole page while it loads. */
   placeholder: ReactElement | false;
 }
 
-/** What the setup screens share: a title, a choice of cards and a way out. */
-export function SetupPage<Item extends { id: string }>({ placeholder, ...page }: SetupPageProps<Item>) {
-  const theme = useThemeTokens();
-  const { top } = useSafeAreaInsets();
+export function SetupPage<Item extends { id: string }>({
+  placeholder,
+  footer,
+  ...list
+}: SetupPageProps<Item>) {
   const margin = useMargin();
+  if (placeholder) {
+    const maxWidth = list.maxWidth + 2 * margin;
+    return <Screen contentStyle={[ns.wFull, ns.selfCenter, { maxWidth }]}>{placeholder}</Screen>;
+  }
   return (
-    <View style={[ns.flex1, theme.bgScreen, { paddingTop: top }]}>
-      {placeholder ? (
-        <View style={[ns.flex1, ns.wFull, ns.selfCenter, { maxWidth: page.maxWidth + 2 * margin }]}>
-          {placeholder}
-        </View>
-      ) : (
-        <CardList {...page} />
-      )}
-    </View>
+    <Screen footer={footer} footerStyle={styles.footer}>
+      <CardList {...list} />
+    </Screen>
   );
 }
 
@@ -51,12 +57,12 @@ function CardList<Item extends { id: string }>({
   gap = 16,
   maxWidth,
   empty,
-  footer,
-  ...header
-}: Omit<SetupPageProps<Item>, 'placeholder'>) {
+  tools,
+  ...heading
+}: CardListProps<Item>) {
   const { screenWidth } = useDeviceType();
   const margin = Math.max(useMargin(), (screenWidth - maxWidth) / 2);
-  // Each card brings half of the space around it, the list's edge gives it back.
+  // Each cell is padded by half the gap; the list's own padding is reduced by as much.
   const cell = { padding: gap / 2 };
   return (
     <FlashList
@@ -65,52 +71,51 @@ function CardList<Item extends { id: string }>({
       numColumns={columns}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => <View style={[ns.grow, cell]}>{card(item)}</View>}
-      contentContainerStyle={{ paddingHorizontal: margin - gap / 2, paddingBottom: 20 }}
+      contentContainerStyle={{ paddingHorizontal: margin - gap / 2, paddingVertical: 8 }}
       keyboardShouldPersistTaps="handled"
-      ListHeaderComponent={<Header {...header} style={cell} />}
+      ListHeaderComponent={
+        <View style={[cell, styles.header]}>
+          <Heading {...heading} />
+          {tools}
+        </View>
+      }
       ListEmptyComponent={empty}
-      ListFooterComponent={<View style={[cell, styles.footer]}>{footer}</View>}
     />
   );
 }
 
-interface HeaderProps {
-  icon: IconName;
-  title: string;
-  text: string;
-  tools?: ReactNode;
-  style: object;
-}
-
-function Header({ icon, title, text, tools, style }: HeaderProps) {
+function Heading({ icon, title, text }: HeadingProps) {
   const theme = useThemeTokens();
+  const { isTablet } = useDeviceType();
   return (
-    <View style={[styles.header, style]}>
+    <View style={isTablet ? styles.stacked : styles.inline}>
       <View style={[styles.symbol, theme.bgPrimary50]}>
         <Icon name={icon} size={28} color={theme.textAccentSecondary.color} />
       </View>
-      <Text style={[ns.text2xl, ns.fontBold, ns.textCenter, theme.textHeading]} role="heading">
-        {title}
-      </Text>
-      <Text style={[ns.textSm, ns.textCenter, theme.textSecondary]}>{text}</Text>
-      {tools && <View style={styles.tools}>{tools}</View>}
+      <View style={[ns.gap0h, isTablet ? ns.itemsCenter : ns.flex1]}>
+        <AppText variant="headline" isHeading>
+          {title}
+        </AppText>
+        <AppText variant={isTablet ? 'body' : 'detail'} tone="secondary">
+          {text}
+        </AppText>
+      </View>
     </View>
   );
 }
 
-const useMargin = () => (useDeviceType().isTablet ? 40 : 20);
+const useMargin = () => (useDeviceType().isTablet ? 40 : 16);
 
 const styles = StyleSheet.create({
-  header: { alignItems: 'center', gap: 8, marginBottom: 4 },
+  header: { gap: 16, marginBottom: 4 },
+  stacked: { alignItems: 'center', gap: 12, paddingTop: 16 },
+  inline: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   symbol: {
     width: 56,
     height: 56,
-    marginTop: 24,
-    marginBottom: 4,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 14,
+    borderRadius: radius.card,
   },
-  tools: { width: '100%', marginTop: 12 },
-  footer: { alignItems: 'center' },
+  footer: { alignItems: 'center', paddingVertical: 6 },
 });

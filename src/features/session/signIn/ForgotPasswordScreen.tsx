@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { TextField } from '@/ui/controls/TextField';
-import { AuthPage, Notice, SendButton, TextLink } from './AuthPage';
+import { ns } from '@/ui/theme/themeIndex';
+import { BackLink } from '../TextLink';
+import { AuthPage, Notice, SubmitButton } from './AuthPage';
 import { useAuthFormStore } from './authFormStore';
 import { useAuthNavigation } from './authRoutes';
 import { resetAddressError } from './formRules';
@@ -51,15 +52,13 @@ export function ForgotPasswordScreen() {
         returnKeyType="send"
         onSubmitEditing={requestResetLink}
       />
-      <SendButton
+      <SubmitButton
         text={countdown > 0 ? `Tekrar gonder (${countdown}s)` : 'Sifre Sifirlama Linki Gonder'}
         isBusy={isBusy}
         disabled={!email.trim() || countdown > 0}
         onPress={requestResetLink}
       />
-      <View style={styles.back}>
-        <TextLink icon="ArrowLeft" text="Giris sayfasina don" onPress={goBack} />
-      </View>
+      <BackLink icon="ArrowLeft" text="Giris sayfasina don" onPress={goBack} style={ns.selfCenter} />
     </AuthPage>
   );
 }
@@ -89,7 +88,3 @@ async function requestResetLink(): Promise<void> {
   );
   forms.setAuthForgotPasswordCountdown(RESEND_AFTER_SECONDS);
 }
-
-const styles = StyleSheet.create({
-  back: { alignItems: 'center', paddingVertical: 8 },
-});

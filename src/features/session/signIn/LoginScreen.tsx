@@ -1,11 +1,13 @@
-import { useEffect, useRef } from 'react';
-import { Pressable, StyleSheet, Text, type TextInput, View } from 'react-native';
+import { type Ref, useEffect, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
 import { TextField } from '@/ui/controls/TextField';
 import { ToggleMark } from '@/ui/controls/Toggle';
 import { ns } from '@/ui/theme/themeIndex';
-import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { AuthPage, SendButton, TextLink } from './AuthPage';
+import { TextLink } from '../TextLink';
+import { AuthPage, SubmitButton } from './AuthPage';
 import { useAuthFormStore } from './authFormStore';
 import { useAuthNavigation } from './authRoutes';
 import { canSendLogin } from './formRules';
@@ -29,7 +31,6 @@ function LoginForm() {
   const isBusy = form.isLoading || isSessionBusy;
   const passwordField = useRef<TextInput>(null);
   const navigation = useAuthNavigation();
-  const theme = useThemeTokens();
 
   return (
     <AuthPage title="Giriş Yap">
@@ -48,50 +49,70 @@ function LoginForm() {
         submitBehavior="submit"
         onSubmitEditing={() => passwordField.current?.focus()}
       />
-      <TextField
-        ref={passwordField}
-        icon="KeyRound"
-        placeholder="sifre"
-        value={form.password}
-        onChangeText={changePassword}
-        error={form.errors.password}
-        editable={!isBusy}
-        isSecret
-        autoComplete="current-password"
-        autoCapitalize="none"
-        autoCorrect={false}
-        returnKeyType="go"
-        onSubmitEditing={handleLogin}
-      />
+      <PasswordField ref={passwordField} isBusy={isBusy} />
       <View style={styles.options}>
         <RememberMe isBusy={isBusy} />
         <TextLink text="Şifremi Unuttum" onPress={() => navigation.navigate('ForgotPassword')} />
       </View>
-      <SendButton text="Giriş Yap" isBusy={isBusy} disabled={!canSendLogin(form)} onPress={handleLogin} />
+      <SubmitButton text="Giriş Yap" isBusy={isBusy} disabled={!canSendLogin(form)} onPress={handleLogin} />
       <View style={[ns.rowCenterWrap, ns.justifyCenter]}>
-        <Text style={[ns.textSm, theme.textSecondary]}>Yeni bir başlangıç yapın.</Text>
+        <AppText variant="label" weight="regular">
+          Yeni bir başlangıç yapın.
+        </AppText>
         <TextLink text=" Kayıt Ol" onPress={() => navigation.navigate('Register')} />
       </View>
     </AuthPage>
   );
 }
 
+const REMEMBERED_PASSWORD_MASK = '••••••••';
+
+/** A remembered password never enters the input, so it cannot be revealed or edited; typing replaces it. */
+function PasswordField({ ref, isBusy }: { ref: Ref<TextInput>; isBusy: boolean }) {
+  const { password, rememberedLogin, errors } = useAuthFormStore(
+    ({ authLoginPageForm }) => authLoginPageForm,
+  );
+  const [isFocused, setFocused] = useState(false);
+  const mask = isFocused ? '' : REMEMBERED_PASSWORD_MASK;
+  return (
+    <TextField
+      ref={ref}
+      icon="KeyRound"
+      placeholder="sifre"
+      value={rememberedLogin ? mask : password}
+      onChangeText={changePassword}
+      onFocus={() => setFocused(true)}
+      onBlur={() => setFocused(false)}
+      error={errors.password}
+      editable={!isBusy}
+      isSecret
+      canReveal={!rememberedLogin}
+      autoComplete="current-password"
+      autoCapitalize="none"
+      autoCorrect={false}
+      returnKeyType="go"
+      onSubmitEditing={handleLogin}
+    />
+  );
+}
+
 function RememberMe({ isBusy }: { isBusy: boolean }) {
   const isOn = useAuthCoreStore((auth) => auth.authRememberMe);
   const { setAuthRememberMe } = useAuthCoreStore.getState();
-  const theme = useThemeTokens();
   return (
-    <Pressable
+    <AppPressable
       onPress={() => setAuthRememberMe(!isOn)}
       disabled={isBusy}
       role="switch"
-      aria-checked={isOn}
-      accessibilityLabel="Beni Hatırla"
-      style={[ns.rowCenter, ns.gap2, styles.remember, isBusy && ns.opacity50]}
+      isSelected={isOn}
+      label="Beni Hatırla"
+      style={styles.remember}
     >
       <ToggleMark value={isOn} />
-      <Text style={[ns.textSm, theme.textSecondary]}>Beni Hatırla</Text>
-    </Pressable>
+      <AppText variant="label" weight="regular">
+        Beni Hatırla
+      </AppText>
+    </AppPressable>
   );
 }
 
@@ -108,12 +129,13 @@ function changePassword(password: string): void {
 const errorsNow = () => useAuthFormStore.getState().authLoginPageForm.errors;
 
 const styles = StyleSheet.create({
-  remember: { minHeight: 44, marginVertical: -9 },
+  remember: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   options: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     flexWrap: 'wrap',
-    gap: 8,
+    columnGap: 8,
+    marginVertical: -8,
   },
 });

@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { AppText } from '@/ui/controls/AppText';
 import { TextField } from '@/ui/controls/TextField';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
@@ -76,9 +77,9 @@ export function NewPasswordField() {
       <RegisterInput field="password" hidesMessage />
       <PasswordStrengthBar passwordToCheck={password} />
       {message ? (
-        <Text style={[ns.text13, theme.textAccent]} role="alert">
+        <AppText variant="detail" tone="danger" role="alert">
           {message}
-        </Text>
+        </AppText>
       ) : null}
       <Criterion rule="minLength" text="Şifreniz en az 8 karakter uzunluğunda olmalıdır." />
       <Criterion rule="noLowerCase" text="Şifreniz en az bir küçük harf içermelidir." />
@@ -86,10 +87,10 @@ export function NewPasswordField() {
       <Criterion rule="noDigit" text="Şifreniz en az bir rakam içermelidir." />
       {isTooLong ? (
         <View style={[ns.rowCenter, ns.gap2]}>
-          <Icon name="CircleX" size={16} color={theme.textAccent.color} />
-          <Text style={[ns.text13, theme.textAccent]}>
+          <Icon name="CircleX" size={16} color={theme.textDanger.color} />
+          <AppText variant="detail" tone="danger">
             Şifreniz en fazla 12 karakter uzunluğunda olmalıdır.
-          </Text>
+          </AppText>
         </View>
       ) : null}
     </View>
@@ -111,7 +112,9 @@ function Criterion({ rule, text }: CriterionProps) {
       ) : (
         <Icon name="CircleCheck" size={16} color={theme.textSuccess.color} />
       )}
-      <Text style={[ns.text13, ns.flex1, theme.textSecondary]}>{text}</Text>
+      <AppText variant="detail" style={ns.flex1}>
+        {text}
+      </AppText>
     </View>
   );
 }

@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { AppText } from '@/ui/controls/AppText';
 import { showMessage } from '@/ui/feedback/showMessage';
 import { ns } from '@/ui/theme/themeIndex';
-import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { AuthPage, SendButton, TextLink } from './AuthPage';
+import { TextLink } from '../TextLink';
+import { AuthPage, SubmitButton } from './AuthPage';
 import { useAuthFormStore } from './authFormStore';
 import { useAuthNavigation } from './authRoutes';
 import { isRegistrationComplete, registrationSubmitErrors } from './formRules';
@@ -22,7 +23,6 @@ export function RegisterScreen() {
   const isBusy = useAuthCoreStore(({ authLoading }) => authLoading);
   const requestError = useAuthCoreStore(({ authError }) => authError);
   const { goBack } = useAuthNavigation();
-  const theme = useThemeTokens();
 
   useEffect(() => {
     clearAuthError();
@@ -45,9 +45,11 @@ export function RegisterScreen() {
       <RegisterInput field="phoneNumber" />
       <RegisterInput field="email" />
       <NewPasswordField />
-      <SendButton text="Kayıt Ol" isBusy={isBusy} disabled={!isSendable} onPress={register} />
+      <SubmitButton text="Kayıt Ol" isBusy={isBusy} disabled={!isSendable} onPress={register} />
       <View style={[ns.rowCenterWrap, ns.justifyCenter]}>
-        <Text style={[ns.textSm, theme.textSecondary]}>Hesabınız var mı? </Text>
+        <AppText variant="label" weight="regular">
+          Hesabınız var mı?{' '}
+        </AppText>
         <TextLink text="Giriş Yap" onPress={goBack} />
       </View>
     </AuthPage>

@@ -1,13 +1,13 @@
-import { FlatList, Pressable, StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
 import type { CITIES } from '@/core/constants/places';
-import { TextField } from '@/ui/controls/TextField';
+import { SearchField } from '@/ui/controls/SearchField';
 import { DialogWindow } from '@/ui/dialogs/DialogWindow';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Icon } from '@/ui/icons/Icon';
-import { ns } from '@/ui/theme/themeIndex';
+import { ListRow } from '@/ui/layout/ListRow';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { findCities } from './companyForm';
-import { useOnboardingStore } from './onboardingStore';
+import { findCities } from '../companyForm';
+import { useOnboardingStore } from '../onboardingStore';
 
 const HEADER_AND_SEARCH = 145;
 
@@ -18,22 +18,22 @@ export function CityDialog() {
   const height = Math.min(300, 0.7 * useWindowDimensions().height - HEADER_AND_SEARCH);
   return (
     <DialogWindow title="Şehir Seçin" maxWidth={400} scrolls={false} onClose={closeDialog}>
-      <TextField
+      <SearchField
         placeholder="Şehir ara..."
         value={search}
         onChangeText={(citySearchText) => setOnboardingCompanyInfosField({ citySearchText })}
-        icon="Search"
         autoFocus
-        autoCorrect={false}
         style={styles.search}
       />
       <FlatList
+        role="radiogroup"
+        aria-label="Şehirler"
         data={findCities(search)}
         keyExtractor={({ code }) => code}
         renderItem={({ item }) => <CityRow {...item} isSelected={item.code === selected} />}
         ListEmptyComponent={<EmptyState icon="Search" title="Şehir bulunamadı" />}
         keyboardShouldPersistTaps="handled"
-        // The same for every search, so that the dialog stays where it is.
+        // A fixed height keeps the dialog from moving while the search narrows the list.
         style={[styles.list, { height }]}
       />
     </DialogWindow>
@@ -54,24 +54,18 @@ function selectCity(code: string): void {
 function CityRow({ code, name, isSelected }: (typeof CITIES)[number] & { isSelected: boolean }) {
   const theme = useThemeTokens();
   return (
-    <Pressable
+    <ListRow
+      title={`${code} - ${name}`}
+      role="radio"
+      isSelected={isSelected}
+      hasDivider={false}
       onPress={() => selectCity(code)}
-      style={[styles.row, isSelected && theme.bgPrimary50]}
-      role="option"
-      aria-selected={isSelected}
-    >
-      <Text
-        style={[ns.flex1, ns.textBase, isSelected ? [ns.fontSemibold, theme.textAccent] : theme.textPrimary]}
-      >
-        {`${code} - ${name}`}
-      </Text>
-      {isSelected && <Icon name="Check" size={20} color={theme.textAccent.color} />}
-    </Pressable>
+      trailing={isSelected && <Icon name="Check" size={20} color={theme.textAccent.color} />}
+    />
   );
 }
 
 const styles = StyleSheet.create({
   search: { padding: 16 },
   list: { flexGrow: 0, flexShrink: 1 },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 20 },
 });

@@ -1,13 +1,16 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
+import { IconButton } from '@/ui/controls/IconButton';
 import { TextField } from '@/ui/controls/TextField';
-import { Icon } from '@/ui/icons/Icon';
+import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { useOnboardingStore } from './onboardingStore';
-import { StepPage } from './StepPage';
+import { TextLink } from '../../TextLink';
+import { useOnboardingStore } from '../onboardingStore';
+import { StepPage } from '../StepPage';
 
 export function BranchInfoStep() {
+  const theme = useThemeTokens();
   const names = useOnboardingStore((wizard) => wizard.onboardingBranchNames);
   const { addOnboardingBranchName, setOnboardingCurrentStep } = useOnboardingStore.getState();
   return (
@@ -27,7 +30,13 @@ export function BranchInfoStep() {
             canDelete={names.length > 1}
           />
         ))}
-        <AddBranchButton onPress={addOnboardingBranchName} />
+        <TextLink
+          role="button"
+          icon="Plus"
+          text="Yeni Şube"
+          onPress={addOnboardingBranchName}
+          style={[styles.add, theme.borderMedium]}
+        />
       </View>
     </StepPage>
   );
@@ -41,7 +50,6 @@ interface BranchNameRowProps {
 }
 
 function BranchNameRow({ at, name, isMissing, canDelete }: BranchNameRowProps) {
-  const theme = useThemeTokens();
   const { updateOnboardingBranchName, removeOnboardingBranchName } = useOnboardingStore.getState();
   const label = `Şube ${at + 1} Adı`;
   return (
@@ -55,26 +63,15 @@ function BranchNameRow({ at, name, isMissing, canDelete }: BranchNameRowProps) {
         style={ns.flex1}
       />
       {canDelete && (
-        <Pressable
+        <IconButton
+          icon="Trash2"
+          tone="danger"
+          label={`${label} alanını sil`}
           onPress={() => removeOnboardingBranchName(at)}
           style={styles.delete}
-          role="button"
-          accessibilityLabel={`${label} alanını sil`}
-        >
-          <Icon name="Trash2" size={20} color={theme.textDanger.color} />
-        </Pressable>
+        />
       )}
     </View>
-  );
-}
-
-function AddBranchButton({ onPress }: { onPress: () => void }) {
-  const theme = useThemeTokens();
-  return (
-    <Pressable onPress={onPress} style={[styles.add, theme.borderMedium]} role="button">
-      <Icon name="Plus" size={18} color={theme.textAccent.color} />
-      <Text style={[ns.text15, ns.fontMedium, theme.textAccent]}>Yeni Şube</Text>
-    </Pressable>
   );
 }
 
@@ -96,15 +93,6 @@ function confirmBranches(): void {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 4 },
-  delete: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
-  add: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    minHeight: 48,
-    borderWidth: 1,
-    borderStyle: 'dashed',
-    borderRadius: 10,
-  },
+  delete: { minHeight: 48 },
+  add: { minHeight: 48, borderWidth: 1, borderStyle: 'dashed', borderRadius: radius.control },
 });

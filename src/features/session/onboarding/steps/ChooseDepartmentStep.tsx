@@ -1,13 +1,16 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { DEPARTMENT_CARDS } from '@/core/constants/options';
+import { AppText } from '@/ui/controls/AppText';
+import { Badge } from '@/ui/feedback/Badge';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
+import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useOnboardingStore } from '../onboardingStore';
+import { StepPage } from '../StepPage';
 import { ChoiceCard, ChoiceMark } from './ChoiceCard';
 import { PLAN_SUBTITLE } from './ChooseBranchStep';
-import { useOnboardingStore } from './onboardingStore';
-import { StepPage } from './StepPage';
 
 export function ChooseDepartmentStep() {
   const types = useOnboardingStore((wizard) => wizard.onboardingSelectedTypes);
@@ -44,28 +47,19 @@ function DepartmentCard({
   return (
     <ChoiceCard name={name} isChosen={isChosen} disabled={disabled} onPress={toggle} style={styles.card}>
       <View style={[styles.icon, theme.bgPrimary50]}>
-        <Icon name={ICONS[type] ?? 'Store'} size={28} color={theme.textAccent.color} />
+        <Icon name={ICONS[type] ?? 'Store'} size={24} color={theme.textAccent.color} />
       </View>
       <View style={[ns.flex1, ns.gap1]}>
-        <View style={[ns.rowCenter, ns.gap2]}>
-          <Text style={[ns.textLg, ns.fontSemibold, theme.textPrimary]}>{name}</Text>
-          {disabled && <SoonBadge />}
+        <View style={[ns.rowCenterWrap, ns.gap2]}>
+          <AppText variant="subtitle">{name}</AppText>
+          {disabled && <Badge text="Yakında" tone="warning" />}
         </View>
-        <Text style={[ns.textSm, ns.lh20, theme.textSecondary]} numberOfLines={3}>
+        <AppText variant="detail" lines={3}>
           {description}
-        </Text>
+        </AppText>
       </View>
       <ChoiceMark isChosen={isChosen} />
     </ChoiceCard>
-  );
-}
-
-function SoonBadge() {
-  const theme = useThemeTokens();
-  return (
-    <View style={[styles.badge, theme.bgWarning50]}>
-      <Text style={[ns.text11, ns.fontSemibold, theme.textWarning]}>Yakında</Text>
-    </View>
   );
 }
 
@@ -80,13 +74,12 @@ function confirmDepartments(): void {
     setOnboardingDepartments,
     setOnboardingCurrentStep,
   } = useOnboardingStore.getState();
-  const nameOf = (type: string) => DEPARTMENT_CARDS.find((card) => card.type === type)?.name ?? '';
-  setOnboardingDepartments(types.map((type) => ({ name: nameOf(type), type })));
+  const cards = types.flatMap((chosen) => DEPARTMENT_CARDS.filter(({ type }) => type === chosen));
+  setOnboardingDepartments(cards.map(({ name, type }) => ({ name, type })));
   setOnboardingCurrentStep(4);
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  icon: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
-  badge: { paddingVertical: 2, paddingHorizontal: 8, borderRadius: 9999 },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: radius.card },
 });

@@ -1,12 +1,13 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { CompanyStructure } from '@/data/onboarding/onboardingTypes';
+import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
+import { useOnboardingStore } from '../onboardingStore';
+import { StepPage } from '../StepPage';
 import { ChoiceCard, ChoiceMark } from './ChoiceCard';
-import { useOnboardingStore } from './onboardingStore';
-import { StepPage } from './StepPage';
 
 export const PLAN_SUBTITLE =
   'Planınıza göre firmanızın kurgusunu hazırlamak için bilgilerinize ihtiyacımız var. Daha sonra bu bilgileri değiştirebilirsiniz.';
@@ -46,15 +47,22 @@ function StructureCard({
   const { isTablet } = useDeviceType();
   const toggle = () => useOnboardingStore.getState().setOnboardingSelectedCard(isChosen ? null : structure);
   return (
-    <ChoiceCard name={name} isChosen={isChosen} onPress={toggle} style={[styles.card, isTablet && ns.flex1]}>
+    <ChoiceCard
+      name={name}
+      isChosen={isChosen}
+      onPress={toggle}
+      style={isTablet ? styles.wideCard : styles.card}
+    >
       <ChoiceMark isChosen={isChosen} />
       <View style={ns.row}>
         {shops.map((shop) => (
-          <Icon key={shop} name="Store" size={48} color={theme.textAccentSecondary.color} />
+          <Icon key={shop} name="Store" size={isTablet ? 48 : 28} color={theme.textAccentSecondary.color} />
         ))}
       </View>
-      <Text style={[ns.textXl, ns.fontSemibold, theme.textPrimary]}>{name}</Text>
-      <Text style={[ns.textSm, ns.textCenter, theme.textSecondary]}>{text}</Text>
+      <AppText variant="title">{name}</AppText>
+      <AppText variant="detail" align="center">
+        {text}
+      </AppText>
     </ChoiceCard>
   );
 }
@@ -70,4 +78,7 @@ function confirmStructure(): void {
   setOnboardingCurrentStep(structure === 'single' ? 3 : 2);
 }
 
-const styles = StyleSheet.create({ card: { alignItems: 'center', gap: 12 } });
+const styles = StyleSheet.create({
+  card: { alignItems: 'center', gap: 4, padding: 10 },
+  wideCard: { flex: 1, alignItems: 'center', gap: 12, padding: 24 },
+});

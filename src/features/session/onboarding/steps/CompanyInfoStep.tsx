@@ -1,13 +1,15 @@
 import { useLayoutEffect } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { COMPANY_TYPES } from '@/core/constants/options';
 import { CITIES } from '@/core/constants/places';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
 import { TextField } from '@/ui/controls/TextField';
 import { Icon } from '@/ui/icons/Icon';
+import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { CityDialog } from './CityDialog';
 import {
   isFormComplete,
   MAX_TAX_NUMBER,
@@ -16,9 +18,10 @@ import {
   maskTime,
   toCompany,
   toCompanyForm,
-} from './companyForm';
-import { useOnboardingStore } from './onboardingStore';
-import { StepPage } from './StepPage';
+} from '../companyForm';
+import { useOnboardingStore } from '../onboardingStore';
+import { StepPage } from '../StepPage';
+import { CityDialog } from './CityDialog';
 
 export function CompanyInfoStep() {
   useLayoutEffect(showConfirmedCompany, []);
@@ -81,19 +84,16 @@ function confirmCompany(): void {
   setOnboardingCurrentStep(5);
 }
 
-function Label({ text }: { text: string }) {
-  const theme = useThemeTokens();
-  return <Text style={[ns.textSm, ns.fontMedium, theme.textSecondary]}>{text}</Text>;
-}
-
 function CompanyTypeRow({ chosen }: { chosen: string | null }) {
   const theme = useThemeTokens();
   const { setOnboardingCompanyInfosField } = useOnboardingStore.getState();
   return (
     <View style={ns.gap1h}>
-      <Label text="İşletme Tipi" />
+      <AppText variant="label">İşletme Tipi</AppText>
       <ScrollView
         horizontal
+        role="radiogroup"
+        aria-label="İşletme Tipi"
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={ns.gap2}
         keyboardShouldPersistTaps="handled"
@@ -101,7 +101,7 @@ function CompanyTypeRow({ chosen }: { chosen: string | null }) {
         {COMPANY_TYPES.map(({ value, label }) => {
           const isChosen = value === chosen;
           return (
-            <Pressable
+            <AppPressable
               key={value}
               onPress={() => setOnboardingCompanyInfosField({ selectedCompanyType: value })}
               style={[
@@ -109,12 +109,12 @@ function CompanyTypeRow({ chosen }: { chosen: string | null }) {
                 isChosen ? [theme.bgPrimary50, theme.borderPrimary] : [theme.bgSurface, theme.borderMedium],
               ]}
               role="radio"
-              aria-checked={isChosen}
+              isSelected={isChosen}
             >
-              <Text style={[ns.text15, isChosen ? [ns.fontSemibold, theme.textAccent] : theme.textPrimary]}>
+              <AppText tone={isChosen ? 'accent' : 'default'} weight={isChosen ? 'semibold' : 'regular'}>
                 {label}
-              </Text>
-            </Pressable>
+              </AppText>
+            </AppPressable>
           );
         })}
       </ScrollView>
@@ -153,22 +153,27 @@ function CityField({ code }: { code: string | null }) {
       .setOnboardingCompanyInfosField({ cityModalVisible: true, citySearchText: '' });
   return (
     <View style={[ns.gap1h, isTablet && ns.flex1]}>
-      <Label text="Şehir" />
-      <Pressable
+      <AppText variant="label">Şehir</AppText>
+      <AppPressable
         onPress={openDialog}
         style={[styles.city, theme.bgSurface, theme.borderMedium]}
-        role="button"
-        accessibilityLabel={`Şehir: ${name}`}
+        label={`Şehir: ${name}`}
       >
-        <Text style={[ns.textBase, theme.textPrimary]}>{name}</Text>
+        <AppText>{name}</AppText>
         <Icon name="ChevronDown" size={20} color={theme.textSubtle.color} />
-      </Pressable>
+      </AppPressable>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  chip: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16, borderWidth: 1, borderRadius: 22 },
+  chip: {
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: radius.pill,
+  },
   city: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -176,6 +181,6 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: 12,
     borderWidth: 1,
-    borderRadius: 10,
+    borderRadius: radius.control,
   },
 });

@@ -1,11 +1,15 @@
 import { useEffect } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
+import { Spinner } from '@/ui/feedback/Spinner';
 import { Icon } from '@/ui/icons/Icon';
+import { Card } from '@/ui/layout/Card';
+import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { finishOnboarding } from './finishOnboarding';
-import { useOnboardingStore } from './onboardingStore';
-import { StepPage } from './StepPage';
+import { finishOnboarding } from '../finishOnboarding';
+import { useOnboardingStore } from '../onboardingStore';
+import { StepPage } from '../StepPage';
 
 export function ReadyStep() {
   useEffect(animateChecklist, []);
@@ -26,8 +30,8 @@ export function ReadyStep() {
         onPress: finishOnboarding,
       }}
     >
-      <View style={[styles.card, theme.bgSurface, theme.borderDefault]}>
-        <Heading text="Sizin için;" />
+      <Card style={ns.gap3}>
+        <AppText variant="title">Sizin için;</AppText>
         <ReadyLine flag="step1Done" strong="Salon" after=" adında bir alan" />
         <TablesLine />
         <ReadyLine
@@ -36,7 +40,7 @@ export function ReadyStep() {
           strong="ürünler"
         />
         <View style={[styles.line, theme.divider]} />
-        <Heading text="Dilerseniz;" />
+        <AppText variant="title">Dilerseniz;</AppText>
         <Hint
           strong="Ayarlar / Masalar - Alan Yönetimi"
           after=" sayfasından masa ve alanlarınızı ayarlayabilirsiniz."
@@ -45,7 +49,7 @@ export function ReadyStep() {
           strong="Ayarlar / Ürün Yönetimi"
           after=" sayfasından ürün ve kategorilerinizi ayarlayabilirsiniz."
         />
-      </View>
+      </Card>
     </StepPage>
   );
 }
@@ -82,7 +86,7 @@ function ReadyLine({ flag, ...sentence }: Sentence & { flag: 'step1Done' | 'step
         {isDone ? (
           <Icon name="Check" size={14} color={theme.textInverse.color} />
         ) : (
-          <ActivityIndicator size={14} color={theme.textAccentSecondary.color} />
+          <Spinner label="Hazırlanıyor" />
         )}
       </View>
       <SentenceText {...sentence} />
@@ -106,25 +110,26 @@ function Hint(sentence: Sentence) {
 }
 
 function SentenceText({ before, strong, after }: Sentence) {
-  const theme = useThemeTokens();
   return (
-    <Text style={[ns.flex1, styles.text, theme.textPrimary]}>
+    <AppText style={styles.text}>
       {before}
-      <Text style={[ns.fontBold, theme.textAccent]}>{strong}</Text>
+      <AppText variant="inherit" weight="bold" tone="accent">
+        {strong}
+      </AppText>
       {after}
-    </Text>
+    </AppText>
   );
 }
 
-function Heading({ text }: { text: string }) {
-  const theme = useThemeTokens();
-  return <Text style={[ns.textLg, ns.fontSemibold, theme.textPrimary]}>{text}</Text>;
-}
-
 const styles = StyleSheet.create({
-  card: { gap: 14, padding: 20, borderWidth: 1, borderRadius: 16 },
-  circle: { width: 24, height: 24, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
-  text: { fontSize: 16, lineHeight: 24 },
-  bullet: { width: 6, height: 6, marginTop: 9, marginHorizontal: 9, borderRadius: 3 },
+  circle: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+  },
+  text: { flex: 1, lineHeight: 24 },
+  bullet: { width: 6, height: 6, marginTop: 9, marginHorizontal: 9, borderRadius: radius.pill },
   line: { height: 1, marginVertical: 6 },
 });
