@@ -1,23 +1,31 @@
 import { useNavigation } from '@react-navigation/native';
-import type { ComponentType, ReactNode } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { logout } from '@/core/session/logout';
 import { lockApp } from '@/features/session/lock/lockActions';
 import { Button } from '@/ui/controls/Button';
-import { Icon } from '@/ui/icons/Icon';
+import { Card } from '@/ui/layout/Card';
+import { ListRow } from '@/ui/layout/ListRow';
+import { Screen } from '@/ui/layout/Screen';
+import { ScreenHeader } from '@/ui/layout/ScreenHeader';
 import { ns } from '@/ui/theme/themeIndex';
-import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { ROUTES, type RouteName } from './routes';
 
-/** Stands in for a screen that is not there yet, so that every road through the application can be walked. */
+/** A placeholder for a route whose screen is not built yet. */
 export function comingScreen(name: RouteName): ComponentType {
-  const Content = name === 'Home' ? RouteList : WayBack;
-  const ComingScreen = () => (
-    <Page title={ROUTES[name].title}>
-      <Content />
-    </Page>
-  );
+  function ComingScreen() {
+    const { goBack } = useNavigation();
+    const isHome = name === 'Home';
+    return (
+      <Screen
+        scrolls
+        header={<ScreenHeader title={ROUTES[name].title} onBack={isHome ? undefined : goBack} />}
+        contentStyle={styles.page}
+      >
+        {isHome && <RouteList />}
+      </Screen>
+    );
+  }
   ComingScreen.displayName = name;
   return ComingScreen;
 }
@@ -37,11 +45,17 @@ function RouteList() {
   const navigation = useNavigation();
   return (
     <>
-      <View style={[ns.rowWrap, ns.gap3]}>
-        {WORK_ROUTES.map((name) => (
-          <RouteCard key={name} title={ROUTES[name].title} onPress={() => navigation.navigate(name)} />
+      <Card isPadded={false}>
+        {WORK_ROUTES.map((name, at) => (
+          <ListRow
+            key={name}
+            title={ROUTES[name].title}
+            hasChevron
+            hasDivider={at < WORK_ROUTES.length - 1}
+            onPress={() => navigation.navigate(name)}
+          />
         ))}
-      </View>
+      </Card>
       <View style={[ns.rowWrap, ns.gap3]}>
         <Button kind="secondary" icon="Lock" text="Ekranı Kilitle" onPress={lockApp} />
         <Button kind="secondary" icon="LogOut" text="Çıkış Yap" onPress={logout} />
@@ -50,47 +64,6 @@ function RouteList() {
   );
 }
 
-function WayBack() {
-  const navigation = useNavigation();
-  return (
-    <Button kind="secondary" icon="ArrowLeft" text="Geri" onPress={navigation.goBack} style={ns.selfStart} />
-  );
-}
-
-function Page({ title, children }: { title: string; children: ReactNode }) {
-  const theme = useThemeTokens();
-  const { top } = useSafeAreaInsets();
-  return (
-    <ScrollView style={theme.bgScreen} contentContainerStyle={[styles.page, { paddingTop: top + 32 }]}>
-      <Text style={[ns.text2xl, ns.fontBold, theme.textPrimary]} role="heading">
-        {title}
-      </Text>
-      {children}
-    </ScrollView>
-  );
-}
-
-function RouteCard({ title, onPress }: { title: string; onPress: () => void }) {
-  const theme = useThemeTokens();
-  return (
-    <Pressable style={[styles.card, theme.bgSurface, theme.borderDefault]} onPress={onPress} role="button">
-      <Text style={[ns.textBase, ns.fontMedium, theme.textPrimary]}>{title}</Text>
-      <Icon name="ChevronRight" size={20} color={theme.textTertiary.color} />
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
-  page: { width: '100%', maxWidth: 760, alignSelf: 'center', gap: 20, padding: 20 },
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    flexGrow: 1,
-    flexBasis: 300,
-    minHeight: 56,
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderRadius: 12,
-  },
+  page: { width: '100%', maxWidth: 760, alignSelf: 'center', gap: 16, padding: 16 },
 });

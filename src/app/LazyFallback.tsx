@@ -1,15 +1,17 @@
-import { ActivityIndicator, useColorScheme, View } from 'react-native';
+import { View } from 'react-native';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { useIsDark } from '@/ui/theme/DarkSchemeContext';
 import { getTheme, ns } from '@/ui/theme/themeIndex';
 
 const SPINNER_COLOR = '#4F46E5';
 
-/** In place of a screen whose code is on its way. */
+/** Shown while a screen's code is loading. */
 export function LazyFallback() {
-  const isDark = useColorScheme() === 'dark';
+  const isDark = useIsDark();
   const theme = getTheme(isDark);
   return (
     <View style={[ns.flex1Center, isDark ? theme.bgScreen : theme.bgBase]}>
-      <ActivityIndicator size="large" color={SPINNER_COLOR} />
+      <Spinner size="large" color={SPINNER_COLOR} />
     </View>
   );
 }

@@ -1,11 +1,13 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { Screen } from '@/ui/layout/Screen';
 import { colors, ns } from '@/ui/theme/themeIndex';
 
-/** While the stored session is read. */
+/** Shown until the persisted stores are loaded. */
 export const LoadingScreen = () => (
-  <View style={[ns.flex1Center, styles.screen]}>
-    <ActivityIndicator size="large" color={colors.primary[500]} />
-  </View>
+  <Screen style={styles.screen} contentStyle={ns.center}>
+    <Spinner size="large" />
+  </Screen>
 );
 
 const styles = StyleSheet.create({ screen: { backgroundColor: colors.gray[50] } });

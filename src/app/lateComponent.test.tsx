@@ -8,7 +8,7 @@ test('a screen whose code does not arrive can be left or tried again', async () 
   const Reports = lateComponent(load);
   const leave = jest.fn();
   render(<Reports onLeave={leave} />);
-  fireEvent.press(await screen.findByText('Geri'));
+  fireEvent.press(await screen.findByLabelText('Geri'));
   expect(leave).toHaveBeenCalled();
   fireEvent.press(screen.getByText('Tekrar Dene'));
   expect(await screen.findByText('Raporlar')).toBeTruthy();

@@ -1,9 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { View } from 'react-native';
-import { Button } from '@/ui/controls/Button';
 import { ErrorState } from '@/ui/feedback/ErrorState';
-import { ns } from '@/ui/theme/themeIndex';
-import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { Screen } from '@/ui/layout/Screen';
+import { ScreenHeader } from '@/ui/layout/ScreenHeader';
 import { LazyFallback } from './LazyFallback';
 
 interface LateProps {
@@ -42,19 +40,9 @@ export function lateComponent(load: () => Promise<ComponentType>) {
 
 /** In a browser the code comes over the network. */
 function LoadFailure({ onRetry, onLeave }: LateProps & { onRetry: () => void }) {
-  const theme = useThemeTokens();
   return (
-    <View style={[ns.flex1, theme.bgScreen]}>
+    <Screen header={onLeave && <ScreenHeader onBack={onLeave} />}>
       <ErrorState text="Sayfa yüklenemedi. İnternet bağlantınızı kontrol edin." onRetry={onRetry} />
-      {onLeave && (
-        <Button
-          kind="secondary"
-          icon="ArrowLeft"
-          text="Geri"
-          onPress={onLeave}
-          style={[ns.selfCenter, ns.mb6]}
-        />
-      )}
-    </View>
+    </Screen>
   );
 }

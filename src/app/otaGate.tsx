@@ -1,7 +1,10 @@
 import type { HotUpdaterFallbackComponentProps } from '@hot-updater/react-native';
 import type { ComponentType } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { buildSettings } from '@/core/config/buildSettings';
+import { AppText } from '@/ui/controls/AppText';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { Screen } from '@/ui/layout/Screen';
 import { colors, lightTheme, ns } from '@/ui/theme/themeIndex';
 import { checkUpdate, notifyAppReady } from './updateManifest';
 
@@ -20,17 +23,19 @@ export function withUpdateGate(App: ComponentType): ComponentType {
 type UpdateProgress = Pick<HotUpdaterFallbackComponentProps, 'status' | 'progress'>;
 
 export const UpdateScreen = ({ status, progress }: UpdateProgress) => (
-  <View style={[ns.flex1Center, ns.gap4, styles.screen]}>
-    <ActivityIndicator size="large" color={colors.primary[500]} />
-    <Text style={[ns.textBase, ns.fontSemibold, styles.status]}>
+  <Screen style={styles.screen} contentStyle={[ns.center, ns.gap4]}>
+    <Spinner size="large" />
+    <AppText variant="subtitle" color={colors.gray[800]}>
       {status === 'UPDATING' ? 'Guncelleniyor...' : 'Kontrol ediliyor...'}
-    </Text>
-    {progress > 0 && <Text style={[ns.textSm, styles.progress]}>%{Math.round(progress * 100)}</Text>}
-  </View>
+    </AppText>
+    {progress > 0 && (
+      <AppText variant="label" color={colors.gray[500]}>
+        %{Math.round(progress * 100)}
+      </AppText>
+    )}
+  </Screen>
 );
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: lightTheme.surface },
-  status: { color: colors.gray[800] },
-  progress: { color: colors.gray[500] },
 });

@@ -48,6 +48,14 @@ export {
   getTemplateItems,
 } from '@/data/printers/templateContent';
 export { ReportPeriod, ReportType } from '@/data/reports/reportTypes';
+export {
+  getLockScreenUsers,
+  getRoleActions,
+  lockScreenService,
+  loginWithPinCode,
+  validatePinLocally,
+} from '@/data/session/lockScreenService';
+export { type TerminalCreateRequest, terminalService } from '@/data/terminals/terminalService';
 export { discountService } from '@/data/tickets/discountService';
 export { ticketService } from '@/data/tickets/ticketService';
 export { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
@@ -82,13 +90,5 @@ export {
   terminalSignalrService,
 } from '@/features/realtime/hubs/terminalSignalrService';
 export { UserSignalrService, userSignalrService } from '@/features/realtime/hubs/userSignalrService';
-export {
-  getLockScreenUsers,
-  getRoleActions,
-  lockScreenService,
-  loginWithPinCode,
-  validatePinLocally,
-} from '@/data/session/lockScreenService';
-export { type TerminalCreateRequest, terminalService } from '@/data/terminals/terminalService';
 export { saleScreenService } from '@/features/ticket/saleScreenService';
 export { openTicket } from '@/features/ticket/sending/openTicket';

@@ -16,6 +16,8 @@ export interface TextFieldProps extends Omit<ComponentProps<typeof TextInput>, '
   error?: string | boolean;
   /** Masks the text and adds a button that reveals it. */
   isSecret?: boolean;
+  /** False removes the reveal button of a secret field. */
+  canReveal?: boolean;
   /** Shows a clear button while the field has text. */
   onClear?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -26,6 +28,7 @@ export function TextField({
   icon,
   error,
   isSecret = false,
+  canReveal = true,
   onClear,
   style,
   onFocus,
@@ -76,7 +79,7 @@ export function TextField({
             <Icon name={icon} size={18} color={theme.textSubtle.color} />
           </View>
         ) : null}
-        {isSecret ? (
+        {isSecret && canReveal ? (
           <IconButton
             icon={isHidden ? 'EyeOff' : 'Eye'}
             label={isHidden ? 'Göster' : 'Gizle'}

@@ -37,6 +37,7 @@ const confirmTakeOver = () =>
     'Terminal Kullanimda',
     'Devam Et',
     'Iptal',
+    { isDanger: true },
   );
 
 export function trace(step: string, data?: unknown): void {
