@@ -5,6 +5,18 @@ const { CHROMIUM, CLOUD_PORT, PAGE_PORT } = process.env;
 
 const screen = (width: number, height: number) => ({ viewport: { width, height } });
 
+const PAGE = `http://127.0.0.1:${PAGE_PORT}`;
+
+// The theme is a stored setting, not the browser's preference. Stored values are JSON-encoded twice.
+const darkSettings = JSON.stringify(JSON.stringify({ state: { settingsTheme: 'dark' }, version: 0 }));
+const darkTheme = {
+  colorScheme: 'dark' as const,
+  storageState: {
+    cookies: [],
+    origins: [{ origin: PAGE, localStorage: [{ name: 'zuvori-settings', value: darkSettings }] }],
+  },
+};
+
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',
@@ -13,7 +25,7 @@ export default defineConfig({
   workers: 4,
   reporter: 'list',
   use: {
-    baseURL: `http://127.0.0.1:${PAGE_PORT}`,
+    baseURL: PAGE,
     locale: 'tr-TR',
     timezoneId: 'Europe/Istanbul',
     launchOptions: {
@@ -29,7 +41,7 @@ export default defineConfig({
   },
   projects: [
     { name: 'tablet', use: screen(1280, 800) },
-    { name: 'terminal', use: screen(360, 640) },
+    { name: 'terminal', use: { ...screen(360, 640), ...darkTheme } },
     // Same layout as the payment terminal, so only the sign-in flow is repeated at this size.
     { name: 'phone', use: screen(400, 800), testMatch: /(signIn|setup|lock)\.spec/ },
   ],
@@ -42,7 +54,7 @@ export default defineConfig({
     },
     {
       command: `node scripts/serve.mjs dist/browser-tests ${PAGE_PORT}`,
-      url: `http://127.0.0.1:${PAGE_PORT}`,
+      url: PAGE,
     },
   ],
 });

@@ -20,6 +20,7 @@ test('the wizard keeps its input through a network failure and an expired sessio
   await press(page, 'Şube 2 Adı alanını sil');
   await press(page, 'Devam Et');
 
+  await expect(button(page, 'Devam Et')).toBeInViewport({ ratio: 1 });
   await tick('Restaurant');
   await checkAccessibility(page);
   await press(page, 'Devam Et');

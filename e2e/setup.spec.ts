@@ -9,14 +9,22 @@ test('a manager searches for a branch and takes over a terminal that is in use',
   await showsPage(page, 'Hoş Geldiniz');
   await checkAccessibility(page);
   await press(page, 'POS');
-  await says(page, 'Kullanımda');
+  await expect(button(page, 'Üst Kat')).toBeInViewport();
   await checkAccessibility(page);
 
   await press(page, 'Bahçe');
   await says(page, 'Terminal Kullanimda');
   await checkAccessibility(page);
+  const confirm = await button(page, 'Devam Et').evaluate((element) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    return { x: x + width / 2, y: y + height / 2 };
+  });
   await press(page, 'Iptal');
+
+  // The second tap of a double tap lands where the confirm button appears.
   await press(page, 'Bahçe');
+  await page.mouse.click(confirm.x, confirm.y);
+  await expect(button(page, 'Devam Et')).toBeVisible();
   await press(page, 'Devam Et');
   await showsPage(page, 'Ana Sayfa');
 });

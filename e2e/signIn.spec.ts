@@ -115,3 +115,10 @@ test('registration validates its fields and returns to the login', async ({ page
   await press(page, 'Tamam');
   await showsPage(page, 'Giriş Yap');
 });
+
+test('the stored theme applies before signing in', async ({ page, colorScheme }) => {
+  await openLogin(page);
+  const color = await page.getByRole('heading').evaluate((heading) => getComputedStyle(heading).color);
+  const isLightText = Number(color.match(/\d+/)?.[0]) > 127;
+  expect(isLightText).toBe(colorScheme === 'dark');
+});

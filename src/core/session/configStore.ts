@@ -159,8 +159,7 @@ interface BranchSettingsResponse {
 
 export function toBranchSettings(body: BranchSettingsResponse | null): BranchSettings {
   if (!body) throw new RejectedResponseError(NO_BRANCH_SETTINGS);
-  const { generalSettings, usedPaymentTypes, usedCurrencies, usedVats, tableSettings } =
-    body.settings ?? {};
+  const { generalSettings, usedPaymentTypes, usedCurrencies, usedVats, tableSettings } = body.settings ?? {};
   return {
     branchId: body.branchId,
     generalSettings: generalSettings ?? {},
