@@ -28,8 +28,8 @@ export function useAutoPrintIntegrationOrders(options: AutoPrintOptions = {}) {
   return operations;
 }
 
-/** The same for callers outside of React. The functions resolve when the order has printed or was skipped. */
-export function createPlatformOrderPrinter(getOptions: () => AutoPrintOptions = () => ({})) {
+/** The returned functions resolve when the order has printed or was skipped. */
+function createPlatformOrderPrinter(getOptions: () => AutoPrintOptions) {
   const queuedAt = new Map<string, number>();
   const enqueueLoad = createTaskQueue();
   const enqueueOrder = createTaskQueue();
