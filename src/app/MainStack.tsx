@@ -6,6 +6,7 @@ import { withFocusGuard } from './FocusGuard';
 import { LazyFallback } from './LazyFallback';
 import { MainTabs } from './MainTabs';
 import { screenOf } from './screens';
+import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 
 const Stack = createNativeStackNavigator<MainRoutes>();
 
@@ -21,7 +22,7 @@ export const MainStack = () => (
   <RequireSetup>
     <IntegrationProvider />
     <Stack.Navigator
-      screenOptions={{ headerShown: false, animation: 'slide_from_right', animationDuration: 150 }}
+      screenLayout={screenBoundaryLayout} screenOptions={{ headerShown: false, animation: 'slide_from_right', animationDuration: 150 }}
     >
       <Stack.Screen name="MainTabs" component={MainTabs} />
       <Stack.Screen name="SaleScreen" component={SaleScreen} />

@@ -1,6 +1,7 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { TabRoutes } from '@/data/mainRoutes';
 import { screenOf } from './screens';
+import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 
 const Tab = createBottomTabNavigator<TabRoutes>();
 
@@ -10,7 +11,7 @@ const SettingsScreen = screenOf('Settings');
 
 /** The screens that stay while others are pushed over them. There is no bar: screens open each other. */
 export const MainTabs = () => (
-  <Tab.Navigator screenOptions={{ headerShown: false }} tabBar={() => null}>
+  <Tab.Navigator screenLayout={screenBoundaryLayout} screenOptions={{ headerShown: false }} tabBar={() => null}>
     <Tab.Screen name="Home" component={HomeScreen} />
     <Tab.Screen name="Orders" component={OrdersScreen} />
     <Tab.Screen name="Settings" component={SettingsScreen} />

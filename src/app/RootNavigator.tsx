@@ -5,6 +5,7 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { AuthStack } from '@/features/session/signIn/AuthStack';
 import { lateComponent } from './lateComponent';
 import { loadDeferredStores } from './startup';
+import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
 
 /** Every start begins with the sign-in, so only its code is loaded at once. */
 const STACKS = {
@@ -29,9 +30,11 @@ export function RootNavigator() {
   const user = useAuthCoreStore((auth) => auth.authUser);
   const branch = useBTMStore((btm) => btm.selectedBranch);
   const terminal = useBTMStore((btm) => btm.selectedTerminal);
-  const Stack = STACKS[chooseStack({ isAuthenticated, user, branch, terminal })];
+  const name = chooseStack({ isAuthenticated, user, branch, terminal });
+  const Stack = STACKS[name];
   useEffect(preloadStacks, []);
-  return <Stack />;
+  // Screens have their own boundaries; this one catches errors in the navigators around them.
+  return <ScreenBoundary key={name} name={name}><Stack /></ScreenBoundary>;
 }
 
 /** Loads the next stacks while the user signs in. A failed load is retried when the stack is shown. */

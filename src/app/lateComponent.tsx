@@ -1,7 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { ErrorState } from '@/ui/feedback/ErrorState';
-import { Screen } from '@/ui/layout/Screen';
-import { ScreenHeader } from '@/ui/layout/ScreenHeader';
+import { ScreenFailure } from '@/ui/feedback/ScreenFailure';
 import { LazyFallback } from './LazyFallback';
 
 interface LateProps {
@@ -32,17 +30,8 @@ export function lateComponent(load: () => Promise<ComponentType>) {
 
     if (Loaded) return <Loaded />;
     if (state === 'loading') return <LazyFallback />;
-    return <LoadFailure onRetry={() => setState('loading')} onLeave={onLeave} />;
+    return <ScreenFailure text="Sayfa yüklenemedi. İnternet bağlantınızı kontrol edin." onRetry={() => setState('loading')} onLeave={onLeave} />;
   }
 
   return Object.assign(Late, { preload });
-}
-
-/** In a browser the code comes over the network. */
-function LoadFailure({ onRetry, onLeave }: LateProps & { onRetry: () => void }) {
-  return (
-    <Screen header={onLeave && <ScreenHeader onBack={onLeave} />}>
-      <ErrorState text="Sayfa yüklenemedi. İnternet bağlantınızı kontrol edin." onRetry={onRetry} />
-    </Screen>
-  );
 }

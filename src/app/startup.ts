@@ -1,5 +1,6 @@
 // Creates the start-up stores and fills the ports before the first screen loads. Nothing here is awaited.
 import './startupStores';
+import { AppState } from 'react-native';
 import { missingSettings } from '@/core/config/apiConfigService';
 import { registerDemoMode } from '@/core/http/demoMode';
 import { setHttpServiceStore } from '@/core/http/httpService';
@@ -14,7 +15,7 @@ import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
 import { setPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
 import { setPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
 import { initializeStorage } from '@/core/ports/storageAdapter';
-import { followNetwork } from '@/core/query/queryClient';
+import { followNetwork } from '@/core/query/followNetwork';
 import { watchSession } from '@/core/session/sessionEvents';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { nativeAlertService } from '@/ui/feedback/nativeAlertService';
@@ -26,6 +27,9 @@ configurePavoPlatformAdapter(() => usePavoStore.getState().pavoInfo?.PackageName
 setPavoPlatformAdapter(pavoPlatformAdapter);
 setPrinterPlatformAdapter(nativePrinterAdapter);
 void logService.init();
+AppState.addEventListener('change', (state) => {
+  if (state !== 'active') void logService.flush();
+});
 registerDemoMode(() => import('@/demo/demoMode'));
 watchSession();
 followNetwork();

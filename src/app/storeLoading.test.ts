@@ -1,5 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
+import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
+import { initializeStorage } from '@/core/ports/storageAdapter';
 import type { ZopStore } from '@/core/store/createZopStore';
+import { allStoresHydrated } from '@/core/store/persistState';
 import * as index from '@/index/stores';
 
 const read = (path: string) => readFileSync(`src/${path}`, 'utf8');
@@ -12,6 +15,7 @@ const stores = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .flatMap((path) =>
     [...read(path).matchAll(/^export const (\w+) = createZopStore/gm)].map(([, name = '']) => ({
       name,
+      store: require(`@/${path}`)[name] as ZopStore<Record<string, unknown>>,
       module: path.replace(/\.tsx?$/, ''),
       isNeededAtStart: /^register(CriticalStore|HttpServiceStores)\(/m.test(read(path)),
     })),
@@ -29,9 +33,21 @@ test('startupStores.ts loads the critical stores and those of the HTTP client, a
 
 test('deferredStores.ts loads every other store that persists a field', () => {
   const loaded = [...bareImports('app/startupStores.ts'), ...bareImports('app/deferredStores.ts')];
-  const missing = stores.filter(({ name, module }) => {
-    const store: ZopStore<object> = require(`@/${module}`)[name];
-    return store.persist.fields().length > 0 && !loaded.includes(module);
-  });
+  const missing = stores.filter(({ store, module }) => store.persist.fields().length > 0 && !loaded.includes(module));
   expect(missing.map(({ module }) => module)).toEqual([]);
+});
+
+// A field that defaults to null fails here until its store lists it in `storedShapes`.
+test('every persisted field falls back to its default when the stored value is of the wrong kind', async () => {
+  const persisted = () =>
+    stores.flatMap(({ name, store }) => store.persist.fields().map((field) => [name, field, store.getState()[field]]));
+  const defaults = persisted();
+  const damaged = new Map<string, string>();
+  for (const { store } of stores) {
+    const state = store.persist.fields().map((field) => [field, typeof store.getState()[field] === 'number' ? 'x' : -1.5]);
+    damaged.set(store.persist.key, JSON.stringify({ state: Object.fromEntries(state), version: 0 }));
+  }
+  initializeStorage({ ...nativeStorageAdapter, getItem: async (key) => damaged.get(key) });
+  await allStoresHydrated();
+  expect(persisted()).toEqual(defaults);
 });

@@ -11,16 +11,17 @@ const bundle = (id: string, changes = {}) => ({
   ...changes,
 });
 
-const answer = (status: number, body: unknown) =>
-  jest.spyOn(globalThis, 'fetch').mockResolvedValue({ status, json: async () => body } as Response);
+const respond = (status: number, body: unknown, url = '') =>
+  jest.spyOn(globalThis, 'fetch').mockResolvedValue({ status, url, json: async () => body } as Response);
 
 beforeEach(() => {
+  jest.restoreAllMocks();
   buildSettings.updateUrl = 'https://updates.example/bundles/';
   jest.spyOn(console, 'info').mockImplementation();
 });
 
 test('takes the newest bundle meant for this device', async () => {
-  const fetched = answer(200, [
+  const fetched = respond(200, [
     bundle('0190-c'),
     bundle('0190-e', { message: 'Yeni' }),
     bundle('0190-d'),
@@ -42,21 +43,34 @@ test('takes the newest bundle meant for this device', async () => {
 });
 
 test('leaves the address of a bundle in another storage as it is', async () => {
-  answer(200, [bundle('0190-c', { storageUri: 'https://other.example/b.zip' })]);
+  respond(200, [bundle('0190-c', { storageUri: 'https://other.example/b.zip' })]);
   expect(await checkUpdate(running)).toMatchObject({ fileUrl: 'https://other.example/b.zip', message: '' });
 });
 
 test.each([
   ['the running bundle is the newest', 200, [bundle('0190-b'), bundle('0190-a')]],
-  ['the list has not changed', 304, [bundle('0190-c')]],
-  ['the answer is no list', 200, { error: 'x' }],
-  ['the newest bundle has no place', 200, [bundle('0190-c', { storageUri: undefined })]],
+  ['the response is not a list', 200, { error: 'x' }],
+  ['the newest bundle has no address', 200, [bundle('0190-c', { storageUri: undefined })]],
 ])('no update when %s', async (_case, status, body) => {
-  answer(status, body);
+  respond(status, body);
   expect(await checkUpdate(running)).toBeNull();
 });
 
-test('the till opens after eight seconds without an answer', async () => {
+test.each([
+  ['HTTP 304', { status: 304 }],
+  ['http://updates.example/', { base: 'http://updates.example/bundles' }],
+  ['http://redirected.example/', { redirect: 'http://redirected.example/update.json' }],
+  ['http://other.example/', { storageUri: 'http://other.example/b.zip' }],
+])('no update, and a trace, for %s', async (traced, given: Record<string, string | number>) => {
+  const { status = 200, base, redirect = '', storageUri = 's3://bundles/b.zip' } = given;
+  if (base) buildSettings.updateUrl = String(base);
+  const fetched = respond(Number(status), [bundle('0190-c', { storageUri })], String(redirect));
+  expect(await checkUpdate(running)).toBeNull();
+  expect(String(jest.mocked(console.info).mock.lastCall)).toContain(traced);
+  expect(fetched).toHaveBeenCalledTimes(base ? 0 : 1);
+});
+
+test('the till opens after eight seconds without a response', async () => {
   jest.useFakeTimers();
   try {
     jest.spyOn(globalThis, 'fetch').mockImplementation(

@@ -20,7 +20,7 @@ const READ_TIMEOUT = 8_000;
 
 const trace = (...what: unknown[]) => console.info('[Update]', ...what);
 
-/** The newest published bundle, if it is newer than the running one. Never fails: the till has to open. */
+/** The newest published bundle, if it is newer than the running one. Never throws: the till must open. */
 export async function checkUpdate({ channel, platform, bundleId }: RunningBundle) {
   try {
     const base = buildSettings.updateUrl.replace(/\/+$/, '');
@@ -32,8 +32,9 @@ export async function checkUpdate({ channel, platform, bundleId }: RunningBundle
     if (!later.length) return null;
 
     const { id, storageUri, fileHash, message } = later.reduce((a, b) => (b.id > a.id ? b : a));
-    // Bundles are listed by their place in the storage: its bucket is the last part of the address.
+    // The manifest lists storage URIs; the bucket name is the last segment of the base address.
     const fileUrl = storageUri.replace(`s3://${base.split('/').pop()}/`, () => `${base}/`);
+    assertHttps(fileUrl);
     trace('Indirilecek:', id, fileUrl);
     return {
       id,
@@ -55,13 +56,22 @@ export async function notifyAppReady(): Promise<undefined> {
 }
 
 async function readManifest(url: string): Promise<UpdateManifestEntry[]> {
+  assertHttps(url);
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), READ_TIMEOUT);
   try {
     trace('Kontrol:', url);
-    const answer = await fetch(url, { cache: 'no-store', signal: abort.signal });
-    return answer.status === 200 ? await answer.json() : [];
+    const response = await fetch(url, { cache: 'no-store', signal: abort.signal });
+    if (response.status !== 200) throw new Error(`HTTP ${response.status}`);
+    // A redirect may have left HTTPS.
+    assertHttps(response.url || url);
+    return await response.json();
   } finally {
     clearTimeout(timer);
   }
+}
+
+/** The bundle is code that the till will run, and the app allows cleartext traffic for local printers. */
+function assertHttps(url: string): void {
+  if (!/^https:\/\//i.test(url)) throw new Error(`HTTPS olmayan adres: ${url}`);
 }

@@ -48,6 +48,7 @@ export { useCurrentTicket } from '@/features/ticket/useCurrentTicket';
 export { useDepartment } from '@/features/ticket/useDepartment';
 export { useHelperFunctions } from '@/features/ticket/useHelperFunctions';
 export { useModalDynamicWidth } from '@/ui/dialogs/useModalDynamicWidth';
+export { useScreenVisit } from '@/ui/layout/ScreenBoundary';
 export { useUi } from '@/ui/store/useUi';
 export * from './mutations';
 export * from './queries';

@@ -1,6 +1,4 @@
-import NetInfo from '@react-native-community/netinfo';
-import { onlineManager, QueryClient } from '@tanstack/react-query';
-import { Platform } from 'react-native';
+import { QueryClient } from '@tanstack/react-query';
 
 export const THIRTY_SECONDS = 30_000;
 export const FIVE_MINUTES = 5 * 60_000;
@@ -28,14 +26,3 @@ export default queryClient;
 
 /** Empties the cache: the next read of anything goes to the cloud. */
 export const invalidateAll = (): void => queryClient.clear();
-
-/**
- * Reads are repeated when the network returns. A browser tells the cache by itself, a device only through this.
- * Being connected is enough: a till whose cloud stands in the house may never reach the internet.
- */
-export function followNetwork(): void {
-  if (Platform.OS === 'web') return;
-  onlineManager.setEventListener((setOnline) =>
-    NetInfo.addEventListener(({ isConnected }) => setOnline(isConnected !== false)),
-  );
-}

@@ -233,6 +233,7 @@ export const useAuthCoreStore = createZopStore('authCore', createAuthCoreSlice, 
     'authVerificationResult',
     'authVerifiedCompanyId',
   ],
+  storedShapes: { authUser: { id: '' }, authBranchId: '', authCurrentRoleId: '', authRoleActions: [{}] },
 });
 registerCriticalStore(useAuthCoreStore.persist, 'AuthCore');
 registerHttpServiceStores({ authCoreStore: useAuthCoreStore });

@@ -146,5 +146,6 @@ function grantedBy(actions: RoleAction[]): RoleFlags {
 export const useRoleStore = createZopStore('Role', createRoleSlice, {
   persistKey: 'zuvori-role',
   excludedFields: ['roleLoading', 'roleError'],
+  storedShapes: { roleUser: {}, roleOwnerId: '', roleActions: [{}] },
 });
 registerCriticalStore(useRoleStore.persist, 'Role');

@@ -89,5 +89,6 @@ export const createSettingsSlice = (set: StoreSet<SettingsFields>) => {
 /** Preferences of this device. Screens read the theme and the currency symbol. */
 export const useSettingsStore = createZopStore('Settings', createSettingsSlice, {
   persistKey: 'zuvori-settings',
+  storedShapes: { settingsPrinters: [{ id: '' }] },
 });
 registerCriticalStore(useSettingsStore.persist, 'Settings');

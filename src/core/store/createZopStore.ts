@@ -2,6 +2,7 @@ import { Immer } from 'immer';
 import { create, type StoreApi, type UseBoundStore } from 'zustand';
 import { devtools, subscribeWithSelector } from 'zustand/middleware';
 import { type PersistHandle, persistState } from './persistState';
+import type { StoredShapes } from './storedFields';
 
 // Freezing catches code that changes a store's records in place. With a whole menu in the store it would
 // take a slow till several frames, so only developers pay for it.
@@ -19,6 +20,8 @@ export interface StoreOptions {
   persistKey?: string;
   /** Top-level fields that are never written and start afresh with every run. */
   excludedFields?: readonly string[];
+  /** Required for each persisted field that defaults to null. */
+  storedShapes?: StoredShapes;
 }
 
 interface SelectorSubscribe<State> {
@@ -66,6 +69,6 @@ export function createZopStore<State extends object, Fields extends object = Sta
 
   const { getState, setState } = store;
   const key = options.persistKey ?? `zuvori-${name}`;
-  persist = persistState({ getState, setState }, key, options.excludedFields ?? []);
+  persist = persistState({ getState, setState }, { ...options, key });
   return Object.assign(store, { persist, setState: set }) as unknown as ZopStore<State>;
 }

@@ -1,12 +1,14 @@
-import { getStorageAdapter, storageReadyPromise } from '../ports/storageAdapter';
+import { getStorageAdapter, hasStorageAdapter, type StorageAdapter, storageReadyPromise } from '../ports/storageAdapter';
+import { isRecord, type StoredShapes, usableFields } from './storedFields';
 
 export interface PersistHandle {
+  key: string;
   hasHydrated(): boolean;
   /** The names of the fields that are written. */
   fields(): string[];
-  /** Calls the listener once the stored state has been read; answers how to stop listening. */
+  /** Calls the listener once the stored state has been read. Returns an unsubscribe function. */
   onFinishHydration(listener: () => void): () => void;
-  /** Tells that the state has changed and wants to be written. */
+  /** Schedules a write of the current state. */
   changed(): void;
   /** Resolves when the changes so far have been written, or the write has failed. Call it after hydration. */
   flush(): Promise<void>;
@@ -17,9 +19,10 @@ interface PersistedStore {
   setState(part: object): void;
 }
 
-interface PersistedRecord {
-  state: Record<string, unknown>;
-  version: number;
+interface PersistOptions {
+  key: string;
+  excludedFields?: readonly string[];
+  storedShapes?: StoredShapes;
 }
 
 const VERSION = 0;
@@ -29,50 +32,55 @@ const hydrations: Promise<void>[] = [];
 /** Resolves when every store created so far has read its stored fields. */
 export const allStoresHydrated = () => Promise.allSettled(hydrations);
 
+/** The storage port as stores use it: every call waits until start-up has installed the adapter. */
+export const storePersistStorage = {
+  getItem: (key: string) => readyStorage((storage) => storage.getItem(key)).catch(() => null),
+  setItem: (key: string, value: string) => readyStorage((storage) => storage.setItem(key, value)),
+  removeItem: (key: string) => readyStorage((storage) => storage.removeItem(key)),
+};
+
 /**
- * Reads the stored fields once, then writes after every change.
- * A change that comes before the read has ended is written after it: written at once, it would replace
- * the other stored fields with their defaults. While one write is under way the changes that follow
- * share the next one, which carries the newest state.
+ * Reads the stored fields once, then writes after every change. A change made before the read has finished
+ * is written after it, or it would replace the other stored fields with their defaults. Changes made
+ * during a write share the next one.
  */
-export function persistState(store: PersistedStore, key: string, excluded: readonly string[]): PersistHandle {
+export function persistState(store: PersistedStore, options: PersistOptions): PersistHandle {
+  const { key, storedShapes } = options;
+  const excluded = new Set(options.excludedFields);
+  const persistedState = () =>
+    Object.fromEntries(
+      Object.entries(store.getState()).filter(
+        ([field, value]) => typeof value !== 'function' && !excluded.has(field),
+      ),
+    );
+  const defaults = persistedState();
   const listeners = new Set<() => void>();
-  const skipped = new Set(excluded);
   let hydrated = false;
   let dirty = false;
   let writing = false;
   let written = '';
   let lastWrite = Promise.resolve();
 
-  const persistedState = (): Record<string, unknown> =>
-    Object.fromEntries(
-      Object.entries(store.getState()).filter(
-        ([field, value]) => typeof value !== 'function' && !skipped.has(field),
-      ),
-    );
-
   async function write(): Promise<void> {
     writing = true;
     while (dirty) {
       dirty = false;
-      const record: PersistedRecord = { state: persistedState(), version: VERSION };
       try {
-        const text = JSON.stringify(record);
-        // Most changes touch only fields that are not kept.
+        const text = JSON.stringify({ state: persistedState(), version: VERSION });
+        // Most changes touch only excluded fields.
         if (text === written) continue;
-        await getStorageAdapter().setItem(key, text);
+        await storePersistStorage.setItem(key, text);
         written = text;
       } catch {
-        // The state in memory stands; the next change tries again.
+        // The state in memory is kept; the next change writes again.
       }
     }
     writing = false;
   }
 
   async function hydrate(): Promise<void> {
-    await storageReadyPromise;
-    const stored = await readRecord(key);
-    if (stored) store.setState(stored.state);
+    const stored = parseRecord(await storePersistStorage.getItem(key));
+    if (stored) store.setState(usableFields(stored, defaults, storedShapes));
     hydrated = true;
     if (dirty) lastWrite = write();
     for (const listener of [...listeners]) listener();
@@ -81,8 +89,9 @@ export function persistState(store: PersistedStore, key: string, excluded: reado
   hydrations.push(hydrate());
 
   return {
+    key,
     hasHydrated: () => hydrated,
-    fields: () => Object.keys(persistedState()),
+    fields: () => Object.keys(defaults),
     onFinishHydration: (listener) => {
       listeners.add(listener);
       return () => void listeners.delete(listener);
@@ -95,13 +104,17 @@ export function persistState(store: PersistedStore, key: string, excluded: reado
   };
 }
 
+/** Calls the adapter synchronously once it exists, so a write starts before the code that follows the change. */
+async function readyStorage<Result>(use: (storage: StorageAdapter) => Promise<Result>): Promise<Result> {
+  if (!hasStorageAdapter()) await storageReadyPromise;
+  return use(getStorageAdapter());
+}
+
 /** A damaged record counts as nothing stored: it must never keep the till from starting. */
-async function readRecord(key: string): Promise<PersistedRecord | null> {
+function parseRecord(text: unknown): Record<string, unknown> | null {
   try {
-    const text = await getStorageAdapter().getItem(key);
-    const record = typeof text === 'string' ? (JSON.parse(text) as PersistedRecord | null) : null;
-    const usable = record?.version === VERSION && typeof record.state === 'object' && record.state !== null;
-    return usable ? record : null;
+    const record = typeof text === 'string' ? JSON.parse(text) : null;
+    return record?.version === VERSION && isRecord(record.state) ? record.state : null;
   } catch {
     return null;
   }

@@ -97,6 +97,7 @@ export const createPaymentCartSlice = (set: StoreSet<PaymentCartFields>) => ({
 export const usePaymentCartStore = createZopStore('PaymentCart', createPaymentCartSlice, {
   persistKey: 'zuvori-paymentCart',
   excludedFields: Object.keys(NOT_PERSISTED),
+  storedShapes: { paymentCurrencies: [{}], paymentTypes: [{}], paymentDefaultCurrency: {} },
 });
 registerCartCurrencies(usePaymentCartStore.getState);
 

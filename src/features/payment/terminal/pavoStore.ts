@@ -77,6 +77,7 @@ export const createPavoSlice = (set: StoreSet<PavoFields>) => ({
 export const usePavoStore = createZopStore('Pavo', createPavoSlice, {
   persistKey: 'zuvori-pavo',
   excludedFields: Object.keys(NOT_PERSISTED),
+  storedShapes: { pavoInfo: {}, pavoAllDevices: [{}], pavoPendingPayment: {} },
 });
 registerCriticalStore(usePavoStore.persist, 'Pavo');
 

@@ -3,6 +3,7 @@ import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { LockScreen } from './LockScreen';
 import { useLockScreenStore } from './lockScreenStore';
+import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
 
 /**
  * Renders its children only in an unlocked session with a branch and a terminal.
@@ -13,5 +14,5 @@ export function RequireSetup({ children }: { children: ReactNode }) {
   const hasPlace = useBTMStore((btm) => Boolean(btm.selectedBranch && btm.selectedTerminal));
   const isLocked = useLockScreenStore((lock) => lock.isLocked);
   if (!isAuthenticated || !hasPlace) return null;
-  return isLocked ? <LockScreen /> : children;
+  return isLocked ? <ScreenBoundary name="Lock"><LockScreen /></ScreenBoundary> : children;
 }

@@ -1,6 +1,7 @@
 import NetInfo from '@react-native-community/netinfo';
 import { QueryObserver } from '@tanstack/react-query';
-import { followNetwork, queryClient } from './queryClient';
+import { followNetwork } from './followNetwork';
+import { queryClient } from './queryClient';
 
 afterEach(() => queryClient.clear());
 
