@@ -1,7 +1,8 @@
-// The page that scripts/bench.mjs opens: it offers the till's heaviest steps to be timed on a slowed browser.
+// The page for scenarios that time single steps without the application around them.
 
 import { Speed } from '@dev/gallery/sections/Speed';
 import { AppRegistry } from 'react-native';
+import { log, logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { createZopStore } from '@/core/store/createZopStore';
@@ -16,7 +17,7 @@ import {
 import { filterProductsBySearchText } from '@/features/ticket/menu/productSearch';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { bigMenu, priceList, ticketOf } from './samples';
-import { dialogTimes, scrollTimes } from './screenTimes';
+import { dialogTimes, frameDrawn, scrollTimes } from './screenTimes';
 
 initializeStorage(nativeStorageAdapter);
 
@@ -56,19 +57,42 @@ const products = extractProductsFromCategories(menu);
 
 const nextFrame = () => new Promise(requestAnimationFrame);
 
-async function median(times: number, prepare: () => void, run: () => void): Promise<number> {
+async function median(times: number, prepare: () => void, run: () => unknown): Promise<number> {
   const taken: number[] = [];
   for (let at = 0; at < times; at++) {
     prepare();
     await nextFrame();
     const start = performance.now();
-    run();
+    await run();
     taken.push(performance.now() - start);
   }
   return taken.sort((a, b) => a - b)[Math.floor(times / 2)] ?? Number.NaN;
 }
 
 const nothing = () => undefined;
+
+const fillTicket = () => store.getState().tktSetCurrentTicket(ticketOf(49));
+
+function tapProduct() {
+  const product = products[7];
+  if (product) tap(product);
+}
+
+/** Timed to the next frame, so that work the log does after the tap has returned is included. */
+async function loggedTap() {
+  const timeTap = () =>
+    median(30, fillTicket, () => {
+      tapProduct();
+      return frameDrawn();
+    });
+  const off = await timeTap();
+  await logService.setEnabled(true);
+  for (let at = 0; at < 6000; at++) log('Sale', 'info', 'Ürün eklendi', { productId: `product-${at}` });
+  await logService.flush();
+  const on = await timeTap();
+  const write = await median(5, () => log('Sale', 'info', 'Ürün eklendi'), logService.flush);
+  return { off, on, write };
+}
 
 Object.assign(window, {
   bench: {
@@ -79,12 +103,8 @@ Object.assign(window, {
       while (!localStorage.getItem('zuvori-bench')?.includes('10000')) await nextFrame();
       return [updated, performance.now() - start];
     },
-    productTap: () =>
-      median(
-        30,
-        () => store.getState().tktSetCurrentTicket(ticketOf(49)),
-        () => tap(itemAt(products, 7)),
-      ),
+    productTap: () => median(30, fillTicket, tapProduct),
+    loggedTap,
     prepareMenu: () =>
       median(10, nothing, () => {
         const { updatedCategories, updatedProducts } = applyActivePriceTagToMenu(

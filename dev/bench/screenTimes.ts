@@ -5,8 +5,8 @@ const buttonWith = (text: string) =>
 
 const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
-/** Answers once the browser has drawn what is pending. */
-const frameDrawn = () =>
+/** Resolves after the browser has painted the next frame. */
+export const frameDrawn = () =>
   new Promise((resolve) => {
     requestAnimationFrame(() => {
       const { port1, port2 } = new MessageChannel();
@@ -18,7 +18,7 @@ const frameDrawn = () =>
 const atShare = (values: number[], share: number) =>
   [...values].sort((a, b) => a - b)[Math.floor(values.length * share)] ?? Number.NaN;
 
-/** From the tap on a product to the frame with its dialog: the first time, and usually. */
+/** From the tap on a product to the frame with its dialog: the first time, and the median of the others. */
 export async function dialogTimes(): Promise<[number, number]> {
   const times: number[] = [];
   for (let run = 0; run < 15; run++) {
@@ -34,7 +34,7 @@ export async function dialogTimes(): Promise<[number, number]> {
   return [first, atShare(later, 0.5)];
 }
 
-/** The time between two frames while the product list scrolls: usually, and for the slowest in twenty. */
+/** The time between two frames while the product list scrolls: the median and the 95th percentile. */
 export async function scrollTimes(): Promise<[number, number]> {
   const list = [...document.querySelectorAll('div')].find(
     (view) => view.scrollHeight > 5000 && getComputedStyle(view).overflowY === 'auto',
