@@ -12,7 +12,7 @@ jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   };
 });
 
-// The real provider draws nothing before the device has told its measures.
+// The real provider renders nothing until the device reports its insets.
 jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
@@ -33,7 +33,7 @@ jest.mock('expo-secure-store', () => {
 });
 jest.mock('expo-audio', () => ({ createAudioPlayer: jest.fn() }));
 jest.mock('@hot-updater/react-native', () => ({ HotUpdater: { wrap: () => (component) => component } }));
-// Printing speaks to a real socket on this machine, so that tests see what a printer would.
+// Printing uses a real local socket, so tests receive the same bytes as a printer.
 globalThis.expo.modules.PrinterSocket = {
   send: (host, port, bytes) =>
     new Promise((resolve, reject) => {

@@ -70,8 +70,7 @@ export async function createBench(executablePath) {
       await page.getByPlaceholder('email').fill(`garson@${world}`);
       await page.getByPlaceholder('sifre').fill('sifre123');
       await page.getByRole('button', { name: 'Giriş Yap' }).click();
-      const pos = page.getByRole('button', { name: 'POS' });
-      await pos.click();
+      await page.getByRole('button', { name: 'POS' }).click();
       await page.getByText('Masalar').first().waitFor();
       await slowDown();
       return { page, devtools, control };

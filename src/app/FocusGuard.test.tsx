@@ -21,7 +21,7 @@ function TableList({ route }: NativeStackScreenProps<Routes, 'Tables'>) {
 const Stack = createNativeStackNavigator<Routes>();
 const Tables = withFocusGuard(TableList);
 
-test('a covered screen loses its content and gets it back with its parameters', () => {
+test('a covered screen is unmounted, and remounted with its parameters', () => {
   const navigation = createNavigationContainerRef<Routes>();
   render(
     <NavigationContainer ref={navigation}>

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { ComponentType, ReactNode } from 'react';
 
-/** Keeps a screen's content only while the screen is in front: covered screens cost no memory and no updates. */
+/** Mounts a screen's content only while it is focused, so covered screens use no memory and never re-render. */
 export function FocusGuard({ children, fallback = null }: { children: ReactNode; fallback?: ReactNode }) {
   return useIsFocused() ? children : fallback;
 }

@@ -9,7 +9,7 @@ const HomeScreen = screenOf('Home');
 const OrdersScreen = screenOf('Orders');
 const SettingsScreen = screenOf('Settings');
 
-/** The screens that stay while others are pushed over them. There is no bar: screens open each other. */
+/** These screens stay mounted while others are pushed over them. There is no tab bar. */
 export const MainTabs = () => (
   <Tab.Navigator screenLayout={screenBoundaryLayout} screenOptions={{ headerShown: false }} tabBar={() => null}>
     <Tab.Screen name="Home" component={HomeScreen} />

@@ -8,7 +8,7 @@ import { DarkSchemeContext } from '@/ui/theme/DarkSchemeContext';
 import { darkTheme, lightTheme, ns } from '@/ui/theme/themeIndex';
 import { useNativeTheme } from '@/ui/theme/useNativeTheme';
 
-/** The user's choice of light or dark, for the navigators, the status bar and every screen below. */
+/** Applies the chosen theme to the navigators, the status bar and the screens. */
 export function ThemeProvider({ children }: { children: ReactNode }) {
   const { theme, isDark } = useNativeTheme();
   const { bottom } = useSafeAreaInsets();
@@ -35,7 +35,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   );
 }
 
-/** Screens choose their styles by the platform's scheme, so the first of them waits until it is set. */
+/** Screens pick their styles by the platform's colour scheme, so they render only after it is set. */
 function useAppliedColorScheme(scheme: 'light' | 'dark'): boolean {
   const [isApplied, setIsApplied] = useState(false);
   useLayoutEffect(() => {

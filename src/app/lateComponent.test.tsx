@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { lateComponent } from './lateComponent';
 
-test('a screen whose code does not arrive can be left or tried again', async () => {
+test('a screen whose code fails to load offers back and retry', async () => {
   const load = jest.fn().mockRejectedValueOnce(new Error('offline'));
   load.mockResolvedValue(() => <Text>Raporlar</Text>);
   const Reports = lateComponent(load);

@@ -3,11 +3,11 @@ import { ScreenFailure } from '@/ui/feedback/ScreenFailure';
 import { LazyFallback } from './LazyFallback';
 
 interface LateProps {
-  /** Where to go when the code cannot be loaded. */
+  /** Offered as a back button when the code fails to load. */
   onLeave?: () => void;
 }
 
-/** A component whose code is loaded when it is first shown, or before with `preload`, and then stays. */
+/** Like `React.lazy`, but with `preload` and a retry after a failed load. */
 export function lateComponent(load: () => Promise<ComponentType>) {
   let Loaded: ComponentType | null = null;
   const preload = async () => {

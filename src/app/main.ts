@@ -2,7 +2,7 @@ import { AppRegistry } from 'react-native';
 import { App } from './App';
 import { withUpdateGate } from './otaGate';
 
-/** The Android side asks for this name; app.json tells it. */
+/** Must match the component name that app.json gives the Android activity. */
 const ROOT = 'ZuvORI';
 const GatedApp = withUpdateGate(App);
 

@@ -8,7 +8,7 @@ import { Screen } from '@/ui/layout/Screen';
 import { colors, lightTheme, ns } from '@/ui/theme/themeIndex';
 import { checkUpdate, notifyAppReady } from './updateManifest';
 
-/** Looks for a newer version before the application shows. The update client is loaded only where it is used. */
+/** Checks for a newer bundle before the application renders. The update client is loaded only when needed. */
 export function withUpdateGate(App: ComponentType): ComponentType {
   if (__DEV__ || !buildSettings.updateUrl) return App;
   const { HotUpdater } = require('@hot-updater/react-native') as typeof import('@hot-updater/react-native');

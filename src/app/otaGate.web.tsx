@@ -1,4 +1,4 @@
 import type { ComponentType } from 'react';
 
-/** A page is always the newest version. */
+/** A browser always loads the newest version. */
 export const withUpdateGate = (App: ComponentType): ComponentType => App;

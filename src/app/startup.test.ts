@@ -9,7 +9,7 @@ jest.mock('expo', () => ({
   requireOptionalNativeModule: () => ({ sendPavoRequest: (request: never) => mockSend(request) }),
 }));
 
-test('a payment goes to the application of the terminal that is chosen at that moment', async () => {
+test('a payment request uses the package name of the currently selected terminal', async () => {
   const pay = () => getPavoPlatformAdapter()?.sendRequest({ Method: 'RestaurantSale', Body: '{}' });
   await pay();
   usePavoStore.getState().setPavoInfo({ PackageName: 'com.example.pay' } as PavoSettings);

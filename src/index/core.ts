@@ -1,4 +1,4 @@
-/** Everything that screens and tests may use of the till, by name. */
+/** The public API for external callers and tests. Code in src/ imports the file it needs instead. */
 export * from './constants';
 export * from './hooks';
 export * from './queryCache';

@@ -1,5 +1,5 @@
-// Of three names there are two services each. The sale's departmentService, tableService and printerService are
-// reached through saleScreenService; here stand those of the back office.
+// departmentService, tableService and printerService each exist twice. These are the back-office ones;
+// the sale screen's are members of saleScreenService.
 export { apiConfigService, ServerMode } from '@/core/config/apiConfigService';
 export {
   authService,

@@ -23,7 +23,7 @@ const SERVICES = [
 type Service = (typeof SERVICES)[number];
 
 /**
- * The host of each service. A setting is either one address, in which "{service}" stands for the service's name,
+ * The host of each service. A setting is either one address, in which "{service}" is replaced by the service's name,
  * or six addresses separated by commas, in the order of SERVICES.
  */
 function serviceHosts(setting: string): Record<Service, string> {
@@ -39,7 +39,7 @@ const withSlash = (address: string) => (address && !address.endsWith('/') ? `${a
 
 function createServerConfig(mode: ServerMode) {
   const hosts = serviceHosts(buildSettings.cloud[mode]);
-  // A hub without an address stays empty, which tells its client not to connect.
+  // Without a host the hub address is empty, and its client does not connect.
   const at = (service: Service, path: string) =>
     hosts[service] ? `${hosts[service]}/${service}/${path}` : '';
   return {
@@ -75,7 +75,7 @@ const serverConfigs = Object.fromEntries(
 
 const LOOPBACK = 'localhost';
 
-/** The name of the page's host; none on the device, where `window` may even name the developer's machine. */
+/** Empty on a device, where `window.location` may point at the development server. */
 const pageHost = (): string => (typeof document === 'undefined' ? '' : window.location.hostname);
 
 const isTestHost = (host: string) => host.includes('dev.') || host.includes('test.');
@@ -110,10 +110,10 @@ export function missingSettings(): string[] {
   ].filter(Boolean);
 }
 
-/** Its text tells the user which setting this build lacks. */
+/** The message names the missing setting and is shown to the user. */
 export class MissingSettingError extends Error {}
 
-/** A request to an address without a host would go to the page itself; say what is wrong instead. */
+/** A request to an address without a host would go to the page's own server, so this throws instead. */
 export function assertCloudAddress(url: string): void {
   if (url.startsWith('/')) {
     throw new MissingSettingError(

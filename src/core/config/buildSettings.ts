@@ -1,5 +1,5 @@
 /**
- * Everything that differs between deployments. The bundler puts the values in when it builds,
+ * Everything that differs between deployments. The bundler inlines the values at build time,
  * so each one has to be read by its full name.
  */
 export const buildSettings = {

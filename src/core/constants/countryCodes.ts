@@ -1,4 +1,4 @@
-/** Readers keep a position in this list: two countries share "+1", and the order is part of its meaning. */
+/** Callers store an index into this list, because two countries share "+1". Do not reorder it. */
 export const countryCodes = [
   { code: 'tr', name: 'Türkiye', tel: '+90' },
   { code: 'ar', name: 'Argentina', tel: '+54' },

@@ -264,6 +264,7 @@ test('keeps secrets out of the log', () =>
     await logService.add('Getir', 'error', 'GET https://platform.example/orders?token=HIDDEN');
     await logService.setEnabled(false);
 
+    await logService.flush();
     const logged = JSON.stringify(device.get('zuvori_logs'));
     expect(logged).not.toContain('HIDDEN');
     expect(logged.match(/seen/g)).toHaveLength(9);

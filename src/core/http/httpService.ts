@@ -32,11 +32,19 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 const REQUEST_TIMEOUT = 30_000;
 const DOWNLOAD_TIMEOUT = 60_000;
 
-let client: AxiosInstance | null = null;
+let getClient: (() => AxiosInstance) | null = null;
 
-/** Called once at start-up, after the stores have registered. */
+/** Start-up calls this once. The client is created on first use, so the sign-in form does not wait for axios. */
 export function setHttpServiceStore(): void {
-  client = axios.create({
+  let client: AxiosInstance | undefined;
+  getClient = () => {
+    client ??= createClient();
+    return client;
+  };
+}
+
+function createClient(): AxiosInstance {
+  const client = axios.create({
     timeout: REQUEST_TIMEOUT,
     headers: {
       'Content-Type': 'application/json',
@@ -49,6 +57,7 @@ export function setHttpServiceStore(): void {
     logSuccess(response);
     return response;
   }, resendAfter401);
+  return client;
 }
 
 async function addSession(request: InternalAxiosRequestConfig): Promise<InternalAxiosRequestConfig> {
@@ -69,7 +78,7 @@ async function resendAfter401(error: AxiosError): Promise<unknown> {
   if (error.response?.status !== 401 || !request || request.skipAuth || request.isResend) throw error;
   const rejectedToken = String(request.headers.get('Authorization') ?? '').replace('Bearer ', '') || null;
   if (!(await refreshAuthLogic(rejectedToken))) throw error;
-  return client?.request({ ...request, isResend: true });
+  return getClient?.().request({ ...request, isResend: true });
 }
 
 async function request<Data>(
@@ -117,9 +126,9 @@ const requestConfig = ({ headers, skipAuth, timeout }: HttpRequestOptions): Axio
 });
 
 async function send(config: AxiosRequestConfig) {
-  if (!client) throw new Error('[httpService] setHttpServiceStore() cagrilmali.');
+  if (!getClient) throw new Error('[httpService] setHttpServiceStore() cagrilmali.');
   assertCloudAddress(config.url ?? '');
-  return client.request(config);
+  return getClient().request(config);
 }
 
 async function withLoading<Result>(options: HttpRequestOptions, run: () => Promise<Result>): Promise<Result> {
@@ -202,7 +211,7 @@ export const httpService = {
   getBlob,
   refreshToken,
   forceStopLoading: () => sessionSource.ui()?.uiForceStopLoading(),
-  getClientInstance: () => client,
+  getClientInstance: () => getClient?.() ?? null,
   setStore: setHttpServiceStore,
 };
 

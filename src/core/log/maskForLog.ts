@@ -46,6 +46,6 @@ function maskText(text: string): unknown {
   return text.length > LONGEST_TEXT ? `[${text.length} karakter]` : maskAddresses(text);
 }
 
-/** An address stays readable but for the secrets in its query: "orders?poscompanykey=…&page=2". */
+/** Masks secret query parameters: "orders?poscompanykey=…&page=2". */
 export const maskAddresses = (text: string): string =>
   text.replace(/\b(\w+)=[^&\s"'<>]+/g, (part, name) => (isSecret(name) ? `${name}=…` : part));

@@ -27,13 +27,13 @@ export const nativeNotificationSoundAdapter: NotificationSoundAdapter = {
   },
 };
 
-/** The built-in sound that a file path means; any other file means the first one. */
+/** The built-in sound for a file path; an unknown file falls back to the first sound. */
 export function builtInSoundOf(path: string): BuiltInSound {
   const name = path.slice(path.lastIndexOf('/') + 1).replace(/(.)\.[^.]*$/, '$1');
   return name in BUILT_IN_SOUNDS ? (name as BuiltInSound) : 'notification_1';
 }
 
-/** The player is loaded with the first sound: many a day passes without one. */
+/** The audio library is loaded with the first sound, not at start-up. */
 async function createPlayer(): Promise<AudioPlayer> {
   const { createAudioPlayer } = await import('expo-audio');
   return createAudioPlayer();

@@ -6,7 +6,7 @@ const HOST = '127.0.0.1';
 const servers: Server[] = [];
 const sockets: Socket[] = [];
 
-/** A printer that keeps what each connection sent it. */
+/** A fake printer that records the bytes of each connection. */
 async function startPrinter(onConnection: (socket: Socket) => void = () => undefined) {
   const received: Promise<Buffer>[] = [];
   const server = createServer((socket) => {
@@ -33,7 +33,7 @@ afterEach(() => {
   for (const server of servers.splice(0)) server.close();
 });
 
-test('prints to each printer in turn and names those that did not answer', async () => {
+test('prints to each printer in turn and reports the unreachable ones', async () => {
   const { port, received } = await startPrinter();
   const dead = await closedPort();
   const result = await nativePrinterAdapter.sendToPrinter([
@@ -70,7 +70,7 @@ test('opens the drawer with the five bytes of its pulse', async () => {
   expect([...(await received[0])!]).toEqual([0x1b, 0x70, 0x00, 0x19, 0xfa]);
 });
 
-test('a ping tells how long the connection took', async () => {
+test('a ping returns the connection time', async () => {
   const { port } = await startPrinter();
   const { success, responseTimeMs, message } = await nativePrinterAdapter.pingPrinter(HOST, port);
   expect({ success, message }).toEqual({
@@ -83,8 +83,8 @@ test('a ping tells how long the connection took', async () => {
     [HOST, 99999, `${HOST}:99999 baglanti hatasi`],
     ['', port, 'Yazici IP adresi bos'],
   ] as const) {
-    const answer = await nativePrinterAdapter.pingPrinter(address, deadPort);
-    expect(answer).toEqual({ success: false, error, responseTimeMs: 0 });
+    const result = await nativePrinterAdapter.pingPrinter(address, deadPort);
+    expect(result).toEqual({ success: false, error, responseTimeMs: 0 });
   }
 });
 

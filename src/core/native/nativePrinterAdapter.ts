@@ -3,7 +3,7 @@ import type { PrinterAdapterResult, PrinterPlatformAdapter, PrintJob } from '../
 
 /** The Android module under modules/printer-socket. */
 interface PrinterSocket {
-  /** Settles when the bytes are written; without bytes, when the printer has taken the connection. */
+  /** Settles when the bytes are written; without bytes, when the printer accepts the connection. */
   send(host: string, port: number, bytes: Uint8Array, timeout: number): Promise<void>;
 }
 
@@ -51,7 +51,7 @@ export const nativePrinterAdapter: PrinterPlatformAdapter = {
   },
 };
 
-/** Answers what went wrong, or nothing. */
+/** Returns the error text if the job failed. */
 async function print({ ipAddress, port, printObject }: PrintJob): Promise<string> {
   if (!ipAddress) return NO_ADDRESS;
   const usedPort = port || DEFAULT_PORT;
@@ -67,7 +67,7 @@ async function pingViaTcp(host: string, port: number) {
 
 function sendViaTcp(host: string, port: number, bytes: Uint8Array): Promise<boolean> {
   return new Promise((resolve) => {
-    // The module keeps the time itself, except while the name of a host is looked up.
+    // The module has its own timeout, but it does not cover the DNS lookup.
     const timer = setTimeout(() => resolve(false), TIMEOUT);
     const settle = (success: boolean) => {
       clearTimeout(timer);

@@ -5,7 +5,7 @@ const UNAVAILABLE = {
   error: 'Tarayıcıdan yazıcıya bağlanılamaz. Yazdırmak için uygulamayı cihazda kullanın.',
 };
 
-/** A page cannot open a connection to a printer; printing takes one of its other ways here. */
+/** A browser cannot open a TCP connection; it prints through the print service or the print dialog. */
 export const nativePrinterAdapter: PrinterPlatformAdapter = {
   isAvailable: () => false,
   sendToPrinter: async () => UNAVAILABLE,

@@ -22,7 +22,7 @@ test.each([
   ['https://x.example/../a.mp3', 'https://x.example/../a.mp3'],
   ['[{"url": ""}, {"url": "/assets/sounds/notification_4.wav"}]', '/assets/sounds/notification_4.wav'],
   ['{"url": ""}', '/'],
-])('the stored sound %j means %s', (stored, path) => {
+])('the stored sound %j resolves to %s', (stored, path) => {
   expect(normalizeSoundPath(stored)).toBe(path);
 });
 
@@ -35,7 +35,7 @@ test.each([
   expect(builtInSoundOf(path)).toBe(sound);
 });
 
-test('plays within the range of the player, and a broken player disturbs nobody', async () => {
+test('clamps the volume and does not throw when the player fails', async () => {
   setNotificationSoundAdapter(nativeNotificationSoundAdapter);
   await playNotificationSound('https://x.example/a.mp3', 1.7);
   expect(mockPlayer.replace).toHaveBeenCalledWith('https://x.example/a.mp3');

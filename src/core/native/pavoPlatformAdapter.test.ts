@@ -21,10 +21,10 @@ test.each([
   ['SendPavo', 'pavopay.intent.action.restaurant.sale', 'Sale'],
   ['CompleteSale', 'pavopay.intent.action.complete.sale', 'Sale'],
   ['PrintOut', 'pavopay.intent.action.print.out', 'Print'],
-])('%s goes out as %s', async (Method, Action, ExtraKey) => {
+])('%s is sent as %s', async (Method, Action, ExtraKey) => {
   const request = { Method, Body: '{"a": 1}', Timeout: 60000, PackageName: 'not.this.one' };
-  const answer = await pavoPlatformAdapter.sendRequest(request);
-  expect(answer).toEqual({ success: true, data: { HasError: false } });
+  const result = await pavoPlatformAdapter.sendRequest(request);
+  expect(result).toEqual({ success: true, data: { HasError: false } });
   expect(mockModule.sendPavoRequest).toHaveBeenCalledWith({
     Action,
     PackageName: 'com.example.pay',
@@ -41,16 +41,16 @@ test('a payment without a time limit waits five minutes, also without a known pa
 });
 
 test.each([
-  { rejection: failure('none', 'APP_NOT_FOUND'), answer: null },
-  { rejection: failure('No Activity found'), answer: { success: false, error: 'No Activity found' } },
-  { rejection: 'lost', answer: { success: false, error: 'Pavo istegi gonderilemedi' } },
-])('a rejection with $rejection answers $answer', async ({ rejection, answer }) => {
+  { rejection: failure('none', 'APP_NOT_FOUND'), result: null },
+  { rejection: failure('No Activity found'), result: { success: false, error: 'No Activity found' } },
+  { rejection: 'lost', result: { success: false, error: 'Pavo istegi gonderilemedi' } },
+])('a rejection with $rejection returns $result', async ({ rejection, result }) => {
   jest.spyOn(console, 'info').mockImplementation();
   mockModule.sendPavoRequest.mockRejectedValue(rejection);
-  expect(await pavoPlatformAdapter.sendRequest({ Method: 'Pairing', Body: '' })).toEqual(answer);
+  expect(await pavoPlatformAdapter.sendRequest({ Method: 'Pairing', Body: '' })).toEqual(result);
 });
 
-test('a method without an action is left to the other ways', async () => {
+test('returns null for a method that has no intent action', async () => {
   expect(await pavoPlatformAdapter.sendRequest({ Method: 'pairing', Body: '' })).toBeNull();
   expect(mockModule.sendPavoRequest).not.toHaveBeenCalled();
 });

@@ -32,12 +32,12 @@ const PAYMENT_TIMEOUT = 5 * 60 * 1000;
 
 const UNREACHABLE: PavoPingResult = { success: false, isReachable: false };
 
-/** Present in the Android build alone. */
+/** Null outside the Android build. */
 const pavoIntent = requireOptionalNativeModule<PavoIntentModule>('PavoIntent');
 
 let readPackageName: () => string | null | undefined = () => '';
 
-/** The package name is asked for with every request, so a terminal chosen later counts at once. */
+/** The getter is called for every request, so a terminal selected later is used at once. */
 export function configurePavoPlatformAdapter(getter: typeof readPackageName): void {
   readPackageName = getter;
 }
@@ -52,14 +52,14 @@ export const pavoPlatformAdapter: PavoPlatformAdapter = {
       const Action = ACTIONS[Method];
       if (!Action) return null;
       const ExtraKey = Method === 'PrintOut' ? 'Print' : 'Sale';
-      const answer = await pavoIntent.sendPavoRequest({
+      const result = await pavoIntent.sendPavoRequest({
         Action,
         PackageName,
         ExtraKey,
         Body,
         Timeout: Timeout || PAYMENT_TIMEOUT,
       });
-      const { success, data, error, errorCode } = answer;
+      const { success, data, error, errorCode } = result;
       return { success, data, error, errorCode };
     } catch (error) {
       if (!(error instanceof Error)) return { success: false, error: 'Pavo istegi gonderilemedi' };
@@ -73,8 +73,8 @@ export const pavoPlatformAdapter: PavoPlatformAdapter = {
   async networkPing(host, count) {
     try {
       if (!pavoIntent) return UNREACHABLE;
-      const answer = await pavoIntent.networkPing(host, count || 1);
-      const { success, isReachable, responseTime, statistics } = answer;
+      const result = await pavoIntent.networkPing(host, count || 1);
+      const { success, isReachable, responseTime, statistics } = result;
       return { success, isReachable, responseTime, statistics };
     } catch {
       return UNREACHABLE;

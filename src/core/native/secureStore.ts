@@ -1,6 +1,6 @@
 import * as SecureStore from 'expo-secure-store';
 
-/** One record per name, encrypted under a key that only this application reaches. */
+/** One record per name, encrypted with a key that only this application can access. */
 export const secureStore = {
   get: async (name: string): Promise<unknown> => JSON.parse((await SecureStore.getItemAsync(name)) ?? 'null'),
   set: (name: string, record: object): Promise<void> =>

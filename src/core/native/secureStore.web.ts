@@ -1,4 +1,4 @@
-/** A browser keeps no secret: here a record lives no longer than the browser session. */
+/** A browser has no secure storage, so records last only for the browser session. */
 export const secureStore = {
   get: async (name: string): Promise<unknown> => JSON.parse(sessionStorage.getItem(name) ?? 'null'),
   set: async (name: string, record: object): Promise<void> =>

@@ -1,13 +1,13 @@
 export type AlertLevel = 'success' | 'error' | 'warning' | 'info';
 
-/** How the core tells the user something, whatever draws it. */
+/** Port for toasts and confirmations; the UI layer implements it. */
 export interface AlertService {
   success(text: string, title?: string): void;
   error(text: string, title?: string): void;
   warning(text: string, title?: string): void;
   info(text: string, title?: string): void;
   toast(text: string, type: AlertLevel): void;
-  /** Answers false when the user cancels or closes the question. */
+  /** Resolves to false when the user cancels or closes the question. */
   confirm(
     message: string,
     title?: string,

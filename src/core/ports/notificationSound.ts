@@ -1,4 +1,4 @@
-/** How the core makes itself heard, whatever plays it. */
+/** Port for playing notification sounds. */
 export interface NotificationSoundAdapter {
   /** `path` is an http(s) address or begins with "/"; settles when playing has started. */
   play(path: string, volume: number): Promise<void>;
@@ -13,7 +13,7 @@ export function setNotificationSoundAdapter(adapter: NotificationSoundAdapter): 
   installed = adapter;
 }
 
-/** Plays a branch's chosen sound as it stands in the settings; it may be anything, even nothing. Never fails. */
+/** Plays the sound from a branch's settings. Accepts any stored value and never throws. */
 export async function playNotificationSound(path?: unknown, volume = 1): Promise<void> {
   if (!installed) {
     console.warn('[NotificationSound] Adapter kayitli degil (setNotificationSoundAdapter cagrilmadi)');

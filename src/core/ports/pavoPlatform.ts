@@ -12,7 +12,7 @@ export interface PavoPostRequest {
   Timeout?: number;
 }
 
-/** The payment application's answer; members not named here pass through. */
+/** The payment application's response; members not named here pass through. */
 export interface PavoResponse {
   HasError?: boolean;
   ErrorCode?: number | string;
@@ -37,10 +37,10 @@ export interface PavoPingResult {
   statistics?: unknown;
 }
 
-/** How payments reach the payment application that is installed on this device. */
+/** Port to the payment application installed on this device. */
 export interface PavoPlatformAdapter {
   isAvailable(): boolean;
-  /** Null: not handled on this device, the caller takes another way. */
+  /** Returns null if this device cannot handle the request; the caller then uses HTTP. */
   sendRequest(request: PavoPostRequest): Promise<PavoRequestResult | null>;
   networkPing(host: string, count?: number): Promise<PavoPingResult>;
 }

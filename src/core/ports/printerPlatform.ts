@@ -9,11 +9,11 @@ export interface PrinterAdapterResult {
   success: boolean;
   message?: string;
   error?: string;
-  /** Only a ping tells it. */
+  /** Set only by a ping. */
   responseTimeMs?: number;
 }
 
-/** How printing reaches the printers of the house from this device. */
+/** Port to the printers on the local network. */
 export interface PrinterPlatformAdapter {
   isAvailable(): boolean;
   sendToPrinter(jobs: PrintJob[]): Promise<PrinterAdapterResult>;

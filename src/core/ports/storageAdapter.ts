@@ -1,4 +1,4 @@
-/** Where everything that outlives a run is kept. Values go in and come out as they are; encoding is the adapter's business. */
+/** Port to persistent storage. Callers pass plain values; the adapter encodes them. */
 export interface StorageAdapter {
   getItem(key: string): Promise<unknown>;
   setItem(key: string, value: unknown): Promise<void>;

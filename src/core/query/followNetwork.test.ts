@@ -5,18 +5,18 @@ import { queryClient } from './queryClient';
 
 afterEach(() => queryClient.clear());
 
-test('a read on screen is repeated when the network returns', async () => {
+test('an active query is refetched when the network returns', async () => {
   const read = jest.fn(async () => 'tables');
   const stopWatching = new QueryObserver(queryClient, { queryKey: ['tables'], queryFn: read }).subscribe(
     () => {},
   );
   queryClient.mount();
   followNetwork();
-  const tellState = jest.mocked(NetInfo.addEventListener).mock.calls[0]![0] as (state: object) => void;
+  const emitState = jest.mocked(NetInfo.addEventListener).mock.calls[0]![0] as (state: object) => void;
   await Promise.resolve();
 
-  tellState({ isConnected: false });
-  tellState({ isConnected: true });
+  emitState({ isConnected: false });
+  emitState({ isConnected: true });
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect(read).toHaveBeenCalledTimes(2);
   stopWatching();

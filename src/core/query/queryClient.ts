@@ -4,7 +4,7 @@ export const THIRTY_SECONDS = 30_000;
 export const FIVE_MINUTES = 5 * 60_000;
 export const ONE_HOUR = 60 * 60_000;
 
-/** What the cloud has answered, shared by every screen. Nothing of it outlives the application. */
+/** The in-memory cache of server responses, shared by all screens. */
 export const queryClient = new QueryClient({
   defaultOptions: {
     queries: {
@@ -17,7 +17,7 @@ export const queryClient = new QueryClient({
       // Otherwise a read without network waits instead of failing, in demo mode too, which needs no network.
       networkMode: 'always',
     },
-    // A change that waited for the network would go out long after the user has given up on it.
+    // A mutation paused for the network would be sent long after the user has given up on it.
     mutations: { retry: 0, networkMode: 'always' },
   },
 });

@@ -23,7 +23,7 @@ const store = (name: string, text: string) => AsyncStorage.setItem(`zuvori-${nam
 const stored = async (name: string) =>
   JSON.parse(JSON.parse((await AsyncStorage.getItem(`zuvori-${name}`)) ?? 'null'));
 
-test('stores wait for the storage, keep what it holds, and open the gate even when a record is damaged', async () => {
+test('stores wait for storage and restore their fields; a damaged record does not block the gate', async () => {
   await store('sound', JSON.stringify({ state: { currency: 'EUR' }, version: 0 }));
   await store('damaged', '{"state":');
   const sound = createPreferences('sound');
@@ -49,7 +49,7 @@ test('stores wait for the storage, keep what it holds, and open the gate even wh
   );
 });
 
-test('changes that come while a write is under way are all in the next one', async () => {
+test('changes made during a write are included in the next one', async () => {
   const preferences = createPreferences('busy');
   await waitFor(() => expect(preferences.persist.hasHydrated()).toBe(true));
   for (const theme of ['dark', 'system', 'light', 'dark']) preferences.getState().setTheme(theme);

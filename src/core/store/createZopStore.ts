@@ -5,7 +5,7 @@ import { type PersistHandle, persistState } from './persistState';
 import type { StoredShapes } from './storedFields';
 
 // Freezing catches code that changes a store's records in place. With a whole menu in the store it would
-// take a slow till several frames, so only developers pay for it.
+// take a slow till several frames, so it is on in development only.
 const { produce } = new Immer({ autoFreeze: __DEV__ });
 
 /** `label` names the change in the development inspector: the store's short prefix, a slash, the action. */
@@ -18,7 +18,7 @@ export type StoreSet<State> = (
 export interface StoreOptions {
   /** The storage key; "zuvori-" and the store's name when absent. */
   persistKey?: string;
-  /** Top-level fields that are never written and start afresh with every run. */
+  /** Top-level fields that are never written and start from their defaults on every run. */
   excludedFields?: readonly string[];
   /** Required for each persisted field that defaults to null. */
   storedShapes?: StoredShapes;
@@ -35,12 +35,12 @@ interface SelectorSubscribe<State> {
 export type ZopStore<State> = UseBoundStore<
   Omit<StoreApi<State>, 'subscribe' | 'setState'> & SelectorSubscribe<State>
 > & {
-  /** What the actions use: a change from outside is written too. */
+  /** The same `set` that actions use, so changes from outside are persisted too. */
   setState: StoreSet<State>;
   persist: PersistHandle;
 };
 
-/** Every store of the application is made here: labelled, selectable, persisted, and changed through working copies. */
+/** Creates a store with devtools labels, selector subscriptions, persistence and immer drafts. */
 export function createZopStore<State extends object, Fields extends object = State>(
   name: string,
   initializer: (set: StoreSet<Fields>, get: () => State) => State,

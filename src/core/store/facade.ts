@@ -9,7 +9,7 @@ export function facade<State, View extends object>(store: ZopStore<State>, toVie
   return (): View => store(useShallow(toView));
 }
 
-/** For what a view computes: all screens see the same store, so one remembered result serves them all. */
+/** Memoizes the last result. One entry is enough because all screens read the same store. */
 export function derived<Inputs extends unknown[], Result>(compute: (...inputs: Inputs) => Result) {
   let last: { inputs: Inputs; result: Result } | undefined;
   return (...inputs: Inputs): Result => {

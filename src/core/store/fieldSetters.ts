@@ -31,7 +31,7 @@ export function withoutPrefix(action: string, prefix: string): string {
   return bare.charAt(0).toLowerCase() + bare.slice(1);
 }
 
-/** An action that lays the given members over a record field and keeps the others. */
+/** An action that merges the given members into a record field. */
 export function fieldMerger<Fields extends object, Field extends keyof Fields>(
   set: StoreSet<Fields>,
   label: string,
@@ -40,7 +40,7 @@ export function fieldMerger<Fields extends object, Field extends keyof Fields>(
   return (part) => set((draft) => void Object.assign(draft[field] as object, part), false, label);
 }
 
-/** An action that puts fields back to the values given here. */
+/** An action that resets fields to the given values. */
 export function fieldReset<Fields extends object>(
   set: StoreSet<Fields>,
   label: string,

@@ -7,16 +7,16 @@ const critical: { name: string; api: Hydration }[] = [];
 const listeners = new Set<() => void>();
 let allHydrated = false;
 
-const tellAll = () => {
+const notifyListeners = () => {
   for (const listener of [...listeners]) listener();
 };
 
-/** The interface waits for this store's stored values. Called while the core loads, before anything is drawn. */
+/** Makes `HydrationGate` wait for this store. Must be called before the first render. */
 export function registerCriticalStore(api: Hydration, name?: string): void {
   critical.push({ name: name || `store-${critical.length}`, api });
   if (allHydrated) return;
-  tellAll();
-  if (!api.hasHydrated()) api.onFinishHydration(tellAll);
+  notifyListeners();
+  if (!api.hasHydrated()) api.onFinishHydration(notifyListeners);
 }
 
 /** Once true it stays true: the loading screen never comes back. */

@@ -5,7 +5,7 @@ type MemberOf<Entry> = Entry extends readonly [infer Member, string] ? Member : 
 
 /**
  * One-line actions as a table, for the members of one record field: action name to the member it sets.
- * Labelled like those of `fieldSetters`; where the actions carry another word than the labels' prefix,
+ * Labelled like those of `fieldSetters`; if the actions and the labels use different prefixes,
  * both are given.
  */
 export function memberSetters<

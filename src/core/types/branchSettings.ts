@@ -7,7 +7,7 @@ export interface GeneralSettings {
   closingTime?: string;
   /** A JSON list of the sounds chosen. */
   notificationSound?: string;
-  /** Of the print service; "false" prints through the browser. */
+  /** Address of the print service; "false" prints through the browser. */
   socketAddress?: string;
   generalTableColor?: string;
   lockedTableColor?: string;
@@ -33,7 +33,7 @@ export interface UsedPaymentType {
   code?: number;
   mediator?: number;
   type?: number;
-  /** From 1. */
+  /** Starts at 1. */
   order?: number;
   isActive?: boolean;
 }

@@ -1,10 +1,10 @@
-/** Sums and products of amounts miss a whole kuruş by far less than this, measured in the last decimal. */
+/** Tolerance for floating-point error, in units of the last decimal. */
 const BINARY_NOISE = 1e-6;
 
-/** To two decimals, halves away from zero: 1.005 is 1.01, although the number held lies just below it. */
+/** To two decimals, halves away from zero: 1.005 is 1.01, although the float is slightly below 1.005. */
 export const roundMoney = (amount: number): number => roundTo(amount, 2);
 
-/** By the exact value of the number held, so 1.005 gives 1: for quantities and offers, not for what is charged. */
+/** Rounds the exact float, so 1.005 gives 1: for quantities and offers, not for what is charged. */
 export const toDecimals = (value: number, decimals: number): number => Number(value.toFixed(decimals));
 
 /** The smallest amount in whole kuruş that is not below the given one: what must be paid to owe nothing. */
@@ -12,7 +12,7 @@ export const ceilToKurus = (amount: number): number => Math.ceil(amount * 100 - 
 
 /**
  * Reads a typed amount: comma or point separates the decimals, points before a comma are grouping.
- * NaN when there is no number in the text or it cannot be told which ("1.234.567"): `parseAmount(text) || 0`.
+ * NaN when there is no number in the text or it is ambiguous ("1.234.567"): `parseAmount(text) || 0`.
  */
 export function parseAmount(text: string | null | undefined): number {
   const typed = /-?[\d.,]+/.exec(text ?? '')?.[0] ?? '.';
@@ -21,7 +21,7 @@ export function parseAmount(text: string | null | undefined): number {
   return Number(`${typed.slice(0, comma).replaceAll('.', '')}.${typed.slice(comma + 1)}`);
 }
 
-/** "1.234,50". Written by hand like all formats here: not every device knows the Turkish notation. */
+/** "1.234,50". Formatted by hand because not every device has Turkish locale data. */
 export function formatAmount(amount: number | null | undefined, decimals = 2): string {
   const rounded = roundTo(Number.isFinite(amount) ? Number(amount) : 0, decimals);
   const [whole = '0', fraction] = Math.abs(rounded).toFixed(decimals).split('.');

@@ -38,12 +38,12 @@ test.each([
   expect(calculateTableTime(stamp)).toBe(shown);
 });
 
-test('the process time travels with every digit right', () => {
+test('the process time is serialized with exact digits', () => {
   const ticks = BigInt(NOW.getTime()) * 10_000n + 621_355_968_000_000_000n + 600_000_000n;
   expect(JSON.stringify({ processTime: createProcessTime() })).toBe(`{"processTime":${ticks}}`);
 });
 
-test('dates are written the Turkish way, an unreadable one as now', () => {
+test('dates use the Turkish format; an invalid one is shown as now', () => {
   expect(formatDateTime('2024-05-09T07:05:00')).toBe('09.05.2024 07:05');
   expect(formatDateTime('bugün')).toBe('01.05.2024 13:00');
 });

@@ -12,14 +12,14 @@ export const createProcessTime = (): number => (Date.now() + MS_FROM_YEAR_1_TO_1
 const YEAR_FIRST = /^(\d{4})-(\d{2})-(\d{2})(?:T(\d{2}):(\d{2})(?::(\d{2}))?)?/;
 const MONTH_FIRST = /^(\d{2})-(\d{2})-(\d{4})$/;
 
-/** Reads the written date and time as local ones; a zone behind them is ignored. */
+/** Reads the written date and time as local ones; a zone suffix is ignored. */
 export function parseDateSafe(text: string | null | undefined): Date | null {
   const written = YEAR_FIRST.exec(text ?? '');
   if (written) {
     const part = (group: number) => Number(written[group] ?? 0);
     const year = part(1);
     const date = new Date(year, part(2) - 1, part(3), part(4), part(5), part(6));
-    // The cloud's empty stamp lies in the year 1, which would otherwise be taken for 1901.
+    // The cloud's empty timestamp is in the year 1, which `Date` would read as 1901.
     if (year < 100) date.setFullYear(year);
     return date;
   }
@@ -37,7 +37,7 @@ export interface LocalDateParts {
   formattedDate: Date;
 }
 
-/** Server stamps are written in UTC, the restaurant lives three hours later, whatever zone the device is set to. */
+/** Server timestamps are UTC; the restaurant is at UTC+3 regardless of the device's time zone. */
 export function getLocalDate(stamp: string | null | undefined): LocalDateParts | null {
   const date = toTurkishTime(stamp);
   if (!date) return null;
@@ -77,7 +77,7 @@ export const formatDateTime = (value: Date | string, locale = 'tr-TR'): string =
 function toTurkishTime(stamp: string | null | undefined): Date | null {
   if (!stamp) return null;
   const date = parseDateSafe(stamp) ?? new Date(stamp);
-  // By the calendar, not by adding milliseconds: the device's zone may know summer time.
+  // By the calendar, not by adding milliseconds: the device's zone may have daylight saving time.
   date.setHours(date.getHours() + 3);
   return Number.isNaN(date.getTime()) ? null : date;
 }

@@ -1,6 +1,6 @@
 import { deepClone, groupBy, isEmpty, sortBy } from './objects';
 
-test('a copy shares nothing, on devices without a clone of their own too', () => {
+test('deepClone copies nested data, also without structuredClone', () => {
   const native = globalThis.structuredClone;
   const product = { name: 'Çay', portions: [{ price: 20 }] };
   try {

@@ -1,10 +1,10 @@
-/** A copy that shares nothing with plain data. */
+/** A deep copy of plain data. */
 export function deepClone<Value>(value: Value): Value {
   if (typeof structuredClone === 'function') return structuredClone(value);
   return value === undefined ? value : JSON.parse(JSON.stringify(value));
 }
 
-/** True for nothing, blank text, an empty list and a record without members; never for a number or a flag. */
+/** True for null, undefined, blank text, an empty list and a record without members; never for a number or a flag. */
 export function isEmpty(value: unknown): boolean {
   if (value === null || value === undefined) return true;
   if (typeof value === 'string') return value.trim() === '';
@@ -25,7 +25,7 @@ export function groupBy<Item extends object>(
   return Object.fromEntries(groups);
 }
 
-/** A sorted copy; any direction but "asc" sorts downwards. */
+/** A sorted copy; any direction but "asc" sorts descending. */
 export function sortBy<Item extends object>(
   items: readonly Item[],
   field: keyof Item,
@@ -38,6 +38,6 @@ export function sortBy<Item extends object>(
   });
 }
 
-/** The list without the item, or with it at the end when it was not there. */
+/** Removes the item if the list has it, otherwise appends it. */
 export const toggled = <Item>(items: readonly Item[], item: Item): Item[] =>
   items.includes(item) ? items.filter((other) => other !== item) : [...items, item];

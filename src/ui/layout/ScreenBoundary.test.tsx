@@ -40,7 +40,7 @@ function openSale(isBroken: boolean) {
   return navigation;
 }
 
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
 
 test('a render error is logged, and retrying keeps the ticket until the user leaves', async () => {
   const navigation = openSale(false);

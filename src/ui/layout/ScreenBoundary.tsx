@@ -23,13 +23,13 @@ const BoundaryContext = createContext<ScreenBoundary | null>(null);
 
 /** Confines a render error to one screen: logs it and offers to render the screen again. */
 export class ScreenBoundary extends Component<ScreenBoundaryProps, { hasFailed: boolean }> {
-  state = { hasFailed: false };
+  override state = { hasFailed: false };
   /** The cleanups of `useScreenVisit` that a failure has postponed, by key. */
   readonly postponed = new Map<string, ReturnType<EffectCallback>>();
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
-  componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
+  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
     log('Screen', 'error', `${this.props.name} ekranı çizilemedi`, {
       error,
       stack: error instanceof Error ? error.stack?.slice(0, 2000) : undefined,
@@ -37,12 +37,12 @@ export class ScreenBoundary extends Component<ScreenBoundaryProps, { hasFailed: 
     });
   }
 
-  componentWillUnmount() {
+  override componentWillUnmount() {
     for (const cleanup of this.postponed.values()) cleanup?.();
     this.postponed.clear();
   }
 
-  render() {
+  override render() {
     if (!this.state.hasFailed) return <BoundaryContext value={this}>{this.props.children}</BoundaryContext>;
     return (
       <ScreenFailure
