@@ -35,14 +35,15 @@ jest.mock('expo-audio', () => ({ createAudioPlayer: jest.fn() }));
 jest.mock('@hot-updater/react-native', () => ({ HotUpdater: { wrap: () => (component) => component } }));
 // Printing uses a real local socket, so tests receive the same bytes as a printer.
 globalThis.expo.modules.PrinterSocket = {
-  send: (host, port, bytes) =>
-    new Promise((resolve, reject) => {
-      const socket = require('node:net').connect({ host, port }, () => {
-        socket.write(bytes, () => {
-          socket.end();
-          resolve();
-        });
-      });
+  send: (host, port, bytes) => {
+    const socket = new (require('node:net').Socket)();
+    return new Promise((resolve, reject) => {
       socket.on('error', reject);
-    }),
+      socket.connect({ host, port }, () => socket.end(bytes, resolve));
+    }).catch((error) => {
+      // `connect` throws for an invalid port and leaves its handle open, which keeps jest from exiting.
+      socket.destroy();
+      throw error;
+    });
+  },
 };
