@@ -7,7 +7,6 @@ import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { createZopStore } from '@/core/store/createZopStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { itemAt } from '@/demo/fixtures/itemAt';
 import { useProductSelection } from '@/features/ticket/adding/useProductSelection';
 import {
   applyActivePriceTagToMenu,

@@ -2,11 +2,11 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { MainRoutes } from '@/data/mainRoutes';
 import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
 import { RequireSetup } from '@/features/session/lock/RequireSetup';
+import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 import { withFocusGuard } from './FocusGuard';
 import { LazyFallback } from './LazyFallback';
 import { MainTabs } from './MainTabs';
 import { screenOf } from './screens';
-import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 
 const Stack = createNativeStackNavigator<MainRoutes>();
 
@@ -22,7 +22,8 @@ export const MainStack = () => (
   <RequireSetup>
     <IntegrationProvider />
     <Stack.Navigator
-      screenLayout={screenBoundaryLayout} screenOptions={{ headerShown: false, animation: 'slide_from_right', animationDuration: 150 }}
+      screenLayout={screenBoundaryLayout}
+      screenOptions={{ headerShown: false, animation: 'slide_from_right', animationDuration: 150 }}
     >
       <Stack.Screen name="MainTabs" component={MainTabs} />
       <Stack.Screen name="SaleScreen" component={SaleScreen} />

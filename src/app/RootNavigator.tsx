@@ -3,9 +3,9 @@ import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import type { AuthUser } from '@/core/session/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
 import { AuthStack } from '@/features/session/signIn/AuthStack';
+import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
 import { lateComponent } from './lateComponent';
 import { loadDeferredStores } from './startup';
-import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
 
 /** Every start begins with the sign-in, so only its code is loaded at once. */
 const STACKS = {
@@ -34,7 +34,11 @@ export function RootNavigator() {
   const Stack = STACKS[name];
   useEffect(preloadStacks, []);
   // Screens have their own boundaries; this one catches errors in the navigators around them.
-  return <ScreenBoundary key={name} name={name}><Stack /></ScreenBoundary>;
+  return (
+    <ScreenBoundary key={name} name={name}>
+      <Stack />
+    </ScreenBoundary>
+  );
 }
 
 /** Loads the next stacks while the user signs in. A failed load is retried when the stack is shown. */

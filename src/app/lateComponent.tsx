@@ -30,7 +30,13 @@ export function lateComponent(load: () => Promise<ComponentType>) {
 
     if (Loaded) return <Loaded />;
     if (state === 'loading') return <LazyFallback />;
-    return <ScreenFailure text="Sayfa yüklenemedi. İnternet bağlantınızı kontrol edin." onRetry={() => setState('loading')} onLeave={onLeave} />;
+    return (
+      <ScreenFailure
+        text="Sayfa yüklenemedi. İnternet bağlantınızı kontrol edin."
+        onRetry={() => setState('loading')}
+        onLeave={onLeave}
+      />
+    );
   }
 
   return Object.assign(Late, { preload });

@@ -33,18 +33,24 @@ test('startupStores.ts loads the critical stores and those of the HTTP client, a
 
 test('deferredStores.ts loads every other store that persists a field', () => {
   const loaded = [...bareImports('app/startupStores.ts'), ...bareImports('app/deferredStores.ts')];
-  const missing = stores.filter(({ store, module }) => store.persist.fields().length > 0 && !loaded.includes(module));
+  const missing = stores.filter(
+    ({ store, module }) => store.persist.fields().length > 0 && !loaded.includes(module),
+  );
   expect(missing.map(({ module }) => module)).toEqual([]);
 });
 
 // A field that defaults to null fails here until its store lists it in `storedShapes`.
 test('every persisted field falls back to its default when the stored value is of the wrong kind', async () => {
   const persisted = () =>
-    stores.flatMap(({ name, store }) => store.persist.fields().map((field) => [name, field, store.getState()[field]]));
+    stores.flatMap(({ name, store }) =>
+      store.persist.fields().map((field) => [name, field, store.getState()[field]]),
+    );
   const defaults = persisted();
   const damaged = new Map<string, string>();
   for (const { store } of stores) {
-    const state = store.persist.fields().map((field) => [field, typeof store.getState()[field] === 'number' ? 'x' : -1.5]);
+    const state = store.persist
+      .fields()
+      .map((field) => [field, typeof store.getState()[field] === 'number' ? 'x' : -1.5]);
     damaged.set(store.persist.key, JSON.stringify({ state: Object.fromEntries(state), version: 0 }));
   }
   initializeStorage({ ...nativeStorageAdapter, getItem: async (key) => damaged.get(key) });

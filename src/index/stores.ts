@@ -7,8 +7,8 @@ export { useSettingsStore } from '@/core/session/settingsStore';
 export { useSetupStore } from '@/core/session/setupStore';
 export { createZopStore } from '@/core/store/createZopStore';
 export { HydrationGate, registerCriticalStore } from '@/core/store/hydration';
-export { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 export { storePersistStorage } from '@/core/store/persistState';
+export { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 export { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 export { usePavoStore } from '@/features/payment/terminal/pavoStore';
 export {

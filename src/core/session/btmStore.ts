@@ -229,7 +229,15 @@ export const useBTMStore = createZopStore('BranchTerminalModule', createBranchTe
     'isChangingBranch',
     'isLoggingOut',
   ],
-  storedShapes: { branches: [{ id: '' }], selectedBranch: { id: '' }, authorizedBranchIds: [''], terminals: [{ id: '' }], selectedTerminal: { id: '' }, previousTerminal: { id: '' }, selectedModule: '' },
+  storedShapes: {
+    branches: [{ id: '' }],
+    selectedBranch: { id: '' },
+    authorizedBranchIds: [''],
+    terminals: [{ id: '' }],
+    selectedTerminal: { id: '' },
+    previousTerminal: { id: '' },
+    selectedModule: '',
+  },
 });
 registerCriticalStore(useBTMStore.persist, 'BTM');
 useBTMStore.persist.onFinishHydration(() => {

@@ -133,7 +133,10 @@ export const createConfigSlice = (set: StoreSet<ConfigFields>) => ({
 export const useConfigStore = createZopStore('Config', createConfigSlice, {
   persistKey: 'zuvori-config',
   excludedFields: ['configLoading', 'configError'],
-  storedShapes: { configBusinessDate: { date: '' }, configBranchSettings: { generalSettings: {}, usedPaymentTypes: [], usedCurrencies: [], usedVats: [] } },
+  storedShapes: {
+    configBusinessDate: { date: '' },
+    configBranchSettings: { generalSettings: {}, usedPaymentTypes: [], usedCurrencies: [], usedVats: [] },
+  },
 });
 registerCriticalStore(useConfigStore.persist, 'Config');
 registerSandboxModeProvider(() => useConfigStore.getState().configSandboxMode);

@@ -1,4 +1,9 @@
-import { getStorageAdapter, hasStorageAdapter, type StorageAdapter, storageReadyPromise } from '../ports/storageAdapter';
+import {
+  getStorageAdapter,
+  hasStorageAdapter,
+  type StorageAdapter,
+  storageReadyPromise,
+} from '../ports/storageAdapter';
 import { isRecord, type StoredShapes, usableFields } from './storedFields';
 
 export interface PersistHandle {

@@ -1,6 +1,7 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { View } from 'react-native';
 import { create } from 'zustand';
 import { log } from '@/core/log/logService';
 import { AppText } from '../controls/AppText';
@@ -12,7 +13,7 @@ type Routes = { Home: undefined; Sale: undefined };
 const Stack = createNativeStackNavigator<Routes>();
 const useSale = create(() => ({ ticket: 'none', isBroken: false }));
 
-const Home = () => <AppText>home</AppText>;
+const Home = () => <View testID="home" />;
 
 function Sale() {
   const { ticket, isBroken } = useSale();
@@ -60,7 +61,7 @@ test('leaving from the error view runs the cleanup', async () => {
   openSale(false);
   act(() => useSale.setState({ isBroken: true }));
   await press('Geri');
-  expect(screen.getByText('home')).toBeTruthy();
+  expect(screen.getByTestId('home')).toBeTruthy();
   expect(useSale.getState().ticket).toBe('none');
 });
 

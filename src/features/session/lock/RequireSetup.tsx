@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
+import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
 import { LockScreen } from './LockScreen';
 import { useLockScreenStore } from './lockScreenStore';
-import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
 
 /**
  * Renders its children only in an unlocked session with a branch and a terminal.
@@ -14,5 +14,11 @@ export function RequireSetup({ children }: { children: ReactNode }) {
   const hasPlace = useBTMStore((btm) => Boolean(btm.selectedBranch && btm.selectedTerminal));
   const isLocked = useLockScreenStore((lock) => lock.isLocked);
   if (!isAuthenticated || !hasPlace) return null;
-  return isLocked ? <ScreenBoundary name="Lock"><LockScreen /></ScreenBoundary> : children;
+  return isLocked ? (
+    <ScreenBoundary name="Lock">
+      <LockScreen />
+    </ScreenBoundary>
+  ) : (
+    children
+  );
 }

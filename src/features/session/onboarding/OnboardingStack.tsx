@@ -1,6 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { OnboardingScreen } from './OnboardingScreen';
 import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
+import { OnboardingScreen } from './OnboardingScreen';
 
 const Stack = createNativeStackNavigator<{ Onboarding: undefined }>();
 

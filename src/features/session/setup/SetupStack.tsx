@@ -1,11 +1,11 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 import { LockScreen } from '../lock/LockScreen';
 import { useLockScreenStore } from '../lock/lockScreenStore';
 import { SelectBranchScreen } from './SelectBranchScreen';
 import { SelectModuleScreen } from './SelectModuleScreen';
 import { SelectTerminalScreen } from './SelectTerminalScreen';
 import type { SetupRoutes } from './setupRoutes';
-import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 
 const Stack = createNativeStackNavigator<SetupRoutes>();
 
@@ -15,7 +15,11 @@ export function SetupStack() {
   const isLocked = useLockScreenStore((lock) => lock.isLocked);
   if (isLocked) return <LockScreen />;
   return (
-    <Stack.Navigator initialRouteName="SelectBranch" screenLayout={screenBoundaryLayout} screenOptions={{ headerShown: false }}>
+    <Stack.Navigator
+      initialRouteName="SelectBranch"
+      screenLayout={screenBoundaryLayout}
+      screenOptions={{ headerShown: false }}
+    >
       <Stack.Screen name="SelectBranch" component={SelectBranchScreen} />
       <Stack.Screen name="SelectModule" component={SelectModuleScreen} />
       <Stack.Screen name="SelectTerminal" component={SelectTerminalScreen} />
