@@ -45,4 +45,5 @@ function useAppliedColorScheme(scheme: 'light' | 'dark'): boolean {
   return isApplied;
 }
 
+/** @public */
 export default ThemeProvider;

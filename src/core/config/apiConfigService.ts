@@ -174,4 +174,5 @@ export const apiConfigService = {
 
 apiConfigService.init();
 
+/** @public */
 export default apiConfigService;

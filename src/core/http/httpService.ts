@@ -215,4 +215,5 @@ export const httpService = {
   setStore: setHttpServiceStore,
 };
 
+/** @public */
 export default httpService;

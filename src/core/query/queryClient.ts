@@ -22,6 +22,7 @@ export const queryClient = new QueryClient({
   },
 });
 
+/** @public */
 export default queryClient;
 
 /** Empties the cache: the next read of anything goes to the cloud. */
