@@ -1,4 +1,4 @@
-// Tests run in Node, which cannot load a module on demand there: an import() becomes a require().
+// Jest does not support dynamic import(), so tests compile it to require().
 const importAsRequire = () => ({
   pre(file) {
     file.set('@babel/plugin-proposal-dynamic-import', true);

@@ -1,2 +1,2 @@
-/** Updates are published as a list of bundles that the application reads itself; only the build asks for this. */
+/** Required by prebuild only. At run time the application reads the update manifest itself. */
 export default { updateStrategy: 'appVersion' };

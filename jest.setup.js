@@ -1,7 +1,7 @@
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
 require('react-native-reanimated').setUpTests();
 
-// The list measures its rows before it draws them; tests have no layout to measure.
+// FlashList measures before it renders rows, and tests have no layout.
 jest.mock('@shopify/flash-list/dist/recyclerview/utils/measureLayout', () => {
   const box = (width, height) => () => ({ x: 0, y: 0, width, height });
   return {

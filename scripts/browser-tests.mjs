@@ -1,10 +1,10 @@
-// Drives the till in a real browser, against the stand-in for the cloud under dev/cloud.
+// Exports the page and runs the browser tests against the stand-in cloud.
 import { spawnSync } from 'node:child_process';
 import { findChromium } from './chromium.mjs';
 
 const chromium = findChromium();
 if (!chromium) {
-  console.log('No Chromium found (CHROMIUM or PATH): the browser run is left out.');
+  console.log('No Chromium found (CHROMIUM or PATH): skipping the browser tests.');
   process.exit(0);
 }
 

@@ -1,4 +1,4 @@
-// Cuts the icon font down to the glyphs that src/ui/icons/iconNames.ts names, and writes down where they lie in it.
+// Subsets the icon font to the glyphs in src/ui/icons/iconNames.ts and generates their code point table.
 // Run `node scripts/build-icon-font.mjs` after a change there. Needs pyftsubset (Debian package fonttools).
 import { execFileSync } from 'node:child_process';
 import { readFileSync, writeFileSync } from 'node:fs';

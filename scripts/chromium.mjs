@@ -12,9 +12,9 @@ const isExecutable = (path) => {
   }
 };
 
-/** The browser to test with: the setting CHROMIUM, else the first one on the PATH, else nothing. */
+/** Returns CHROMIUM if set, else the first Chromium on the PATH, else undefined. */
 export function findChromium() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  const places = (process.env.PATH ?? '').split(delimiter);
-  return NAMES.flatMap((name) => places.map((place) => join(place, name))).find(isExecutable);
+  const folders = (process.env.PATH ?? '').split(delimiter);
+  return NAMES.flatMap((name) => folders.map((folder) => join(folder, name))).find(isExecutable);
 }

@@ -23,11 +23,11 @@ createServer((request, response) => {
   const path = join(folder, normalize(decodeURIComponent(request.url.split('?')[0])));
   const file = existsSync(path) && statSync(path).isFile() ? path : join(folder, 'index.html');
   const type = extname(file);
-  const zips = COMPRESSED.includes(type) && /\bgzip\b/.test(request.headers['accept-encoding'] ?? '');
+  const useGzip = COMPRESSED.includes(type) && /\bgzip\b/.test(request.headers['accept-encoding'] ?? '');
   response.writeHead(200, {
     'Content-Type': TYPES[type] ?? 'application/octet-stream',
-    ...(zips ? { 'Content-Encoding': 'gzip' } : {}),
+    ...(useGzip ? { 'Content-Encoding': 'gzip' } : {}),
   });
   const content = createReadStream(file);
-  (zips ? content.pipe(createGzip()) : content).pipe(response);
+  (useGzip ? content.pipe(createGzip()) : content).pipe(response);
 }).listen(Number(port), '127.0.0.1');

@@ -1,4 +1,4 @@
-export { fail, okMsg } from '@/demo/demoAnswers';
+export { fail, okMsg } from '@/demo/demoResponses';
 export { registerDemoRoute } from '@/demo/demoRouteTable';
 export { demoRoleActions, isDemoCredentials } from '@/demo/demoSession';
 export { getDemoProducts } from '@/demo/fixtures/menu';

@@ -57,7 +57,7 @@ export {
 } from '@/data/session/lockScreenService';
 export { type TerminalCreateRequest, terminalService } from '@/data/terminals/terminalService';
 export { discountService } from '@/data/tickets/discountService';
-export { ticketService } from '@/data/tickets/ticketService';
+export { registerYemeksepetiMatcher, ticketService } from '@/data/tickets/ticketService';
 export { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
 export { addPrintAuditRecord, flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 export { printService } from '@/features/printing/printService';
@@ -92,3 +92,4 @@ export {
 export { UserSignalrService, userSignalrService } from '@/features/realtime/hubs/userSignalrService';
 export { saleScreenService } from '@/features/ticket/saleScreenService';
 export { openTicket } from '@/features/ticket/sending/openTicket';
+export { registerSaleTerminal } from '@/features/ticket/saleTerminal';

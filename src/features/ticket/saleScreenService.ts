@@ -13,6 +13,7 @@ import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
 
+/** @public */
 export { SalePaymentMethod } from '@/data/payments/paymentTypes';
 
 const { getDefaultCurrency, ...currencies } = currencyService;
