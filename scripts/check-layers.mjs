@@ -1,5 +1,5 @@
-// Fails when a file in src/ imports from a higher layer, or a stand-in imports application code.
-// Layers are listed from the lowest to the highest.
+// Fails when a file in src/ imports from a higher layer, a component imports the HTTP client,
+// or a stand-in imports application code. Layers are listed from the lowest to the highest.
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
 
@@ -25,6 +25,7 @@ const FEATURES = [
 const LAYERS = ['core', 'ui', 'data', 'demo', ...FEATURES.map((name) => `features/${name}`), 'index', 'app'];
 const SOURCE = resolve('src');
 const STAND_INS = ['dev/cloud', 'dev/printer'].map((folder) => resolve(folder));
+const HTTP_CLIENT = /\/(httpService|restCalls)$/;
 const IMPORT = /(?:from|import|require)\s*\(?\s*'((?:\.|@\/|@dev\/)[^']+)'/g;
 
 const layerOf = (file) => {
@@ -52,6 +53,9 @@ for (const file of sourcesIn(SOURCE)) {
   for (const target of importsOf(file)) {
     if (layerOf(resolveImport(file, target)) > own) {
       errors.push(`${relative('.', file)} imports ${target} from a higher layer`);
+    }
+    if (file.endsWith('.tsx') && HTTP_CLIENT.test(target)) {
+      errors.push(`${relative('.', file)} imports ${target}; a component calls a service in data/ instead`);
     }
   }
 }

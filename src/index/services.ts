@@ -91,5 +91,5 @@ export {
 } from '@/features/realtime/hubs/terminalSignalrService';
 export { UserSignalrService, userSignalrService } from '@/features/realtime/hubs/userSignalrService';
 export { saleScreenService } from '@/features/ticket/saleScreenService';
-export { openTicket } from '@/features/ticket/sending/openTicket';
 export { registerSaleTerminal } from '@/features/ticket/saleTerminal';
+export { openTicket } from '@/features/ticket/sending/openTicket';

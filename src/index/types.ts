@@ -49,7 +49,7 @@ export {
   TicketTagGroupActionType,
   TicketTagGroupType,
 } from '@/data/tags/tagTypes';
-export type { TicketItemPayload } from '@/data/tickets/ticketWire';
+export type { TicketItemPayload, TicketItemPayload } from '@/data/tickets/ticketWire';
 export { defaultPavoSyncInfo, defaultPingStatus } from '@/features/payment/terminal/pavoTypes';
 export type { GetirAuthResponse, GetirRestaurantInfo } from '@/features/platforms/getir/getirTypes';
 export type { IletmenIntegrationEntry } from '@/features/platforms/integrationFlags';
@@ -62,4 +62,3 @@ export type { PrintPlatformType } from '@/features/printing/transport/hostChanne
 export type { HubCallbacks, HubConfig } from '@/features/realtime/hubs/BaseSignalrService';
 export type { ExternalOrderInfo } from '@/features/realtime/hubs/externalSignalrService';
 export type { BackendIntegrationEvent } from '@/features/realtime/hubs/integrationSignalrService';
-export type { TicketItemPayload } from '@/data/tickets/ticketWire';
