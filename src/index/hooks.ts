@@ -50,5 +50,6 @@ export { useHelperFunctions } from '@/features/ticket/useHelperFunctions';
 export { useModalDynamicWidth } from '@/ui/dialogs/useModalDynamicWidth';
 export { useScreenVisit } from '@/ui/layout/ScreenBoundary';
 export { useUi } from '@/ui/store/useUi';
+export { useAfterTransition } from '@/ui/useAfterTransition';
 export * from './mutations';
 export * from './queries';

@@ -49,7 +49,7 @@ export {
   TicketTagGroupActionType,
   TicketTagGroupType,
 } from '@/data/tags/tagTypes';
-export type { TicketItemPayload, TicketItemPayload } from '@/data/tickets/ticketWire';
+export type { TicketItemPayload } from '@/data/tickets/ticketWire';
 export { defaultPavoSyncInfo, defaultPingStatus } from '@/features/payment/terminal/pavoTypes';
 export type { GetirAuthResponse, GetirRestaurantInfo } from '@/features/platforms/getir/getirTypes';
 export type { IletmenIntegrationEntry } from '@/features/platforms/integrationFlags';
