@@ -15,6 +15,7 @@ import {
 } from '@/features/ticket/menu/menuDisplay';
 import { filterProductsBySearchText } from '@/features/ticket/menu/productSearch';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { encodePrintJob } from './printJob';
 import { bigMenu, priceList, ticketOf } from './samples';
 import { dialogTimes, frameDrawn, scrollTimes } from './screenTimes';
 
@@ -113,6 +114,7 @@ Object.assign(window, {
         );
         processCategoriesForDisplay(updatedCategories, updatedProducts);
       }),
+    printJob: () => median(30, nothing, encodePrintJob),
     dialogTimes,
     scrollTimes,
     searchMenu: () => median(10, nothing, () => filterProductsBySearchText(products, 'köfte 19')),
