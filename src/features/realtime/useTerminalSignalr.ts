@@ -7,16 +7,14 @@ import { terminalSignalrService } from './hubs/terminalSignalrService';
 /** Keeps the terminal list current and gives up the selected terminal when another device takes it over. */
 export function useTerminalSignalr({ showDisconnectAlert = true } = {}) {
   const terminalId = useBTMStore((btm) => btm.selectedTerminal?.id);
-  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
   const [isConnected] = useState(() => terminalSignalrService.getIsConnected());
 
   const handleTerminalDisconnect = useCallback(async () => {
     if (showDisconnectAlert) await leaveTakenTerminal();
   }, [showDisconnectAlert]);
 
-  // Runs again for a new branch, because the hub drops its callbacks when it switches.
   useEffect(() => {
-    if (terminalId && branchId) {
+    if (terminalId) {
       terminalSignalrService.setSelectedTerminalId(terminalId);
       terminalSignalrService.setCallbacks({
         onTerminalsUpdate: handleTerminalsUpdate,
@@ -24,7 +22,7 @@ export function useTerminalSignalr({ showDisconnectAlert = true } = {}) {
       });
     }
     return () => terminalSignalrService.clearCallbacks();
-  }, [terminalId, branchId, handleTerminalDisconnect]);
+  }, [terminalId, handleTerminalDisconnect]);
 
   return { handleTerminalDisconnect, handleTerminalsUpdate, isConnected };
 }
