@@ -1,15 +1,23 @@
-import { test as base, expect } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import { checkAccessibility } from './accessibility';
 
 export { checkAccessibility, expect };
 
 /** Every test also fails on an uncaught error in the page, and on a WCAG violation of its last screen. */
-export const test = base.extend({
-  page: async ({ page }, use, testInfo) => {
-    const errors: string[] = [];
-    page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
-    await use(page);
-    expect(errors, 'uncaught errors in the page').toEqual([]);
-    if (testInfo.status === 'passed' && page.url() !== 'about:blank') await checkAccessibility(page);
+export const test = base.extend<{ otherPage: Page }>({
+  page: ({ page }, use) => withChecks(page, use),
+  /** A second device with its own storage. */
+  otherPage: async ({ browser }, use) => {
+    const page = await browser.newPage();
+    await withChecks(page, use);
+    await page.close();
   },
 });
+
+async function withChecks(page: Page, runTest: (page: Page) => Promise<void>) {
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+  await runTest(page);
+  expect(errors, 'uncaught errors in the page').toEqual([]);
+  if (base.info().status === 'passed' && page.url() !== 'about:blank') await checkAccessibility(page);
+}

@@ -19,6 +19,8 @@ export async function typeLogin(page: Page, username: string, password = 'sifre1
 }
 
 export async function signIn(page: Page, name: string) {
+  // Lets the stand-in cloud assign this page's hub connections to the test's company.
+  await page.context().addCookies([{ name: 'world', value: restaurant(), url: CLOUD }]);
   await page.goto('/');
   await typeLogin(page, userOf(name));
   await press(page, 'Giriş Yap');
@@ -41,3 +43,9 @@ export async function control(page: Page, what: string, body = {}) {
   });
   return response.json();
 }
+
+/** Waits until all eight hubs of each page are connected; a message pushed earlier would be lost. */
+export const hubsConnect = (page: Page, pageCount = 1) =>
+  expect
+    .poll(async () => (await control(page, 'hubs')).connected, { timeout: 20_000 })
+    .toHaveLength(8 * pageCount);

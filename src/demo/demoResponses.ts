@@ -1,4 +1,5 @@
 import type { HttpResult } from '@/core/http/httpTypes';
+import { isRecord } from '@/core/utils/json';
 import type { DemoRouteContext } from './demoRouteTable';
 
 /** Returns a copy, because callers freeze or extend the data they receive. */
@@ -37,9 +38,6 @@ export const randomText = (length: number): string =>
   Math.random()
     .toString(36)
     .slice(2, 2 + length);
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Copies lists and plain records; other values (a file, a 64-bit time) are kept by reference. */
 function copyOf(value: unknown): unknown {
