@@ -8,7 +8,7 @@ import * as demoMode from '@/demo/demoMode';
 import { demoState } from '@/demo/demoState';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { withNewLines } from './newLines';
-import { reloadTicket } from './reloadTicket';
+import { reloadTicket, showCloudCopy } from './reloadTicket';
 import { storeTicket } from './storeTicket';
 
 const reachCloud = httpService.post;
@@ -152,12 +152,14 @@ test('lines are matched by content when the server drops their transaction ids',
   expect(onCloud()).toEqual([['soup', 'tea']]);
 });
 
-test('a line edited after a lost response replaces the stored one', async () => {
+test('a line edited after a lost response replaces the stored one, also after a reload', async () => {
   order('tea');
   FAULTS['the response is lost']();
   await store();
   const [arrived] = demoState.getOpenTickets().at(-1)?.products ?? [];
   till().tktSetCurrentTicket({ ...edited(), products: [{ ...edited().products[0]!, quantity: 2 }] });
+  const copy = await ticketService.getTicketById(String(demoState.getOpenTickets().at(-1)?.id));
+  expect(showCloudCopy(copy as Ticket)).toBe(true);
   await store();
   expect(patch.mock.calls).toEqual([
     [
