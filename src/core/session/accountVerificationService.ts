@@ -2,7 +2,7 @@ import { apiConfigService } from '../config/apiConfigService';
 import { httpService } from '../http/httpService';
 import { log } from '../log/logService';
 
-export interface VerificationAnswer<Data = unknown> {
+export interface VerificationResponse<Data = unknown> {
   data?: Data;
   message?: string;
   isSuccess: true;
@@ -14,7 +14,7 @@ function verification<Data>(
   path: string,
   texts: { begun: string; done: string; failed: string },
 ) {
-  return async (record: object): Promise<VerificationAnswer<Data>> => {
+  return async (record: object): Promise<VerificationResponse<Data>> => {
     log('Auth', 'info', `${name}: ${texts.begun}`);
     const result = await httpService.post<Data>(apiConfigService.credentials + path, record, {
       skipAuth: true,

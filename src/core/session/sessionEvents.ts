@@ -5,7 +5,7 @@ import { useRoleStore } from './roleStore';
 
 type Callback = () => void;
 
-/** Callbacks that upper floors register for what the core cannot reach. */
+/** Lets higher layers react to session changes without the core importing them. */
 function callbackList() {
   const callbacks = new Set<Callback>();
   return {
@@ -30,11 +30,11 @@ const sessionEnded = callbackList();
 const branchChanged = callbackList();
 const loggedOut = callbackList();
 
-/** What belongs to the company is emptied here: nobody is signed in any more, or somebody of another company is. */
+/** For clearing company data: the session ended, or a user of another company signed in. */
 export const onSessionEnded = sessionEnded.add;
-/** What belongs to the branch is emptied here. */
+/** For clearing branch data. */
 export const onBranchChanged = branchChanged.add;
-/** Runs when the user signs out himself, while the session still stands. */
+/** Runs on an explicit sign-out, before the session ends. */
 export const onLogout = loggedOut.add;
 export const runLogoutCallbacks = loggedOut.run;
 
@@ -44,16 +44,16 @@ export function captureNewCallbacks() {
   return (event: keyof typeof replays): void => replays[event]();
 }
 
-/** Start-up calls this once. Answers how to stop watching. */
+/** Called once at start-up. Returns a function that unsubscribes. */
 export function watchSession(): () => void {
   const stopUser = useAuthCoreStore.subscribe((now, before) => {
     if (!now.authIsAuthenticated) {
       if (before.authIsAuthenticated) endSession();
     } else if (now.authUser && now.authUser !== before.authUser) {
-      // After a restart the last session's user is still there, and with him what the stores have kept.
+      // After a restart, the previous session's user and data are still in the stores.
       if (before.authUser && before.authUser.companyId !== now.authUser.companyId) endSession();
       useRoleStore.getState().claimRole(now.authUser.id);
-      // Somebody without a list works in every branch, not in those of the user before him.
+      // A user without a branch list may use every branch and must not inherit the previous user's list.
       if (before.authUser?.id !== now.authUser.id) {
         useBTMStore.getState().setAuthorizedBranchIds(now.authUser.branches ?? []);
       }

@@ -107,5 +107,5 @@ test('a PIN user does not get the permissions of a slow automatic sign-in', asyn
   sendBranches(ok([]));
   await started;
   expect(useAuthCoreStore.getState().authUser?.id).toBe('waiter');
-  expect(useRoleStore.getState().roleUserRole.isAdmin).toBe(false);
+  expect(useRoleStore.getState()).toMatchObject({ roleOwnerId: 'waiter', roleUserRole: { isAdmin: false } });
 });
