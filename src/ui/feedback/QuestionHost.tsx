@@ -28,7 +28,7 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
       kind={choices.length > 0 ? 'secondary' : 'primary'}
       text={cancelText}
       onPress={cancel}
-      style={isSideBySide && ns.flex1}
+      style={isSideBySide && [ns.flex1, ns.px2]}
     />
   );
   return (
@@ -58,7 +58,7 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
                 kind={buttonKind(choice.isDanger, isOnlyChoice)}
                 text={choice.text}
                 onPress={() => settle(choice.answer)}
-                style={isSideBySide && ns.flex1}
+                style={isSideBySide && [ns.flex1, ns.px2]}
               />
             ))}
           </ScrollView>
