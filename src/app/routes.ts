@@ -15,7 +15,10 @@ export const ROUTES: Record<RouteName, Route> = {
   Orders: { title: 'Siparişler' },
   Settings: { title: 'Ayarlar' },
 
-  SaleScreen: { title: 'Satış' },
+  SaleScreen: {
+    title: 'Satış',
+    load: async () => (await import('@/features/sale/screen/SaleScreen')).SaleScreen,
+  },
   TableListScreen: { title: 'Masalar' },
   PackageOrderScreen: { title: 'Paket Siparişler' },
   CaseScreen: { title: 'Kasa' },

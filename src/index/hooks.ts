@@ -22,7 +22,9 @@ export {
   useOfferedTemplates,
 } from '@/features/sale/printing/printButtonState';
 export { usePrintOperations } from '@/features/sale/printing/usePrintOperations';
+export { useNativeSaleScreenInit } from '@/features/sale/startup/useNativeSaleScreenInit';
 export { useSaleScreenState } from '@/features/sale/useSaleScreenState';
+export { useNativeUIOperations } from '@/features/sale/wiring/useNativeUIOperations';
 export { useAutoLock } from '@/features/session/lock/useAutoLock';
 export { useLockScreen } from '@/features/session/lock/useLockScreen';
 export { useBranchSwitch } from '@/features/session/setup/useBranchSwitch';

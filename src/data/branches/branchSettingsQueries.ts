@@ -21,7 +21,8 @@ export const useBranchSettingsQuery = createQuery({
 /** The settings used for selling. */
 export const useBranchConfigQuery = createQuery({
   key: queryKeys.branchConfig,
-  read: () => transactions.call<Parameters<typeof toBranchSettings>[0]>('get', 'definitions/branch-settings'),
+  read: (_branchId?: string) =>
+    transactions.call<Parameters<typeof toBranchSettings>[0]>('get', 'definitions/branch-settings'),
   pick: toBranchSettings,
   when: Boolean,
   staleTime: ONE_HOUR,

@@ -52,7 +52,7 @@ const config = fieldsOf(useConfigStore, {
 });
 const printer = fieldsOf(usePrinterStore, { printers: ['prtPrinters', 'prtSetPrinters'] });
 
-const NO_TICKET: Ticket = { products: [], totalAmount: 0, remainingAmount: 0 };
+export const NO_TICKET: Ticket = { products: [], totalAmount: 0, remainingAmount: 0 };
 const editedTicket = () => useTicketProductSelectionStore.getState().tktCurrentTicket ?? NO_TICKET;
 const currentDate = () => useConfigStore.getState().configBusinessDate?.date ?? null;
 
@@ -109,6 +109,21 @@ export function useSaleScreenState() {
   );
 }
 
+/** The same record without a subscription, for operations that read it when they are called. */
+export const getSaleScreenState = (): SaleScreenState => ({
+  ...sale.getValues(),
+  ...department.getValues(),
+  ...selection.getValues(),
+  ...payment.getValues(),
+  ...config.getValues(),
+  ...printer.getValues(),
+  ticket: editedTicket(),
+  businessDate: currentDate(),
+  ...SETTERS,
+});
+
+export type SaleScreenState = ReturnType<typeof useSaleScreenState>;
+
 type Update<Value, Next = Value> = Next | ((current: Value) => Next);
 
 const resolve = <Value, Next>(update: Update<Value, Next>, current: Value): Next =>
@@ -128,11 +143,11 @@ function fieldsOf<
     ) => void;
   };
   const rows = Object.entries(table);
+  const toValues = (state: State) =>
+    Object.fromEntries(rows.map(([name, [field]]) => [name, state[field]])) as Values;
   return {
-    useValues: facade(
-      store,
-      (state) => Object.fromEntries(rows.map(([name, [field]]) => [name, state[field]])) as Values,
-    ),
+    useValues: facade(store, toValues),
+    getValues: () => toValues(store.getState()),
     setters: Object.fromEntries(
       rows.map(([name, [field, action]]) => [
         `set${name.charAt(0).toUpperCase()}${name.slice(1)}`,

@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { useBTMStore } from '@/core/session/btmStore';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -12,22 +11,17 @@ import { takeNewLines } from '@/features/ticket/sending/newLines';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useOperations } from '@/features/ticket/useOperations';
+import { useIsMounted } from '../wiring/useIsMounted';
 
 type PrintOperationOptions = Pick<PrintContext, 'onCloseTicket' | 'onNavigate' | 'onBrowserPrint'>;
 
 /** Printing on the sale screen. Subscribes to nothing: the functions are stable and read the stores when called. */
 export function usePrintOperations(options: PrintOperationOptions = {}) {
-  const isMounted = useRef(true);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
+  const isMounted = useIsMounted();
 
   return useOperations(options, (latest) => {
     const contextOf = (ticket = editedTicket()): PrintContext => {
-      const isStillOpen = () => isMounted.current && isSameTicket(ticket, editedTicket());
+      const isStillOpen = () => isMounted() && isSameTicket(ticket, editedTicket());
       const { onCloseTicket, onNavigate, onBrowserPrint } = latest();
       return {
         ticket,

@@ -4,13 +4,14 @@ import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { ComboMenuSelection, Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { useSaleModalStore } from '../dialogs/saleModalStore';
 import { isTicketBusy } from '../saleVisit';
-import { useOperations } from '../useOperations';
+import { type OptionsSource, useOperations } from '../useOperations';
 import { basePriceOf, type LineChoice, toNewLine } from './newLine';
 
 interface ProductSelectionOptions {
   /** Locked by another till. */
   isLocked: boolean;
   ticket: Ticket;
+  selectedTicketItems?: TicketItem[];
   lastOrderIndex: number;
   setSelectedTicketItems: (lines: TicketItem[]) => void;
   /** True when the last tapped product has no image. */
@@ -27,7 +28,7 @@ const NO_PORTION = 'Porsiyon bulunamadı';
 const NO_PRICE = 'Ürün fiyatı 0 olamaz';
 
 /** Handles product taps and adds lines to the ticket. */
-export const useProductSelection = (options: ProductSelectionOptions) =>
+export const useProductSelection = (options: OptionsSource<ProductSelectionOptions>) =>
   useOperations(options, (latest) => ({
     handleProductSelect: (product: Product): void => selectProduct(latest(), product),
     addProductToTicket: (
@@ -85,8 +86,10 @@ function selectProduct(options: ProductSelectionOptions, product: Product) {
   });
 }
 
-function clearSelection({ ticket, setSelectedTicketItems, setTicket }: ProductSelectionOptions) {
-  setSelectedTicketItems([]);
+function clearSelection(options: ProductSelectionOptions) {
+  const { ticket, selectedTicketItems, setSelectedTicketItems, setTicket } = options;
+  // A new empty list would re-render every panel that selects it.
+  if (selectedTicketItems?.length !== 0) setSelectedTicketItems([]);
   if (!ticket.products.some((line) => line.isSelected)) return;
   setTicket((current) => ({
     ...current,

@@ -5,7 +5,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
 import { reloadTicket } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
-import { useOperations } from '../useOperations';
+import { type OptionsSource, useOperations } from '../useOperations';
 import { getDefaultCurrencyId } from './defaultCurrency';
 
 type Show = (isShown: boolean) => void;
@@ -20,7 +20,7 @@ interface DiscountNoteOptions {
 }
 
 /** Opens the note, discount and cancel-transactions dialogs, preparing the ticket first. */
-export const useDiscountNoteOperations = (options: DiscountNoteOptions) =>
+export const useDiscountNoteOperations = (options: OptionsSource<DiscountNoteOptions>) =>
   useOperations(options, (latest) => ({
     handleAddTicketNote: (): void => latest().setShowAddTicketNoteModal(true),
     handleOpenDiscount: () => withTicketLock((visit) => openDiscount(latest(), visit)),

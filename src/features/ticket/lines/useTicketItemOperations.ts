@@ -1,7 +1,7 @@
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import { isTicketBusy } from '../saleVisit';
 import { isStoring } from '../sending/storeTicket';
-import { useOperations } from '../useOperations';
+import { type OptionsSource, useOperations } from '../useOperations';
 import { giftActions } from './giftActions';
 import type { Latest, LineActionOptions } from './lineAction';
 import { lineChangeActions } from './lineChangeActions';
@@ -10,7 +10,7 @@ import { splitLines } from './splitLines';
 import { stateActions } from './stateActions';
 
 /** The line actions of the sale screen. */
-export const useTicketItemOperations = (options: LineActionOptions) =>
+export const useTicketItemOperations = (options: OptionsSource<LineActionOptions>) =>
   useOperations(options, createOperations);
 
 function createOperations(latest: Latest) {

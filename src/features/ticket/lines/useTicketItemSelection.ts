@@ -4,7 +4,7 @@ import { isLineInState, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isTicketBusy } from '../saleVisit';
 import { isStoring } from '../sending/storeTicket';
-import { useOperations } from '../useOperations';
+import { type OptionsSource, useOperations } from '../useOperations';
 import { changeLines, isOneOf } from './changeLines';
 import { report } from './lineAction';
 import { sendQuantity, withLineQuantity, withQuantity } from './lineQuantity';
@@ -20,7 +20,7 @@ interface LineSelectionOptions {
 }
 
 /** Line selection, and the plus and minus keys for a single selected line. */
-export const useTicketItemSelection = (options: LineSelectionOptions) =>
+export const useTicketItemSelection = (options: OptionsSource<LineSelectionOptions>) =>
   useOperations(options, createSelection);
 
 const createSelection = (latest: () => LineSelectionOptions) => ({

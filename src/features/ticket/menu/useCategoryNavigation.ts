@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import type { Product, SalesCategory } from '@/data/menu/menuTypes';
-import { useOperations } from '../useOperations';
+import { type OptionsSource, useOperations } from '../useOperations';
 import { filterProductsByCategoryPure, findSubCategories } from './menuDisplay';
 
 interface CategoryNavigationOptions {
@@ -14,7 +14,7 @@ interface CategoryNavigationOptions {
 }
 
 /** Handles taps on categories and sub-categories. */
-export const useCategoryNavigation = (options: CategoryNavigationOptions) =>
+export const useCategoryNavigation = (options: OptionsSource<CategoryNavigationOptions>) =>
   useOperations(options, createNavigation);
 
 function createNavigation(latest: () => CategoryNavigationOptions) {

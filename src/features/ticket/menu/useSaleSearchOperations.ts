@@ -1,5 +1,5 @@
 import type { Product, SalesCategory } from '@/data/menu/menuTypes';
-import { useOperations } from '../useOperations';
+import { type OptionsSource, useOperations } from '../useOperations';
 import { filterProductsBySearchText, findSingleMatchingProduct } from './productSearch';
 
 interface SaleSearchOptions {
@@ -15,7 +15,8 @@ interface SaleSearchOptions {
   onProductSelected?: () => void;
 }
 
-export const useSaleSearchOperations = (options: SaleSearchOptions) => useOperations(options, createSearch);
+export const useSaleSearchOperations = (options: OptionsSource<SaleSearchOptions>) =>
+  useOperations(options, createSearch);
 
 const createSearch = (latest: () => SaleSearchOptions) => ({
   /** Clearing the field shows the selected category again. */

@@ -6,7 +6,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { reportTo, textOf } from '../report';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
-import { useOperations } from '../useOperations';
+import { type OptionsSource, useOperations } from '../useOperations';
 import { loadDepartmentMenu, type MenuSetters } from './loadDepartmentMenu';
 import { moveToDepartment } from './moveToDepartment';
 
@@ -26,7 +26,7 @@ interface DepartmentOptions extends MenuSetters {
 const report = reportTo('Department');
 
 /** Moves a saved ticket to another department, and counts the held tickets of a takeaway counter. */
-export const useDepartmentOperations = (options: DepartmentOptions) =>
+export const useDepartmentOperations = (options: OptionsSource<DepartmentOptions>) =>
   useOperations(options, (latest) => ({
     handleChangeDepartment: (): void => openDialog(latest()),
     handleChangeDepartmentSave: (department: SaleDepartment): Promise<void> =>

@@ -5,7 +5,7 @@ import type { MainRoutes } from '@/data/mainRoutes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
-import { useOperations } from '../useOperations';
+import { type OptionsSource, useOperations } from '../useOperations';
 import { moveToDepartment } from './moveToDepartment';
 
 interface NavigationOptions {
@@ -27,7 +27,7 @@ interface NavigationOptions {
 }
 
 /** Back navigation and table change, with the checks that precede them. */
-export const useSaleNavigationActions = (options: NavigationOptions) =>
+export const useSaleNavigationActions = (options: OptionsSource<NavigationOptions>) =>
   useOperations(options, (latest) => ({
     handleBack: () => goBack(latest()),
     handleChangeTable: () => withTicketLock((visit) => changeTable(latest(), visit)),

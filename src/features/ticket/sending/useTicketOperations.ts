@@ -3,24 +3,27 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { onWritesResolved } from '@/data/tickets/writes/fetchTicket';
 import { getSaleTerminal } from '../saleTerminal';
 import { useSaleVisit } from '../saleVisit';
-import { useOperations } from '../useOperations';
+import { type OptionsSource, readOptions, useOperations } from '../useOperations';
 import { cancelTicket } from './cancelTicket';
 import { holdTicket } from './holdTicket';
 import { showCloudCopy } from './reloadTicket';
+import { saveTicket } from './saveTicket';
 import { sendTicket } from './sendTicket';
 import type { TicketOperationOptions } from './ticketOperation';
 import { unlockTicket } from './unlockTicket';
 
 /** The sale screen's operations on the whole ticket. */
-export function useTicketOperations(options: TicketOperationOptions) {
+export function useTicketOperations(options: OptionsSource<TicketOperationOptions>) {
   const visit = useSaleVisit();
   useEffect(() => onWritesResolved((copy) => void showCloudCopy(copy)), []);
-  return useOperations({ ...options, visit }, (latest) => ({
+  const readOperation = () => ({ ...readOptions(options), visit });
+  return useOperations(readOperation, (latest) => ({
     /** `isStatus` is true when another operation, such as a print, closes the ticket; the lock is then ignored. */
     handleCloseTicket: (isStatus?: unknown, ticketOverride?: Ticket): Promise<void> => {
       const operation = latest();
       return sendTicket({ ...operation, ticket: ticketOverride ?? operation.ticket }, isStatus === true);
     },
+    handleSaveTicket: (): Promise<string | null> => saveTicket(latest()),
     handleHoldTicket: (): Promise<void> => holdTicket(latest()),
     handleCancelTicket: (): Promise<void> => cancelTicket(latest()),
     handleUnlockTicket: (): Promise<void> => unlockTicket(latest()),
@@ -34,7 +37,7 @@ export function useTicketOperations(options: TicketOperationOptions) {
 const hasUnsentLines = ({ products }: Ticket): boolean => products.some((line) => !line.isSendDb);
 
 /** Payments and discounts must be cancelled first. */
-const isCancellable = (ticket: Ticket, ignoreEmpty: boolean): boolean =>
+export const isCancellable = (ticket: Ticket, ignoreEmpty = false): boolean =>
   !ticket.isPaid &&
   !ticket.discounts?.length &&
   !ticket.payments?.length &&

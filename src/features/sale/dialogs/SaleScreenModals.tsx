@@ -1,0 +1,1 @@
+export const SaleScreenModals = () => null;

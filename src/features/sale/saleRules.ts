@@ -1,0 +1,29 @@
+import type { RoleFlags } from '@/core/session/permissions';
+import { DepartmentType } from '@/core/types/departmentType';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { lineActionRules } from '@/features/ticket/lines/useTicketItemValidation';
+
+/** This till writes its branch id into `lockedBy`, so its own lock does not block it. */
+export const isLockedByOther = (ticket: Ticket, branchId?: string): boolean =>
+  Boolean(ticket.isLocked) && ticket.lockedBy !== branchId;
+
+export const isPackageOrTakeaway = (type?: DepartmentType): boolean =>
+  type === DepartmentType.Package || type === DepartmentType.Takeaway;
+
+export type LineRules = ReturnType<typeof lineActionRules>;
+
+interface LineRuleInputs {
+  ticket: Ticket;
+  selectedTicketItems: TicketItem[];
+  userRole?: RoleFlags | null;
+  branchId?: string;
+  departmentType?: DepartmentType;
+}
+
+export const toLineRules = ({ branchId, departmentType, ...inputs }: LineRuleInputs): LineRules =>
+  lineActionRules({
+    ...inputs,
+    isLocked: isLockedByOther(inputs.ticket, branchId),
+    selfServiceTicketStatus: departmentType === DepartmentType.Takeaway,
+    isPackageOrTakeAway: isPackageOrTakeaway(departmentType),
+  });

@@ -1,0 +1,57 @@
+import { useShallow } from 'zustand/react/shallow';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useRoleStore } from '@/core/session/roleStore';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { getSaleTerminal } from '@/features/ticket/saleTerminal';
+import { isCancellable } from '@/features/ticket/sending/useTicketOperations';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { isLockedByOther, type LineRules, toLineRules } from './saleRules';
+import { NO_TICKET } from './useSaleScreenState';
+
+/** Selects from the ticket being edited. Records and lists are compared shallowly. */
+export const useTicketValue = <Value>(select: (ticket: Ticket) => Value): Value =>
+  useTicketProductSelectionStore(useShallow((state) => select(state.tktCurrentTicket ?? NO_TICKET)));
+
+/** True while another till has locked the ticket. */
+export function useIsTicketLocked(): boolean {
+  const branchId = useBranchId();
+  return useTicketValue((ticket) => isLockedByOther(ticket, branchId));
+}
+
+export const useDepartmentType = () => useDepartmentStore((dept) => dept.deptSelectedDepartment?.type);
+
+/** Selects from the line action rules, for example `(rules) => rules.canGiftItems()`. Compared shallowly. */
+export function useLineRules<Value>(select: (rules: LineRules) => Value): Value {
+  const userRole = useRoleStore((role) => role.roleUserRole);
+  const branchId = useBranchId();
+  const departmentType = useDepartmentType();
+  return useTicketProductSelectionStore(
+    useShallow(({ tktCurrentTicket, tktSelectedTicketItems: selectedTicketItems }) => {
+      const ticket = tktCurrentTicket ?? NO_TICKET;
+      return select(toLineRules({ ticket, selectedTicketItems, userRole, branchId, departmentType }));
+    }),
+  );
+}
+
+export const useCanChangeTable = (): boolean => useLineRules((rules) => rules.canChangeTable);
+
+export const useHasChangeTableRole = (): boolean =>
+  useRoleStore((role) => Boolean(role.roleUserRole?.changeTable));
+
+export const useCanShowCancelTransactions = (): boolean =>
+  useTicketValue(({ id, products, payments, discounts }) =>
+    Boolean(((id || products.length) && payments?.length) || discounts?.length),
+  );
+
+/** The terminal's result depends on its settings and pairing, which the Pavo store holds. */
+export const useCanUsePavo = (): boolean => usePavoStore(() => getSaleTerminal().canUsePavo());
+
+export function useCanCancelTicketAction(): boolean {
+  // The rule also depends on the terminal.
+  useCanUsePavo();
+  return useTicketValue(isCancellable);
+}
+
+const useBranchId = () => useBTMStore((btm) => btm.selectedBranch?.id);

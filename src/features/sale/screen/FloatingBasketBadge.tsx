@@ -1,0 +1,44 @@
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
+import { ns } from '@/ui/theme/atomicStyles';
+import { primaryFill } from '@/ui/theme/primaryFill';
+import { radius } from '@/ui/theme/radius';
+import { useSaleActions } from '../saleActions';
+import { useTicketValue } from '../saleSelectors';
+
+export const FloatingBasketBadge = memo(FloatingBasketBadgeInner);
+
+function FloatingBasketBadgeInner() {
+  const { formatPrice } = useSaleActions();
+  const lineCount = useTicketValue((ticket) => ticket.products.length);
+  const total = useTicketValue((ticket) => ticket.totalAmount ?? 0);
+  if (!lineCount) return null;
+  return (
+    <AppPressable onPress={showBasket} style={[styles.badge, ns.rowBetween, ns.shadowMd, primaryFill]}>
+      <AppText tone="inverse" weight="medium" lines={1} style={ns.flex1}>
+        {`${lineCount} ürün — ${formatPrice(total)}`}
+      </AppText>
+      <AppText tone="inverse" weight="bold">
+        Sepete Git
+      </AppText>
+    </AppPressable>
+  );
+}
+
+const showBasket = () => useSaleStore.getState().setSaleMobileActiveTab('basket');
+
+const styles = StyleSheet.create({
+  badge: {
+    position: 'absolute',
+    left: 12,
+    right: 12,
+    bottom: 8,
+    minHeight: 44,
+    gap: 12,
+    paddingHorizontal: 16,
+    borderRadius: radius.card,
+  },
+});

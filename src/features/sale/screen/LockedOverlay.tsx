@@ -1,0 +1,27 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
+import { Icon } from '@/ui/icons/Icon';
+import { ns } from '@/ui/theme/atomicStyles';
+import { radius } from '@/ui/theme/radius';
+import { colors } from '@/ui/theme/tokens';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+
+/** Covers the menu and takes its touches while another till has locked the ticket. */
+export function LockedOverlay() {
+  const theme = useThemeTokens();
+  return (
+    <View style={[StyleSheet.absoluteFill, ns.center, ns.p6, ns.z10]}>
+      <View style={[StyleSheet.absoluteFill, theme.bgBase, ns.opacity70]} />
+      <View style={[styles.notice, theme.bgBase]}>
+        <Icon name="Lock" size={32} color={colors.gray[400]} />
+        <AppText tone="subtle" align="center">
+          Bu adisyon başka bir kullanıcı tarafından kilitlenmiştir.
+        </AppText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { alignItems: 'center', gap: 8, padding: 16, borderRadius: radius.card },
+});

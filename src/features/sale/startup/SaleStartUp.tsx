@@ -1,0 +1,74 @@
+import { useEffect, useRef } from 'react';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useBranchConfigQuery } from '@/data/branches/branchSettingsQueries';
+import type { MainRoutes } from '@/data/mainRoutes';
+import { useCurrenciesQuery, usePaymentTypesQuery } from '@/data/payments/paymentQueries';
+import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
+import {
+  usePrinterMapsQuery,
+  usePrintersQuery,
+  usePrinterTemplatesQuery,
+} from '@/data/printers/printerQueries';
+import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { useAfterTransition } from '@/ui/useAfterTransition';
+import type { SaleNavigation } from '../wiring/saleNavigation';
+import { useArrivalAndDeparture } from './useArrivalAndDeparture';
+import { storeLookups, useNativeSaleScreenInit } from './useNativeSaleScreenInit';
+
+interface SaleStartUpProps {
+  navigation: SaleNavigation;
+  routeParams: MainRoutes['SaleScreen'];
+}
+
+/** Runs the screen's queries and its start-up. A component of its own, so that responses re-render no panel. */
+export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
+  useArrivalAndDeparture();
+  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const paymentTypesData = usePaymentTypesQuery().data;
+  const currenciesData = useCurrenciesQuery().data;
+  const printers = usePrintersQuery(branchId);
+  const templates = usePrinterTemplatesQuery(branchId);
+  const printerMaps = usePrinterMapsQuery(branchId);
+  const priceTags = usePriceTagsQuery('All', branchId);
+  const branchConfig = useBranchConfigQuery(branchId);
+  const tagGroups = useTicketTagGroupsQuery(routeParams?.department?.id).data;
+
+  const { startSaleScreen } = useNativeSaleScreenInit(() => ({
+    navigation,
+    routeParams,
+    storeSalesCategories: useDepartmentStore.getState().deptSalesCategories,
+    storeDepartmentsFromSlice: useDepartmentStore.getState().deptDepartments,
+    paymentTypesData,
+    currenciesData,
+    printersData: printers.data,
+    printerTemplatesData: templates.data,
+    printerMapsData: printerMaps.data,
+    priceTagsData: priceTags.data,
+    configBranchSettings: branchConfig.data,
+  }));
+
+  const hasArrived = useAfterTransition();
+  const isSettled = ![printers, templates, printerMaps, priceTags, branchConfig].some(
+    (query) => query.isLoading,
+  );
+  const needsStart = useRef(true);
+  useEffect(() => {
+    if (!hasArrived || !isSettled || !needsStart.current) return;
+    needsStart.current = false;
+    // Not loading means a remount after a render error, with a ticket in progress.
+    if (useSaleStore.getState().saleLoading) void startSaleScreen();
+  }, [hasArrived, isSettled, startSaleScreen]);
+
+  // The start-up does not wait for these, so they may arrive after it.
+  useEffect(() => storeLookups({ paymentTypesData, currenciesData }), [paymentTypesData, currenciesData]);
+
+  useEffect(() => {
+    if (!tagGroups) return;
+    const offered = tagGroups.filter((group) => group.posActive !== false && group.ticketTags?.length);
+    useDepartmentStore.getState().deptSetTicketTagGroups(offered);
+  }, [tagGroups]);
+
+  return null;
+}

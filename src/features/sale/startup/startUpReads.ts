@@ -1,0 +1,63 @@
+import type { AlertLevel } from '@/core/ports/alertService';
+import { DepartmentType } from '@/core/types/departmentType';
+import { readMenu } from '@/data/departments/saleDepartmentService';
+import type { MainRoutes } from '@/data/mainRoutes';
+import type { SalesCategory, SalesMenu } from '@/data/menu/menuTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
+import { extractProductsFromCategories } from '@/features/ticket/menu/menuDisplay';
+import { openTicket } from '@/features/ticket/sending/openTicket';
+import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
+
+type RouteParams = NonNullable<MainRoutes['SaleScreen']>;
+
+interface Refusal {
+  refusal: string;
+  level: AlertLevel;
+}
+
+const NO_MENU: Refusal = {
+  refusal: 'Departmanda Menü veya Ürün Bulunmamaktadır. Lütfen Menü, Ürün Ekleyiniz!',
+  level: 'warning',
+};
+
+/** The route's own record is used only while the store has no departments. */
+export function chooseDepartment(departments: SaleDepartment[], wanted: RouteParams['department']) {
+  const held = departments.find(({ id }) => id === wanted?.id) ?? departments[0];
+  if (held) return { departments, selectedDepartment: held };
+  if (!wanted?.id) return null;
+  const type = typeof wanted.type === 'number' ? wanted.type : DepartmentType.AlaCarte;
+  const selectedDepartment: SaleDepartment = { id: wanted.id, name: wanted.name ?? '', type };
+  return { departments: [selectedDepartment], selectedDepartment };
+}
+
+/** Returns the held menu unless it belongs to another department, which may have other prices. */
+export async function findMenu(
+  departmentId: string,
+  held: SalesCategory[],
+  route: RouteParams,
+): Promise<SalesMenu | Refusal> {
+  const ownerId = useDepartmentStore.getState().deptSalesCategoriesDepartmentId;
+  if (held.length && (!ownerId || ownerId === departmentId)) {
+    return { categories: held, products: extractProductsFromCategories(held) };
+  }
+  if (!held.length && !route.department?.id) return NO_MENU;
+
+  const result = await readMenu(departmentId);
+  if (!result.success) return { refusal: 'Menü verileri yüklenirken hata oluştu.', level: 'error' };
+  const { categories, products } = result.data;
+  if (!categories.length) return NO_MENU;
+  return { categories, products: products.length ? products : extractProductsFromCategories(categories) };
+}
+
+/** Returns null if the read failed: the table may have a bill, so no empty ticket must be started. */
+export async function findTicket(department: SaleDepartment, route: RouteParams): Promise<Ticket | null> {
+  const { table, createNewTicket } = route;
+  const existing = createNewTicket === true ? undefined : table;
+  const ticketId = route.ticketId || existing?.currentTicketId;
+  const opened = await openTicket({ ticketId, tableId: existing?.id }).catch(() => null);
+  if (opened?.status === 'opened') return opened.ticket;
+  if (opened?.status !== 'unknown') return null;
+  const empty = emptyTicketOf(department);
+  return ticketId ? empty : { ...empty, tableId: table?.id, tableName: table?.name };
+}

@@ -1,0 +1,34 @@
+import { useEffect } from 'react';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { usePrinterStore } from '@/features/printing/printerStore';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { useScreenVisit } from '@/ui/layout/ScreenBoundary';
+import { useUiStore } from '@/ui/store/uiStore';
+import { useSaleActions } from '../saleActions';
+
+/** Locking the till is a departure too. A render error is none: the ticket survives "Tekrar Dene". */
+export function useArrivalAndDeparture(): void {
+  const { printUnprintedLines } = useSaleActions();
+  useScreenVisit('sale', () => {
+    usePavoStore.getState().setPavoShowLoading(false);
+    useSaleStore.getState().setSaleLoading(true);
+    return () => {
+      // A logout empties the printer store first. The lines then stay marked and print on the next visit.
+      if (usePrinterStore.getState().prtIsLoaded) void printUnprintedLines();
+      useDepartmentStore.getState().deptSetIsPackSaleScreen(false);
+      useTicketProductSelectionStore.getState().tktResetTicketState();
+      useSaleStore.getState().resetSaleScreenState();
+      usePavoStore.getState().setPavoShowLoading(false);
+    };
+  });
+  // Also after a render error, so that a dialog that caused it does not fail again.
+  useEffect(() => closeDialogs, []);
+}
+
+function closeDialogs(): void {
+  useUiStore.getState().mdlCloseAllModals();
+  useSaleModalStore.getState().smfHideUnitSelectPopover();
+}

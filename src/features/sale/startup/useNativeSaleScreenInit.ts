@@ -1,0 +1,134 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { type BranchSettings, type BusinessDate, useConfigStore } from '@/core/session/configStore';
+import { storageService } from '@/core/session/storageService';
+import { DepartmentType } from '@/core/types/departmentType';
+import type { MainRoutes } from '@/data/mainRoutes';
+import type { SalesCategory } from '@/data/menu/menuTypes';
+import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
+import type { PriceTag } from '@/data/priceTags/priceTagTypes';
+import type { Printer, PrinterMap } from '@/data/printers/printerTypes';
+import type { PrinterTemplate } from '@/data/printers/templateTypes';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { usePrinterStore } from '@/features/printing/printerStore';
+import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
+import { toShownMenu } from '@/features/ticket/menu/showMenu';
+import { textOf } from '@/features/ticket/report';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { syncCacheData } from '@/features/ticket/syncCacheData';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
+import { isPackageOrTakeaway } from '../saleRules';
+import type { SaleNavigation } from '../wiring/saleNavigation';
+import { useIsMounted } from '../wiring/useIsMounted';
+import { chooseDepartment, findMenu, findTicket } from './startUpReads';
+
+interface Lookups {
+  businessDateData?: BusinessDate | null;
+  paymentTypesData?: PaymentType[];
+  currenciesData?: Currency[];
+  printersData?: Printer[];
+  printerTemplatesData?: PrinterTemplate[];
+  printerMapsData?: PrinterMap[];
+  configBranchSettings?: BranchSettings | null;
+}
+
+interface StartUpOptions extends Lookups {
+  navigation: SaleNavigation;
+  routeParams?: MainRoutes['SaleScreen'];
+  storeSalesCategories: SalesCategory[];
+  storeDepartmentsFromSlice: SaleDepartment[];
+  priceTagsData?: PriceTag[];
+}
+
+/** `startSaleScreen` settles the department, the menu and the ticket of a visit, or returns to the table list. */
+export function useNativeSaleScreenInit(options: OptionsSource<StartUpOptions>) {
+  const isMounted = useIsMounted();
+  return useOperations(options, (latest) => ({
+    startSaleScreen: (): Promise<void> =>
+      start(latest, isMounted).catch((error) => {
+        log('Sale', 'error', 'Sale screen start-up failed', { error });
+        if (!isMounted()) return;
+        const text = textOf(error) || 'Satış ekranı yüklenirken beklenmeyen bir hata oluştu.';
+        getAlertService().toast(text, 'error');
+        useSaleStore.getState().setSaleLoading(false);
+      }),
+  }));
+}
+
+async function start(latest: () => StartUpOptions, isMounted: () => boolean): Promise<void> {
+  const { navigation, routeParams = {}, storeSalesCategories, storeDepartmentsFromSlice } = latest();
+  const sale = useSaleStore.getState();
+  sale.setSaleLoading(true);
+  const choice = chooseDepartment(storeDepartmentsFromSlice, routeParams.department);
+  if (!choice) return navigation.popTo('TableListScreen');
+  const { selectedDepartment: department } = choice;
+
+  const [menu, ticket, preferences] = await Promise.all([
+    findMenu(department.id, storeSalesCategories, routeParams),
+    findTicket(department, routeParams),
+    Promise.all([storageService.getSaleLayoutMode(), storageService.getShowProductImages()]).catch(
+      () => null,
+    ),
+  ]);
+  if (!isMounted()) return;
+  if ('refusal' in menu || !ticket) {
+    if ('refusal' in menu) getAlertService().toast(menu.refusal, menu.level);
+    else getAlertService().toast('Adisyon bilgisi yüklenemedi.', 'error');
+    return navigation.popTo('TableListScreen');
+  }
+
+  // No await from here on, so that the screen renders once with the whole result.
+  const shown = toShownMenu(menu, latest().priceTagsData ?? []);
+  const departments = useDepartmentStore.getState();
+  // Stored without list prices, because a price list can be switched off at any time.
+  if (menu.categories !== storeSalesCategories) {
+    departments.deptSetSalesCategories({ categories: menu.categories, departmentId: department.id });
+  }
+  departments.deptSetSaleScreenInit({
+    ...choice,
+    salesCategories: menu.categories,
+    ticketTagGroups: departments.deptTicketTagGroups,
+    isPackSaleScreen:
+      isPackageOrTakeaway(routeParams.department?.type) || department.type === DepartmentType.Package,
+  });
+  const { tktSetCurrentTicket, tktSetLastOrderIndex } = useTicketProductSelectionStore.getState();
+  tktSetCurrentTicket(ticket);
+  tktSetLastOrderIndex(Math.max(0, ...ticket.products.map(({ orderIndex }) => orderIndex ?? 0)));
+  storeLookups(latest());
+  if (preferences) {
+    sale.setSaleCategoryLayoutMode(preferences[0]);
+    sale.setSaleShowProductImages(preferences[1]);
+  }
+  sale.setSaleScreenInitBatch({
+    saleLoading: false,
+    saleIsTableOrderScreen: true,
+    saleIsNewPackOrder: routeParams.createNewTicket === true,
+    saleCategories: shown.categories,
+    saleProducts: shown.products,
+    saleParentCategories: shown.parentCategories,
+    saleSubCategories: shown.subCategories,
+    saleSelectedCategory: shown.selectedCategory,
+    saleSelectedSubCategory: shown.selectedSubCategory,
+    saleFilteredProducts: shown.filteredProducts,
+  });
+}
+
+/** Copies query results into the stores. A missing or empty result leaves the store as it is. */
+export function storeLookups(lookups: Lookups): void {
+  const { businessDateData, configBranchSettings, printersData: printers } = lookups;
+  const config = useConfigStore.getState();
+  if (businessDateData?.date) config.setConfigBusinessDate(businessDateData);
+  if (configBranchSettings) config.setConfigBranchSettings(configBranchSettings);
+
+  const { resolvedPaymentTypes, resolvedCurrencies } = syncCacheData(lookups);
+  if (resolvedPaymentTypes) usePaymentCartStore.getState().setPaymentTypes(resolvedPaymentTypes);
+  if (resolvedCurrencies) usePaymentCartStore.getState().setPaymentCurrencies(resolvedCurrencies);
+
+  if (!printers?.length) return;
+  usePrinterStore.getState().prtSetPrinterData({
+    printers,
+    templates: lookups.printerTemplatesData ?? [],
+    printerMaps: lookups.printerMapsData ?? [],
+  });
+}

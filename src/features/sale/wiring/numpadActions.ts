@@ -1,0 +1,43 @@
+import { storageService } from '@/core/session/storageService';
+import { sameLine } from '@/data/tickets/ticketTotals';
+import { dispatchSaleFloatingNumpadKey } from '@/features/ticket/dialogs/floatingNumpad';
+import { withLineQuantity, withQuantity } from '@/features/ticket/lines/lineQuantity';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { isTicketBusy } from '@/features/ticket/saleVisit';
+import { isStoring } from '@/features/ticket/sending/storeTicket';
+import { getSaleScreenState } from '../useSaleScreenState';
+
+const sale = useSaleStore.getState;
+
+export const numpadActions = {
+  /** `key` is a digit, "," or "backspace". An open dialog gets it first. */
+  onNumpadKeyPress: (key: string): void => {
+    if (dispatchSaleFloatingNumpadKey(key)) return;
+    // A line that is being sent would reach the cloud with its old quantity.
+    if (isTicketBusy() || isStoring()) return;
+    sale().saleNumpadKeyPress(key);
+    const quantity = Number(sale().saleNumpadValue.replace(',', '.'));
+    if (quantity > 0) setSelectedQuantity(quantity);
+  },
+  onNumpadClose: (): void => {
+    setPinned(false);
+    sale().setSaleShowNumpad(false);
+  },
+  onNumpadTogglePin: (): void => setPinned(!sale().saleIsNumpadPinned),
+};
+
+function setSelectedQuantity(quantity: number): void {
+  const { ticket, selectedTicketItems, setTicket, setSelectedTicketItems } = getSaleScreenState();
+  const [entry, ...others] = selectedTicketItems;
+  if (!entry || others.length) return;
+  // The copy in the selection does not know that its line has been stored since.
+  const line = ticket.products.find((own) => sameLine(own, entry));
+  if (!line || line.isSendDb) return;
+  setTicket(withLineQuantity(ticket, line, quantity));
+  setSelectedTicketItems([withQuantity(entry, quantity)]);
+}
+
+function setPinned(isPinned: boolean): void {
+  sale().setSaleNumpadPinned(isPinned);
+  void storageService.setNumpadPinned(isPinned);
+}
