@@ -20,6 +20,8 @@ interface QueryDescription<Args extends unknown[], Data, Value> {
   /** The query is disabled while this returns false. */
   when?: (...args: Args) => boolean;
   staleTime?: number;
+  /** How often a mounted query repeats a failed read. Defaults to once. */
+  retry?: number;
   /** Set to false for data that only this till changes. */
   refetchOnMount?: boolean;
   /** Keeps the previous value while a new key loads. */
@@ -64,6 +66,7 @@ export function createQuery<Args extends unknown[], Data, Value = Data>(
     return useQuery<Value>({
       ...optionsFor(branchId, args),
       enabled: when ? when(...args) : true,
+      ...(description.retry === undefined ? {} : { retry: description.retry }),
       refetchOnMount: description.refetchOnMount ?? true,
       placeholderData: description.keepPrevious ? keepPreviousData : undefined,
     });

@@ -1,4 +1,8 @@
-export { useUpdateBranchMutation, useUpdateBranchSettingsMutation } from '@/data/branches/branchMutations';
+export {
+  useUpdateBranchMutation,
+  useUpdateBranchSettingsMutation,
+  useUpdateRestaurantSettingsMutation,
+} from '@/data/branches/branchMutations';
 export {
   useDeleteScreenImageMutation,
   useUpdateBranchScreenMutation,
@@ -47,4 +51,11 @@ export {
   useDeleteTicketTagGroupMutation,
   useUpdateTicketTagGroupMutation,
 } from '@/data/tags/tagMutations';
+export {
+  useCreateTerminalMutation,
+  useResetTerminalMutation,
+  useUpdateTerminalMutation,
+  useUpdateTerminalNameMutation,
+  useUpdateTerminalUseMutation,
+} from '@/data/terminals/terminalMutations';
 export { useCancelOrderMutation, useUpdateOrderStatusMutation } from '@/data/tickets/orderMutations';

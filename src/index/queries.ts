@@ -1,4 +1,11 @@
+export { useBranchesQuery } from '@/data/branches/branchQueries';
 export { useBranchConfigQuery, useBranchSettingsQuery } from '@/data/branches/branchSettingsQueries';
+export {
+  useAllCurrenciesQuery,
+  useAllPaymentTypesQuery,
+  useAllVatsQuery,
+  useRestaurantSettingsQuery,
+} from '@/data/branches/restaurantSettingsQueries';
 export { useCustomerScreenSettingsQuery } from '@/data/customerScreen/customerScreenQueries';
 export { useDepartmentsQuery } from '@/data/departments/departmentQueries';
 export {
@@ -36,4 +43,7 @@ export {
   useTicketTagGroupQuery,
   useTicketTagGroupsQuery,
 } from '@/data/tags/tagQueries';
+export { useTerminalsQuery } from '@/data/terminals/terminalQueries';
+export { useRolesQuery, useUsersQuery } from '@/data/users/userQueries';
 export { useVatsQuery } from '@/data/vats/vatQueries';
+export { THREE_MINUTES, useBusinessDateQuery, useCyclesQuery } from '@/data/workPeriods/workPeriodQueries';

@@ -58,6 +58,7 @@ export {
 export { type TerminalCreateRequest, terminalService } from '@/data/terminals/terminalService';
 export { discountService } from '@/data/tickets/discountService';
 export { registerYemeksepetiMatcher, ticketService } from '@/data/tickets/ticketService';
+export { CyclesService, cyclesService } from '@/data/workPeriods/cyclesService';
 export { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
 export { addPrintAuditRecord, flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 export { printService } from '@/features/printing/printService';

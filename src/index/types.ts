@@ -2,6 +2,12 @@ export { ButtonRole, Pages, type RoleFlags } from '@/core/session/permissions';
 export { CompanyType } from '@/core/types/companyType';
 export { DepartmentType } from '@/core/types/departmentType';
 export { ModuleType } from '@/core/types/moduleType';
+export type {
+  AutomaticOperation,
+  AutomaticReport,
+  RestaurantSettingsRecord,
+  SoundEntry,
+} from '@/data/branches/branchSettingsTypes';
 export type { IntegrationMatch, IntegrationMatchesState } from '@/data/integrations/integrationMatches';
 export { IntegrationType } from '@/data/integrations/integrationType';
 export type { BranchMenuProduct, IntegrationRecord } from '@/data/integrations/integrationTypes';
@@ -50,6 +56,12 @@ export {
   TicketTagGroupType,
 } from '@/data/tags/tagTypes';
 export type { TicketItemPayload } from '@/data/tickets/ticketWire';
+export {
+  type Cycle,
+  type EndDayRequest,
+  type StartDayRequest,
+  WorkPeriodType,
+} from '@/data/workPeriods/workPeriodTypes';
 export { defaultPavoSyncInfo, defaultPingStatus } from '@/features/payment/terminal/pavoTypes';
 export type { GetirAuthResponse, GetirRestaurantInfo } from '@/features/platforms/getir/getirTypes';
 export type { IletmenIntegrationEntry } from '@/features/platforms/integrationFlags';

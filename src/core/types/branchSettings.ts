@@ -36,6 +36,8 @@ export interface UsedPaymentType {
   /** Starts at 1. */
   order?: number;
   isActive?: boolean;
+  /** "cash", in any letter case, marks a cash type. */
+  tag?: string;
 }
 
 export interface UsedCurrency {

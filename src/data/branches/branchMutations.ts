@@ -1,10 +1,11 @@
 import type { Branch } from '@/core/session/btmStore';
 import { createMutation } from '../createMutation';
 import { queryKeys } from '../queryKeys';
-import { forGivenBranch, logged, restCalls } from '../restCalls';
+import { forBranch, forGivenBranch, logged, restCalls } from '../restCalls';
 import type { RestaurantSettingsRecord } from './branchSettingsTypes';
 
 const { call } = restCalls('backoffice', 'Branch');
+const restaurant = restCalls('backoffice', 'Restaurant');
 
 export const useUpdateBranchMutation = createMutation({
   write: (branch: Branch) =>
@@ -22,5 +23,30 @@ export const useUpdateBranchSettingsMutation = createMutation({
       logged('Sube ayarlari guncellendi', 'Sube ayarlari guncelleme basarisiz', forGivenBranch(branchId)),
     ),
   refreshes: (_settings, branchId) => [queryKeys.branchSettings(branchId), queryKeys.branchConfig()],
+  failureText: 'Ayarlar guncellenemedi',
+});
+
+export const useUpdateRestaurantSettingsMutation = createMutation({
+  write: (settings: RestaurantSettingsRecord, branchId?: string) =>
+    restaurant.call(
+      'put',
+      'branches/settings',
+      settings,
+      logged(
+        'Restaurant ayarlari guncellendi',
+        'Restaurant ayarlari guncelleme basarisiz',
+        forBranch(branchId),
+      ),
+    ),
+  refreshes: (_settings, branchId) => [
+    queryKeys.restaurantSettings(branchId),
+    queryKeys.paymentTypes(),
+    queryKeys.currencies(),
+    queryKeys.allPaymentTypes(branchId),
+    queryKeys.allCurrencies(branchId),
+    queryKeys.allVats(branchId),
+    queryKeys.branchSettings(),
+    queryKeys.branchConfig(),
+  ],
   failureText: 'Ayarlar guncellenemedi',
 });

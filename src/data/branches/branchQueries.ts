@@ -1,0 +1,16 @@
+import { toList } from '@/core/http/toList';
+import { ONE_HOUR } from '@/core/query/queryClient';
+import type { Branch } from '@/core/session/btmStore';
+import { createQuery } from '../createQuery';
+import { queryKeys } from '../queryKeys';
+import { restCalls } from '../restCalls';
+
+const { call } = restCalls('backoffice', 'Branch');
+
+export const useBranchesQuery = createQuery({
+  key: queryKeys.branches,
+  read: () => call('get', 'branches'),
+  pick: (response) => toList<Branch>(response),
+  staleTime: ONE_HOUR,
+  failureText: 'Subeler yuklenemedi',
+});

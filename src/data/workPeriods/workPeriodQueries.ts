@@ -1,0 +1,43 @@
+import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { THIRTY_SECONDS } from '@/core/query/queryClient';
+import type { BusinessDate } from '@/core/session/configStore';
+import { createQuery } from '../createQuery';
+import { queryKeys } from '../queryKeys';
+import { cyclesService, NO_BUSINESS_DATE, readCurrentCycle } from './cyclesService';
+import type { Cycle } from './workPeriodTypes';
+
+export const THREE_MINUTES = 3 * 60_000;
+
+/** Null if the branch has no work period. The branch id only selects the cache entry. */
+export const useBusinessDateQuery = createQuery({
+  key: (branchId?: string, _enabled?: boolean) => queryKeys.businessDate(branchId),
+  read: readCurrentCycle,
+  pick: toBusinessDate,
+  when: (branchId?: string, enabled: boolean | undefined = true) => enabled && Boolean(branchId),
+  staleTime: THIRTY_SECONDS,
+  retry: 2,
+  failureText: NO_BUSINESS_DATE,
+});
+
+/** A failed read gives an empty page. */
+export const useCyclesQuery = (pageNumber = 1, pageSize = 10, enabled = true, branchId?: string) =>
+  useQuery({
+    queryKey: queryKeys.cycles(branchId, pageNumber, pageSize),
+    queryFn: () => cyclesService.getAllCycles(pageNumber, pageSize),
+    enabled,
+    // An empty page may be a failed read, so it is never served from the cache.
+    staleTime: ({ state }) => (state.data?.dataList.length ? THREE_MINUTES : 0),
+    refetchOnMount: ({ state }) => !state.data?.dataList.length || state.isInvalidated,
+    placeholderData: keepPreviousData,
+  });
+
+function toBusinessDate(cycle: Cycle | null): BusinessDate | null {
+  if (typeof cycle?.businessDate !== 'string') return null;
+  const { businessDate, startDate, endDate } = cycle;
+  return {
+    date: businessDate.replace(/T.*/, ''),
+    isOpen: endDate === null,
+    openedAt: startDate,
+    ...(typeof endDate === 'string' ? { closedAt: endDate } : {}),
+  };
+}
