@@ -29,6 +29,7 @@ export { useAutoLock } from '@/features/session/lock/useAutoLock';
 export { useLockScreen } from '@/features/session/lock/useLockScreen';
 export { useBranchSwitch } from '@/features/session/setup/useBranchSwitch';
 export { useRoleControl } from '@/features/session/useRoleControl';
+export { useTableSettingsState } from '@/features/tables/tableStore';
 export { useProductSelection } from '@/features/ticket/adding/useProductSelection';
 export { usePropertySelectionState } from '@/features/ticket/adding/usePropertySelectionState';
 export { usePropertyValidation } from '@/features/ticket/adding/usePropertyValidation';

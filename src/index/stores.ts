@@ -19,6 +19,7 @@ export { usePrinterStore } from '@/features/printing/printerStore';
 export { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 export { useOnboardingStore } from '@/features/session/onboarding/onboardingStore';
 export { useAuthFormStore } from '@/features/session/signIn/authFormStore';
+export { createTableSlice, useTableStore } from '@/features/tables/tableStore';
 export { useDepartmentStore } from '@/features/ticket/departmentStore';
 export { defaultInvoiceModeFormErrors } from '@/features/ticket/dialogs/saleModalForms';
 export { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';

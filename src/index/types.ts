@@ -74,3 +74,4 @@ export type { PrintPlatformType } from '@/features/printing/transport/hostChanne
 export type { HubCallbacks, HubConfig } from '@/features/realtime/hubs/BaseSignalrService';
 export type { ExternalOrderInfo } from '@/features/realtime/hubs/externalSignalrService';
 export type { BackendIntegrationEvent } from '@/features/realtime/hubs/integrationSignalrService';
+export type { CustomTable, TableRegion, TicketChoiceRow } from '@/features/tables/tablePlanTypes';
