@@ -1,1 +1,25 @@
-export const SaleScreenModals = () => null;
+import { type ComponentType, memo, useCallback } from 'react';
+import type { SaleDialog } from '@/ui/store/saleDialogsSlice';
+import { useUiStore } from '@/ui/store/uiStore';
+import { PrintEntry } from './entries/ticketEntries';
+import type { DialogEntryProps } from './entryProps';
+
+/** An entry is mounted only while its flag is set, and selects the values that its dialog shows. */
+const DIALOGS: [flag: SaleDialog, Entry: ComponentType<DialogEntryProps>][] = [
+  ['mdlShowPrintModal', PrintEntry],
+];
+
+/** Mounts the dialogs of the sale screen. Subscribes only to their flags. */
+export const SaleScreenModals = memo(() => (
+  <>
+    {DIALOGS.map(([flag, Entry]) => (
+      <DialogSlot key={flag} flag={flag} Entry={Entry} />
+    ))}
+  </>
+));
+
+function DialogSlot({ flag, Entry }: { flag: SaleDialog; Entry: ComponentType<DialogEntryProps> }) {
+  const isOpen = useUiStore((ui) => ui[flag]);
+  const close = useCallback(() => useUiStore.getState().mdlCloseModal(flag), [flag]);
+  return isOpen ? <Entry onClose={close} /> : null;
+}
