@@ -2,3 +2,4 @@
 // They are loaded and hydrated before any signed-in screen renders (loadDeferredStores.ts).
 import '@/data/tickets/writes/unconfirmedWritesStore';
 import '@/features/payment/flow/paymentCartStore';
+import '@/features/home/store/releaseNotesStore';

@@ -13,6 +13,15 @@ export {
 } from '@/core/session/facadeHooks';
 export { calculateGiftedTicketTotals } from '@/data/tickets/ticketTotals';
 export { useDemoModeBroadcast } from '@/demo/useDemoModeBroadcast';
+export {
+  useHomeHalkbank,
+  useHomeIletmenLogin,
+  useHomeModals,
+  useHomeNewTicket,
+  useHomePageData,
+  useHomeSupportTicket,
+  useHomeYearlySummary,
+} from '@/features/home/store/facadeHooks';
 export { useCart, usePayment } from '@/features/payment/flow/facadeHooks';
 export { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
 export { useTerminalSignalr } from '@/features/realtime/useTerminalSignalr';

@@ -18,6 +18,7 @@ export {
   type PaymentType,
   SalePaymentMethod,
 } from '@/data/payments/paymentTypes';
+export type { VersionRelease } from '@/data/releases/releaseService';
 export {
   PaymentMethod,
   PeriodIndex,
