@@ -1,9 +1,11 @@
-import axios, {
+import {
   type AxiosError,
   type AxiosInstance,
   type AxiosRequestConfig,
   type AxiosResponse,
+  create,
   type InternalAxiosRequestConfig,
+  isAxiosError,
 } from 'axios';
 import { apiConfigService, assertCloudAddress } from '../config/apiConfigService';
 import { isSandboxMode, loadDemoMode } from './demoMode';
@@ -44,7 +46,7 @@ export function setHttpServiceStore(): void {
 }
 
 function createClient(): AxiosInstance {
-  const client = axios.create({
+  const client = create({
     timeout: REQUEST_TIMEOUT,
     headers: {
       'Content-Type': 'application/json',
@@ -172,7 +174,7 @@ function formatError(error: unknown): HttpResult<never> {
 /** Replaces axios's English messages with Turkish ones. */
 function transportText(error: unknown): string {
   const { response, message } = error as AxiosError;
-  if (!axios.isAxiosError(error)) return message;
+  if (!isAxiosError(error)) return message;
   return response ? `Sunucu isteği yerine getiremedi (${response.status}).` : CONNECTION_ERROR;
 }
 

@@ -1,7 +1,7 @@
 import { type ComponentProps, memo } from 'react';
-import Svg, { Path } from 'react-native-svg';
 import { useIsDark } from '../theme/DarkSchemeContext';
 import { colors } from '../theme/tokens';
+import { Path, Svg } from './plainSvg';
 
 const EMBLEM_COLOR = '#FF3011';
 const NAME_COLOR = '#2D2E2D';

@@ -1,8 +1,6 @@
-import { FontDisplay, loadAsync } from 'expo-font';
-
 export const ICON_FONT = 'Lucide';
 
-// Loading starts on import. Until the font arrives, icons are blank but keep their size.
-loadAsync({
-  [ICON_FONT]: { uri: require('../../../assets/fonts/Lucide.ttf'), display: FontDisplay.BLOCK },
-}).catch(() => undefined);
+// Registered directly: expo-font would add its loader and the asset registry to start-up.
+// Until the font arrives, icons are blank but keep their size.
+const source = `url("${require('../../../assets/fonts/Lucide.ttf')}")`;
+document.fonts.add(new FontFace(ICON_FONT, source, { display: 'block' }));
