@@ -11,6 +11,7 @@ import { printerRoutes } from './routes/printers';
 import { sessionRoutes } from './routes/session';
 import { setupRoutes } from './routes/setup';
 import { ticketRoutes } from './routes/tickets';
+import { workPeriodRoutes } from './routes/workPeriods';
 import { tablePlan } from './tablePlan';
 import { findSession } from './worlds';
 
@@ -20,6 +21,7 @@ const routes = [
   ...definitionRoutes,
   ...printerRoutes,
   ...setupRoutes,
+  ...workPeriodRoutes,
   ...ticketRoutes,
   ...lineRoutes,
   ...moneyRoutes,

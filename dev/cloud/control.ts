@@ -1,4 +1,5 @@
 import { hubCommands } from './hubs';
+import { workPeriodCommands } from './routes/workPeriods';
 import { expireTokens, worldNamed } from './worlds';
 
 interface Fault {
@@ -29,6 +30,7 @@ const commands: Record<string, (body: never) => unknown> = {
     expireTokens(world, { includeRefreshTokens: forGood }),
   world: ({ world }: { world: string }) => worldNamed(world),
   ...hubCommands,
+  ...workPeriodCommands,
 };
 
 export function control(path: string, body: unknown = {}) {

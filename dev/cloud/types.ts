@@ -1,6 +1,7 @@
 import type { Settings } from './seed/definitions';
 import type { Printing } from './seed/printing';
 import type { Ticket } from './ticketTypes';
+import type { WorkPeriod } from './workPeriods';
 
 /** One company with all of its data. */
 export interface World {
@@ -66,7 +67,8 @@ export interface Restaurant {
   areas: Area[];
   printing: Printing;
   settings: Partial<Record<keyof Settings, unknown>>;
-  businessDate: string | null;
+  /** Newest first. */
+  workPeriods: WorkPeriod[];
   tickets: Ticket[];
   lastNumber: number;
 }

@@ -1,4 +1,3 @@
-import { Refusal } from '../refusal';
 import { departmentOf, restaurantOf } from '../restaurants';
 import { type Context, get, page, route } from '../route';
 import { COURIERS, CURRENCIES, CUSTOMERS, PAYMENT_TYPES, REASONS, TAG_GROUPS } from '../seed/definitions';
@@ -28,11 +27,6 @@ export const definitionRoutes = [
     const { cloneUsedPaymentTypes, ...settings } = context.body;
     Object.assign(restaurantOf(context).settings, settings);
     return true;
-  }),
-  get('transactions/v1/work-period/current-date', (context) => {
-    const { businessDate } = restaurantOf(context);
-    if (!businessDate) throw new Refusal('Gün başı yapılmamış', 404);
-    return { businessDate: `${businessDate}T00:00:00`, isOpen: true };
   }),
 ];
 

@@ -120,10 +120,11 @@ export const SETTINGS = {
     discountAutoRoundEnabled: true,
     quickPayment: true,
   },
-  usedPaymentTypes: PAYMENT_TYPES.map(({ id, name, code }, at) => ({
+  usedPaymentTypes: PAYMENT_TYPES.map(({ id, name, code, method }, at) => ({
     id,
     name,
     code,
+    tag: method.value.toLowerCase(),
     order: at + 1,
     isActive: true,
   })),

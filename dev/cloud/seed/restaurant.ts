@@ -1,4 +1,5 @@
 import type { Restaurant } from '../types';
+import { seedWorkPeriods } from '../workPeriods';
 import { SETTINGS } from './definitions';
 import { seedPrinting } from './printing';
 
@@ -29,7 +30,7 @@ export const seedRestaurant = (branchId: string): Restaurant => ({
   })),
   printing: seedPrinting(),
   settings: structuredClone(SETTINGS),
-  businessDate: new Date().toISOString().slice(0, 10),
+  workPeriods: seedWorkPeriods(),
   tickets: [],
   lastNumber: 0,
 });
@@ -40,7 +41,7 @@ export const seedNewBranch = (): Restaurant => ({
   areas: [],
   printing: { printers: [], templates: [], maps: [] },
   settings: { ...structuredClone(SETTINGS), generalSettings: { closingTime: '' } },
-  businessDate: null,
+  workPeriods: [],
   tickets: [],
   lastNumber: 0,
 });
