@@ -6,6 +6,7 @@ export {
   useAllVatsQuery,
   useRestaurantSettingsQuery,
 } from '@/data/branches/restaurantSettingsQueries';
+export { useCaseCustomerTransactionsQuery, useCaseSearchCustomersQuery } from '@/data/cashDesk/caseQueries';
 export { useCustomerScreenSettingsQuery } from '@/data/customerScreen/customerScreenQueries';
 export { useDepartmentsQuery } from '@/data/departments/departmentQueries';
 export {

@@ -24,6 +24,7 @@ export { getStorageAdapter, hasStorageAdapter, initializeStorage } from '@/core/
 export { verificationService } from '@/core/session/accountVerificationService';
 export { storageService } from '@/core/session/storageService';
 export { betaRedirectionService, checkBetaUrlRedirection, PROD_URL } from '@/core/utils/betaRedirection';
+export { caseService } from '@/data/cashDesk/caseService';
 export { departmentService } from '@/data/departments/departmentService';
 export {
   deleteIntegrationMatches,

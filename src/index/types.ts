@@ -8,6 +8,16 @@ export type {
   RestaurantSettingsRecord,
   SoundEntry,
 } from '@/data/branches/branchSettingsTypes';
+export {
+  type CaseAccountTransaction,
+  type CaseCustomer,
+  type CasePaymentLine,
+  type CaseStatus,
+  type CaseTransaction,
+  type CaseTransactionsResult,
+  CaseTransactionType,
+  type CustomerAccountTransaction,
+} from '@/data/cashDesk/caseTypes';
 export type { IntegrationMatch, IntegrationMatchesState } from '@/data/integrations/integrationMatches';
 export { IntegrationType } from '@/data/integrations/integrationType';
 export type { BranchMenuProduct, IntegrationRecord } from '@/data/integrations/integrationTypes';
@@ -63,6 +73,7 @@ export {
   type StartDayRequest,
   WorkPeriodType,
 } from '@/data/workPeriods/workPeriodTypes';
+export type { MergedCaseRow } from '@/features/cashdesk/caseRows';
 export { defaultPavoSyncInfo, defaultPingStatus } from '@/features/payment/terminal/pavoTypes';
 export type { GetirAuthResponse, GetirRestaurantInfo } from '@/features/platforms/getir/getirTypes';
 export type { IletmenIntegrationEntry } from '@/features/platforms/integrationFlags';

@@ -39,6 +39,21 @@ export {
   validateDiscountAmount,
   validateServiceFreeAmount,
 } from '@/data/tickets/ticketTotals';
+export {
+  buildCaseFlatListItems,
+  filterCaseTransactions,
+  mergedCaseRowSortValues,
+  sortCaseTransactions,
+  sortMergedCaseRows,
+} from '@/features/cashdesk/caseRows';
+export {
+  DEFAULT_PAYMENT_METHODS,
+  formatDateDisplay,
+  formatDateForApi,
+  formatPaymentMethod,
+  getColorForPaymentMethod,
+  getTransactionTypeLabel,
+} from '@/features/cashdesk/caseTexts';
 export { generateDiscountOptions } from '@/features/ticket/discounts/discountOptions';
 export {
   applyActivePriceTagToMenu,

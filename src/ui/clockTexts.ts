@@ -1,4 +1,4 @@
-const MONTHS = [
+export const MONTHS = [
   'Ocak',
   'Şubat',
   'Mart',
@@ -12,7 +12,7 @@ const MONTHS = [
   'Kasım',
   'Aralık',
 ];
-const WEEKDAYS = ['Pazar', 'Pazartesi', 'Salı', 'Çarşamba', 'Perşembe', 'Cuma', 'Cumartesi'];
+export const WEEKDAYS = ['Pazar', 'Pazartesi', 'Salı', 'Çarşamba', 'Perşembe', 'Cuma', 'Cumartesi'];
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
