@@ -54,6 +54,7 @@ export {
   getColorForPaymentMethod,
   getTransactionTypeLabel,
 } from '@/features/cashdesk/caseTexts';
+export { fetchAndCacheReasons, reasonCache } from '@/features/sale/dialogs/ticket/reasons/reasonCache';
 export { generateDiscountOptions } from '@/features/ticket/discounts/discountOptions';
 export {
   applyActivePriceTagToMenu,

@@ -1,11 +1,27 @@
 import { type ComponentType, memo, useCallback } from 'react';
 import type { SaleDialog } from '@/ui/store/saleDialogsSlice';
 import { useUiStore } from '@/ui/store/uiStore';
-import { PrintEntry } from './entries/ticketEntries';
+import { GiftEntry, VoidEntry, WasteEntry } from './entries/reasonEntries';
+import { TagsEntry } from './entries/TagsEntry';
+import {
+  CustomerEntry,
+  DepartmentEntry,
+  NoteEntry,
+  PendingTicketsEntry,
+  PrintEntry,
+} from './entries/ticketEntries';
 import type { DialogEntryProps } from './entryProps';
 
 /** An entry is mounted only while its flag is set, and selects the values that its dialog shows. */
 const DIALOGS: [flag: SaleDialog, Entry: ComponentType<DialogEntryProps>][] = [
+  ['mdlShowTicketTagsModal', TagsEntry],
+  ['mdlShowGiftModal', GiftEntry],
+  ['mdlShowVoidModal', VoidEntry],
+  ['mdlShowWasteModal', WasteEntry],
+  ['mdlShowSelectCustomerModal', CustomerEntry],
+  ['mdlShowAddTicketNoteModal', NoteEntry],
+  ['mdlShowChangeDepartmentModal', DepartmentEntry],
+  ['mdlShowPendingTicketsModal', PendingTicketsEntry],
   ['mdlShowPrintModal', PrintEntry],
 ];
 

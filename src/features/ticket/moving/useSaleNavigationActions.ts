@@ -111,7 +111,7 @@ const confirmLeaving = async (ticket: Ticket): Promise<boolean> =>
   Boolean(ticket.id) || confirmDiscardingLines(ticket);
 
 /** Unsent lines are discarded when the screen is left. */
-const confirmDiscardingLines = async ({ products }: Ticket): Promise<boolean> =>
+export const confirmDiscardingLines = async ({ products }: Ticket): Promise<boolean> =>
   products.every((line) => line.isSendDb) ||
   getAlertService().confirm('Gönderilmemiş ürünleriniz var, devam etmek istiyor musunuz?');
 

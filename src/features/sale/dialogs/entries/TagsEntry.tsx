@@ -1,0 +1,57 @@
+import { recomputeTicket } from '@/data/tickets/ticketTotals';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { startTicket } from '@/features/ticket/sending/ticketOperation';
+import { withoutTag, withTag } from '@/features/ticket/tags/tagRules';
+import { useUiStore } from '@/ui/store/uiStore';
+import { useSaleActions } from '../../saleActions';
+import { useTicketValue } from '../../saleSelectors';
+import { NO_TICKET } from '../../useSaleScreenState';
+import { refreshCurrentTicket } from '../editedTicket';
+import type { DialogEntryProps } from '../entryProps';
+import { TicketTagsModal } from '../ticket/tags/TicketTagsModal';
+
+export function TagsEntry({ onClose }: DialogEntryProps) {
+  const { setTicket, setSelectedTagGroup, navigateToTableList } = useSaleActions();
+  const ticket = useTicketValue((edited) => edited);
+  const group = useSaleStore((sale) => sale.saleSelectedTagGroup);
+  const isNewPackOrder = useSaleStore((sale) => sale.saleIsNewPackOrder);
+  const groups = useDepartmentStore((dept) => dept.deptTicketTagGroups);
+  const department = useDepartmentStore((dept) => dept.deptSelectedDepartment);
+  const isPackSaleScreen = useDepartmentStore((dept) => dept.deptIsPackSaleScreen);
+  const isPaymentWaiting = usePaymentCartStore((cart) => cart.ppPendingPaymentAfterTags);
+
+  const close = () => {
+    onClose();
+    if (isPaymentWaiting) usePaymentCartStore.getState().setPpPendingPaymentAfterTags(false);
+  };
+  // Runs right after `close`, so it needs the rendered value and not the store's.
+  const resumePayment = () => {
+    if (isPaymentWaiting) useUiStore.getState().mdlOpenModal('mdlShowPaymentModal');
+  };
+
+  return (
+    <TicketTagsModal
+      isOpen
+      ticket={ticket}
+      ticketTagGroups={groups}
+      selectedTagGroup={group}
+      setSelectedTagGroup={setSelectedTagGroup}
+      selectedDepartment={department}
+      isPackSaleScreen={isPackSaleScreen}
+      isNewPackOrder={isNewPackOrder}
+      onTagAdded={(entry) => setTicket((own) => recomputeTicket({ ...own, tags: withTag(own.tags, entry) }))}
+      onTagRemoved={(name) =>
+        setTicket((own) => recomputeTicket({ ...own, tags: withoutTag(own.tags, name) }))
+      }
+      onSuccess={refreshCurrentTicket}
+      onClose={close}
+      onForceTagComplete={resumePayment}
+      onReturnTable={() => {
+        startTicket(NO_TICKET);
+        navigateToTableList();
+      }}
+    />
+  );
+}

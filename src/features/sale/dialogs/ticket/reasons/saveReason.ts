@@ -1,0 +1,46 @@
+import { getAlertService } from '@/core/ports/alertService';
+import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { textOf } from '@/features/ticket/report';
+import { withTicketLock } from '@/features/ticket/saleVisit';
+import { REASON_KINDS, type ReasonKind } from './reasonKinds';
+import { sendLineState } from './sendLineState';
+
+export interface ReasonTarget {
+  type: ReasonKind;
+  selectedItems: TicketItem[];
+  /** Absent for a ticket that is not saved yet. */
+  ticketId?: string;
+  /** Applies the state to a ticket that is not saved yet. */
+  localAction?: (lineIds: string[], reasonId?: string, reason?: string) => void;
+  onSuccess: () => unknown;
+}
+
+/** Applies the kind's state to the selected lines. Returns false if the dialog should stay open. */
+export async function saveReason(target: ReasonTarget, reasonId?: string, reason?: string): Promise<boolean> {
+  const { type: kind, selectedItems: lines, ticketId, localAction, onSuccess } = target;
+  const alerts = getAlertService();
+  const lineIds = lines.flatMap(({ id, transactionId }) => id || transactionId || []);
+  if (!lineIds.length) {
+    alerts.warning('Seçili ürün bulunamadı.');
+    return false;
+  }
+  if (!ticketId) {
+    localAction?.(lineIds, reasonId, reason);
+    await onSuccess();
+    return true;
+  }
+
+  let isApplied = false;
+  // The dialog can be closed during the request; the lock keeps the same lines from being sent again.
+  await withTicketLock(async () => {
+    try {
+      isApplied = await sendLineState({ kind, ticketId, lines, lineIds, reasonId, reason });
+      if (!isApplied) return alerts.error('İşlem başarısız oldu.');
+      alerts.success(REASON_KINDS[kind].successText);
+      await onSuccess();
+    } catch (error) {
+      alerts.error(textOf(error) || 'Bir hata oluştu.');
+    }
+  });
+  return isApplied;
+}

@@ -1,0 +1,41 @@
+import { useCallback } from 'react';
+import { DepartmentType } from '@/core/types/departmentType';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { confirmDiscardingLines } from '@/features/ticket/moving/useSaleNavigationActions';
+import { withTicketLock } from '@/features/ticket/saleVisit';
+import { withNewLines } from '@/features/ticket/sending/newLines';
+import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { startTicket } from '@/features/ticket/sending/ticketOperation';
+import { useSaleActions } from '../saleActions';
+import { getSaleScreenState } from '../useSaleScreenState';
+
+/**
+ * Returns the function that makes a held or open ticket, as read from the server, the ticket being edited.
+ * It resolves to false if the user keeps the unsent lines of the current ticket, or that ticket is being sent.
+ */
+export function useSelectTicket(): (chosen: Ticket) => Promise<boolean> {
+  const { printUnprintedLines, setLastOrderIndex } = useSaleActions();
+  return useCallback(
+    async (chosen) => {
+      let isSelected = false;
+      await withTicketLock(async (visit) => {
+        const isSame = chosen.id === getSaleScreenState().ticket.id;
+        if (!isSame && !(await confirmDiscardingLines(getSaleScreenState().ticket))) return;
+        if (visit.isOver) return;
+        // Replacing a ticket counts as leaving it, but a held one prints only with its send or payment.
+        if (!isSame && !isHeld()) void printUnprintedLines();
+        const ticket = isSame ? withCloudCopy(getSaleScreenState().ticket, chosen) : withNewLines(chosen);
+        setLastOrderIndex(Math.max(0, ...ticket.products.map(({ orderIndex }) => orderIndex ?? 0)));
+        startTicket(ticket);
+        isSelected = true;
+      });
+      return isSelected;
+    },
+    [printUnprintedLines, setLastOrderIndex],
+  );
+}
+
+function isHeld(): boolean {
+  const { ticket, selectedDepartment } = getSaleScreenState();
+  return ticket.orderStatus === 'Pending' && selectedDepartment?.type === DepartmentType.Takeaway;
+}
