@@ -34,6 +34,7 @@ export { usePrintOperations } from '@/features/sale/printing/usePrintOperations'
 export { useNativeSaleScreenInit } from '@/features/sale/startup/useNativeSaleScreenInit';
 export { useSaleScreenState } from '@/features/sale/useSaleScreenState';
 export { useNativeUIOperations } from '@/features/sale/wiring/useNativeUIOperations';
+export { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
 export { useAutoLock } from '@/features/session/lock/useAutoLock';
 export { useLockScreen } from '@/features/session/lock/useLockScreen';
 export { useBranchSwitch } from '@/features/session/setup/useBranchSwitch';

@@ -20,6 +20,8 @@ export interface TextFieldProps extends Omit<ComponentProps<typeof TextInput>, '
   canReveal?: boolean;
   /** Shows a clear button while the field has text. */
   onClear?: () => void;
+  /** A lower field for toolbars. */
+  isCompact?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -30,6 +32,7 @@ export function TextField({
   isSecret = false,
   canReveal = true,
   onClear,
+  isCompact = false,
   style,
   onFocus,
   onBlur,
@@ -48,7 +51,7 @@ export function TextField({
     <View style={[ns.gap1h, style]}>
       {label ? <AppText variant="label">{label}</AppText> : null}
       <View
-        style={[styles.field, editable ? theme.bgSurface : theme.bgScreen, error ? INVALID : plainBorder]}
+        style={[styles.field, isCompact && styles.compactField, editable ? theme.bgSurface : theme.bgScreen, error ? INVALID : plainBorder]}
       >
         <TextInput
           accessibilityLabel={label ?? input.placeholder}
@@ -67,7 +70,8 @@ export function TextField({
           }}
           style={[
             styles.input,
-            icon && styles.besideIcon,
+            isCompact && styles.compactInput,
+            icon && (isCompact ? styles.besideCompactIcon : styles.besideIcon),
             multiline && styles.multiline,
             // The browser ignores the `textAlign` prop.
             textAlign && { textAlign },
@@ -75,7 +79,7 @@ export function TextField({
           ]}
         />
         {icon ? (
-          <View style={[styles.icon, theme.borderDefault]}>
+          <View style={[styles.icon, isCompact && styles.compactIcon, theme.borderDefault]}>
             <Icon name={icon} size={18} color={theme.textSubtle.color} />
           </View>
         ) : null}
@@ -123,5 +127,9 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
   },
   besideIcon: { paddingLeft: 55 },
+  compactField: { height: 40, minHeight: 40 },
+  compactInput: { minHeight: 38, paddingVertical: 0, paddingRight: 6, fontSize: 15 },
+  compactIcon: { paddingHorizontal: 7 },
+  besideCompactIcon: { paddingLeft: 40 },
   multiline: { minHeight: 100, textAlignVertical: 'top' },
 });

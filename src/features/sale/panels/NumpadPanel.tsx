@@ -1,1 +1,97 @@
-export const NumpadPanel = () => null;
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
+import { IconButton } from '@/ui/controls/IconButton';
+import { Icon } from '@/ui/icons/Icon';
+import { ns } from '@/ui/theme/atomicStyles';
+import { primaryFill } from '@/ui/theme/primaryFill';
+import { radius } from '@/ui/theme/radius';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
+import { useSaleActions } from '../saleActions';
+
+const KEY_ROWS = [
+  ['1', '2', '3'],
+  ['4', '5', '6'],
+  ['7', '8', '9'],
+  [',', '0', 'backspace'],
+];
+
+export const NumpadPanel = memo(NumpadPanelInner);
+
+function NumpadPanelInner() {
+  const theme = useThemeTokens();
+  const { isTablet } = useDeviceType();
+  const { onNumpadClose, onNumpadTogglePin } = useSaleActions();
+  const showNumpad = useSaleStore((sale) => sale.saleShowNumpad);
+  const isPinned = useSaleStore((sale) => sale.saleIsNumpadPinned);
+  if (!showNumpad) return null;
+  return (
+    <View
+      role="group"
+      aria-label="Numaratör"
+      style={[styles.panel, isTablet ? styles.onTablet : styles.onPhone, theme.bgSurface, theme.borderMedium]}
+    >
+      <View style={[ns.rowCenter, ns.gap2, ns.mb1]}>
+        <Icon name="Calculator" size={18} color={theme.textAccent.color} />
+        <AppText weight="semibold" style={ns.flex1}>
+          Numaratör
+        </AppText>
+        <IconButton
+          icon={isPinned ? 'PinOff' : 'Pin'}
+          label={isPinned ? 'Sabitlemeyi Kaldır' : 'Sabitle'}
+          tone={isPinned ? 'inverse' : 'default'}
+          size={16}
+          hitSlop={4}
+          onPress={onNumpadTogglePin}
+          style={[styles.headerButton, isPinned ? primaryFill : theme.bgSurfaceSecondary]}
+        />
+        <IconButton
+          icon="X"
+          label="Kapat"
+          tone="default"
+          size={16}
+          hitSlop={4}
+          onPress={onNumpadClose}
+          style={[styles.headerButton, theme.bgSurfaceSecondary]}
+        />
+      </View>
+      {KEY_ROWS.map((keys) => (
+        <View key={keys[0]} style={[ns.row, ns.gap1h]}>
+          {keys.map((key) => (
+            <NumpadKey key={key} value={key} />
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function NumpadKey({ value }: { value: string }) {
+  const theme = useThemeTokens();
+  const { onNumpadKeyPress } = useSaleActions();
+  const isErase = value === 'backspace';
+  return (
+    <AppPressable
+      label={isErase ? 'Sil' : undefined}
+      onPress={() => onNumpadKeyPress(value)}
+      style={[styles.key, theme.bgSurfaceSecondary]}
+    >
+      {isErase ? (
+        <Icon name="Delete" size={20} color={theme.textPrimary.color} />
+      ) : (
+        <AppText variant={value === ',' ? 'headline' : 'title'}>{value}</AppText>
+      )}
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { position: 'absolute', zIndex: 50, gap: 6, padding: 10, borderWidth: 1, borderRadius: radius.card },
+  onTablet: { width: 280, right: 16, top: 120 },
+  onPhone: { width: 240, right: 12, bottom: 100 },
+  headerButton: { minWidth: 28, minHeight: 28, borderRadius: radius.small },
+  key: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: radius.control },
+});

@@ -1,0 +1,153 @@
+import { StyleSheet, View } from 'react-native';
+import { useConfigStore } from '@/core/session/configStore';
+import { useRoleStore } from '@/core/session/roleStore';
+import { DepartmentType } from '@/core/types/departmentType';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { Icon } from '@/ui/icons/Icon';
+import type { IconName } from '@/ui/icons/iconNames';
+import { radius } from '@/ui/theme/radius';
+import { colors } from '@/ui/theme/tokens';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useSaleActions } from '../../saleActions';
+import { useDepartmentType, useTicketValue } from '../../saleSelectors';
+import { toFooterRules } from './footerRules';
+
+const OTHER_PAYMENT_CODE = 98;
+
+export function FooterButtons() {
+  const actions = useSaleActions();
+  const role = useRoleStore((state) => state.roleUserRole);
+  const isTakeaway = useDepartmentType() === DepartmentType.Takeaway;
+  const isPackSaleScreen = useDepartmentStore((dept) => dept.deptIsPackSaleScreen);
+  const isHolding = useSaleStore((sale) => sale.saleIsHolding);
+  const hasQuickPayment = useConfigStore(
+    (config) => config.configBranchSettings?.generalSettings?.quickPayment,
+  );
+  const hasOtherPayments = usePaymentCartStore((cart) =>
+    cart.paymentTypes.some(({ code }) => code === OTHER_PAYMENT_CODE),
+  );
+  const rules = useTicketValue((ticket) => toFooterRules(ticket, { role, isTakeaway, isPackSaleScreen }));
+
+  return (
+    <>
+      {hasQuickPayment && rules.canPay ? (
+        <View style={styles.row}>
+          {rules.canPayCash && (
+            <QPBtn label="NAKİT" icon="Banknote" accent="#6b9b7a" onPress={actions.onQuickPayCash} />
+          )}
+          {rules.canPayCard && (
+            <QPBtn label="K.KARTI" icon="CreditCard" accent="#7a9bb8" onPress={actions.onQuickPayCard} />
+          )}
+          {rules.canPayFoodCard && (
+            <QPBtn
+              label="Y.KARTI"
+              icon="Utensils"
+              accent={colors.warning[500]}
+              onPress={actions.onQuickPayFoodCard}
+            />
+          )}
+        </View>
+      ) : null}
+      <View style={styles.row}>
+        {hasOtherPayments && (
+          <FBtn label="DİĞER ÖDEMELER" disabled={!rules.canPay} onPress={actions.handleOtherPayments} />
+        )}
+        {isTakeaway && (
+          <FBtn
+            label="ASKIYA AL"
+            disabled={!rules.canHold}
+            isBusy={isHolding}
+            onPress={actions.handleHoldTicket}
+          />
+        )}
+        <FBtn label="ÖDEME AL" isMain disabled={!rules.canPay} onPress={() => actions.handlePayment(false)} />
+        {rules.showsClose && <FBtn label="KAPAT" onPress={actions.handleCloseTicket} />}
+        {rules.showsSend && <FBtn label="GÖNDER" onPress={actions.handleCloseTicket} />}
+      </View>
+    </>
+  );
+}
+
+interface FooterButtonProps {
+  label: string;
+  onPress: () => unknown;
+  disabled?: boolean;
+  isBusy?: boolean;
+  isMain?: boolean;
+}
+
+function FBtn({ label, isMain, ...button }: FooterButtonProps) {
+  const theme = useThemeTokens();
+  return (
+    <AppPressable
+      {...button}
+      label={label}
+      dimsWhenDisabled={false}
+      style={[styles.button, isMain ? styles.main : theme.bgSurfaceSecondary, button.disabled && styles.inert]}
+    >
+      {button.isBusy ? (
+        <Spinner />
+      ) : (
+        <AppText variant="detail" weight="bold" align="center" tone={isMain ? 'inverse' : 'default'}>
+          {label}
+        </AppText>
+      )}
+    </AppPressable>
+  );
+}
+
+interface QuickButtonProps extends Pick<FooterButtonProps, 'label' | 'onPress'> {
+  icon: IconName;
+  accent: string;
+}
+
+function QPBtn({ label, icon, accent, onPress }: QuickButtonProps) {
+  const theme = useThemeTokens();
+  const isPaying = usePaymentCartStore((cart) => cart.ppIsQuickPayProcessing);
+  return (
+    <AppPressable
+      label={label}
+      onPress={onPress}
+      disabled={isPaying}
+      dimsWhenDisabled={false}
+      style={[styles.quick, theme.bgSurfaceSecondary, { borderColor: accent }, isPaying && styles.paying]}
+    >
+      {isPaying ? (
+        <Spinner color={accent} />
+      ) : (
+        <>
+          <Icon name={icon} size={16} color={accent} />
+          <AppText variant="caption" weight="bold" tone="default">
+            {label}
+          </AppText>
+        </>
+      )}
+    </AppPressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 6 },
+  button: { flex: 1, height: 52, justifyContent: 'center', borderRadius: radius.control },
+  // Lighter greens have too little contrast with white text.
+  main: { backgroundColor: colors.success[700] },
+  inert: { opacity: 0.2 },
+  quick: {
+    flex: 1,
+    height: 44,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignContent: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 6,
+    borderLeftWidth: 3,
+    borderRadius: radius.small,
+  },
+  paying: { opacity: 0.4 },
+});

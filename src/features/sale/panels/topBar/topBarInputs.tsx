@@ -1,0 +1,76 @@
+import { useEffect, useRef } from 'react';
+import type { TextInput } from 'react-native';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { IconButton } from '@/ui/controls/IconButton';
+import { SearchField } from '@/ui/controls/SearchField';
+import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
+import { ns } from '@/ui/theme/atomicStyles';
+import { useSaleActions } from '../../saleActions';
+import { useTicketValue } from '../../saleSelectors';
+
+/** Android ignores a focus request for a view that is not attached yet. */
+const REFOCUS_DELAY = 100;
+
+const PACKAGE_FIELDS = {
+  customerName: { placeholder: 'Ad Soyad', icon: 'User', change: 'onPackageCustomerNameChange' },
+  phoneNumber: { placeholder: 'Telefon', icon: 'Phone', change: 'onPackagePhoneNumberChange' },
+  address: { placeholder: 'Adres', icon: 'MapPin', change: 'onPackageAddressChange' },
+} as const;
+
+interface PackageInputProps extends Pick<TextFieldProps, 'style'> {
+  field: keyof typeof PACKAGE_FIELDS;
+}
+
+export function PackageInput({ field, style }: PackageInputProps) {
+  const { change, ...look } = PACKAGE_FIELDS[field];
+  const actions = useSaleActions();
+  const value = useTicketValue((ticket) => ticket[field] ?? '');
+  return (
+    <TextField
+      {...look}
+      isCompact
+      value={value}
+      onChangeText={actions[change]}
+      autoCorrect={false}
+      keyboardType={field === 'phoneNumber' ? 'phone-pad' : 'default'}
+      style={style}
+    />
+  );
+}
+
+export function ProductSearch(field: Pick<TextFieldProps, 'ref' | 'autoFocus' | 'onClear'>) {
+  const { onSearchChange, onSearchSubmit } = useSaleActions();
+  const searchText = useSaleStore((sale) => sale.saleSearchText);
+  return (
+    <SearchField
+      {...field}
+      isCompact
+      placeholder="Arama..."
+      value={searchText}
+      onChangeText={onSearchChange}
+      onSubmitEditing={() => onSearchSubmit()}
+      style={ns.flex1}
+    />
+  );
+}
+
+/** Takes the focus when it appears. Its one button both clears and closes it. */
+export function PhoneSearch() {
+  const { onSearchChange } = useSaleActions();
+  const input = useRef<TextInput>(null);
+  useEffect(() => {
+    const timer = setTimeout(() => input.current?.focus(), REFOCUS_DELAY);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const close = () => {
+    useSaleStore.getState().setSaleMobileSearchActive(false);
+    onSearchChange('');
+  };
+  return (
+    <>
+      <ProductSearch ref={input} autoFocus onClear={undefined} />
+      <IconButton icon="X" label="Aramayı kapat" size={20} onPress={close} />
+    </>
+  );
+}

@@ -1,0 +1,87 @@
+import { View } from 'react-native';
+import { DepartmentType } from '@/core/types/departmentType';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { AppText } from '@/ui/controls/AppText';
+import { IconButton } from '@/ui/controls/IconButton';
+import { Icon } from '@/ui/icons/Icon';
+import { useUiStore } from '@/ui/store/uiStore';
+import { ns } from '@/ui/theme/atomicStyles';
+import { useTones } from '@/ui/theme/tones';
+import { useSaleActions } from '../../saleActions';
+import { isPackageOrTakeaway } from '../../saleRules';
+import {
+  useCanChangeTable,
+  useDepartmentType,
+  useHasChangeTableRole,
+  useIsTicketLocked,
+  useTicketValue,
+} from '../../saleSelectors';
+
+/**
+ * The table list also sets the package flag for a takeaway department, which must keep its search and label.
+ */
+export const useIsPackageSale = (): boolean =>
+  useDepartmentStore(
+    (dept) => dept.deptIsPackSaleScreen && dept.deptSelectedDepartment?.type !== DepartmentType.Takeaway,
+  );
+
+export function useChangeTable() {
+  const { onChangeTable, onSelectTable } = useSaleActions();
+  const isCounterSale = isPackageOrTakeaway(useDepartmentType());
+  const hasTable = useTicketValue((ticket) => Boolean(ticket.tableId));
+  const isLocked = useIsTicketLocked();
+  const canChangeTable = useCanChangeTable();
+  const hasRole = useHasChangeTableRole();
+  const choosesTable = isCounterSale || !hasTable;
+  return {
+    text: choosesTable ? 'Masa Sec' : 'Degistir',
+    onPress: choosesTable ? onSelectTable : onChangeTable,
+    disabled: isLocked || !canChangeTable || !(hasRole || isCounterSale),
+  };
+}
+
+export function OrderLabel() {
+  const tones = useTones();
+  const isPackageSale = useIsPackageSale();
+  const department = useDepartmentStore((dept) => dept.deptSelectedDepartment);
+  const [tableName, customerName] = useTicketValue((ticket) => [ticket.tableName, ticket.customerName]);
+  const withoutTable = department?.type === DepartmentType.Takeaway ? 'GEL-AL' : 'Yeni Siparis';
+  return (
+    <>
+      <AppText variant="subtitle" lines={1} testID="order-label">
+        {isPackageSale ? department?.name || 'Paket' : tableName || withoutTable}
+      </AppText>
+      {customerName ? (
+        <View style={[ns.rowCenter, ns.gap1]}>
+          <Icon name="User" size={12} color={tones.secondary} />
+          <AppText variant="caption" lines={1} style={ns.flex1}>
+            {customerName}
+          </AppText>
+        </View>
+      ) : null}
+    </>
+  );
+}
+
+export function NumpadToggle() {
+  const toggle = useSaleStore((sale) => sale.toggleSaleNumpad);
+  return <IconButton icon="Calculator" label="Numaratör" size={20} onPress={toggle} />;
+}
+
+export function PrintButton() {
+  const { onPrint } = useSaleActions();
+  const hasLines = useTicketValue((ticket) => ticket.products.length > 0);
+  const isPrinting = useUiStore((ui) => ui.mdlIsPrinting);
+  return (
+    <IconButton
+      icon="Printer"
+      label="Yazdır"
+      size={20}
+      tone={isPrinting ? 'accent' : 'secondary'}
+      disabled={!hasLines || isPrinting}
+      isBusy={isPrinting}
+      onPress={onPrint}
+    />
+  );
+}
