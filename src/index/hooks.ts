@@ -23,6 +23,7 @@ export {
   useHomeYearlySummary,
 } from '@/features/home/store/facadeHooks';
 export { useCart, usePayment } from '@/features/payment/flow/facadeHooks';
+export { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
 export { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
 export { useTerminalSignalr } from '@/features/realtime/useTerminalSignalr';
 export {
@@ -34,7 +35,6 @@ export { usePrintOperations } from '@/features/sale/printing/usePrintOperations'
 export { useNativeSaleScreenInit } from '@/features/sale/startup/useNativeSaleScreenInit';
 export { useSaleScreenState } from '@/features/sale/useSaleScreenState';
 export { useNativeUIOperations } from '@/features/sale/wiring/useNativeUIOperations';
-export { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
 export { useAutoLock } from '@/features/session/lock/useAutoLock';
 export { useLockScreen } from '@/features/session/lock/useLockScreen';
 export { useBranchSwitch } from '@/features/session/setup/useBranchSwitch';

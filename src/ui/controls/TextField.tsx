@@ -51,7 +51,12 @@ export function TextField({
     <View style={[ns.gap1h, style]}>
       {label ? <AppText variant="label">{label}</AppText> : null}
       <View
-        style={[styles.field, isCompact && styles.compactField, editable ? theme.bgSurface : theme.bgScreen, error ? INVALID : plainBorder]}
+        style={[
+          styles.field,
+          isCompact && styles.compactField,
+          editable ? theme.bgSurface : theme.bgScreen,
+          error ? INVALID : plainBorder,
+        ]}
       >
         <TextInput
           accessibilityLabel={label ?? input.placeholder}

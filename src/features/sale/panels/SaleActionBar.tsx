@@ -82,5 +82,11 @@ const styles = StyleSheet.create({
   // Half of a fourth row stays visible, as a hint that a longer panel scrolls.
   panel: { maxHeight: 196 },
   backTarget: { alignItems: 'center', paddingVertical: 12 },
-  back: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: radius.control },
+  back: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.control,
+  },
 });

@@ -43,7 +43,9 @@ function EntryList({ entries }: { entries: BasketEntry[] }) {
   const selection = useTicketProductSelectionStore(useShallow((state) => state.tktSelectedTicketItems));
   const invalidIds = useSaleStore((sale) => sale.saleInvalidPropertyTransactionIds);
   // The index grows with each added line, which appears at the top.
-  const list = useScrollToTop<BasketEntry>(useTicketProductSelectionStore((state) => state.tktLastOrderIndex));
+  const list = useScrollToTop<BasketEntry>(
+    useTicketProductSelectionStore((state) => state.tktLastOrderIndex),
+  );
 
   const renderItem: ListRenderItem<BasketEntry> = useCallback(
     ({ item }) => {

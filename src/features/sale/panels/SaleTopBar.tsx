@@ -13,7 +13,13 @@ import { useDeviceType } from '@/ui/useDeviceType';
 import { useSaleActions } from '../saleActions';
 import { useDepartmentType } from '../saleSelectors';
 import { PackageInput, PhoneSearch, ProductSearch } from './topBar/topBarInputs';
-import { NumpadToggle, OrderLabel, PrintButton, useChangeTable, useIsPackageSale } from './topBar/topBarParts';
+import {
+  NumpadToggle,
+  OrderLabel,
+  PrintButton,
+  useChangeTable,
+  useIsPackageSale,
+} from './topBar/topBarParts';
 
 export const SaleTopBar = memo(SaleTopBarInner);
 
@@ -59,7 +65,7 @@ function TabletBar() {
           ) : (
             <ProductSearch />
           )}
-          {isTakeaway ? <OpenTicketsButton /> : null}
+          {isTakeaway && !isPackageSale ? <OpenTicketsButton /> : null}
         </View>
       </View>
     </View>

@@ -88,7 +88,11 @@ function FBtn({ label, isMain, ...button }: FooterButtonProps) {
       {...button}
       label={label}
       dimsWhenDisabled={false}
-      style={[styles.button, isMain ? styles.main : theme.bgSurfaceSecondary, button.disabled && styles.inert]}
+      style={[
+        styles.button,
+        isMain ? styles.main : theme.bgSurfaceSecondary,
+        button.disabled && styles.inert,
+      ]}
     >
       {button.isBusy ? (
         <Spinner />

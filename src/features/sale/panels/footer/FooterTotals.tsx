@@ -72,6 +72,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: 2,
   },
   toggle: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  circle: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: radius.pill },
+  circle: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.pill,
+  },
   box: { flex: 1, gap: 2, padding: 8, borderWidth: 1, borderRadius: radius.control },
 });

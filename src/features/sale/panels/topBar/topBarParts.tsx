@@ -18,13 +18,7 @@ import {
   useTicketValue,
 } from '../../saleSelectors';
 
-/**
- * The table list also sets the package flag for a takeaway department, which must keep its search and label.
- */
-export const useIsPackageSale = (): boolean =>
-  useDepartmentStore(
-    (dept) => dept.deptIsPackSaleScreen && dept.deptSelectedDepartment?.type !== DepartmentType.Takeaway,
-  );
+export const useIsPackageSale = (): boolean => useDepartmentStore((dept) => dept.deptIsPackSaleScreen);
 
 export function useChangeTable() {
   const { onChangeTable, onSelectTable } = useSaleActions();
