@@ -11,7 +11,10 @@ interface Route {
 
 /** The routes of a signed-in user. */
 export const ROUTES: Record<RouteName, Route> = {
-  Home: { title: 'Ana Sayfa' },
+  Home: {
+    title: 'Ana Sayfa',
+    load: async () => (await import('@/features/home/screen/HomeScreen')).HomeScreen,
+  },
   Orders: { title: 'Siparişler' },
   Settings: { title: 'Ayarlar' },
 

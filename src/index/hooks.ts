@@ -13,6 +13,9 @@ export {
 } from '@/core/session/facadeHooks';
 export { calculateGiftedTicketTotals } from '@/data/tickets/ticketTotals';
 export { useDemoModeBroadcast } from '@/demo/useDemoModeBroadcast';
+export { useLogout } from '@/features/home/screen/useLogout';
+export { useNetworkStatus } from '@/features/home/screen/useNetworkStatus';
+export { useHomeInit } from '@/features/home/startup/useHomeInit';
 export {
   useHomeHalkbank,
   useHomeIletmenLogin,

@@ -27,6 +27,14 @@ export { betaRedirectionService, checkBetaUrlRedirection, PROD_URL } from '@/cor
 export { caseService } from '@/data/cashDesk/caseService';
 export { departmentService } from '@/data/departments/departmentService';
 export {
+  fetchBranchAndRole,
+  fetchBranchSettings as fetchBranchSettingsApi,
+  fetchDepartmentAndCategories,
+  fetchHomePageParallelData,
+  fetchTerminalById,
+  fetchYearlySummary,
+} from '@/data/home/homeReads';
+export {
   deleteIntegrationMatches,
   getAllIntegrationMatches,
   getDefaultIntegrationMatches,
@@ -60,6 +68,12 @@ export { type TerminalCreateRequest, terminalService } from '@/data/terminals/te
 export { discountService } from '@/data/tickets/discountService';
 export { registerYemeksepetiMatcher, ticketService } from '@/data/tickets/ticketService';
 export { CyclesService, cyclesService } from '@/data/workPeriods/cyclesService';
+export { shouldShowYearlySummaryButton } from '@/features/home/notices';
+export {
+  checkBusinessDateStatus,
+  default as homePageDataService,
+} from '@/features/home/startup/homePageDataService';
+export { hasActiveIntegration as checkHasActiveIntegration } from '@/features/platforms/integrationFlags';
 export { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
 export { addPrintAuditRecord, flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 export { printService } from '@/features/printing/printService';

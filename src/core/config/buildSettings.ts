@@ -25,6 +25,8 @@ export const buildSettings = {
   shopApiTest: process.env.EXPO_PUBLIC_SHOP_API_TEST ?? '',
   shopLogin: process.env.EXPO_PUBLIC_SHOP_LOGIN ?? '',
   shopLoginTest: process.env.EXPO_PUBLIC_SHOP_LOGIN_TEST ?? '',
+  iletmenApi: process.env.EXPO_PUBLIC_ILETMEN_API ?? '',
+  iletmenLoginKey: process.env.EXPO_PUBLIC_ILETMEN_LOGIN_KEY ?? '',
   updateUrl: process.env.EXPO_PUBLIC_UPDATE_URL ?? '',
   demoCredential: process.env.EXPO_PUBLIC_DEMO_CREDENTIAL ?? 'revuzuve',
   demoAccessToken: process.env.EXPO_PUBLIC_DEMO_ACCESS_TOKEN || 'mock-visit-ticket',

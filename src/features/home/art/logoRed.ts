@@ -1,0 +1,1 @@
+export const LOGO_RED = '#FF3011';

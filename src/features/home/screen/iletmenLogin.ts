@@ -1,0 +1,27 @@
+import { Linking } from 'react-native';
+import { getAlertService } from '@/core/ports/alertService';
+import { getIletmenLoginUrl } from '@/data/home/iletmenService';
+import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
+import { textOf } from '@/features/ticket/report';
+import { useHomeStore } from '../store/homeStore';
+
+/** Opens the Iletmen panel in the browser, signed in as the branch's store. */
+export async function loginToIletmen(): Promise<void> {
+  const alerts = getAlertService();
+  const { intIletmenIntegrations } = useIntegrationCoreStore.getState();
+  const storeId = intIletmenIntegrations.find(({ isEnable }) => isEnable)?.storeId;
+  if (!storeId) return alerts.error('İletmen mağaza ID bulunamadı.');
+
+  const { setHomeIletmenLoading } = useHomeStore.getState();
+  setHomeIletmenLoading(true);
+  try {
+    const url = await getIletmenLoginUrl(storeId);
+    if (!url) return alerts.error('İletmen login oluşturulamadı.');
+    await Linking.openURL(url);
+    alerts.toast('İletmen login oluşturuldu ve tarayıcıda açıldı.', 'success');
+  } catch (error) {
+    alerts.error(textOf(error) || 'İletmen login oluşturulurken bir hata oluştu');
+  } finally {
+    setHomeIletmenLoading(false);
+  }
+}

@@ -1,0 +1,79 @@
+import type { NavigationProp } from '@react-navigation/native';
+import { getAlertService } from '@/core/ports/alertService';
+import { useConfigStore } from '@/core/session/configStore';
+import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
+import { useRoleStore } from '@/core/session/roleStore';
+import { DepartmentType } from '@/core/types/departmentType';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+
+type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
+
+const NO_DAY_FOR_SALES = 'İş tarihi bulunamadı. Satış işlemi yapılamaz.';
+const NO_DAY_FOR_CASE = 'İş tarihi bulunamadı. Kasa işlemi yapılamaz.';
+
+/** The four menu buttons. They read the stores at the tap, because the home screen is not redrawn while covered. */
+export const createMenuActions = (navigation: Navigation) => ({
+  onSales: () => {
+    if (hasOpenDay(NO_DAY_FOR_SALES) && hasRight(ButtonRole.SalesPage) && hasMenu()) openSales(navigation);
+  },
+  onCase: () => {
+    if (hasOpenDay(NO_DAY_FOR_CASE) && hasRight(ButtonRole.CasePage)) navigation.navigate('CaseScreen');
+  },
+  onReports: () => {
+    if (hasRight(ButtonRole.ReportPage)) navigation.navigate('ReportsScreen');
+  },
+  onEndOfDay: () => {
+    if (hasRight(ButtonRole.EndOfDayPage)) navigation.navigate('EndOfDayScreen');
+  },
+});
+
+/** The first department's type decides where selling starts. */
+function openSales(navigation: Navigation): void {
+  const { deptDepartments, deptSetPackageInitBatch } = useDepartmentStore.getState();
+  const [first] = deptDepartments;
+  const select = () =>
+    deptSetPackageInitBatch({
+      selectedDepartment: first,
+      isPackSaleScreen: first?.type === DepartmentType.Package,
+      selfServiceTicketStatus: first?.type === DepartmentType.Takeaway,
+    });
+
+  switch (first?.type) {
+    case DepartmentType.AlaCarte:
+      select();
+      navigation.navigate('TableListScreen');
+      break;
+    case DepartmentType.Package:
+      select();
+      navigation.navigate('PackageOrderScreen', { departmentId: first.id });
+      break;
+    case DepartmentType.Takeaway:
+      select();
+      navigation.navigate('SaleScreen');
+      break;
+    case DepartmentType.OnlineSystem:
+      break;
+    default:
+      navigation.navigate('TableListScreen');
+  }
+}
+
+const hasOpenDay = (warning: string) =>
+  warnUnless(!useConfigStore.getState().configOnboardingStatus.createStatus, warning);
+
+const hasRight = (role: ButtonRole) =>
+  warnUnless(
+    buttonRoleControl(role, useRoleStore.getState().roleUserRole),
+    'Bu işlem için yetkiniz bulunmamaktadır.',
+  );
+
+const hasMenu = () =>
+  warnUnless(
+    !useDepartmentStore.getState().deptIsEmptyMenu,
+    'Departmanda Menü veya Ürün Bulunmamaktadır. Lütfen Menü, Ürün Ekleyiniz!',
+  );
+
+function warnUnless(isMet: boolean, warning: string): boolean {
+  if (!isMet) getAlertService().warning(warning);
+  return isMet;
+}

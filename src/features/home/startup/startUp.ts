@@ -1,0 +1,115 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { getPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import type { AuthUser } from '@/core/session/authTypes';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useConfigStore } from '@/core/session/configStore';
+import { loadPermissions } from '@/core/session/loadPermissions';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
+import { toMenuBatch } from '@/features/ticket/departmentLists';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { textOf } from '@/features/ticket/report';
+import { useHomeStore } from '../store/homeStore';
+import { useReleaseNotesStore } from '../store/releaseNotesStore';
+import { refetchAll, type StartUpData, type StartUpReads } from './useStartUpReads';
+
+interface Session {
+  user: AuthUser;
+  branchId: string;
+}
+
+const home = useHomeStore.getState;
+
+/** Fills the stores that the other screens read. Returns false after a failure, which it has reported. */
+export async function runStartUp(data: StartUpData): Promise<boolean> {
+  const session = findSession();
+  if (!session) return false;
+  try {
+    home().setNativeHomePageError(null);
+    log('HomePage', 'info', 'Home init started', { branchId: session.branchId, userId: session.user.id });
+    if (!data.businessDate) getAlertService().error('Lütfen Gün Başı Yapınız');
+    if (await fillStores(data, session)) log('HomePage', 'info', 'Home init completed successfully');
+    return true;
+  } catch (error) {
+    reportFailure('Home init failed', textOf(error) || 'Sayfa yüklenirken bir hata oluştu.');
+    return false;
+  }
+}
+
+/** Reads everything again and fills the stores. Returns false after a failure, which it has reported. */
+export async function runRefresh(reads: StartUpReads): Promise<boolean> {
+  const session = findSession();
+  if (!session) return false;
+  try {
+    home().resetNativeHome();
+    log('HomePage', 'info', 'Refresh all data started');
+    const { data, error } = await refetchAll(reads);
+    if (!isCurrent(session) || !(await fillStores(data, session))) return false;
+    if (error) {
+      getAlertService().error(error.message);
+    } else {
+      getAlertService().toast('Veriler güncellendi.', 'success');
+      log('HomePage', 'info', 'Refresh all data completed successfully');
+    }
+    return true;
+  } catch (error) {
+    reportFailure('Refresh all data failed', textOf(error) || 'Yenileme sırasında hata oluştu.');
+    return false;
+  }
+}
+
+/** Returns false if the user or the branch changed before the end. */
+async function fillStores(data: StartUpData, session: Session): Promise<boolean> {
+  copyToStores(data);
+  await Promise.all([
+    loadPermissions(session.user, session.branchId),
+    useReleaseNotesStore.getState().fetchLatestReleaseNotes(),
+    getPavoPlatformAdapter()?.isAvailable() && usePavoStore.getState().pavoFetchSettings(),
+  ]);
+  if (!isCurrent(session)) return false;
+  home().setNativeHomeInitialized(true);
+  return true;
+}
+
+function copyToStores({
+  businessDate,
+  currencies,
+  paymentTypes,
+  integrations,
+  departments,
+  menu,
+}: StartUpData) {
+  const config = useConfigStore.getState();
+  if (businessDate) config.setConfigBusinessDate(businessDate);
+  config.setConfigCreateStatus(!businessDate);
+  home().setNativeHomeBusinessDateStr(businessDate?.date || null);
+
+  const payment = usePaymentCartStore.getState();
+  if (currencies) payment.setPaymentCurrencies(currencies);
+  if (paymentTypes) payment.setPaymentTypes(paymentTypes);
+  if (integrations) useIntegrationCoreStore.getState().setIntIntegrations(integrations);
+
+  useDepartmentStore
+    .getState()
+    .deptSetDepartmentInitBatch({ departments, ...toMenuBatch(menu?.categories, departments?.[0]?.id) });
+}
+
+function reportFailure(entry: string, message: string): void {
+  home().setNativeHomePageError(message);
+  getAlertService().error(message);
+  log('HomePage', 'error', entry, { error: message });
+}
+
+function findSession(): Session | null {
+  const user = useAuthCoreStore.getState().authUser;
+  const branchId = useBTMStore.getState().selectedBranch?.id;
+  return user && branchId ? { user, branchId } : null;
+}
+
+function isCurrent({ user, branchId }: Session): boolean {
+  const now = findSession();
+  return now?.user.id === user.id && now.branchId === branchId;
+}

@@ -1,0 +1,75 @@
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useConfigStore } from '@/core/session/configStore';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useHomeStore } from '../store/homeStore';
+import { runRefresh, runStartUp } from './startUp';
+import { refetchFailed, toStartUpData, useStartUpReads } from './useStartUpReads';
+
+/** Runs the start-up once per mount, as soon as its reads have ended, and returns the page's state. */
+export function useHomeInit() {
+  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const userId = useAuthCoreStore((auth) => auth.authUser?.id);
+  const reads = useStartUpReads(branchId, userId);
+  const latestReads = useRef(reads);
+  useLayoutEffect(() => {
+    latestReads.current = reads;
+  });
+
+  const hasStarted = useRef(false);
+  const [isRetrying, setIsRetrying] = useState(false);
+  const isReady = !isRetrying && Object.values(reads).every((read) => !read.isLoading);
+  const { businessDate, integrations, paymentTypes, currencies, departments, menu } = toStartUpData(reads);
+
+  useEffect(() => {
+    if (hasStarted.current || !isReady || !branchId || !userId) return;
+    hasStarted.current = true;
+    void runStartUp({ businessDate, integrations, paymentTypes, currencies, departments, menu }).then(
+      (succeeded) => {
+        if (!succeeded) hasStarted.current = false;
+      },
+    );
+  }, [isReady, branchId, userId, businessDate, integrations, paymentTypes, currencies, departments, menu]);
+
+  // Must follow the effect above, whose start-up clears the page error.
+  const failed = [reads.businessDate, reads.integrations].find((read) => read.error && !read.isFetching);
+  const readError = isRetrying ? null : failed?.error;
+  useEffect(() => {
+    if (!readError) return;
+    useHomeStore.getState().setNativeHomePageError(readError.message || 'Veri yüklenirken hata oluştu.');
+  }, [readError]);
+
+  useEffect(followBusinessDate, []);
+
+  const retryInit = useCallback(() => {
+    hasStarted.current = false;
+    setIsRetrying(true);
+    useHomeStore.getState().resetNativeHome();
+    void refetchFailed(latestReads.current).finally(() => setIsRetrying(false));
+  }, []);
+
+  const refreshAll = useCallback(async () => {
+    if (await runRefresh(latestReads.current)) hasStarted.current = true;
+  }, []);
+
+  const isInitialized = useHomeStore((home) => home.nativeHomeIsInitialized);
+  const pageError = useHomeStore((home) => home.nativeHomePageError);
+  return {
+    isLoading: !isReady || (!isInitialized && pageError === null),
+    isInitialized,
+    pageError,
+    createStatus: useConfigStore((config) => config.configOnboardingStatus.createStatus),
+    isEmptyMenu: useDepartmentStore((departments) => departments.deptIsEmptyMenu),
+    businessDateStr: useHomeStore((home) => home.nativeHomeBusinessDateStr),
+    retryInit,
+    refreshAll,
+  };
+}
+
+/** A day started on the end-of-day screen replaces the date that the start-up found. */
+const followBusinessDate = () =>
+  useConfigStore.subscribe(
+    (config) => config.configBusinessDate?.date,
+    (date) => useHomeStore.getState().setNativeHomeBusinessDateStr(date || null),
+  );
