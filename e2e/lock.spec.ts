@@ -13,7 +13,7 @@ test('a waiter who unlocks the manager’s till gets the waiter’s rights', asy
   await signIn(page, 'mudur');
   await press(page, 'Beşiktaş Şubesi');
   await press(page, 'POS');
-  await press(page, 'Ekranı Kilitle');
+  await press(page, 'Kilitle');
   await says(page, 'Derya Aksoy');
   await checkAccessibility(page);
   expect(await storedRights(page)).toEqual({ isAdmin: true, cancelProduct: true, reportPage: true });
@@ -22,7 +22,7 @@ test('a waiter who unlocks the manager’s till gets the waiter’s rights', asy
   await says(page, 'Hatalı PIN');
   await says(page, 'PIN kodunuzu giriniz');
   for (const digit of '5678') await press(page, digit);
-  await press(page, 'Ekranı Kilitle');
+  await press(page, 'Kilitle');
   await says(page, 'Emre Yıldız');
   await expect
     .poll(() => storedRights(page))
@@ -38,7 +38,7 @@ test('a waiter who unlocks the manager’s till gets the waiter’s rights', asy
 
 test('neither a restart nor a sign-out gets past the lock with the remembered password', async ({ page }) => {
   await enterTill(page);
-  await press(page, 'Ekranı Kilitle');
+  await press(page, 'Kilitle');
   await says(page, 'PIN kodunuzu giriniz');
   await page.reload();
   await says(page, 'PIN kodunuzu giriniz');

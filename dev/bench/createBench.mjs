@@ -71,7 +71,7 @@ export async function createBench(executablePath) {
       await page.getByPlaceholder('sifre').fill('sifre123');
       await page.getByRole('button', { name: 'Giriş Yap' }).click();
       await page.getByRole('button', { name: 'POS' }).click();
-      await page.getByText('Masalar').first().waitFor();
+      await page.getByRole('heading', { name: 'Ana Sayfa' }).waitFor();
       await slowDown();
       return { page, devtools, control };
     },

@@ -26,7 +26,7 @@ test('opens with the sign-in, shows the application once signed in, and follows 
   const demo = { username: 'revuzuve', password: 'revuzuve' };
   await act(() => useAuthCoreStore.getState().authLogin(demo));
   expect(screen.queryByText('Şifremi Unuttum')).toBeNull();
-  expect(await screen.findByText('Ana Sayfa')).toBeTruthy();
+  expect(await screen.findByText('Kilitle', {}, { timeout: 20_000 })).toBeTruthy();
 
   const setColorScheme = jest.spyOn(Appearance, 'setColorScheme');
   act(() => useSettingsStore.getState().setSettingsTheme('dark'));

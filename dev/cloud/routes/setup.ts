@@ -5,6 +5,11 @@ import type { Terminal } from '../types';
 
 export const setupRoutes = [
   get('backoffice/v1/branches', ({ world, user }) => (user.hasNoBranch ? [] : world.branches)),
+  get('backoffice/v1/versionreleases/latest', () => ({
+    id: 'release-1',
+    version: '2.4.0',
+    isPublished: true,
+  })),
   get('backoffice/v1/branches/:id', ({ world, param }) =>
     world.branches.find(({ id }) => id === param('id')),
   ),

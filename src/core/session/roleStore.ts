@@ -41,6 +41,8 @@ const REQUEST = { loading: 'roleLoading', error: 'roleError' } as const;
 export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields) => {
   // Responses to requests sent before a change of user or branch are ignored.
   let clearings = 0;
+  // A late response to an older request would clear the permissions that a newer one has loaded.
+  let newestRoleUserRequest = 0;
   const clearRole = () => {
     clearings += 1;
     set(NO_ROLE, false, 'role/clearRole');
@@ -49,6 +51,8 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
 
   const fetchRoleUser = ({ branchId, userId }: { branchId: string; userId: string }) => {
     const askedAfter = clearings;
+    newestRoleUserRequest += 1;
+    const request = newestRoleUserRequest;
     const isCompanyAdmin = useAuthCoreStore.getState().authUser?.role === 'admin';
     return requestAction(set, {
       ...REQUEST,
@@ -60,7 +64,7 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
         return { roleUser, isAdmin: isAdmin || isCompanyAdmin };
       },
       store: ({ roleUser, isAdmin }, role) => {
-        if (clearings !== askedAfter) return {};
+        if (clearings !== askedAfter || request !== newestRoleUserRequest) return {};
         const kept = roleUser ? changed(role.roleUserRole, { isAdmin: false }) : allFlags(false);
         return {
           roleUser,

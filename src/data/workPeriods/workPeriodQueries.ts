@@ -11,7 +11,7 @@ export const THREE_MINUTES = 3 * 60_000;
 /** Null if the branch has no work period. The branch id only selects the cache entry. */
 export const useBusinessDateQuery = createQuery({
   key: (branchId?: string, _enabled?: boolean) => queryKeys.businessDate(branchId),
-  read: readCurrentCycle,
+  read: (_branchId?: string, _enabled?: boolean) => readCurrentCycle(),
   pick: toBusinessDate,
   when: (branchId?: string, enabled: boolean | undefined = true) => enabled && Boolean(branchId),
   staleTime: THIRTY_SECONDS,

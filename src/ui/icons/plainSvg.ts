@@ -1,1 +1,1 @@
-export { Path, Svg } from 'react-native-svg';
+export { Circle, Path, Rect, Svg } from 'react-native-svg';

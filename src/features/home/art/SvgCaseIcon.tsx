@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import Svg, { Circle, Path, Rect, type SvgProps } from 'react-native-svg';
+import type { SvgProps } from 'react-native-svg';
+import { Circle, Path, Rect, Svg } from '@/ui/icons/plainSvg';
 import { LOGO_RED } from './logoRed';
 
 /** A cash register and its cashier. */

@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import Svg, { Path, type SvgProps } from 'react-native-svg';
+import type { SvgProps } from 'react-native-svg';
+import { Path, Svg } from '@/ui/icons/plainSvg';
 import { LOGO_RED } from './logoRed';
 
 /** A crescent moon behind a cloud. */

@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import Svg, { Rect, type SvgProps } from 'react-native-svg';
+import type { SvgProps } from 'react-native-svg';
+import { Rect, Svg } from '@/ui/icons/plainSvg';
 import { LOGO_RED } from './logoRed';
 
 /** An order on a tray. */

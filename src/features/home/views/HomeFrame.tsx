@@ -5,6 +5,7 @@ import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Screen } from '@/ui/layout/Screen';
+import { DarkSchemeContext, useIsDark } from '@/ui/theme/DarkSchemeContext';
 import HomeSkeleton from './HomeSkeleton';
 import type { HomeViewProps } from './homeViewProps';
 import SupportFAB from './panels/SupportFAB';
@@ -15,8 +16,18 @@ interface HomeFrameProps {
   children: ReactNode;
 }
 
-/** What both layouts share: the failure and loading states, the dialogs and the footer. */
-export function HomeFrame({ home, variant, children }: HomeFrameProps) {
+/** What both layouts share: the colour scheme, the failure and loading states, the dialogs and the footer. */
+export function HomeFrame(frame: HomeFrameProps) {
+  const isPlatformDark = useIsDark();
+  const { theme } = frame.home;
+  return (
+    <DarkSchemeContext value={theme ? theme === 'dark' : isPlatformDark}>
+      <Page {...frame} />
+    </DarkSchemeContext>
+  );
+}
+
+function Page({ home, variant, children }: HomeFrameProps) {
   if (home.pageError) {
     return (
       <Screen>
