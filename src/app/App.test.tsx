@@ -1,5 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Appearance } from 'react-native';
+import { queryClient } from '@/core/query/queryClient';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import type { AuthUser } from '@/core/session/authTypes';
 import { useSettingsStore } from '@/core/session/settingsStore';
@@ -8,6 +9,8 @@ import { chooseStack } from './RootNavigator';
 
 const user = { id: 'u1', isOnboarded: true } as AuthUser;
 const signedIn = { isAuthenticated: true, user, branch: {}, terminal: {} };
+
+afterAll(() => queryClient.clear());
 
 test.each([
   ['AuthStack', 'a stored session after a cold start', { ...signedIn, isAuthenticated: false }],

@@ -66,6 +66,22 @@ test.each([
   }
 });
 
+test('a slow earlier lookup does not clear the rights that a later one loaded', async () => {
+  useAuthCoreStore.getState().setAuthCredentials(waiter, token);
+  let respond = () => {};
+  cloudWith([]).mockImplementationOnce(
+    () =>
+      new Promise((resolve) => {
+        respond = () => resolve({ success: true, status: 200, data: [] });
+      }),
+  );
+  const slow = loadPermissions(waiter, 'b1');
+  await loadPermissions(waiter, 'b1');
+  respond();
+  await slow;
+  expect(granted()).toEqual(['salesPage']);
+});
+
 test('a late response never gives a user the previous user’s rights', async () => {
   useAuthCoreStore.getState().setAuthCredentials(owner, token);
   cloudWith(undefined);

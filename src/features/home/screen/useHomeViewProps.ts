@@ -60,7 +60,7 @@ export function useHomeViewProps(): HomeViewProps {
     theme,
     branchName: branch?.name,
     terminalName: useBTMStore((btm) => btm.selectedTerminal?.name),
-    userName: useAuthCoreStore(({ authUser }) => authUser?.name || authUser?.email),
+    userName: useAuthCoreStore(({ authUser }) => authUser?.name || authUser?.fullName || authUser?.email),
     canAccessSales: checkRole(ButtonRole.SalesPage),
     canAccessCase: checkRole(ButtonRole.CasePage),
     canAccessReports: checkRole(ButtonRole.ReportPage),
