@@ -1,7 +1,5 @@
 import './startup';
-import { QueryClientProvider } from '@tanstack/react-query';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
-import { queryClient } from '@/core/query/queryClient';
 import { HydrationGate } from '@/core/store/hydration';
 import { QuestionHost } from '@/ui/feedback/QuestionHost';
 import { ToastHost } from '@/ui/feedback/ToastHost';
@@ -15,15 +13,13 @@ import { ThemeProvider } from './ThemeProvider';
 export const App = () => (
   <DarkSchemeProvider>
     <GestureRoot style={ns.flex1}>
-      <QueryClientProvider client={queryClient}>
-        <HydrationGate fallback={<LoadingScreen />}>
-          <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-            <ThemeProvider>
-              <RootNavigator />
-            </ThemeProvider>
-          </SafeAreaProvider>
-        </HydrationGate>
-      </QueryClientProvider>
+      <HydrationGate fallback={<LoadingScreen />}>
+        <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+          <ThemeProvider>
+            <RootNavigator />
+          </ThemeProvider>
+        </SafeAreaProvider>
+      </HydrationGate>
       <QuestionHost />
       <ToastHost />
     </GestureRoot>

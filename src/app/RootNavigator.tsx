@@ -19,8 +19,16 @@ const STACKS = {
 
 function signedInStack(load: () => Promise<ComponentType>) {
   return lateComponent(async () => {
-    const [Stack] = await Promise.all([load(), loadDeferredStores()]);
-    return Stack;
+    const [Stack, { QueryProvider }] = await Promise.all([
+      load(),
+      import('./QueryProvider'),
+      loadDeferredStores(),
+    ]);
+    return () => (
+      <QueryProvider>
+        <Stack />
+      </QueryProvider>
+    );
   });
 }
 

@@ -15,7 +15,6 @@ import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
 import { setPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
 import { setPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
 import { initializeStorage } from '@/core/ports/storageAdapter';
-import { followNetwork } from '@/core/query/followNetwork';
 import { watchSession } from '@/core/session/sessionEvents';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { nativeAlertService } from '@/ui/feedback/nativeAlertService';
@@ -32,7 +31,6 @@ AppState.addEventListener('change', (state) => {
 });
 registerDemoMode(() => import('@/demo/demoMode'));
 watchSession();
-followNetwork();
 setAlertService(nativeAlertService);
 setOnAuthFailure(() => nativeAlertService.warning('Oturumunuzun süresi doldu, tekrar giriş gerekiyor.'));
 setNotificationSoundAdapter(nativeNotificationSoundAdapter);

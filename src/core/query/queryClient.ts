@@ -1,4 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
+import { onBranchChanged, onSessionEnded } from '../session/sessionEvents';
 
 export const THIRTY_SECONDS = 30_000;
 export const FIVE_MINUTES = 5 * 60_000;
@@ -27,3 +28,6 @@ export default queryClient;
 
 /** Empties the cache: the next read of anything goes to the cloud. */
 export const invalidateAll = (): void => queryClient.clear();
+
+onSessionEnded(invalidateAll);
+onBranchChanged(invalidateAll);

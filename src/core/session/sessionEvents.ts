@@ -1,4 +1,3 @@
-import { invalidateAll } from '../query/queryClient';
 import { useAuthCoreStore } from './authCoreStore';
 import { useBTMStore } from './btmStore';
 import { useRoleStore } from './roleStore';
@@ -48,10 +47,10 @@ export function captureNewCallbacks() {
 export function watchSession(): () => void {
   const stopUser = useAuthCoreStore.subscribe((now, before) => {
     if (!now.authIsAuthenticated) {
-      if (before.authIsAuthenticated) endSession();
+      if (before.authIsAuthenticated) sessionEnded.run();
     } else if (now.authUser && now.authUser !== before.authUser) {
       // After a restart, the previous session's user and data are still in the stores.
-      if (before.authUser && before.authUser.companyId !== now.authUser.companyId) endSession();
+      if (before.authUser && before.authUser.companyId !== now.authUser.companyId) sessionEnded.run();
       useRoleStore.getState().claimRole(now.authUser.id);
       // A user without a branch list may use every branch and must not inherit the previous user's list.
       if (before.authUser?.id !== now.authUser.id) {
@@ -68,7 +67,6 @@ export function watchSession(): () => void {
       const isFirst = !branchId;
       branchId = selected;
       if (isFirst) return;
-      invalidateAll();
       branchChanged.run();
     },
   );
@@ -77,9 +75,4 @@ export function watchSession(): () => void {
     stopUser();
     stopBranch();
   };
-}
-
-function endSession(): void {
-  invalidateAll();
-  sessionEnded.run();
 }

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { DroppingView } from './DroppingView';
 import { toastConfig } from './toastConfig';
-import { addToastHost, hideToast, type ToastRequest, toastKey, useToasts } from './toasts';
+import { addToastHost, hideToast, toastKey, useToasts } from './toasts';
 
 /** Every window has a host. When a dialog closes, its toasts move to the host below. */
 export function ToastHost() {
@@ -13,25 +14,11 @@ export function ToastHost() {
   return (
     <View style={styles.host}>
       {toasts.map((toast) => (
-        <SlidingToast key={toastKey(toast)} toast={toast} />
+        <DroppingView key={toastKey(toast)} style={styles.toast}>
+          {toastConfig[toast.type]({ ...toast, onPress: () => hideToast(toast) })}
+        </DroppingView>
       ))}
     </View>
-  );
-}
-
-function SlidingToast({ toast }: { toast: ToastRequest }) {
-  const [translateY] = useState(() => new Animated.Value(-40));
-  useEffect(() => {
-    const useNativeDriver = Platform.OS !== 'web';
-    const slide = Animated.timing(translateY, { toValue: 0, duration: 200, useNativeDriver });
-    slide.start();
-    return () => slide.stop();
-  }, [translateY]);
-
-  return (
-    <Animated.View style={[styles.toast, { transform: [{ translateY }] }]}>
-      {toastConfig[toast.type]({ ...toast, onPress: () => hideToast(toast) })}
-    </Animated.View>
   );
 }
 

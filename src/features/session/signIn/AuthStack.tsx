@@ -1,11 +1,11 @@
-import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 import type { AuthRoutes } from './authRoutes';
+import { createAuthNavigator } from './createAuthNavigator';
 import { ForgotPasswordScreen } from './ForgotPasswordScreen';
 import { LoginScreen } from './LoginScreen';
 import { RegisterScreen } from './RegisterScreen';
 
-const Stack = createNativeStackNavigator<AuthRoutes>();
+const Stack = createAuthNavigator<AuthRoutes>();
 
 export const AuthStack = () => (
   <Stack.Navigator
@@ -14,7 +14,7 @@ export const AuthStack = () => (
     screenOptions={{ headerShown: false }}
   >
     <Stack.Screen name="Login" component={LoginScreen} />
-    <Stack.Screen name="ForgotPassword" component={ForgotPasswordScreen} />
-    <Stack.Screen name="Register" component={RegisterScreen} />
+    <Stack.Screen name="ForgotPassword" getComponent={() => ForgotPasswordScreen} />
+    <Stack.Screen name="Register" getComponent={() => RegisterScreen} />
   </Stack.Navigator>
 );
