@@ -13,6 +13,7 @@ import type { Product } from '@/data/menu/menuTypes';
 import { currencyService } from '@/data/payments/currencyService';
 import { tableService } from '@/data/tables/saleTableService';
 import { tagService } from '@/data/tags/tagService';
+import { placeSplit } from '@/data/tickets/splits/placeSplit';
 import { isLineInState, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { useSaleScreenState } from '@/features/sale/useSaleScreenState';
@@ -28,6 +29,7 @@ import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { emptyTicketOf, startTicket } from '@/features/ticket/sending/ticketOperation';
 import { useTicketOperations } from '@/features/ticket/sending/useTicketOperations';
+import { releaseSplit } from '@/features/ticket/splitting/returnSplits';
 import { useTicketTagOperations } from '@/features/ticket/tags/useTicketTagOperations';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
@@ -165,9 +167,12 @@ export async function startShift() {
         getAlertService().error('Ürünler gönderilemedi.');
     },
     placeSplitLines: async (tableId: string): Promise<void> => {
-      const ticket = { ...emptyTicketOf(hall), tableId, businessDate, products: splitLines };
-      if (!(await storeTicket(ticket))) getAlertService().error('Yeni adisyon oluşturulamadı.');
+      const table = (await tableService.getAllSalesTables()).find(({ id }) => id === tableId);
+      const head = { tableId, departmentId: hall.id, businessDate };
+      const target = table?.currentTicketId ? { ticketId: table.currentTicketId } : head;
+      if (!(await placeSplit(splitLines, target))) getAlertService().error('Ürünler aktarılamadı.');
     },
+    leaveTableList: () => releaseSplit(splitLines),
   };
 
   let screen = renderHook(useScreen);

@@ -2,6 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { MainRoutes } from '@/data/mainRoutes';
 import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
 import { RequireSetup } from '@/features/session/lock/RequireSetup';
+import { SplitRecovery } from '@/features/ticket/splitting/SplitRecovery';
 import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 import { withFocusGuard } from './FocusGuard';
 import { LazyFallback } from './LazyFallback';
@@ -21,6 +22,7 @@ const EndOfDayScreen = withFocusGuard(screenOf('EndOfDayScreen'), <LazyFallback 
 export const MainStack = () => (
   <RequireSetup>
     <IntegrationProvider />
+    <SplitRecovery />
     <Stack.Navigator
       screenLayout={screenBoundaryLayout}
       screenOptions={{ headerShown: false, animation: 'slide_from_right', animationDuration: 150 }}

@@ -22,7 +22,10 @@ export const ROUTES: Record<RouteName, Route> = {
     title: 'Satış',
     load: async () => (await import('@/features/sale/screen/SaleScreen')).SaleScreen,
   },
-  TableListScreen: { title: 'Masalar' },
+  TableListScreen: {
+    title: 'Masalar',
+    load: async () => (await import('@/features/tables/screen/TableListScreen')).TableListScreen,
+  },
   PackageOrderScreen: { title: 'Paket Siparişler' },
   CaseScreen: { title: 'Kasa' },
   ReportsScreen: { title: 'Raporlar' },

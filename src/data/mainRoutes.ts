@@ -9,6 +9,8 @@ export type MainRoutes = {
         department?: { id: string; name?: string; type?: DepartmentType };
         table?: { id: string; name?: string; currentTicketId?: string | null };
         ticketId?: string | null;
+        ticketNumber?: string | null;
+        selfServiceTicket?: boolean;
         /** Opens a new ticket even if the table already has one. */
         createNewTicket?: boolean;
       }

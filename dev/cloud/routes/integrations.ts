@@ -2,6 +2,7 @@ import { get, route } from '../route';
 
 export const integrationRoutes = [
   get('integrations/v1/integrations', () => []),
+  get('integrations/v1/integrations/getbranchcounter', () => 0),
   route<{ orderTicketMatchIds: unknown[] }>(
     'POST',
     'integrations/v1/integrations/notifications/ack',

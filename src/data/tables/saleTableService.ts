@@ -1,16 +1,19 @@
+import type { HttpResult } from '@/core/http/httpTypes';
+import { findList, toList } from '@/core/http/toList';
 import { createProcessTime } from '@/core/utils/dates';
 import { updateTableSettings } from '../branches/updateTableSettings';
-import { restCalls, uri } from '../restCalls';
+import { QUIET, restCalls, uri } from '../restCalls';
 import type { Ticket } from '../tickets/ticketTypes';
 import type { SalesRegion, SalesTable } from './tableTypes';
 
-const { call, done, list } = restCalls('transactions', 'Sale');
+const { call, list } = restCalls('transactions', 'Sale');
 
 /** The sale-side table service; its tables include their tickets. */
 export const tableService = {
   getAllSalesTables,
   getSalesRegionsWithTables,
-  changeTable,
+  changeTable: async (...move: Parameters<typeof patchTable>): Promise<boolean> =>
+    (await patchTable(...move)).success,
   /** Returns the ticket without normalising it, or null if the table is free. */
   getTicketByTableId: async (tableId: string): Promise<Ticket | null> => {
     const table = (await getAllSalesTables()).find(({ id }) => id === tableId);
@@ -27,6 +30,15 @@ export const tableService = {
   updateTableSettings,
 };
 
+/** Returns null on failure, so that a failed read cannot be mistaken for an empty plan. */
+export async function readSalesRegions(): Promise<SalesRegion[] | null> {
+  const { success, data } = await call('get', 'definitions/regions/tables', undefined, {
+    ...QUIET,
+    expects: findList,
+  });
+  return success && findList(data) ? toList(data) : null;
+}
+
 function getSalesRegionsWithTables(showLoading = true): Promise<SalesRegion[]> {
   return list('get', 'definitions/regions/tables', undefined, { showLoading });
 }
@@ -36,15 +48,15 @@ async function getAllSalesTables(): Promise<SalesTable[]> {
 }
 
 /** Also changes the department when a different one is given. */
-function changeTable(
+export function patchTable(
   ticketId: string,
   newTableId: string,
   currentDepartmentId: string,
   newDepartmentId: string,
   mergeTicket = false,
-): Promise<boolean> {
+): Promise<HttpResult> {
   const processTime = createProcessTime();
   return newDepartmentId && newDepartmentId !== currentDepartmentId
-    ? done('patch', uri`tickets/${ticketId}/change-department`, { newDepartmentId, newTableId, processTime })
-    : done('patch', uri`tickets/${ticketId}/change-table`, { newTableId, processTime, mergeTicket });
+    ? call('patch', uri`tickets/${ticketId}/change-department`, { newDepartmentId, newTableId, processTime })
+    : call('patch', uri`tickets/${ticketId}/change-table`, { newTableId, processTime, mergeTicket });
 }

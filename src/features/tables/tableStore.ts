@@ -28,6 +28,8 @@ const SCREEN = {
   tblRegions: [] as TableRegion[],
   /** One of `tblRegions`, or the all-tables entry. */
   tblSelectedRegion: null as TableRegion | null,
+  /** Keeps "no tables" off the screen until a read has succeeded. */
+  tblRegionsStatus: 'loading' as 'loading' | 'loaded' | 'failed',
   tblIsAllTablesSelected: false,
   tblLastSelectedRegionId: null as string | null,
   tblCategoriesLoaded: false,
@@ -76,6 +78,11 @@ export const useTableSettingsState = facade(useTableStore, (state) => ({
   setSelectedTable: state.tblSSetSelectedTable,
 }));
 
+const NO_TABLES: SalesTable[] = [];
+
+/** The tables of the selected area. */
+export const useShownTables = () => useTableStore((state) => state.tblSelectedRegion?.tables ?? NO_TABLES);
+
 const clear = () => useTableStore.setState(INITIAL);
 onSessionEnded(clear);
 onBranchChanged(clear);
@@ -84,6 +91,7 @@ function planActions(set: StoreSet<TableFields>) {
   return {
     ...fieldSetters(set, 'tbl', {
       tblSetSelectedRegion: 'tblSelectedRegion',
+      tblSetRegionsStatus: 'tblRegionsStatus',
       tblSetIsAllTablesSelected: 'tblIsAllTablesSelected',
       tblSetLastSelectedRegionId: 'tblLastSelectedRegionId',
       tblSetCategoriesLoaded: 'tblCategoriesLoaded',
@@ -92,7 +100,11 @@ function planActions(set: StoreSet<TableFields>) {
     tblSetRegions: (regions: SalesRegion[]) => set({ tblRegions: toStoredRegions(regions) }),
     tblClearRegions: () => set({ tblRegions: [] }),
     tblLoadRegionsBatch: (batch: { regions: SalesRegion[]; selectedRegion: TableRegion | null }) =>
-      set({ tblRegions: toStoredRegions(batch.regions), tblSelectedRegion: batch.selectedRegion }),
+      set({
+        tblRegions: toStoredRegions(batch.regions),
+        tblSelectedRegion: batch.selectedRegion,
+        tblRegionsStatus: 'loaded',
+      }),
     tblSelectRegionBatch: (batch: {
       selectedRegion: TableRegion | null;
       isAllTablesSelected: boolean;

@@ -1,5 +1,6 @@
+import { toDraftKey } from './storedLines';
 import { flushWrites, getWritesState, loadWrites, setWritesState } from './unconfirmedWritesStore';
-import type { StoredLine, TicketWrite, UnconfirmedWrite } from './writeTypes';
+import type { PendingSplit, StoredLine, TicketWrite, UnconfirmedWrite } from './writeTypes';
 
 /**
  * Persists the write, then runs its request. `send` calls `settle` once the outcome is certain, success or refusal.
@@ -39,7 +40,7 @@ export async function hasUnconfirmedWrite(
 
 /** Removes a write whose outcome is now known, and records the lines it has stored. */
 export function settleWrite({ id }: UnconfirmedWrite, stored: StoredLine[] = []): void {
-  const { writes, storedLines } = getWritesState();
+  const { writes, storedLines, splits } = getWritesState();
   if (!writes.some((write) => write.id === id)) return;
   const lineIds = stored.flatMap(({ lineId }) => lineId ?? []);
   setWritesState('settle', {
@@ -47,5 +48,11 @@ export function settleWrite({ id }: UnconfirmedWrite, stored: StoredLine[] = [])
       .filter((write) => write.id !== id)
       .map((write) => ('lines' in write ? { ...write, knownIds: [...write.knownIds, ...lineIds] } : write)),
     storedLines: [...storedLines, ...stored],
+    splits: splits.length ? splits.flatMap((split) => withoutStored(split, stored)) : splits,
   });
+}
+
+function withoutStored(split: PendingSplit, stored: StoredLine[]): PendingSplit[] {
+  const lines = split.lines.filter((line) => !stored.some(({ draftKey }) => draftKey === toDraftKey(line)));
+  return lines.length ? [{ ...split, lines }] : [];
 }

@@ -1,7 +1,7 @@
 import { hasStorageAdapter } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { createZopStore } from '@/core/store/createZopStore';
-import type { StoredLine, UnconfirmedWrite } from './writeTypes';
+import type { PendingSplit, StoredLine, UnconfirmedWrite } from './writeTypes';
 
 const DAY = 24 * 60 * 60_000;
 /** A printed line is only needed while some operation still holds an older copy of its ticket. */
@@ -14,13 +14,17 @@ interface WritesState {
   storedLines: StoredLine[];
   /** Writes whose request is still running. A read cannot decide their outcome yet. */
   runningIds: string[];
+  /** In this store too, so one storage write moves a split line from pending to stored. */
+  splits: PendingSplit[];
+  /** By split id: until when a screen may still place the lines. After that they are returned. */
+  splitHolds: Record<string, number>;
 }
 
 /** What only this device knows about tickets. Survives restarts and sign-outs; call `loadWrites` before reading. */
 export const useUnconfirmedWritesStore = createZopStore<WritesState>(
   'UnconfirmedWrites',
-  () => ({ companyId: '', writes: [], storedLines: [], runningIds: [] }),
-  { excludedFields: ['runningIds'] },
+  () => ({ companyId: '', writes: [], storedLines: [], runningIds: [], splits: [], splitHolds: {} }),
+  { excludedFields: ['runningIds', 'splitHolds'] },
 );
 
 export const getWritesState = useUnconfirmedWritesStore.getState;
@@ -37,10 +41,14 @@ export async function loadWrites(): Promise<void> {
   const state = getWritesState();
   const companyId = useAuthCoreStore.getState().authUser?.companyId || state.companyId;
   if (companyId !== state.companyId) {
-    return setWritesState('switchCompany', { companyId, writes: [], storedLines: [] });
+    return setWritesState('switchCompany', {
+      companyId,
+      writes: state.writes.filter(carriesSplit),
+      storedLines: [],
+    });
   }
   const now = Date.now();
-  const writes = state.writes.filter(({ time }) => now - time < DAY);
+  const writes = state.writes.filter((write) => now - write.time < DAY || carriesSplit(write));
   const storedLines = state.storedLines.filter(
     ({ time, isPrinted }) => now - time < (isPrinted ? PRINTED_LINE_LIFETIME : DAY),
   );
@@ -48,6 +56,10 @@ export async function loadWrites(): Promise<void> {
     setWritesState('expire', { writes, storedLines });
   }
 }
+
+/** Such a write is kept until it is resolved; without it the lines would be returned and billed twice. */
+const carriesSplit = (write: UnconfirmedWrite): boolean =>
+  'lines' in write && write.lines.some(({ isMoved }) => isMoved);
 
 export async function flushWrites(): Promise<void> {
   if (hasStorageAdapter()) await useUnconfirmedWritesStore.persist.flush();

@@ -1,4 +1,4 @@
-import type { TicketItem } from '../ticketTypes';
+import type { Ticket, TicketItem } from '../ticketTypes';
 
 /** Enough of a line to find it on the server later. */
 export interface SentLine
@@ -31,7 +31,11 @@ export type Addition = { ticketId: string; request: string } & (
 export type LinesWrite = SentLines &
   ({ kind: 'create'; ticketId?: undefined; place: TicketPlace } | { kind: 'lines'; ticketId: string });
 
-export type TicketWrite = LinesWrite | Addition | { kind: 'change' | 'cancel'; ticketId: string };
+export type TicketWrite =
+  | LinesWrite
+  | Addition
+  | { kind: 'change' | 'cancel'; ticketId: string }
+  | { kind: 'move'; ticketId: string; tableId: string };
 
 /** A write that the server may or may not have carried out. */
 export type UnconfirmedWrite = TicketWrite & { id: string; time: number };
@@ -45,4 +49,29 @@ export interface StoredLine {
   order?: string;
   isPrinted: boolean;
   time: number;
+}
+
+/** Where a ticket made from split lines is created. */
+export type TicketHead = Pick<
+  Ticket,
+  'tableId' | 'tableName' | 'departmentId' | 'departmentType' | 'businessDate'
+>;
+
+export interface QuantityChange {
+  lineId: string;
+  from: number;
+  to: number;
+}
+
+/** Lines that were split off a ticket and are not known to be on another one. */
+export interface PendingSplit {
+  id: string;
+  branchId?: string;
+  /** The ticket they came from. */
+  ticketId: string;
+  head: TicketHead;
+  /** Each has the id of the line it came from, and a transaction id of its own. */
+  lines: TicketItem[];
+  /** The request that takes them off that ticket or returns them to it, while its outcome is unknown. */
+  changes?: QuantityChange[];
 }

@@ -1,15 +1,19 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { clamp } from '@/core/utils/amounts';
-import { ticketItemService } from '@/data/tickets/ticketItemService';
-import { lineTotal } from '@/data/tickets/ticketTotals';
-import { type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
+import { sendQuantities, takeSplit } from '@/data/tickets/splits/takeSplit';
+import { isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
+import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
+import { withCloudCopy } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
+import { returnSplitsOf } from '../splitting/returnSplits';
 import { changeSentLines } from './changeSentLines';
 import { type LineActionOptions, report } from './lineAction';
 import { withLineQuantity } from './lineQuantity';
 
 const SPLIT_FAILED = 'Ürün bölme işlemi başarısız oldu.';
+const TICKET_CHANGED = 'Adisyon başka bir cihazda değişmiş. Ürünleri yeniden seçin.';
 
 /** Removes the selected lines, or part of one, from the ticket. The table list places them on another. */
 export async function splitLines(options: LineActionOptions): Promise<void> {
@@ -29,28 +33,42 @@ export async function splitLines(options: LineActionOptions): Promise<void> {
     }
     if (!(await storeTicket(ticket))) return getAlertService().error('Ürünler gönderilemedi.');
 
-    const rests = selection.flatMap((line) =>
-      line.id ? { ticketProductId: line.id, newQuantity: line.quantity - splitQuantity(line) } : [],
+    const changes = selection.flatMap((line) =>
+      line.id ? { lineId: line.id, from: line.quantity, to: line.quantity - splitQuantity(line) } : [],
     );
-    if (rests.length < selection.length) return fail('Urun bolme basarisiz', SPLIT_FAILED);
-    const outcome = await changeSentLines(options, {
-      ticketId,
-      lineIds: rests.map((rest) => rest.ticketProductId),
-      send: () => ticketItemService.changeTicketItemListQuantity(ticketId, rests),
-      isChanged: ({ id, quantity }) =>
-        quantity === rests.find((rest) => rest.ticketProductId === id)?.newQuantity,
+    // An earlier split's lines go back first, because returning them changes the quantities.
+    const isReady = changes.length === selection.length && (await returnSplitsOf(ticketId));
+    const current = isReady ? (await fetchTicket(ticketId)).ticket : null;
+    if (!current) return fail('Urun bolme basarisiz', SPLIT_FAILED);
+    if (selection.some((line) => hasChanged(line, current))) {
+      options.setTicket((edited) => withCloudCopy(edited, current));
+      options.setSelectedTicketItems([]);
+      options.setShowProductActions(false);
+      return report('warn', 'splitItem: Adisyon degismis', TICKET_CHANGED, { ticketId });
+    }
+
+    const splitItems = selection.map((line) => toSplitCopy(line, splitQuantity(line)));
+    const split = { ticketId, head: toTicketHead({ ...ticket, ...current }), lines: splitItems, changes };
+    const isTaken = await takeSplit(split, async () => {
+      const outcome = await changeSentLines(options, {
+        ticketId,
+        lineIds: changes.map(({ lineId }) => lineId),
+        send: () => sendQuantities(ticketId, changes),
+        isChanged: ({ id, quantity }) => quantity === changes.find(({ lineId }) => lineId === id)?.to,
+      });
+      return outcome !== 'failed';
     });
-    if (outcome === 'failed') return fail('Urun bolme basarisiz', SPLIT_FAILED);
+    if (!isTaken) return fail('Urun bolme basarisiz', SPLIT_FAILED);
     // Undoes any reload: unprinted lines print on leaving the screen, with all the units that were ordered.
-    options.setTicket((current) =>
-      selection.reduce((now, line) => withLineQuantity(now, line, line.quantity), current),
+    options.setTicket((edited) =>
+      selection.reduce((now, line) => withLineQuantity(now, line, line.quantity), edited),
     );
     options.onNavigate?.('/table-order', {
       splitMode: true,
       splitTicketSelectTableStatus: true,
       splitTicketSelectTableChangeStatus: true,
       selectTableWithTicket: false,
-      splitItems: selection.map((line) => toSplitCopy(line, splitQuantity(line))),
+      splitItems,
       originalTicketId: ticketId,
       departmentId: options.selectedDepartment?.id,
     });
@@ -61,6 +79,20 @@ export async function splitLines(options: LineActionOptions): Promise<void> {
     fail('Genel hata', 'Böl işlemi sırasında hata oluştu.');
   }
 }
+
+/** The request sets absolute quantities, so it would undo what another till did to the line. */
+function hasChanged(line: TicketItem, { products }: Ticket): boolean {
+  const stored = products?.find(({ id }) => id === line.id);
+  return stored?.quantity !== line.quantity || isLineInState(stored);
+}
+
+const toTicketHead = ({ tableId, tableName, departmentId, departmentType, businessDate }: Ticket) => ({
+  tableId,
+  tableName,
+  departmentId,
+  departmentType,
+  businessDate,
+});
 
 const splitQuantity = ({ stateQuantity, quantity }: TicketItem) =>
   clamp(stateQuantity || quantity, 0, quantity);

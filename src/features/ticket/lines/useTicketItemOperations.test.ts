@@ -39,7 +39,7 @@ beforeAll(() => {
   jest.spyOn(httpService, 'delete').mockImplementation((url) => reply(url));
 });
 beforeEach(() => {
-  useUnconfirmedWritesStore.setState({ writes: [], storedLines: [] });
+  useUnconfirmedWritesStore.setState({ writes: [], storedLines: [], splits: [] });
   answers = {};
   requests = [];
   alerts.length = 0;
@@ -250,7 +250,9 @@ test('splitting reduces the lines on the server and passes copies to the table l
 test('an unprinted line still prints in full after a split whose response was lost', async () => {
   answers = {
     'change-quantities': noAnswer,
-    include: answer({ id: 't1', products: [line({ quantity: 0 })] }),
+    get include() {
+      return answer({ id: 't1', products: [line({ quantity: requestTo('change-quantities') ? 0 : 2 })] });
+    },
   };
   const actions = open([line({ quantity: 2, isNew: true })]);
   await act(() => actions.handleSplitItem());

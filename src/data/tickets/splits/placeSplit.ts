@@ -1,0 +1,49 @@
+import { QUIET } from '../../restCalls';
+import type { TicketItem } from '../ticketTypes';
+import { fetchTicket } from '../writes/fetchTicket';
+import { resolveCreates, sendAddedLines, sendNewTicket } from '../writes/sendLines';
+import { toDraftKey } from '../writes/storedLines';
+import { getUnconfirmedWrites, settleWrite } from '../writes/unconfirmedWrites';
+import type { SentLines, TicketHead } from '../writes/writeTypes';
+import { findSplit, inSplitOrder } from './pendingSplits';
+
+/**
+ * Puts split lines on a ticket, or on a new one. Returns true once they are known to be stored.
+ * Storing them removes the pending split (see `settleWrite`), so they are never sent twice.
+ */
+export const placeSplit = (
+  lines: TicketItem[],
+  target: { ticketId: string } | TicketHead,
+): Promise<boolean> =>
+  inSplitOrder(async () => {
+    if (!findSplit(lines) || !(await resolvePlacements(lines))) return false;
+    if (!findSplit(lines)) return true;
+    if ('ticketId' in target) {
+      const { ticket } = await fetchTicket(target.ticketId, QUIET);
+      if (!ticket || ticket.isPaid || ticket.isLocked) return false;
+      await sendAddedLines(target.ticketId, lines, ticket.products ?? []);
+    } else {
+      await createTicketFrom(lines, target);
+    }
+    await resolvePlacements(lines);
+    return !findSplit(lines);
+  });
+
+export function createTicketFrom(lines: TicketItem[], head: TicketHead) {
+  const products = lines.map((line, index) => ({ ...line, orderIndex: index + 1 }));
+  return sendNewTicket({ ...head, products, totalAmount: 0, remainingAmount: 0 });
+}
+
+/** Finds out whether requests without a response stored these lines. Returns false if the server cannot be read. */
+export async function resolvePlacements(lines: TicketItem[]): Promise<boolean> {
+  const keys = lines.map(toDraftKey);
+  const carriesThem = (write: SentLines) => write.lines.some(({ draftKey }) => keys.includes(draftKey));
+  if (!(await resolveCreates(carriesThem))) return false;
+  for (const write of await getUnconfirmedWrites()) {
+    if (write.kind !== 'lines' || !carriesThem(write)) continue;
+    const { ticket, status } = await fetchTicket(write.ticketId, QUIET);
+    if (status === 404) settleWrite(write);
+    else if (!ticket) return false;
+  }
+  return true;
+}

@@ -1,0 +1,68 @@
+import { currentBranchId } from '../../currentBranch';
+import { QUIET } from '../../restCalls';
+import { isTicketOpen } from '../findOpenTickets';
+import { isLineInState } from '../ticketTotals';
+import type { TicketItem } from '../ticketTypes';
+import { fetchTicket } from '../writes/fetchTicket';
+import { sendAddedLines } from '../writes/sendLines';
+import { flushWrites } from '../writes/unconfirmedWritesStore';
+import type { PendingSplit, QuantityChange } from '../writes/writeTypes';
+import { findSplit, saveSplit } from './pendingSplits';
+import { createTicketFrom, resolvePlacements } from './placeSplit';
+import { sendQuantities } from './takeSplit';
+
+/**
+ * "settled": nothing had to be returned. "reopened": their ticket was closed, so they are on a new one.
+ * "pending": try again later.
+ */
+export type RestoreOutcome = 'settled' | 'returned' | 'reopened' | 'pending';
+
+/** Returns unplaced split lines to their ticket. Safe to repeat after any failure; call it through `inSplitOrder`. */
+export async function restoreSplit({ lines, ticketId, branchId }: PendingSplit): Promise<RestoreOutcome> {
+  if (!(await resolvePlacements(lines))) return 'pending';
+  if (!findSplit(lines)) return 'settled';
+  const isOpen = await isTicketOpen(ticketId);
+  if (isOpen === null) return 'pending';
+  const { ticket, success, status } = await fetchTicket(ticketId, QUIET);
+  if ((!success && status !== 404) || branchId !== currentBranchId()) return 'pending';
+
+  const stored = ticket?.products ?? [];
+  const unresolved = findSplit(lines);
+  if (unresolved?.changes) saveSplit(afterChanges(unresolved, areApplied(unresolved.changes, stored)));
+  const split = findSplit(lines);
+  if (!split) return unresolved?.changes?.some(isRaise) ? 'returned' : 'settled';
+
+  if (!isOpen) return (await createTicketFrom(split.lines, split.head)) ? 'reopened' : 'pending';
+  if (!(await raiseQuantities(split, stored))) return 'pending';
+  const gone = findSplit(lines)?.lines;
+  return !gone || (await sendAddedLines(ticketId, gone, stored)) ? 'returned' : 'pending';
+}
+
+/** Skips the lines that are gone, or were gifted or cancelled in the meantime. */
+async function raiseQuantities(split: PendingSplit, stored: TicketItem[]): Promise<boolean> {
+  const changes = split.lines.flatMap(({ id, quantity }) => {
+    const line = stored.find((each) => each.id === id && !isLineInState(each));
+    return line?.id ? { lineId: line.id, from: line.quantity, to: line.quantity + quantity } : [];
+  });
+  if (!changes.length) return true;
+  saveSplit({ ...split, changes });
+  await flushWrites();
+  const isRaised = await sendQuantities(split.ticketId, changes);
+  if (isRaised) saveSplit(afterChanges({ ...split, changes }, true));
+  return isRaised;
+}
+
+const isRaise = ({ from, to }: QuantityChange): boolean => to > from;
+
+/** The request is atomic, so one line that still has its old quantity shows that it was not carried out. */
+const areApplied = (changes: QuantityChange[], stored: TicketItem[]): boolean =>
+  changes.every((change) => {
+    const quantity = stored.find(({ id }) => id === change.lineId)?.quantity ?? 0;
+    return isRaise(change) ? quantity >= change.to : quantity <= change.to;
+  });
+
+/** A line is on its ticket after a raise that was applied, and after a reduction that was not. */
+function afterChanges({ changes = [], ...split }: PendingSplit, isApplied: boolean): PendingSplit {
+  const onTicket = changes.filter((change) => isRaise(change) === isApplied).map(({ lineId }) => lineId);
+  return { ...split, lines: split.lines.filter(({ id }) => !id || !onTicket.includes(id)) };
+}

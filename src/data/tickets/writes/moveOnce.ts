@@ -1,0 +1,40 @@
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { patchTable } from '../../tables/saleTableService';
+import { findOpenTickets, isTicketOpen } from '../findOpenTickets';
+import { getUnconfirmedWrites, trackWrite } from './unconfirmedWrites';
+
+interface TicketMove {
+  ticketId: string;
+  tableId: string;
+  currentDepartmentId?: string;
+  newDepartmentId?: string;
+  mergeTicket: boolean;
+}
+
+/** Moves a ticket to a table, or merges it into that table's ticket. Safe to retry after an unknown outcome. */
+export async function moveOnce(move: TicketMove): Promise<boolean> {
+  const { ticketId, tableId, currentDepartmentId = '', newDepartmentId = '', mergeTicket } = move;
+  const isRetry = (await getUnconfirmedWrites()).some(
+    (write) => write.kind === 'move' && write.ticketId === ticketId && write.tableId === tableId,
+  );
+  if (isRetry) {
+    const earlier = await hasArrived(move);
+    if (earlier !== false) return earlier === true;
+  }
+  return trackWrite({ kind: 'move', ticketId, tableId }, async (settle) => {
+    const result = await patchTable(ticketId, tableId, currentDepartmentId, newDepartmentId, mergeTicket);
+    const isMoved = isOutcomeUnknown(result) ? await hasArrived(move) : result.success;
+    if (isMoved !== null) settle();
+    return isMoved === true;
+  });
+}
+
+/** Returns null if the server could not be read. A merged ticket is no longer open. */
+async function hasArrived({ ticketId, tableId, mergeTicket }: TicketMove): Promise<boolean | null> {
+  const onTable = await findOpenTickets({ tableId, totalAmount: 0, remainingAmount: 0 });
+  if (!onTable) return null;
+  if (onTable.includes(ticketId)) return true;
+  if (!mergeTicket) return false;
+  const isOpen = await isTicketOpen(ticketId);
+  return isOpen === null ? null : !isOpen;
+}
