@@ -29,5 +29,8 @@ export const ROUTES: Record<RouteName, Route> = {
   PackageOrderScreen: { title: 'Paket Siparişler' },
   CaseScreen: { title: 'Kasa' },
   ReportsScreen: { title: 'Raporlar' },
-  EndOfDayScreen: { title: 'Gün Sonu' },
+  EndOfDayScreen: {
+    title: 'Gün Sonu',
+    load: async () => (await import('@/features/businessday/screen/EndOfDayScreen')).EndOfDayScreen,
+  },
 };

@@ -13,6 +13,7 @@ export {
 } from '@/core/session/facadeHooks';
 export { calculateGiftedTicketTotals } from '@/data/tickets/ticketTotals';
 export { useDemoModeBroadcast } from '@/demo/useDemoModeBroadcast';
+export { useEndOfDay } from '@/features/businessday/useEndOfDay';
 export { useLogout } from '@/features/home/screen/useLogout';
 export { useNetworkStatus } from '@/features/home/screen/useNetworkStatus';
 export { useHomeInit } from '@/features/home/startup/useHomeInit';

@@ -39,6 +39,7 @@ export {
   validateDiscountAmount,
   validateServiceFreeAmount,
 } from '@/data/tickets/ticketTotals';
+export { calculateElapsedTime } from '@/features/businessday/cycleTimes';
 export {
   buildCaseFlatListItems,
   filterCaseTransactions,

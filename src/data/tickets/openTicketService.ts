@@ -1,4 +1,4 @@
-import { toList } from '@/core/http/toList';
+import { findList, toList } from '@/core/http/toList';
 import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 import { createProcessTime, formatDate } from '@/core/utils/dates';
 import { pagedList } from '../lists';
@@ -6,20 +6,12 @@ import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { Ticket } from './ticketTypes';
 
 const { done } = restCalls('transactions', 'Ticket');
-const { call, list } = restCalls('transactions', 'Ticket', QUIET);
+const { call } = restCalls('transactions', 'Ticket', QUIET);
 
 const NO_CACHE = { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache' };
 
 export const openTicketService = {
-  getAllOpenTickets: () =>
-    list<OpenTicketSummary>(
-      'get',
-      'get-all-open-tickets',
-      undefined,
-      logged('Açık ticket listesi alındı', 'Açık ticket listesi alınamadı', {
-        successData: (data) => ({ count: toList(data).length }),
-      }),
-    ),
+  getAllOpenTickets: async (): Promise<OpenTicketSummary[]> => toList((await readAllOpenTickets()).data),
   /** A department's held tickets; today's by default. */
   getPendingTickets: (departmentId: string, startDate?: string, finishDate?: string) => {
     const utcDay = new Date().toISOString().slice(0, 10);
@@ -49,6 +41,18 @@ export const openTicketService = {
   changeDepartment,
   changeDepartmentWithTable: changeDepartment,
 };
+
+/** Returns the full result, so callers can distinguish a failure from an empty list. */
+export const readAllOpenTickets = () =>
+  call(
+    'get',
+    'get-all-open-tickets',
+    undefined,
+    logged('Açık ticket listesi alındı', 'Açık ticket listesi alınamadı', {
+      expects: findList,
+      successData: (data) => ({ count: toList(data).length }),
+    }),
+  );
 
 /** The local date as "2024-01-31". */
 const today = () => formatDate(new Date()).split('.').reverse().join('-');

@@ -1,5 +1,5 @@
 import { keepPreviousData, useQuery } from '@tanstack/react-query';
-import { THIRTY_SECONDS } from '@/core/query/queryClient';
+import { queryClient, THIRTY_SECONDS } from '@/core/query/queryClient';
 import type { BusinessDate } from '@/core/session/configStore';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
@@ -13,7 +13,7 @@ export const useBusinessDateQuery = createQuery({
   key: (branchId?: string, _enabled?: boolean) => queryKeys.businessDate(branchId),
   read: (_branchId?: string, _enabled?: boolean) => readCurrentCycle(),
   pick: toBusinessDate,
-  when: (branchId?: string, enabled: boolean | undefined = true) => enabled && Boolean(branchId),
+  when: (branchId?: string, enabled?: boolean) => enabled !== false && Boolean(branchId),
   staleTime: THIRTY_SECONDS,
   retry: 2,
   failureText: NO_BUSINESS_DATE,
@@ -30,6 +30,13 @@ export const useCyclesQuery = (pageNumber = 1, pageSize = 10, enabled = true, br
     refetchOnMount: ({ state }) => !state.data?.dataList.length || state.isInvalidated,
     placeholderData: keepPreviousData,
   });
+
+/** Resolves when the mounted business date and list queries have settled, whatever their outcome. */
+export async function reloadWorkPeriods(): Promise<void> {
+  await Promise.all(
+    ['businessDate', 'cycles'].map((family) => queryClient.invalidateQueries({ queryKey: [family] })),
+  );
+}
 
 function toBusinessDate(cycle: Cycle | null): BusinessDate | null {
   if (typeof cycle?.businessDate !== 'string') return null;

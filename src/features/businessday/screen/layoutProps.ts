@@ -1,0 +1,29 @@
+import type { Cycle } from '@/data/workPeriods/workPeriodTypes';
+import type { EndOfDay } from '../useEndOfDay';
+
+export const TITLE = 'Gün Başı / Gün Sonu';
+
+export interface EndOfDayLayoutProps
+  extends Pick<
+    EndOfDay,
+    | 'cycles'
+    | 'loading'
+    | 'isRefreshing'
+    | 'canStartDay'
+    | 'canEndDay'
+    | 'pageNumber'
+    | 'pageSize'
+    | 'totalCount'
+    | 'totalPages'
+    | 'isPlaceholderData'
+    | 'cancellingCycleId'
+    | 'isLatestCycle'
+    | 'activeCycle'
+    | 'businessDate'
+  > {
+  onBackPress: () => void;
+  onStartDayPress: () => void;
+  onEndDayPress: () => void;
+  onCancelCycle: (cycle: Cycle) => void;
+  onPageChange: (pageNumber: number) => void;
+}

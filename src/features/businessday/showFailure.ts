@@ -1,0 +1,4 @@
+import { getAlertService } from '@/core/ports/alertService';
+
+export const showFailure = (error: unknown, fallbackText: string) =>
+  getAlertService().error((error instanceof Error && error.message) || fallbackText);

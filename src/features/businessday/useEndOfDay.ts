@@ -1,0 +1,139 @@
+import { useEffect } from 'react';
+import { useShallow } from 'zustand/react/shallow';
+import { getAlertService } from '@/core/ports/alertService';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useConfigStore } from '@/core/session/configStore';
+import { invalidateBusinessDate, invalidateCycles } from '@/data/invalidations';
+import { CANCEL_FAILED, cyclesService } from '@/data/workPeriods/cyclesService';
+import {
+  reloadWorkPeriods,
+  useBusinessDateQuery,
+  useCyclesQuery,
+} from '@/data/workPeriods/workPeriodQueries';
+import { type Cycle, type CyclePage, WorkPeriodType } from '@/data/workPeriods/workPeriodTypes';
+import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
+import { findLatestCycle, isOpenCycle, toShownPage } from './cycleRules';
+import { showFailure } from './showFailure';
+
+export type EndOfDay = ReturnType<typeof useEndOfDay>;
+
+const NO_PAGE: CyclePage = { count: 0, dataList: [] };
+
+const store = useCaseEndOfDayStore.getState;
+
+/** The state and operations of the end-of-day screen. */
+export function useEndOfDay() {
+  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const page = useCaseEndOfDayStore(
+    useShallow((state) => ({
+      pageNumber: state.eodPageNumber,
+      pageSize: state.eodPageSize,
+      showStartDayModal: state.eodShowStartDayModal,
+      showEndDayModal: state.eodShowEndDayModal,
+      showOpenTicketsSidebar: state.eodShowOpenTicketsSidebar,
+      cancellingCycleId: state.eodCancellingCycleId,
+    })),
+  );
+  const { pageNumber, pageSize } = page;
+  const shownPage = useCyclesQuery(pageNumber, pageSize, true, branchId);
+  // The open period and the one that may be cancelled are on the first page, whichever page is shown.
+  const firstPage = useCyclesQuery(1, pageSize, true, branchId);
+  const dateQuery = useBusinessDateQuery(branchId);
+
+  const businessDate = dateQuery.data ?? null;
+  const { cycles, totalCount, totalPages } = toShownPage(shownPage.data ?? NO_PAGE, pageNumber, pageSize);
+  const newestCycles = firstPage.data?.dataList ?? [];
+  const activeCycle = newestCycles.slice(0, 1).find(isOpenCycle) ?? null;
+  const latestCycle = findLatestCycle(newestCycles);
+  const hasActiveCycle = activeCycle !== null;
+  const isDateOpen = businessDate?.isOpen === true;
+  // A failed list read arrives as an empty list.
+  const isListUnreadable = newestCycles.length === 0 && isDateOpen;
+
+  useEffect(() => {
+    const { setConfigBusinessDate, setConfigCreateStatus } = useConfigStore.getState();
+    setConfigBusinessDate(businessDate);
+    setConfigCreateStatus(businessDate === null);
+  }, [businessDate]);
+
+  const isBeyondLastPage = shownPage.isSuccess && pageNumber > totalPages;
+  useEffect(() => {
+    if (isBeyondLastPage) store().setEodPageNumber(totalPages);
+  }, [isBeyondLastPage, totalPages]);
+
+  // The list is cached longer than the date, so it can miss a day that another terminal started or ended.
+  const isListOutdated = dateQuery.isSuccess && firstPage.isSuccess && isDateOpen !== hasActiveCycle;
+  const refetchFirstPage = firstPage.refetch;
+  useEffect(() => {
+    if (isListOutdated) void refetchFirstPage({ cancelRefetch: false });
+  }, [isListOutdated, refetchFirstPage]);
+
+  return {
+    ...page,
+    ...OPERATIONS,
+    cycles,
+    allCycles: shownPage.data?.dataList ?? NO_PAGE.dataList,
+    totalCount,
+    totalPages,
+    businessDate: businessDate?.date ?? null,
+    loading: shownPage.isLoading || firstPage.isLoading || dateQuery.isLoading,
+    isRefreshing: shownPage.isRefetching,
+    isPlaceholderData: shownPage.isPlaceholderData,
+    activeCycle,
+    hasActiveCycle,
+    canStartDay: !hasActiveCycle && !isListUnreadable,
+    canEndDay: hasActiveCycle,
+    isLatestCycle: (cycle?: Cycle | null) => Boolean(cycle && latestCycle && cycle.id === latestCycle.id),
+    handlePageChange: (wanted: number) => {
+      if (wanted >= 1 && wanted <= totalPages && wanted !== pageNumber) store().setEodPageNumber(wanted);
+    },
+    refetchCycles: shownPage.refetch,
+    refetchBusinessDate: dateQuery.refetch,
+  };
+}
+
+const OPERATIONS = {
+  handleCancelCycle,
+  handleStartDayPress: () => store().setEodShowStartDayModal(true),
+  handleEndDayPress: () => store().setEodShowEndDayModal(true),
+  handleStartDayModalClose: () => store().setEodShowStartDayModal(false),
+  handleEndDayModalClose: () => store().setEodShowEndDayModal(false),
+  handleOpenTicketsSidebarClose: () => store().setEodShowOpenTicketsSidebar(false),
+  handleOpenTicketsRequired: () =>
+    store().setEodBatchUpdate({ showEndDayModal: false, showOpenTicketsSidebar: true }),
+  handleStartDaySuccess: () => {
+    store().setEodBatchUpdate({ showStartDayModal: false, pageNumber: 1 });
+    return reloadWorkPeriods();
+  },
+  handleEndDaySuccess: () => {
+    store().setEodBatchUpdate({ showEndDayModal: false, pageNumber: 1 });
+    return reloadWorkPeriods();
+  },
+  handlePageSizeChange: (pageSize: number) => {
+    if (pageSize !== store().eodPageSize) store().setEodBatchUpdate({ pageSize, pageNumber: 1 });
+  },
+  invalidateBusinessDate,
+  invalidateCycles,
+};
+
+async function handleCancelCycle(cycle: Cycle): Promise<void> {
+  const [type, question] =
+    cycle.endDate === null
+      ? [WorkPeriodType.StartDay, 'Gün başı işlemini iptal etmek istediğinize emin misiniz?']
+      : [WorkPeriodType.EndDay, 'Gün sonu işlemini iptal etmek istediğinize emin misiniz?'];
+  const isConfirmed = await getAlertService().confirm(question, 'İptal Onayı', 'Tamam', 'İptal', {
+    isDanger: true,
+  });
+  if (!isConfirmed || store().eodCancellingCycleId) return;
+
+  store().setEodCancellingCycleId(cycle.id);
+  try {
+    await cyclesService.cancelCycle(type, cycle.id);
+    getAlertService().success('İptal işlemi başarılı');
+    await reloadWorkPeriods();
+  } catch (error) {
+    showFailure(error, CANCEL_FAILED);
+  } finally {
+    store().setEodCancellingCycleId(null);
+  }
+}
