@@ -6,18 +6,24 @@ import { log, logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { createZopStore } from '@/core/store/createZopStore';
-import type { Ticket } from '@/data/tickets/ticketTypes';
-import { useProductSelection } from '@/features/ticket/adding/useProductSelection';
 import {
   applyActivePriceTagToMenu,
   extractProductsFromCategories,
   processCategoriesForDisplay,
 } from '@/features/ticket/menu/menuDisplay';
 import { filterProductsBySearchText } from '@/features/ticket/menu/productSearch';
-import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { encodePrintJob } from './printJob';
-import { bigMenu, priceList, ticketOf } from './samples';
-import { dialogTimes, frameDrawn, scrollTimes } from './screenTimes';
+import {
+  categoryTimes,
+  openingTimes,
+  productDialogTimes,
+  productTapTimes,
+  SaleBench,
+  singleTextTimes,
+  useIsSaleBenchShown,
+} from './SaleBench';
+import { bigMenu, priceList } from './samples';
+import { dialogTimes, scrollTimes } from './screenTimes';
 
 initializeStorage(nativeStorageAdapter);
 
@@ -29,28 +35,6 @@ const useCounterStore = createZopStore<{ count: number; history: number[]; add()
       counter.count += 1;
     }),
 }));
-
-const store = useTicketProductSelectionStore;
-const currentTicket = () => store.getState().tktCurrentTicket as Ticket;
-let tap: ReturnType<typeof useProductSelection>['handleProductSelect'];
-
-function Till() {
-  const ticket = store((selection) => selection.tktCurrentTicket) ?? ticketOf(0);
-  const { tktSetSelectedTicketItems, tktSetLastOrderIndex, tktSetCurrentTicket } = store.getState();
-  tap = useProductSelection({
-    ticket,
-    isLocked: false,
-    lastOrderIndex: store((selection) => selection.tktLastOrderIndex),
-    setSelectedTicketItems: tktSetSelectedTicketItems,
-    setLastOrderIndex: tktSetLastOrderIndex,
-    setTicket: (change) => tktSetCurrentTicket(change(currentTicket())),
-    setIsEmpty: () => undefined,
-    setSelectedProduct: () => undefined,
-    setShowSelectProductModal: () => undefined,
-    onWarn: (text) => console.warn(text),
-  }).handleProductSelect;
-  return null;
-}
 
 const menu = bigMenu(2000);
 const products = extractProductsFromCategories(menu);
@@ -71,20 +55,10 @@ async function median(times: number, prepare: () => void, run: () => unknown): P
 
 const nothing = () => undefined;
 
-const fillTicket = () => store.getState().tktSetCurrentTicket(ticketOf(49));
-
-function tapProduct() {
-  const product = products[7];
-  if (product) tap(product);
-}
-
 /** Timed to the next frame, so that work the log does after the tap has returned is included. */
 async function loggedTap() {
-  const timeTap = () =>
-    median(30, fillTicket, () => {
-      tapProduct();
-      return frameDrawn();
-    });
+  await openingTimes();
+  const timeTap = async () => (await productTapTimes())[1];
   const off = await timeTap();
   await logService.setEnabled(true);
   for (let at = 0; at < 6000; at++) log('Sale', 'info', 'Ürün eklendi', { productId: `product-${at}` });
@@ -103,7 +77,11 @@ Object.assign(window, {
       while (!localStorage.getItem('zuvori-bench')?.includes('10000')) await nextFrame();
       return [updated, performance.now() - start];
     },
-    productTap: () => median(30, fillTicket, tapProduct),
+    openingTimes,
+    singleTextTimes,
+    productTapTimes,
+    categoryTimes,
+    productDialogTimes,
     loggedTap,
     prepareMenu: () =>
       median(10, nothing, () => {
@@ -121,12 +99,7 @@ Object.assign(window, {
   },
 });
 
-const Page = () => (
-  <>
-    <Till />
-    <Speed />
-  </>
-);
+const Page = () => (useIsSaleBenchShown() ? <SaleBench /> : <Speed />);
 
 AppRegistry.registerComponent('Bench', () => Page);
 AppRegistry.runApplication('Bench', { rootTag: document.getElementById('root') });

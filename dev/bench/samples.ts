@@ -25,6 +25,15 @@ export const bigMenu = (size: number): SalesCategory[] =>
     products: Array.from({ length: PER_CATEGORY }, (__, index) => productAt(at * PER_CATEGORY + index)),
   }));
 
+export const withProperties = (product: Product): Product => ({
+  ...product,
+  propertyGroups: ['Sos', 'Garnitür', 'Ekstra'].map((name) => ({
+    id: name,
+    name,
+    properties: DISHES.map((dish) => ({ id: `${name}-${dish}`, name: dish, price: 5 })),
+  })),
+});
+
 export const priceList = (products: Product[]): PriceTag =>
   ({
     id: 'summer',
@@ -49,6 +58,7 @@ const lineAt = (at: number): TicketItem => ({
   transactionId: `line-${at}`,
   productId: `product-${at}`,
   productName: `Köfte ${at}`,
+  isNew: true,
   quantity: 1 + (at % 3),
   price: 40 + at,
   properties: [{ propertyName: 'Acılı', price: 5, quantity: 1 }],

@@ -1,4 +1,4 @@
-const buttonWith = (text: string) =>
+export const buttonWith = (text: string) =>
   [...document.querySelectorAll<HTMLElement>('[role=button]')].find((button) =>
     button.textContent?.includes(text),
   ) as HTMLElement;
@@ -17,6 +17,26 @@ export const frameDrawn = () =>
 
 const atShare = (values: number[], share: number) =>
   [...values].sort((a, b) => a - b)[Math.floor(values.length * share)] ?? Number.NaN;
+
+/** Times `run` until its result is painted, each time after `prepare`: the first time, and the median of the others. */
+export async function timeRuns(
+  count: number,
+  prepare: () => unknown,
+  run: () => unknown,
+): Promise<[number, number]> {
+  const times: number[] = [];
+  for (let at = 0; at < count; at++) {
+    prepare();
+    // A random phase, so that the wait for the display's next frame does not favour some durations.
+    await pause(400 + Math.random() * 17);
+    const start = performance.now();
+    // An asynchronous run waits for its own frame.
+    await (run() ?? frameDrawn());
+    times.push(performance.now() - start);
+  }
+  const [first = Number.NaN, ...later] = times;
+  return [first, atShare(later, 0.5)];
+}
 
 /** From the tap on a product to the frame with its dialog: the first time, and the median of the others. */
 export async function dialogTimes(): Promise<[number, number]> {

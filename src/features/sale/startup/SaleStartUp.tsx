@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useBranchConfigQuery } from '@/data/branches/branchSettingsQueries';
 import type { MainRoutes } from '@/data/mainRoutes';
@@ -10,6 +10,7 @@ import {
   usePrinterTemplatesQuery,
 } from '@/data/printers/printerQueries';
 import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
+import { useBusinessDateQuery } from '@/data/workPeriods/workPeriodQueries';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useAfterTransition } from '@/ui/useAfterTransition';
@@ -26,6 +27,7 @@ interface SaleStartUpProps {
 export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   useArrivalAndDeparture();
   const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const businessDateData = useBusinessDateQuery(branchId).data;
   const paymentTypesData = usePaymentTypesQuery().data;
   const currenciesData = useCurrenciesQuery().data;
   const printers = usePrintersQuery(branchId);
@@ -35,18 +37,34 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   const branchConfig = useBranchConfigQuery(branchId);
   const tagGroups = useTicketTagGroupsQuery(routeParams?.department?.id).data;
 
+  const lookups = useMemo(
+    () => ({
+      businessDateData,
+      paymentTypesData,
+      currenciesData,
+      printersData: printers.data,
+      printerTemplatesData: templates.data,
+      printerMapsData: printerMaps.data,
+      configBranchSettings: branchConfig.data,
+    }),
+    [
+      businessDateData,
+      paymentTypesData,
+      currenciesData,
+      printers.data,
+      templates.data,
+      printerMaps.data,
+      branchConfig.data,
+    ],
+  );
+
   const { startSaleScreen } = useNativeSaleScreenInit(() => ({
+    ...lookups,
     navigation,
     routeParams,
     storeSalesCategories: useDepartmentStore.getState().deptSalesCategories,
     storeDepartmentsFromSlice: useDepartmentStore.getState().deptDepartments,
-    paymentTypesData,
-    currenciesData,
-    printersData: printers.data,
-    printerTemplatesData: templates.data,
-    printerMapsData: printerMaps.data,
     priceTagsData: priceTags.data,
-    configBranchSettings: branchConfig.data,
   }));
 
   const hasArrived = useAfterTransition();
@@ -61,8 +79,10 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
     if (useSaleStore.getState().saleLoading) void startSaleScreen();
   }, [hasArrived, isSettled, startSaleScreen]);
 
-  // The start-up does not wait for these, so they may arrive after it.
-  useEffect(() => storeLookups({ paymentTypesData, currenciesData }), [paymentTypesData, currenciesData]);
+  // Results also arrive after the start-up: a slow business date, or the printers once the network is back.
+  useEffect(() => {
+    if (isSettled) storeLookups(lookups);
+  }, [isSettled, lookups]);
 
   useEffect(() => {
     if (!tagGroups) return;

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { BackHandler, Platform } from 'react-native';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { findMissingTagGroup } from '@/features/ticket/tags/tagRules';
@@ -12,6 +13,7 @@ export function SaleWatchers() {
   useProductActionsFlag();
   usePendingTicketsCount();
   useMandatoryTagDialog();
+  useHardwareBack();
   return null;
 }
 
@@ -42,4 +44,17 @@ function useMandatoryTagDialog(): void {
   useEffect(() => {
     if (missing && !isOpen) onSelectTicketTagGroup(missing);
   }, [missing, isOpen, onSelectTicketTagGroup]);
+}
+
+/** The device's back key runs the same checks as "Geri", so that it does not discard an order silently. */
+function useHardwareBack(): void {
+  const { handleBack } = useSaleActions();
+  useEffect(() => {
+    if (Platform.OS === 'web') return;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      void handleBack();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [handleBack]);
 }

@@ -53,7 +53,8 @@ export async function findMenu(
 /** Returns null if the read failed: the table may have a bill, so no empty ticket must be started. */
 export async function findTicket(department: SaleDepartment, route: RouteParams): Promise<Ticket | null> {
   const { table, createNewTicket } = route;
-  const existing = createNewTicket === true ? undefined : table;
+  // A table that looks free is still checked: the response to its first send may have been lost.
+  const existing = createNewTicket === true && table?.currentTicketId ? undefined : table;
   const ticketId = route.ticketId || existing?.currentTicketId;
   const opened = await openTicket({ ticketId, tableId: existing?.id }).catch(() => null);
   if (opened?.status === 'opened') return opened.ticket;

@@ -1,0 +1,270 @@
+/** @jest-environment node */
+import { answer } from '@dev/testing/answers';
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { installPrinters, silencePrintDiagnostics } from '@dev/testing/printing';
+import { startCloud } from '@dev/testing/startCloud';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { queryClient } from '@/core/query/queryClient';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
+import { useConfigStore } from '@/core/session/configStore';
+import { DepartmentType } from '@/core/types/departmentType';
+import type { MainRoutes } from '@/data/mainRoutes';
+import type { Product } from '@/data/menu/menuTypes';
+import { priceTagService } from '@/data/priceTags/priceTagService';
+import { queryKeys } from '@/data/queryKeys';
+import { usePrinterStore } from '@/features/printing/printerStore';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
+import { useUiStore } from '@/ui/store/uiStore';
+import { type SaleActions, useSaleActions } from '../saleActions';
+import { getSaleScreenState } from '../useSaleScreenState';
+import { SaleScreen } from './SaleScreen';
+
+jest.mock('@/ui/useAfterTransition', () => ({ useAfterTransition: () => true }));
+jest.mock('../dialogs/SaleScreenModals', () => ({ SaleScreenModals: () => mockDialogHost() }));
+
+let actions: SaleActions;
+const mockDialogHost = useDialogHostProbe;
+
+/** Hands the operations to the tests. Its print dialog fails to render. */
+function useDialogHostProbe() {
+  actions = useSaleActions();
+  if (useUiStore((ui) => ui.mdlShowPrintModal)) throw new Error('Broken dialog');
+  return null;
+}
+
+const HALL = { id: 'salon', name: 'Salon', type: DepartmentType.AlaCarte };
+const COUNTER = { id: 'gelal', name: 'Gel-Al', type: DepartmentType.Takeaway };
+const TABLE = { id: 'salon-1', name: 'Salon 1' };
+const AT_TABLE = { department: HALL, table: TABLE };
+
+const Stack = createNativeStackNavigator<MainRoutes>();
+const Blank = () => null;
+const edited = () => getSaleScreenState().ticket;
+const productOf = (id: string) => getSaleScreenState().products.find((own) => own.id === id) as Product;
+const press = (action: () => unknown) => act(async () => void (await action()));
+const pause = (time: number) => press(() => new Promise((resolve) => setTimeout(resolve, time)));
+const tap = (productId: string) => press(() => actions.handleProductSelect(productOf(productId)));
+
+let cloud: Awaited<ReturnType<typeof startCloud>>;
+let companyCount = 0;
+beforeAll(async () => {
+  cloud = await startCloud();
+});
+afterAll(() => cloud.stop());
+afterEach(async () => {
+  queryClient.clear();
+  jest.restoreAllMocks();
+  await cloud.control('clear-faults');
+});
+
+async function startTill() {
+  silencePrintDiagnostics();
+  const company = `sale${companyCount++}.test`;
+  const { tickets } = await cloud.openBranch(company);
+  useBTMStore.setState({ selectedBranch: { id: `${company}:kadikoy` } as Branch });
+  useConfigStore.getState().setConfigBusinessDate(null);
+  useDepartmentStore.getState().deptClearDepartments();
+  const navigation = createNavigationContainerRef<MainRoutes>();
+  render(
+    <QueryClientProvider client={queryClient}>
+      <NavigationContainer ref={navigation}>
+        <Stack.Navigator screenLayout={screenBoundaryLayout} screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="TableListScreen" component={Blank} />
+          <Stack.Screen name="SaleScreen" component={SaleScreen} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </QueryClientProvider>,
+  );
+  const routes = () => navigation.getRootState()?.routes.map(({ name }) => name) ?? [];
+  const enter = (params: MainRoutes['SaleScreen']) => press(() => navigation.navigate('SaleScreen', params));
+  const { printed } = installPrinters();
+  return {
+    tickets,
+    routes,
+    alerts: hearAlerts(),
+    slipsWith: async (text: string) => {
+      await waitFor(() => expect(useUiStore.getState().mdlIsPrinting).toBe(false), SLOW);
+      return printed.filter((slip) => slip.includes(text)).length;
+    },
+    enter,
+    leave: () => press(() => navigation.goBack()),
+    open: async (params: MainRoutes['SaleScreen']) => {
+      await enter(params);
+      const isDone = () => !useSaleStore.getState().saleLoading || routes().length === 1;
+      await waitFor(() => expect(isDone() && !queryClient.isFetching()).toBe(true), SLOW);
+      await pause(0);
+    },
+  };
+}
+
+const SLOW = { timeout: 15_000 };
+
+/** A till whose first table has a sent tea. */
+async function startTillWithBill() {
+  const till = await startTill();
+  await till.open(AT_TABLE);
+  await tap('cay');
+  await press(actions.handleCloseTicket);
+  const [bill] = await till.tickets();
+  return { ...till, occupied: { department: HALL, table: { ...TABLE, currentTicketId: bill?.id } } };
+}
+
+describe('start-up', () => {
+  test('a sent ticket prints once, and opens again from its table', async () => {
+    const till = await startTillWithBill();
+    expect(till.routes()).toEqual(['TableListScreen']);
+    expect(edited().products).toEqual([]);
+
+    await till.open(till.occupied);
+    await tap('su');
+    expect(edited()).toMatchObject({ tableId: TABLE.id, totalAmount: 45 });
+    expect(edited().products.map((line) => line.orderIndex)).toEqual([2, 1]);
+    await till.leave();
+    expect([await till.slipsWith('Cay'), await till.slipsWith('Su')]).toEqual([1, 0]);
+  });
+
+  test.each([
+    ['an additional ticket on an occupied table', { createNewTicket: true }, TABLE.id],
+    ['a ticket that the server does not know', { ticketId: 'gone' }, undefined],
+  ])('%s starts empty', async (_, params, tableId) => {
+    const till = await startTillWithBill();
+    await till.open({ ...till.occupied, ...params });
+    expect([edited().id, edited().tableId, edited().departmentId]).toEqual([undefined, tableId, HALL.id]);
+  });
+
+  test.each([
+    ['GET transactions/v1/tickets/', 'Adisyon bilgisi yüklenemedi.'],
+    ['menus/PosMenu', 'Menü verileri yüklenirken hata oluştu.'],
+  ])('a failed read of %s returns to the table list', async (on, message) => {
+    const till = await startTillWithBill();
+    useDepartmentStore.getState().deptClearDepartments();
+    await cloud.control('fault', { on, refuse: 'Hata', times: 9 });
+    await till.open(till.occupied);
+    expect([till.routes(), till.alerts.at(-1)]).toEqual([['TableListScreen'], message]);
+  });
+
+  test.each(['free', 'occupied'])(
+    'a create without a response is found on a table shown as %s',
+    async (shown) => {
+      const till = await startTill();
+      await till.open(AT_TABLE);
+      await tap('cay');
+      await cloud.control('fault', { on: 'ticketsv3', loseAnswer: true });
+      await press(actions.handleCloseTicket);
+      expect(till.alerts.at(-1)).toBe('Adisyon kaydedilemedi.');
+      await till.leave();
+
+      const currentTicketId = shown === 'free' ? null : (await till.tickets())[0]?.id;
+      await till.open({
+        department: HALL,
+        table: { ...TABLE, currentTicketId },
+        createNewTicket: !currentTicketId,
+      });
+      await press(actions.handleCloseTicket);
+      expect([(await till.tickets()).length, await till.slipsWith('Cay')]).toEqual([1, 1]);
+    },
+  );
+
+  test("another department's menu is replaced, and list prices stay out of the stored menu", async () => {
+    const till = await startTill();
+    const list = { isActive: true, priceTagProducts: [{ portionId: 'cay-tam', price: 10, isSalable: true }] };
+    jest.spyOn(priceTagService, 'getAllPriceTags').mockResolvedValue(answer([list]));
+    const { deptSetDepartments, deptSetSalesCategories } = useDepartmentStore.getState();
+    deptSetDepartments([HALL, COUNTER]);
+    deptSetSalesCategories({ categories: [{ id: 'hall-only', name: 'Meze' }], departmentId: HALL.id });
+    await till.open({ department: COUNTER });
+    expect(productOf('cay').price).toBe(10);
+    expect(useDepartmentStore.getState().deptSalesCategoriesDepartmentId).toBe(COUNTER.id);
+    await till.leave();
+
+    queryClient.setQueryData(queryKeys.priceTags('All', useBTMStore.getState().selectedBranch?.id), []);
+    await till.open({ department: COUNTER });
+    expect(productOf('cay').price).toBe(25);
+  });
+
+  test('a ticket that arrives after the user has left is dropped', async () => {
+    const till = await startTillWithBill();
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', delay: 600 });
+    await till.enter(till.occupied);
+    await pause(100);
+    await till.leave();
+    await till.open({ department: HALL, table: { id: 'salon-2' } });
+    await pause(700);
+    expect([edited().id, edited().tableId]).toEqual([undefined, 'salon-2']);
+  });
+});
+
+test('a mandatory tag is asked for until it has a value, and blocks the send', async () => {
+  const till = await startTill();
+  const group = { forceValue: true, ticketTags: [{ id: 'two', name: '2' }] };
+  queryClient.setQueryData(queryKeys.ticketTagGroups(HALL.id), [
+    { ...group, id: 'off', name: 'Kapalı', posActive: false },
+    { ...group, id: 'empty', name: 'Boş', ticketTags: [] },
+    { ...group, id: 'guests', name: 'Kişi' },
+  ]);
+  const asked = () =>
+    useUiStore.getState().mdlShowTicketTagsModal && getSaleScreenState().selectedTagGroup?.id;
+  const closeDialog = () => press(() => useUiStore.getState().mdlSetShowTicketTagsModal(false));
+  await till.open(AT_TABLE);
+  await closeDialog();
+  expect(asked()).toBe('guests');
+  await tap('cay');
+  await press(actions.handleCloseTicket);
+  expect(await till.tickets()).toEqual([]);
+
+  await press(() => actions.setTicket({ ...edited(), tags: [{ tagGroupName: 'Kişi', tagName: '2' }] }));
+  await closeDialog();
+  expect(asked()).toBe(false);
+});
+
+describe('stored lines that have not been printed', () => {
+  async function startTillWithStoredTea(params: MainRoutes['SaleScreen'] = AT_TABLE) {
+    const till = await startTill();
+    await till.open(params);
+    await tap('cay');
+    await press(async () => expect(await actions.onSaveTicket()).toBe((await till.tickets())[0]?.id));
+    expect([edited().products.length, await till.slipsWith('Cay')]).toEqual([1, 0]);
+    return till;
+  }
+
+  test('print when the screen is taken down, as by the lock of the till', async () => {
+    const till = await startTillWithStoredTea();
+    screen.rerender(<Blank />);
+    expect(await till.slipsWith('Cay')).toBe(1);
+  });
+
+  test('wait for the next visit if the printers are gone, as after a logout', async () => {
+    const till = await startTillWithStoredTea();
+    const ticketId = edited().id;
+    await press(usePrinterStore.getState().prtClearPrinterData);
+    await till.leave();
+    await till.open({ department: HALL, ticketId });
+    await till.leave();
+    expect(await till.slipsWith('Cay')).toBe(1);
+  });
+
+  test.each([true, false])('print at the end of a takeaway payment (paid in full: %s)', async (isPaid) => {
+    const till = await startTillWithStoredTea({ department: COUNTER });
+    await press(() => actions.onPaymentComplete({ ...edited(), isPaid }));
+    expect([edited().products, till.routes().at(-1)]).toEqual([[], 'SaleScreen']);
+    // A paid ticket also gets its receipt.
+    expect(await till.slipsWith('Cay')).toBe(isPaid ? 2 : 1);
+  });
+
+  test('survive a render error, with the unsent lines', async () => {
+    const till = await startTillWithStoredTea();
+    await tap('su');
+    jest.spyOn(console, 'error').mockImplementation(() => undefined);
+    await press(() => useUiStore.getState().mdlSetShowPrintModal(true));
+    await press(() => fireEvent.press(screen.getByText('Tekrar Dene')));
+    expect(await till.slipsWith('Cay')).toBe(0);
+    await press(actions.handleCloseTicket);
+    expect((await till.tickets())[0]?.products).toHaveLength(2);
+    expect(await till.slipsWith('Cay')).toBe(1);
+  });
+});
