@@ -1,5 +1,5 @@
 import type { DepartmentType } from '@/core/types/departmentType';
-import type { TicketItem } from './tickets/ticketTypes';
+import type { Ticket, TicketItem } from './tickets/ticketTypes';
 
 /** Route names and parameters of the main screens. */
 export type MainRoutes = {
@@ -9,6 +9,8 @@ export type MainRoutes = {
         department?: { id: string; name?: string; type?: DepartmentType };
         table?: { id: string; name?: string; currentTicketId?: string | null };
         ticketId?: string | null;
+        /** The caller's copy; the screen reads the ticket again. */
+        ticket?: Ticket;
         ticketNumber?: string | null;
         selfServiceTicket?: boolean;
         /** Opens a new ticket even if the table already has one. */

@@ -63,7 +63,7 @@ export { useTicketItemValidation } from '@/features/ticket/lines/useTicketItemVa
 export { useCategoryNavigation } from '@/features/ticket/menu/useCategoryNavigation';
 export { useSaleSearchOperations } from '@/features/ticket/menu/useSaleSearchOperations';
 export { useDepartmentOperations } from '@/features/ticket/moving/useDepartmentOperations';
-export { useOpenTicketsSidebar } from '@/features/ticket/moving/useOpenTicketsSidebar';
+export { useOpenTicketsSidebar } from '@/features/ticket/openTickets/useOpenTicketsSidebar';
 export { useSaleNavigationActions } from '@/features/ticket/moving/useSaleNavigationActions';
 export { useTicketOperations } from '@/features/ticket/sending/useTicketOperations';
 export { useTicketTagOperations } from '@/features/ticket/tags/useTicketTagOperations';

@@ -41,6 +41,8 @@ export const OPEN_TICKETS = {
   ...UNTOUCHED,
   otsOpenTickets: [] as OpenTicketSummary[],
   otsLoading: false,
+  /** The last load failed, so the list is outdated or missing. */
+  otsLoadFailed: false,
   otsAvailableColumns: COLUMNS,
   /** Shown in the order in which they were selected. */
   otsSelectedColumns: COLUMNS,
@@ -64,6 +66,7 @@ export function createOpenTicketsSlice(set: StoreSet<typeof OPEN_TICKETS>) {
       otsSetFiltered: 'otsFilteredOpenTickets',
       otsSetFilterText: 'otsFilterText',
       otsSetLoading: 'otsLoading',
+      otsSetLoadFailed: 'otsLoadFailed',
       otsSetLoadingTicketId: 'otsLoadingTicketId',
       otsSetSelectedColumns: 'otsSelectedColumns',
       otsSetShowColumnSelector: 'otsShowColumnSelector',

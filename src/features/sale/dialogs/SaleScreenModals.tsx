@@ -7,6 +7,7 @@ import {
   CustomerEntry,
   DepartmentEntry,
   NoteEntry,
+  OpenTicketsEntry,
   PendingTicketsEntry,
   PrintEntry,
 } from './entries/ticketEntries';
@@ -22,6 +23,7 @@ const DIALOGS: [flag: SaleDialog, Entry: ComponentType<DialogEntryProps>][] = [
   ['mdlShowAddTicketNoteModal', NoteEntry],
   ['mdlShowChangeDepartmentModal', DepartmentEntry],
   ['mdlShowPendingTicketsModal', PendingTicketsEntry],
+  ['mdlShowOpenTicketsModal', OpenTicketsEntry],
   ['mdlShowPrintModal', PrintEntry],
 ];
 

@@ -7,6 +7,7 @@ import type { DialogEntryProps } from '../entryProps';
 import { AddTicketNoteModal } from '../ticket/AddTicketNoteModal';
 import { ChangeDepartmentModal } from '../ticket/ChangeDepartmentModal';
 import { CustomerSelectModal } from '../ticket/customers/CustomerSelectModal';
+import { OpenTicketsSidebar } from '../ticket/OpenTicketsSidebar';
 import { PrintModal } from '../ticket/PrintModal';
 import { PendingTicketsModal } from '../ticket/pending/PendingTicketsModal';
 import { useSelectTicket } from '../useSelectTicket';
@@ -66,6 +67,11 @@ export function PendingTicketsEntry({ onClose }: DialogEntryProps) {
       onClose={onClose}
     />
   );
+}
+
+export function OpenTicketsEntry({ onClose }: DialogEntryProps) {
+  const selectTicket = useSelectTicket();
+  return <OpenTicketsSidebar isOpen onSelectTicket={selectTicket} onClose={onClose} />;
 }
 
 export function PrintEntry({ onClose }: DialogEntryProps) {

@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
+import { toList } from '@/core/http/toList';
 import { log } from '@/core/log/logService';
 import { facade } from '@/core/store/facade';
 import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 import { foldForSearch } from '@/core/utils/text';
-import { openTicketService } from '@/data/tickets/openTicketService';
+import { readAllOpenTickets } from '@/data/tickets/openTicketService';
 import { useUiStore } from '@/ui/store/uiStore';
 
 const SEARCH_DEBOUNCE = 300;
@@ -13,6 +14,7 @@ const useDrawer = facade(useUiStore, (ui) => ({
   filteredOpenTickets: ui.otsFilteredOpenTickets,
   filterText: ui.otsFilterText,
   loading: ui.otsLoading,
+  loadFailed: ui.otsLoadFailed,
   loadingTicketId: ui.otsLoadingTicketId,
   showNoteModal: ui.otsShowNoteModal,
   selectedTicketForNote: ui.otsSelectedTicketForNote,
@@ -46,8 +48,7 @@ export function useOpenTicketsSidebar() {
 
 /** Called when the drawer opens: shows all columns and reloads the tickets. */
 const initSidebar = () =>
-  whileLoading('Sidebar başlatılırken hata', async () => {
-    const tickets = await openTicketService.getAllOpenTickets();
+  loadTickets('Sidebar başlatılırken hata', (tickets) => {
     const { otsAvailableColumns, otsInitBatch } = useUiStore.getState();
     const columns = otsAvailableColumns.filter(({ visible }) => visible);
     otsInitBatch({ tickets, columns });
@@ -56,18 +57,21 @@ const initSidebar = () =>
   });
 
 const loadOpenTickets = () =>
-  whileLoading('Açık adisyonlar yüklenirken hata', async () => {
-    const tickets = await openTicketService.getAllOpenTickets();
+  loadTickets('Açık adisyonlar yüklenirken hata', (tickets) => {
     useUiStore.getState().otsSetOpenTickets(tickets);
     log('Ticket', 'info', 'Açık adisyonlar yüklendi', { count: tickets.length });
   });
 
-async function whileLoading(failureText: string, load: () => Promise<void>): Promise<void> {
-  const { otsSetLoading } = useUiStore.getState();
+async function loadTickets(failureText: string, store: (tickets: OpenTicketSummary[]) => void): Promise<void> {
+  const { otsSetLoading, otsSetLoadFailed } = useUiStore.getState();
   otsSetLoading(true);
   try {
-    await load();
+    const result = await readAllOpenTickets();
+    if (!result.success) throw new Error(result.error);
+    otsSetLoadFailed(false);
+    store(toList<OpenTicketSummary>(result.data));
   } catch (error) {
+    otsSetLoadFailed(true);
     log('Ticket', 'error', failureText, { error: error instanceof Error ? error.message : error });
   }
   otsSetLoading(false);
