@@ -63,8 +63,8 @@ export { useTicketItemValidation } from '@/features/ticket/lines/useTicketItemVa
 export { useCategoryNavigation } from '@/features/ticket/menu/useCategoryNavigation';
 export { useSaleSearchOperations } from '@/features/ticket/menu/useSaleSearchOperations';
 export { useDepartmentOperations } from '@/features/ticket/moving/useDepartmentOperations';
-export { useOpenTicketsSidebar } from '@/features/ticket/openTickets/useOpenTicketsSidebar';
 export { useSaleNavigationActions } from '@/features/ticket/moving/useSaleNavigationActions';
+export { useOpenTicketsSidebar } from '@/features/ticket/openTickets/useOpenTicketsSidebar';
 export { useTicketOperations } from '@/features/ticket/sending/useTicketOperations';
 export { useTicketTagOperations } from '@/features/ticket/tags/useTicketTagOperations';
 export { useCurrentTicket } from '@/features/ticket/useCurrentTicket';

@@ -7,6 +7,7 @@ import { StartDayModal } from '../dialogs/StartDayModal';
 import { useEndOfDay } from '../useEndOfDay';
 import { EndOfDayMobileView } from './EndOfDayMobileView';
 import { EndOfDayScreenView } from './EndOfDayScreenView';
+import { OpenTicketsSidebar } from './OpenTicketsSidebar';
 
 export function EndOfDayScreen() {
   const navigation = useNavigation<NativeStackNavigationProp<MainRoutes>>();
@@ -34,6 +35,7 @@ export function EndOfDayScreen() {
         onSuccess={day.handleEndDaySuccess}
         onOpenTicketsRequired={day.handleOpenTicketsRequired}
       />
+      <OpenTicketsSidebar visible={day.showOpenTicketsSidebar} onClose={day.handleOpenTicketsSidebarClose} />
     </>
   );
 }

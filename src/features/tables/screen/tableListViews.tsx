@@ -5,6 +5,7 @@ import { ns } from '@/ui/theme/themeIndex';
 import { DepartmentHorizontalTabs } from '../components/DepartmentHorizontalTabs';
 import { DepartmentSidebar } from '../components/DepartmentSidebar';
 import { ModeBanner } from '../components/modeBanners';
+import { OpenTicketsSidebar } from '../components/OpenTicketsSidebar';
 import { RegionTabs } from '../components/RegionTabs';
 import { TableGrid } from '../components/TableGrid';
 import { TableInfoBar } from '../components/TableInfoBar';
@@ -51,8 +52,10 @@ const Plan = (props: TableListViewProps) => (
 
 function Dialogs(props: TableListViewProps) {
   const isChoosingTicket = useTableStore((state) => state.tblTicketSelectionModal.isOpen);
+  const showsOpenTickets = useTableStore((state) => state.tblShowOpenTicketsSidebar);
   return (
     <>
+      <OpenTicketsSidebar isOpen={showsOpenTickets} onClose={props.onCloseOpenTickets} />
       {isChoosingTicket && (
         <TicketSelectionModal
           isOpen

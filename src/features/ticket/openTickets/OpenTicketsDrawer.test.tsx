@@ -7,7 +7,14 @@ import { OpenTicketsDrawer } from './OpenTicketsDrawer';
 
 const NOTE = 'Pastayı saat dokuzda getirin';
 const ROWS = [
-  { id: 'a', ticketNumber: 'T-1', tableName: 'Bahçe 2', totalAmount: 2850.5, remainingAmount: 1200, note: NOTE },
+  {
+    id: 'a',
+    ticketNumber: 'T-1',
+    tableName: 'Bahçe 2',
+    totalAmount: 2850.5,
+    remainingAmount: 1200,
+    note: NOTE,
+  },
   { id: 'b', ticketNumber: 'T-2', businessDate: '2026-03-05T00:00:00' },
 ];
 
@@ -33,7 +40,9 @@ const wait = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms));
 async function open(variant: DrawerVariant = SALE_VARIANT) {
   const opened: unknown[] = [];
   const onClose = jest.fn();
-  render(<OpenTicketsDrawer variant={variant} onOpenTicket={(_, { id }) => opened.push(id)} onClose={onClose} />);
+  render(
+    <OpenTicketsDrawer variant={variant} onOpenTicket={(_, { id }) => opened.push(id)} onClose={onClose} />,
+  );
   await wait();
   return { opened, onClose };
 }
@@ -75,13 +84,16 @@ test('counts all tickets during a search, and starts the next opening without it
 test.each([
   ['sale', SALE_VARIANT, ['2.850,50', '05.03.2026'], 'Pastayı saat dokuzda...', 'T-1 - Bahçe 2'],
   ['end-of-day', END_OF_DAY_VARIANT, ['2850,50', '1200,00', '05.03.2026'], NOTE, '#T-1 - Bahçe 2'],
-])('the %s card shows its amounts and opens the note, not the ticket', async (_, variant, texts, link, subtitle) => {
-  await open(variant);
-  for (const text of texts) expect(screen.getByText(text)).toBeTruthy();
-  await press(link);
-  expect(screen.getByText(subtitle)).toBeTruthy();
-  expect(respond).toEqual({});
-});
+])(
+  'the %s card shows its amounts and opens the note, not the ticket',
+  async (_, variant, texts, link, subtitle) => {
+    await open(variant);
+    for (const text of texts) expect(screen.getByText(text)).toBeTruthy();
+    await press(link);
+    expect(screen.getByText(subtitle)).toBeTruthy();
+    expect(respond).toEqual({});
+  },
+);
 
 test('stays open when the ticket cannot be read, and opens it on the next press', async () => {
   const { opened, onClose } = await open();

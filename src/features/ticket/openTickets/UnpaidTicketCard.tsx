@@ -36,7 +36,13 @@ export const UnpaidTicketCard = memo((card: TicketCardProps) => {
 const Row = ({ label, value, isBold }: { label: string; value: string; isBold?: boolean }) => (
   <View style={[ns.row, ns.gap3]}>
     <AppText variant="detail">{label}</AppText>
-    <AppText variant="detail" tone="default" weight={isBold ? 'bold' : 'medium'} align="right" style={ns.flex1}>
+    <AppText
+      variant="detail"
+      tone="default"
+      weight={isBold ? 'bold' : 'medium'}
+      align="right"
+      style={ns.flex1}
+    >
       {value}
     </AppText>
   </View>

@@ -48,5 +48,6 @@ export const END_OF_DAY_VARIANT: DrawerVariant = {
   closeMs: 300,
   notice: 'adet açık adisyonunuz bulunmaktadır. Adisyonu kapatmak için ödeme almanız gerekmektedir.',
   emptyIcon: 'Inbox',
-  toNoteSubtitle: ({ ticketNumber, tableName }) => `#${ticketNumber ?? ''}${tableName ? ` - ${tableName}` : ''}`,
+  toNoteSubtitle: ({ ticketNumber, tableName }) =>
+    `#${ticketNumber ?? ''}${tableName ? ` - ${tableName}` : ''}`,
 };

@@ -62,7 +62,10 @@ const loadOpenTickets = () =>
     log('Ticket', 'info', 'Açık adisyonlar yüklendi', { count: tickets.length });
   });
 
-async function loadTickets(failureText: string, store: (tickets: OpenTicketSummary[]) => void): Promise<void> {
+async function loadTickets(
+  failureText: string,
+  store: (tickets: OpenTicketSummary[]) => void,
+): Promise<void> {
   const { otsSetLoading, otsSetLoadFailed } = useUiStore.getState();
   otsSetLoading(true);
   try {

@@ -8,7 +8,14 @@ import { isClosingSwipe, OPEN_MS, type SlidingPanelProps, SWIPE_MAX_DRIFT, SWIPE
 const SLIDE_IN = { duration: OPEN_MS, easing: Easing.out(Easing.cubic) };
 
 /** Slides in from the right edge and follows a swipe, both on the UI thread. */
-export function SlidingPanel({ width, isClosing, closeMs, onSwipedAway, backdrop, children }: SlidingPanelProps) {
+export function SlidingPanel({
+  width,
+  isClosing,
+  closeMs,
+  onSwipedAway,
+  backdrop,
+  children,
+}: SlidingPanelProps) {
   const offset = useSharedValue(width);
   useEffect(() => {
     if (isClosing) {

@@ -8,7 +8,14 @@ const EASE_IN = 'cubic-bezier(0.32, 0, 0.67, 0)';
 const REST_MS = 100;
 
 /** Slides in from the right edge and follows a swipe. Uses CSS, so the page need not load reanimated. */
-export function SlidingPanel({ width, isClosing, closeMs, onSwipedAway, backdrop, children }: SlidingPanelProps) {
+export function SlidingPanel({
+  width,
+  isClosing,
+  closeMs,
+  onSwipedAway,
+  backdrop,
+  children,
+}: SlidingPanelProps) {
   const { dragged, handlers } = useSwipe(width, onSwipedAway);
   const offset = isClosing ? width : (dragged ?? 0);
   const openMs = dragged === null ? OPEN_MS : 0;

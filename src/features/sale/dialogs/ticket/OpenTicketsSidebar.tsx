@@ -10,5 +10,9 @@ interface OpenTicketsSidebarProps {
 
 export const OpenTicketsSidebar = ({ isOpen, onSelectTicket, onClose }: OpenTicketsSidebarProps) =>
   isOpen ? (
-    <OpenTicketsDrawer variant={SALE_VARIANT} onOpenTicket={(_, ticket) => onSelectTicket(ticket)} onClose={onClose} />
+    <OpenTicketsDrawer
+      variant={SALE_VARIANT}
+      onOpenTicket={(_, ticket) => onSelectTicket(ticket)}
+      onClose={onClose}
+    />
   ) : null;
