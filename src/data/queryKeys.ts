@@ -55,6 +55,9 @@ export const queryKeys = {
   caseCustomerTransactions: (customerId?: string) => ['case', 'customer', 'transactions', customerId],
   menuCategories: () => ['menuCategories'],
   products: () => ['products'],
+  units: () => ['units'],
+  unitConversions: () => ['unit-conversions'],
+  productUnits: (menuProductId?: string) => ['product-units', menuProductId],
   priceTags: (status: string, branchId?: string) => ['priceTags', status, orDefault(branchId)],
 };
 

@@ -48,3 +48,4 @@ export { useTerminalsQuery } from '@/data/terminals/terminalQueries';
 export { useRolesQuery, useUsersQuery } from '@/data/users/userQueries';
 export { useVatsQuery } from '@/data/vats/vatQueries';
 export { THREE_MINUTES, useBusinessDateQuery, useCyclesQuery } from '@/data/workPeriods/workPeriodQueries';
+export { useProductUnitsQuery, useUnitConversionsQuery, useUnitsQuery } from '@/data/units/unitQueries';

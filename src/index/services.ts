@@ -109,3 +109,4 @@ export { UserSignalrService, userSignalrService } from '@/features/realtime/hubs
 export { saleScreenService } from '@/features/ticket/saleScreenService';
 export { registerSaleTerminal } from '@/features/ticket/saleTerminal';
 export { openTicket } from '@/features/ticket/sending/openTicket';
+export { unitService } from '@/data/units/unitService';

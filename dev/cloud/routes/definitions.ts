@@ -1,7 +1,7 @@
 import { departmentOf, restaurantOf } from '../restaurants';
 import { type Context, get, page, route } from '../route';
 import { COURIERS, CURRENCIES, CUSTOMERS, PAYMENT_TYPES, REASONS, TAG_GROUPS } from '../seed/definitions';
-import { seedMenu } from '../seed/menu';
+import { seedMenu, UNIT_CONVERSIONS, UNITS } from '../seed/menu';
 import { tablePlan } from '../tablePlan';
 
 export const definitionRoutes = [
@@ -12,6 +12,8 @@ export const definitionRoutes = [
   ),
   get('transactions/v1/departments/:id/ticket-tag-groups', () => TAG_GROUPS),
   get('backoffice/v1/tags/ticket-tags', () => page(TAG_GROUPS)),
+  get('backoffice/v1/units', () => page(UNITS)),
+  get('backoffice/v1/units/conversions', () => page(UNIT_CONVERSIONS)),
   get('backoffice/v1/tags/price-tags', () => page([])),
   get('transactions/v1/definitions/regions/tables', (context) => tablePlan(restaurantOf(context))),
   get('transactions/v1/definitions/payment-types', () => PAYMENT_TYPES),

@@ -7,6 +7,8 @@ interface ProductDetails {
   portions?: PricedOptions;
   propertyGroups?: string[];
   productUnits?: Record<string, [name: string, shortName: string]>;
+  /** The id of the conversion that the portions carry. */
+  conversion?: string;
   isComboMenu?: boolean;
   isAutomaticSelection?: boolean;
   combo?: keyof typeof COMBO_MENUS;
@@ -50,6 +52,15 @@ const CATEGORIES: CategoryRow[] = [
       ['kofte', 'Izgara Köfte', 310, { propertyGroups: ['garnitur', 'ekstra'] }],
       ['tavuk', 'Tavuk Şiş', 280, { propertyGroups: ['ekstra'] }],
       ['menu', 'Köfte Menü', 390, { isComboMenu: true, isAutomaticSelection: true, combo: 'kofteMenu' }],
+      [
+        'iskender',
+        'Tereyağlı İskender',
+        360,
+        {
+          portions: { tam: ['Tam', 360], birbucuk: ['Bir Buçuk', 510], duble: ['Duble', 680] },
+          propertyGroups: ['aci', 'garnitur', 'ekstra'],
+        },
+      ],
     ],
   },
   {
@@ -80,7 +91,7 @@ const CATEGORIES: CategoryRow[] = [
     parentId: 'icecek',
     products: [
       ['ayran', 'Ayran', 45.5],
-      ['kola', 'Kola', 65],
+      ['kola', 'Kola', 65, { portions: { tam: ['Normal', 65], buyuk: ['Büyük', 85] } }],
       ['su', 'Su', 20],
     ],
   },
@@ -95,6 +106,7 @@ const CATEGORIES: CategoryRow[] = [
         480,
         { productUnits: { kg: ['Kilogram', 'kg'], porsiyon: ['Porsiyon', 'prs'] } },
       ],
+      ['lokum', 'Güllü Lokum', 600, { conversion: 'kg-g', isAutomaticSelection: true }],
     ],
   },
 ];
@@ -102,8 +114,8 @@ const CATEGORIES: CategoryRow[] = [
 const PROPERTY_GROUPS: Record<string, [name: string, rules: PropertyRules, properties: PricedOptions]> = {
   aci: ['Acı', { minQuantity: 1, maxQuantity: 1 }, { acili: ['Acılı', 0], acisiz: ['Acısız', 0] }],
   seker: ['Şeker', { minQuantity: 1, maxQuantity: 1 }, { sade: ['Sade', 0], orta: ['Orta', 0] }],
-  garnitur: ['Garnitür', { includeProductPrice: true }, { pilav: ['Pilav', 40], patates: ['Patates', 50] }],
-  ekstra: ['Ekstra', { propertyQuantity: true }, { lavas: ['Lavaş', 7.5], kozbiber: ['Köz Biber', 30] }],
+  garnitur: ['Garnitür', { maxQuantity: 2, includeProductPrice: true }, { pilav: ['Pilav', 40], patates: ['Patates', 50] }],
+  ekstra: ['Ekstra', { maxQuantity: 2, propertyQuantity: true }, { lavas: ['Lavaş', 7.5], kozbiber: ['Köz Biber', 30] }],
 };
 
 const COMBO_MENUS: Record<'kofteMenu', ComboGroupRow[]> = {
@@ -112,6 +124,26 @@ const COMBO_MENUS: Record<'kofteMenu', ComboGroupRow[]> = {
     ['İçecek', { ayran: 0, kola: 15 }],
   ],
 };
+
+export const UNITS = [
+  { id: 'kg', name: 'Kilogram', shortName: 'kg', isActive: true },
+  { id: 'g', name: 'Gram', shortName: 'g', isActive: true },
+  { id: 'porsiyon', name: 'Porsiyon', shortName: 'prs', isActive: true },
+];
+
+export const UNIT_CONVERSIONS = [
+  {
+    id: 'kg-g',
+    fromUnitId: 'kg',
+    fromUnitName: 'Kilogram',
+    fromUnitShortName: 'kg',
+    toUnitId: 'g',
+    toUnitName: 'Gram',
+    toUnitShortName: 'g',
+    factor: 1000,
+    isActive: true,
+  },
+];
 
 export const findProperty = (id?: string) =>
   propertyGroups.flatMap(({ properties }) => properties).find((property) => property.id === id);
@@ -142,26 +174,32 @@ const portionsOf = (id: string, price: number, portions: PricedOptions = { tam: 
     price: portionPrice,
   }));
 
+const groupsOf = (ids: string[] = []) => ids.map((id) => recordOf(propertyGroups, id, 'Özellik grubu'));
+
 const comboGroups = (key: keyof typeof COMBO_MENUS) =>
   COMBO_MENUS[key].map(([groupName, choices], at) => ({
     groupId: `${key}-${at + 1}`,
     groupName,
     order: at + 1,
     details: Object.entries(choices).map(([productId, extraPrice], order) => {
-      const { name: productName, price, portions } = recordOf(comboChoices, productId, 'Ürün');
+      const { name: productName, price, portions, groupIds } = recordOf(comboChoices, productId, 'Ürün');
       return {
         id: `${key}-${productId}`,
         productId,
         productName,
         extraPrice,
         order,
-        portions: portionsOf(productId, price, portions),
+        portions: portionsOf(productId, price, portions).map((portion) => ({
+          ...portion,
+          extraPrice: extraPrice + portion.price - price,
+        })),
+        propertyGroups: groupsOf(groupIds),
       };
     }),
   }));
 
 const comboChoices = CATEGORIES.flatMap(({ products }) =>
-  products.map(([id, name, price, details]) => ({ id, name, price, portions: details?.portions })),
+  products.map(([id, name, price, details]) => ({ id, name, price, portions: details?.portions, groupIds: details?.propertyGroups })),
 );
 
 const categories = CATEGORIES.map(({ parentId, products, ...category }, at) => ({
@@ -172,7 +210,8 @@ const categories = CATEGORIES.map(({ parentId, products, ...category }, at) => (
 }));
 
 function toProduct([id, name, price, details = {}]: ProductRow, order: number) {
-  const { portions, propertyGroups: groupIds = [], combo, productUnits = {}, ...rules } = details;
+  const { portions, propertyGroups: groupIds, combo, conversion, productUnits = {}, ...rules } = details;
+  const weighed = conversion ? { unitConversionId: conversion, unitConversion: recordOf(UNIT_CONVERSIONS, conversion, 'Dönüşüm') } : {};
   return {
     id,
     name,
@@ -181,8 +220,8 @@ function toProduct([id, name, price, details = {}]: ProductRow, order: number) {
     vatRate: 10,
     vatTemplateId: 'kdv-10',
     ...rules,
-    portions: portionsOf(id, price, portions),
-    propertyGroups: groupIds.map((groupId) => recordOf(propertyGroups, groupId, 'Özellik grubu')),
+    portions: portionsOf(id, price, portions).map((portion) => ({ ...portion, ...weighed })),
+    propertyGroups: groupsOf(groupIds),
     ...(combo ? { comboMenuProducts: comboGroups(combo) } : {}),
     productUnits: Object.entries(productUnits).map(([unitId, [unitName, unitShortName]], at) => ({
       id: `${id}-${unitId}`,

@@ -28,6 +28,7 @@ export function FilterChip({ text, isSelected, onPress, disabled }: FilterChipPr
         variant="label"
         weight={isSelected ? 'semibold' : 'regular'}
         tone={isSelected ? 'default' : 'secondary'}
+        style={styles.text}
       >
         {text}
       </AppText>
@@ -40,10 +41,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
+    maxWidth: '100%',
     minHeight: 44,
     paddingVertical: 6,
     paddingHorizontal: 16,
     borderWidth: 1,
     borderRadius: radius.pill,
   },
+  text: { flexShrink: 1 },
 });

@@ -11,7 +11,8 @@ import { DialogTitle } from './DialogTitle';
 export interface DialogHeaderProps {
   title: string;
   titleLines?: number;
-  subtitle?: string;
+  /** A text, or an `AppText` for another look. */
+  subtitle?: ReactNode;
   icon?: IconName;
   /** Shown before the close button, such as a badge or an action. */
   headerExtra?: ReactNode;

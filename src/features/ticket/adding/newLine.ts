@@ -24,16 +24,18 @@ export interface LineChoice {
 export const basePriceOf = (product: Product, { unitPrice, portion }: LineChoice): number =>
   unitPrice ?? (portion ?? product.portions?.[0])?.price ?? product.price ?? 0;
 
+/** The part of a line's unit price that comes from combo extras and included properties. */
+export const includedPriceOf = (line: Pick<TicketItem, 'properties' | 'comboMenuProducts'>): number =>
+  (line.comboMenuProducts ?? []).reduce((sum, combo) => sum + comboExtra(combo), 0) +
+  sumOf((line.properties ?? []).filter((property) => property.includeProductPrice));
+
 /** Builds a local line that has not been sent yet. */
 export function toNewLine(product: Product, choice: LineChoice, orderIndex: number): TicketItem {
   const { quantity = 1, properties = [], comboSelections = [] } = choice;
   const portion = choice.portion ?? product.portions?.[0];
   const listed = product.portions?.find(({ id }) => id === portion?.id);
   const comboMenuProducts = comboSelections.map(toComboProduct);
-  const price =
-    basePriceOf(product, choice) +
-    comboMenuProducts.reduce((sum, combo) => sum + comboExtra(combo), 0) +
-    sumOf(properties.filter((property) => property.includeProductPrice));
+  const price = basePriceOf(product, choice) + includedPriceOf({ properties, comboMenuProducts });
 
   const line: TicketItem = {
     transactionId: `temp-${Date.now()}-${Math.random()}`,
