@@ -45,7 +45,7 @@ export {
   useTicketTagGroupsQuery,
 } from '@/data/tags/tagQueries';
 export { useTerminalsQuery } from '@/data/terminals/terminalQueries';
+export { useProductUnitsQuery, useUnitConversionsQuery, useUnitsQuery } from '@/data/units/unitQueries';
 export { useRolesQuery, useUsersQuery } from '@/data/users/userQueries';
 export { useVatsQuery } from '@/data/vats/vatQueries';
 export { THREE_MINUTES, useBusinessDateQuery, useCyclesQuery } from '@/data/workPeriods/workPeriodQueries';
-export { useProductUnitsQuery, useUnitConversionsQuery, useUnitsQuery } from '@/data/units/unitQueries';

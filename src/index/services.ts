@@ -67,6 +67,7 @@ export {
 export { type TerminalCreateRequest, terminalService } from '@/data/terminals/terminalService';
 export { discountService } from '@/data/tickets/discountService';
 export { registerYemeksepetiMatcher, ticketService } from '@/data/tickets/ticketService';
+export { unitService } from '@/data/units/unitService';
 export { CyclesService, cyclesService } from '@/data/workPeriods/cyclesService';
 export { shouldShowYearlySummaryButton } from '@/features/home/notices';
 export {
@@ -109,4 +110,3 @@ export { UserSignalrService, userSignalrService } from '@/features/realtime/hubs
 export { saleScreenService } from '@/features/ticket/saleScreenService';
 export { registerSaleTerminal } from '@/features/ticket/saleTerminal';
 export { openTicket } from '@/features/ticket/sending/openTicket';
-export { unitService } from '@/data/units/unitService';

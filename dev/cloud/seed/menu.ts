@@ -114,8 +114,16 @@ const CATEGORIES: CategoryRow[] = [
 const PROPERTY_GROUPS: Record<string, [name: string, rules: PropertyRules, properties: PricedOptions]> = {
   aci: ['Acı', { minQuantity: 1, maxQuantity: 1 }, { acili: ['Acılı', 0], acisiz: ['Acısız', 0] }],
   seker: ['Şeker', { minQuantity: 1, maxQuantity: 1 }, { sade: ['Sade', 0], orta: ['Orta', 0] }],
-  garnitur: ['Garnitür', { maxQuantity: 2, includeProductPrice: true }, { pilav: ['Pilav', 40], patates: ['Patates', 50] }],
-  ekstra: ['Ekstra', { maxQuantity: 2, propertyQuantity: true }, { lavas: ['Lavaş', 7.5], kozbiber: ['Köz Biber', 30] }],
+  garnitur: [
+    'Garnitür',
+    { maxQuantity: 2, includeProductPrice: true },
+    { pilav: ['Pilav', 40], patates: ['Patates', 50] },
+  ],
+  ekstra: [
+    'Ekstra',
+    { maxQuantity: 2, propertyQuantity: true },
+    { lavas: ['Lavaş', 7.5], kozbiber: ['Köz Biber', 30] },
+  ],
 };
 
 const COMBO_MENUS: Record<'kofteMenu', ComboGroupRow[]> = {
@@ -199,7 +207,13 @@ const comboGroups = (key: keyof typeof COMBO_MENUS) =>
   }));
 
 const comboChoices = CATEGORIES.flatMap(({ products }) =>
-  products.map(([id, name, price, details]) => ({ id, name, price, portions: details?.portions, groupIds: details?.propertyGroups })),
+  products.map(([id, name, price, details]) => ({
+    id,
+    name,
+    price,
+    portions: details?.portions,
+    groupIds: details?.propertyGroups,
+  })),
 );
 
 const categories = CATEGORIES.map(({ parentId, products, ...category }, at) => ({
@@ -211,7 +225,9 @@ const categories = CATEGORIES.map(({ parentId, products, ...category }, at) => (
 
 function toProduct([id, name, price, details = {}]: ProductRow, order: number) {
   const { portions, propertyGroups: groupIds, combo, conversion, productUnits = {}, ...rules } = details;
-  const weighed = conversion ? { unitConversionId: conversion, unitConversion: recordOf(UNIT_CONVERSIONS, conversion, 'Dönüşüm') } : {};
+  const weighed = conversion
+    ? { unitConversionId: conversion, unitConversion: recordOf(UNIT_CONVERSIONS, conversion, 'Dönüşüm') }
+    : {};
   return {
     id,
     name,

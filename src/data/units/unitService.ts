@@ -22,7 +22,8 @@ const PRODUCT_UNITS = 'units/product-units';
 export const unitReads = {
   units: () => readList<Unit>('units'),
   conversions: () => readList<UnitConversion>(CONVERSIONS),
-  productUnits: (menuProductId: string) => readList<MenuProductUnit>(uri`units/product-units/${menuProductId}`),
+  productUnits: (menuProductId: string) =>
+    readList<MenuProductUnit>(uri`units/product-units/${menuProductId}`),
 };
 
 /** A failed read returns an empty list; a failed write throws. */
@@ -33,14 +34,20 @@ export const unitService = {
   deleteUnit: (id: string) => change('delete', uri`units/${id}`, undefined, 'Birim silinemedi'),
 
   getAllUnitConversions: async () => (await unitReads.conversions()).data ?? [],
-  createUnitConversion: (conversion: UnitConversion) => create(CONVERSIONS, conversion, 'Dönüşüm oluşturulamadı'),
-  updateUnitConversion: (conversion: UnitConversion) => change('put', CONVERSIONS, conversion, 'Dönüşüm güncellenemedi'),
-  deleteUnitConversion: (id: string) => change('delete', uri`units/conversions/${id}`, undefined, 'Dönüşüm silinemedi'),
+  createUnitConversion: (conversion: UnitConversion) =>
+    create(CONVERSIONS, conversion, 'Dönüşüm oluşturulamadı'),
+  updateUnitConversion: (conversion: UnitConversion) =>
+    change('put', CONVERSIONS, conversion, 'Dönüşüm güncellenemedi'),
+  deleteUnitConversion: (id: string) =>
+    change('delete', uri`units/conversions/${id}`, undefined, 'Dönüşüm silinemedi'),
 
   getProductUnits: async (menuProductId: string) => (await unitReads.productUnits(menuProductId)).data ?? [],
-  createProductUnit: (unit: New<MenuProductUnit>) => create(PRODUCT_UNITS, unit, 'Ürün birimi oluşturulamadı'),
-  updateProductUnit: (unit: MenuProductUnit) => change('put', PRODUCT_UNITS, unit, 'Ürün birimi güncellenemedi'),
-  deleteProductUnit: (id: string) => change('delete', uri`units/product-units/${id}`, undefined, 'Ürün birimi silinemedi'),
+  createProductUnit: (unit: New<MenuProductUnit>) =>
+    create(PRODUCT_UNITS, unit, 'Ürün birimi oluşturulamadı'),
+  updateProductUnit: (unit: MenuProductUnit) =>
+    change('put', PRODUCT_UNITS, unit, 'Ürün birimi güncellenemedi'),
+  deleteProductUnit: (id: string) =>
+    change('delete', uri`units/product-units/${id}`, undefined, 'Ürün birimi silinemedi'),
 };
 
 const readList = async <Item>(path: string) => withList<Item>(await call('get', path));
@@ -52,7 +59,12 @@ async function create(path: string, record: object, failureText: string): Promis
   return (typeof result.data === 'string' ? result.data : result.data?.data) || null;
 }
 
-async function change(verb: 'put' | 'delete', path: string, body: unknown, failureText: string): Promise<true> {
+async function change(
+  verb: 'put' | 'delete',
+  path: string,
+  body: unknown,
+  failureText: string,
+): Promise<true> {
   const result = await call(verb, path, body);
   if (!result.success) throw new Error(result.error || failureText);
   return true;

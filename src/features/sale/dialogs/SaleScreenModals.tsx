@@ -1,6 +1,15 @@
 import { type ComponentType, memo, useCallback } from 'react';
 import type { SaleDialog } from '@/ui/store/saleDialogsSlice';
 import { useUiStore } from '@/ui/store/uiStore';
+import { ClosingShield } from './ClosingShield';
+import {
+  ChangePriceEntry,
+  ChangeQuantityEntry,
+  EditProductEntry,
+  ExtraFeatureEntry,
+  ProductSelectEntry,
+  UnitSelectEntry,
+} from './entries/lineEntries';
 import { GiftEntry, VoidEntry, WasteEntry } from './entries/reasonEntries';
 import { TagsEntry } from './entries/TagsEntry';
 import {
@@ -15,6 +24,7 @@ import type { DialogEntryProps } from './entryProps';
 
 /** An entry is mounted only while its flag is set, and selects the values that its dialog shows. */
 const DIALOGS: [flag: SaleDialog, Entry: ComponentType<DialogEntryProps>][] = [
+  ['mdlShowSelectProductModal', ProductSelectEntry],
   ['mdlShowTicketTagsModal', TagsEntry],
   ['mdlShowGiftModal', GiftEntry],
   ['mdlShowVoidModal', VoidEntry],
@@ -22,6 +32,10 @@ const DIALOGS: [flag: SaleDialog, Entry: ComponentType<DialogEntryProps>][] = [
   ['mdlShowSelectCustomerModal', CustomerEntry],
   ['mdlShowAddTicketNoteModal', NoteEntry],
   ['mdlShowChangeDepartmentModal', DepartmentEntry],
+  ['mdlShowExtraFeatureModal', ExtraFeatureEntry],
+  ['mdlShowChangePriceModal', ChangePriceEntry],
+  ['mdlShowChangeQuantityModal', ChangeQuantityEntry],
+  ['mdlShowEditProductModal', EditProductEntry],
   ['mdlShowPendingTicketsModal', PendingTicketsEntry],
   ['mdlShowOpenTicketsModal', OpenTicketsEntry],
   ['mdlShowPrintModal', PrintEntry],
@@ -33,11 +47,17 @@ export const SaleScreenModals = memo(() => (
     {DIALOGS.map(([flag, Entry]) => (
       <DialogSlot key={flag} flag={flag} Entry={Entry} />
     ))}
+    <UnitSelectEntry />
   </>
 ));
 
 function DialogSlot({ flag, Entry }: { flag: SaleDialog; Entry: ComponentType<DialogEntryProps> }) {
   const isOpen = useUiStore((ui) => ui[flag]);
   const close = useCallback(() => useUiStore.getState().mdlCloseModal(flag), [flag]);
-  return isOpen ? <Entry onClose={close} /> : null;
+  return (
+    <>
+      {isOpen ? <Entry onClose={close} /> : null}
+      <ClosingShield isOpen={isOpen} />
+    </>
+  );
 }

@@ -3,9 +3,11 @@ import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
 import { useRoleStore } from '@/core/session/roleStore';
 import type { ProductUnit } from '@/data/menu/menuTypes';
 import { sameLine } from '@/data/tickets/ticketTotals';
+import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useSaleActions } from '../../saleActions';
+import { ClosingShield } from '../ClosingShield';
 import type { DialogEntryProps } from '../entryProps';
 import { ExtraFeatureModal } from '../lines/ExtraFeatureModal';
 import { EditProductModal } from '../lines/edit/EditProductModal';
@@ -28,11 +30,18 @@ export function ProductSelectEntry({ onClose }: DialogEntryProps) {
 /** Has no flag: the dialog opens itself. */
 export function UnitSelectEntry() {
   const { addProductToTicket } = useSaleActions();
+  const isOpen = useSaleModalStore((forms) => forms.smfUnitSelectPopover.visible);
   const add = ({ id, unitId, unitShortName }: ProductUnit) => {
     const product = useSaleStore.getState().saleSelectedProduct;
-    if (product) addProductToTicket(product, 1, undefined, null, [], [], '', unitId, unitShortName, undefined, id);
+    if (product)
+      addProductToTicket(product, 1, undefined, null, [], [], '', unitId, unitShortName, undefined, id);
   };
-  return <UnitSelectModal onSelectUnit={add} />;
+  return (
+    <>
+      <UnitSelectModal onSelectUnit={add} />
+      <ClosingShield isOpen={isOpen} />
+    </>
+  );
 }
 
 export function EditProductEntry({ onClose }: DialogEntryProps) {
@@ -98,7 +107,14 @@ export function ChangePriceEntry({ onClose }: DialogEntryProps) {
 export function ExtraFeatureEntry({ onClose }: DialogEntryProps) {
   const { handleExtraFeatureSave } = useSaleActions();
   const { line, close } = useSelectedLine(onClose);
-  return <ExtraFeatureModal isOpen productName={line?.productName} onSave={handleExtraFeatureSave} onClose={close} />;
+  return (
+    <ExtraFeatureModal
+      isOpen
+      productName={line?.productName}
+      onSave={handleExtraFeatureSave}
+      onClose={close}
+    />
+  );
 }
 
 /** The first selected line as the ticket has it now, and a close that also clears the selection. */

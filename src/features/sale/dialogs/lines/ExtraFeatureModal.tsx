@@ -31,7 +31,9 @@ function ExtraFeatureModalInner({ productName, onSave, onClose }: ExtraFeatureMo
       await onSave(name, parseAmount(priceText) || 0);
       return true;
     } catch (error) {
-      getAlertService().error(error instanceof Error ? error.message : 'Ekstra özellik eklenirken hata oluştu.');
+      getAlertService().error(
+        error instanceof Error ? error.message : 'Ekstra özellik eklenirken hata oluştu.',
+      );
       return false;
     }
   };

@@ -6,7 +6,14 @@ import { TextField } from '@/ui/controls/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { ChoiceChip } from './ChoiceChip';
 import { Stepper } from './Stepper';
-import { QUANTITY_STEP, readPrice, readQuantity, stepQuantity, type TypedNumber, toTypedNumber } from './typedNumber';
+import {
+  QUANTITY_STEP,
+  readPrice,
+  readQuantity,
+  stepQuantity,
+  type TypedNumber,
+  toTypedNumber,
+} from './typedNumber';
 
 interface NumberFieldProps {
   number: TypedNumber;
@@ -53,7 +60,12 @@ export function QuantityField({
   );
 }
 
-export const UnitPriceField = ({ number, onChange, editable, style }: NumberFieldProps & { editable: boolean }) => (
+export const UnitPriceField = ({
+  number,
+  onChange,
+  editable,
+  style,
+}: NumberFieldProps & { editable: boolean }) => (
   <TextField
     label="Birim Fiyat"
     keyboardType="decimal-pad"

@@ -116,7 +116,7 @@ function ProductPicture({ uri, size }: { uri: string | undefined; size: number }
   return (
     <View style={[frame, { width: size, height: size }]} aria-hidden>
       <Icon name="Package" size={size * 0.4} color={theme.textSubtle.color} />
-      {uri ? <Image source={{ uri }} contentFit="cover" style={StyleSheet.absoluteFill} /> : null}
+      {uri ? <Image source={uri} alt="" contentFit="cover" style={StyleSheet.absoluteFill} /> : null}
     </View>
   );
 }

@@ -12,7 +12,14 @@ import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { whileOpen } from '../../whileOpen';
 import { useFloatingNumpadHandler } from '../useFloatingNumpadHandler';
-import { keyPrice, openPriceForm, type PriceForm, toPriceChange, typeAltQuantity, typePrice } from './priceForm';
+import {
+  keyPrice,
+  openPriceForm,
+  type PriceForm,
+  toPriceChange,
+  typeAltQuantity,
+  typePrice,
+} from './priceForm';
 
 interface ChangePriceModalProps {
   productName: string;

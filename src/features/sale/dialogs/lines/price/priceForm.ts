@@ -37,7 +37,10 @@ export function keyPrice(form: PriceForm, key: string): PriceForm {
 }
 
 /** Null while the price is not a number of 0 or more. */
-export function toPriceChange(form: PriceForm, factor: number): { unitPrice: number; quantity?: number } | null {
+export function toPriceChange(
+  form: PriceForm,
+  factor: number,
+): { unitPrice: number; quantity?: number } | null {
   const price = parseAmount(form.price);
   if (!(price >= 0)) return null;
   const altQuantity = parseAmount(form.altQuantity);
@@ -46,4 +49,5 @@ export function toPriceChange(form: PriceForm, factor: number): { unitPrice: num
   return { unitPrice: price / quantity, quantity };
 }
 
-const isFollowed = ({ linked, ratio }: PriceForm, typed: string) => linked && ratio > 0 && parseAmount(typed) > 0;
+const isFollowed = ({ linked, ratio }: PriceForm, typed: string) =>
+  linked && ratio > 0 && parseAmount(typed) > 0;

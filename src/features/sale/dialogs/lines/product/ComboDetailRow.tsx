@@ -21,13 +21,21 @@ interface ComboDetailRowProps {
 }
 
 /** One product of a combo group. The chosen one also shows its portions and properties. */
-export function ComboDetailRow({ detail, selection, onSelect, onPortionChange, onPropertyToggle }: ComboDetailRowProps) {
+export function ComboDetailRow({
+  detail,
+  selection,
+  onSelect,
+  onPortionChange,
+  onPropertyToggle,
+}: ComboDetailRowProps) {
   const theme = useThemeTokens();
   const portions = detail.portions ?? [];
   const hasPortions = portions.length > 1;
   const groups = (detail.propertyGroups ?? []).filter(({ properties }) => properties?.length);
   const extraPrice = selection?.selectedExtraPrice ?? 0;
-  const hint = selection ? extraPrice > 0 && `+${formatLira(extraPrice)}` : hasPortions && `${portions.length} Porsiyon`;
+  const hint = selection
+    ? extraPrice > 0 && `+${formatLira(extraPrice)}`
+    : hasPortions && `${portions.length} Porsiyon`;
   return (
     <View style={[ns.borderT, theme.borderDefault]}>
       <ListRow
@@ -35,7 +43,13 @@ export function ComboDetailRow({ detail, selection, onSelect, onPortionChange, o
         title={detail.productName ?? ''}
         isSelected={Boolean(selection)}
         leading={<View style={[styles.mark, selection ? styles.filled : theme.borderMedium]} />}
-        trailing={hint ? <AppText variant="label" tone={selection ? 'default' : 'secondary'}>{hint}</AppText> : null}
+        trailing={
+          hint ? (
+            <AppText variant="label" tone={selection ? 'default' : 'secondary'}>
+              {hint}
+            </AppText>
+          ) : null
+        }
         hasDivider={false}
         style={ns.px3}
         onPress={onSelect}
@@ -78,7 +92,8 @@ export function ComboDetailRow({ detail, selection, onSelect, onPortionChange, o
 const portionText = ({ name, extraPrice = 0 }: Portion) =>
   extraPrice > 0 ? `${name} (+${formatLira(extraPrice)})` : name;
 
-const propertyText = ({ name, price = 0 }: Property) => (price > 0 ? `${name} (${formatAmount(price)} ₺)` : name);
+const propertyText = ({ name, price = 0 }: Property) =>
+  price > 0 ? `${name} (${formatAmount(price)} ₺)` : name;
 
 const styles = StyleSheet.create({
   mark: { width: 20, height: 20, borderWidth: 2, borderRadius: 10 },

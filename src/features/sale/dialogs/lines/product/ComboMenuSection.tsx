@@ -27,7 +27,15 @@ function ComboMenuSectionInner(choice: ComboChoice) {
 
 export const ComboMenuSection = memo(ComboMenuSectionInner);
 
-function ComboGroup({ groupKey, group, choice }: { groupKey: string; group: ComboMenuGroup; choice: ComboChoice }) {
+function ComboGroup({
+  groupKey,
+  group,
+  choice,
+}: {
+  groupKey: string;
+  group: ComboMenuGroup;
+  choice: ComboChoice;
+}) {
   const theme = useThemeTokens();
   const tones = useTones();
   const selection = choice.comboSelections.get(groupKey);

@@ -59,7 +59,10 @@ function ProductSelectModalInner({
     if (isAdded.current) return;
     const warnings = productWarnings(product, form);
     // A toast replaces the previous one, so all warnings go into one.
-    if (warnings.length) return getAlertService().warning(warnings.join('\n'));
+    if (warnings.length) {
+      getAlertService().warning(warnings.join('\n'));
+      return;
+    }
     isAdded.current = true;
     const comboSelections = [...form.comboSelections.values()];
     onAddToCart(product, form.quantity, chargedPrice(form), portion, form.properties, comboSelections, note);
@@ -88,7 +91,12 @@ function ProductSelectModalInner({
       ) : null}
       <View style={[ns.row, ns.gap3]}>
         <QuantityField number={quantity} onChange={setQuantity} style={ns.flex1h} />
-        <UnitPriceField number={price} onChange={setPrice} editable={canChangeProductPrice} style={ns.flex1} />
+        <UnitPriceField
+          number={price}
+          onChange={setPrice}
+          editable={canChangeProductPrice}
+          style={ns.flex1}
+        />
       </View>
       <PortionChips portions={product.portions ?? []} selectedId={portion?.id} onSelect={choosePortion} />
       <NoteField note={note} onChange={setNote} />

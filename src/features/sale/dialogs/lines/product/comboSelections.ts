@@ -5,14 +5,19 @@ import type { ComboMenuSelection, TicketItemProperty } from '@/data/tickets/tick
 export type ComboSelections = ReadonlyMap<string, ComboMenuSelection>;
 
 export const sortComboGroups = ({ isComboMenu, comboMenuProducts }: Product): ComboMenuGroup[] =>
-  isComboMenu ? [...(comboMenuProducts ?? [])].sort((one, other) => (one.order ?? 0) - (other.order ?? 0)) : [];
+  isComboMenu
+    ? [...(comboMenuProducts ?? [])].sort((one, other) => (one.order ?? 0) - (other.order ?? 0))
+    : [];
 
 /** `position` is the group's index in the sorted list. */
 export const comboGroupKey = ({ groupId, id, groupName }: ComboMenuGroup, position: number): string =>
   groupId || id || `group-${groupName}-${position}`;
 
 export const isChosenDetail = (detail: ComboMenuDetail, selection: ComboMenuSelection): boolean =>
-  Boolean((detail.id && detail.id === selection.id) || (detail.productId && detail.productId === selection.productId));
+  Boolean(
+    (detail.id && detail.id === selection.id) ||
+      (detail.productId && detail.productId === selection.productId),
+  );
 
 /** Starts with the first portion and no properties. */
 export function toComboSelection(groupKey: string, detail: ComboMenuDetail): ComboMenuSelection {

@@ -21,7 +21,11 @@ export const chargedPrice = ({ unitPrice, portion }: ProductForm): number =>
 
 /** Prices the line that adding would create, so the dialog and the basket cannot differ. */
 export function productTotal(product: Product, form: ProductForm): number {
-  const choice = { ...form, unitPrice: chargedPrice(form), comboSelections: [...form.comboSelections.values()] };
+  const choice = {
+    ...form,
+    unitPrice: chargedPrice(form),
+    comboSelections: [...form.comboSelections.values()],
+  };
   return lineTotal(toNewLine(product, choice, 0));
 }
 

@@ -3,7 +3,14 @@ import { getAlertService } from '@/core/ports/alertService';
 import type { ComboMenuDetail, Product, Property, PropertyGroup } from '@/data/menu/menuTypes';
 import type { ComboMenuSelection } from '@/data/tickets/ticketTypes';
 import { groupFullWarning, toggleProperty } from '../properties/toggleProperty';
-import { type ComboSelections, comboGroupKey, sortComboGroups, toComboSelection, withPortion, withProperties } from './comboSelections';
+import {
+  type ComboSelections,
+  comboGroupKey,
+  sortComboGroups,
+  toComboSelection,
+  withPortion,
+  withProperties,
+} from './comboSelections';
 
 export type ComboChoice = ReturnType<typeof useComboChoice>;
 

@@ -117,9 +117,11 @@ function UnitTabs({ units }: { units: LineUnits }) {
   );
 }
 
-const applyChangeQuantityNumpadKey = (key: string) => store(applyNumpadKey(forms().smfChangeQuantityForm, key));
+const applyChangeQuantityNumpadKey = (key: string) =>
+  store(applyNumpadKey(forms().smfChangeQuantityForm, key));
 
-const applyChangeQuantityKeypadKey = (key: string) => store(applyKeypadKey(forms().smfChangeQuantityForm, key));
+const applyChangeQuantityKeypadKey = (key: string) =>
+  store(applyKeypadKey(forms().smfChangeQuantityForm, key));
 
 function store({ amount, currentAmount }: KeyedAmount): void {
   forms().smfSetChangeQuantityFormAmount(amount);

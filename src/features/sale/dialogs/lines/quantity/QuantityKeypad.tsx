@@ -39,5 +39,11 @@ export const QuantityKeypad = memo(({ onKey }: { onKey: (key: string) => void })
 });
 
 const styles = StyleSheet.create({
-  key: { flex: 1, minHeight: 48, alignItems: 'center', justifyContent: 'center', borderRadius: radius.control },
+  key: {
+    flex: 1,
+    minHeight: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.control,
+  },
 });

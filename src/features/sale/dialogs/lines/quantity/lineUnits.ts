@@ -23,7 +23,11 @@ export const isUnitLine = (line: LineUnitFields): boolean =>
   Boolean(line.unitId || line.unitConversionId || line.unitConversion);
 
 /** Null for a line without a unit. A conversion that the line carries takes the place of the two lists. */
-export function toLineUnits(line: LineUnitFields, units: Unit[], conversions: UnitConversion[]): LineUnits | null {
+export function toLineUnits(
+  line: LineUnitFields,
+  units: Unit[],
+  conversions: UnitConversion[],
+): LineUnits | null {
   if (!isUnitLine(line)) return null;
   const { unitConversion: embedded, unitConversionId } = line;
   const conversion = embedded ?? conversions.find(({ id }) => id && id === unitConversionId);
@@ -37,7 +41,8 @@ export function toLineUnits(line: LineUnitFields, units: Unit[], conversions: Un
         : units.find(({ id }) => id === mainUnitId),
   };
   if (!mainUnitId) return { ...main, offered: [], conversions };
-  if (!embedded) return { ...main, offered: getConvertibleUnits(mainUnitId, units, conversions), conversions };
+  if (!embedded)
+    return { ...main, offered: getConvertibleUnits(mainUnitId, units, conversions), conversions };
   const { toUnitId, toUnitName, toUnitShortName } = embedded;
   return {
     ...main,

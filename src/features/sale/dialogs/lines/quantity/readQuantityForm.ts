@@ -26,7 +26,9 @@ interface Reading {
 export function readQuantityForm(form: QuantityForm, line: QuantityLine) {
   const { amount, currentAmount, activeTab } = form;
   const { units, decimals } = line;
-  const { quantity, suffix, hint }: Reading = units ? readUnitAmount(form, line, units) : { quantity: amount };
+  const { quantity, suffix, hint }: Reading = units
+    ? readUnitAmount(form, line, units)
+    : { quantity: amount };
   const number = currentAmount.endsWith('.') ? currentAmount : amount.toFixed(units ? decimals : 2);
   return {
     caption: units && activeTab === QuantityTab.FromPrice ? 'Tutar' : 'Miktar',
@@ -39,7 +41,11 @@ export function readQuantityForm(form: QuantityForm, line: QuantityLine) {
 export const chosenUnitOf = ({ offered }: LineUnits, selectedId: string | null): Unit | undefined =>
   selectedId ? offered.find(({ id }) => id === selectedId) : offered[0];
 
-function readUnitAmount(form: QuantityForm, { unitPrice, decimals }: QuantityLine, units: LineUnits): Reading {
+function readUnitAmount(
+  form: QuantityForm,
+  { unitPrice, decimals }: QuantityLine,
+  units: LineUnits,
+): Reading {
   const { amount, activeTab } = form;
   const { mainUnit, mainShortName } = units;
   const cost = (quantity: number) => `${quantityToPrice(quantity, unitPrice).toFixed(2)} TL`;
@@ -57,5 +63,9 @@ function readUnitAmount(form: QuantityForm, { unitPrice, decimals }: QuantityLin
     const quantity = priceToQuantity(amount, unitPrice, decimals);
     return { quantity, suffix: 'TL', hint: equals(quantity, mainShortName) };
   }
-  return { quantity: amount, suffix: mainShortName, hint: unitPrice > 0 ? `Toplam: ${cost(amount)}` : undefined };
+  return {
+    quantity: amount,
+    suffix: mainShortName,
+    hint: unitPrice > 0 ? `Toplam: ${cost(amount)}` : undefined,
+  };
 }
