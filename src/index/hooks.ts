@@ -49,6 +49,8 @@ export { useNativeTableSignalr } from '@/features/tables/data/useNativeTableSign
 export { useTableCounts } from '@/features/tables/data/useTableCounts';
 export { useTableRegions } from '@/features/tables/data/useTableRegions';
 export { useTableScreenData } from '@/features/tables/data/useTableScreenData';
+export { useTableCustomization } from '@/features/tables/layoutEditor/useTableCustomization';
+export { useTableViewMode } from '@/features/tables/layoutEditor/useTableViewMode';
 export { useTableSettingsState } from '@/features/tables/tableStore';
 export { useProductSelection } from '@/features/ticket/adding/useProductSelection';
 export { usePropertySelectionState } from '@/features/ticket/adding/usePropertySelectionState';

@@ -19,16 +19,13 @@ export async function updateTableSettings(
   const settings = stored.data?.settings;
   if (!settings) return false;
 
-  const { usedPaymentTypes, usedParameters, usedCurrencies, usedVats, generalSettings } = settings;
+  const { usedPaymentTypes, generalSettings } = settings;
   return done(
     'put',
     'branches/settings',
     {
-      usedPaymentTypes,
+      ...settings,
       cloneUsedPaymentTypes: usedPaymentTypes,
-      usedParameters,
-      usedCurrencies,
-      usedVats,
       generalSettings: { ...generalSettings, tableSettings: JSON.stringify(tableSettings) },
     },
     options,
