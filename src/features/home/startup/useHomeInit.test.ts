@@ -1,0 +1,155 @@
+import { answer, noAnswer } from '@dev/testing/answers';
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { renderQuery } from '@dev/testing/renderQuery';
+import { act, cleanup, waitFor } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
+import { queryClient } from '@/core/query/queryClient';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
+import { useConfigStore } from '@/core/session/configStore';
+import { useRoleStore } from '@/core/session/roleStore';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useHomeStore } from '../store/homeStore';
+import { useReleaseNotesStore } from '../store/releaseNotesStore';
+import { useHomeInit } from './useHomeInit';
+
+const branch = { id: 'b1', isMasterBranch: true } as Branch;
+const salon = { id: 'salon', name: 'Salon', type: 'AlaCarte' };
+
+/** Responses by the end of the path. */
+const RESPONSES = {
+  'current-date': answer({ businessDate: '2025-03-10T00:00:00', endDate: null }),
+  integrations: answer([{ isActive: true, value: '{"isEnable":true}' }]),
+  'payment-types': answer([{ id: 'cash' }]),
+  currencies: answer([{ id: 'try', isDefault: true }]),
+  departments: answer([salon]),
+  'salon/menus/PosMenu': answer({ categories: [{ id: 'soups' }] }),
+  'paket/menus/PosMenu': answer({ categories: [{ id: 'boxes' }] }),
+  'role-users': answer([]),
+  'role-id-actions': answer([{ actionName: 'Satış Ekranı', status: true }]),
+  settings: answer({}),
+  latest: answer({ version: '3.0.0' }),
+};
+let responses: typeof RESPONSES;
+let alerts: string[];
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  responses = { ...RESPONSES };
+  alerts = hearAlerts();
+  jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
+    const [path = ''] = url.split('?');
+    return Object.entries(responses).find(([end]) => path.endsWith(end))?.[1] ?? noAnswer;
+  });
+  useAuthCoreStore.setState({ authUser: { id: 'waiter', roleId: 'serves' } });
+  useBTMStore.setState({ selectedBranch: branch, branches: [branch] });
+  useHomeStore.getState().resetNativeHome();
+  useDepartmentStore.getState().deptClearDepartments();
+});
+
+afterEach(() => {
+  cleanup();
+  queryClient.clear();
+  jest.useRealTimers();
+});
+
+const settle = () => act(() => jest.advanceTimersByTimeAsync(10_000));
+
+async function start() {
+  const { result } = renderQuery(useHomeInit);
+  await waitFor(() => expect(result.current.isLoading).toBe(false), { timeout: 10_000 });
+  await settle();
+  return result;
+}
+
+const menu = () => useDepartmentStore.getState().deptSalesCategories;
+
+test('fills the stores and replaces the previous user’s rights', async () => {
+  useRoleStore.getState().claimRole('manager');
+  useRoleStore.getState().setRoleIsAdmin(true);
+  const home = await start();
+
+  expect(home.current).toMatchObject({
+    isInitialized: true,
+    createStatus: false,
+    businessDateStr: '2025-03-10',
+  });
+  expect(usePaymentCartStore.getState()).toMatchObject({
+    paymentTypes: [{ id: 'cash' }],
+    paymentCurrencies: [{ id: 'try' }],
+  });
+  expect(useIntegrationCoreStore.getState().intHasActiveIntegration).toBe(true);
+  expect(menu()).toMatchObject([{ id: 'soups', departmentId: 'salon' }]);
+  expect(useRoleStore.getState().roleUserRole).toMatchObject({ salesPage: true, reportPage: false });
+  expect(useReleaseNotesStore.getState().latestRelease?.version).toBe('3.0.0');
+  expect(alerts).toEqual([]);
+});
+
+test('without a day or a department it still opens, and warns about the day only at start-up', async () => {
+  responses['current-date'] = answer(null);
+  responses.departments = answer([]);
+  const home = await start();
+  expect(home.current).toMatchObject({ isInitialized: true, createStatus: true, isEmptyMenu: true });
+
+  await act(home.current.refreshAll);
+  expect(alerts).toEqual(['Lütfen Gün Başı Yapınız', 'Veriler güncellendi.']);
+});
+
+test('a retry shows the error again while the cloud is down, and rereads every failed list once it is back', async () => {
+  Object.assign(responses, { 'current-date': noAnswer, departments: noAnswer });
+  const home = await start();
+  expect(home.current.pageError).toBe('Bağlantı yok');
+
+  act(home.current.retryInit);
+  expect(home.current).toMatchObject({ pageError: null, isLoading: true });
+  await settle();
+  expect(home.current.pageError).toBe('Bağlantı yok');
+
+  responses = RESPONSES;
+  act(home.current.retryInit);
+  await settle();
+  await settle();
+  expect(home.current).toMatchObject({
+    pageError: null,
+    isInitialized: true,
+    createStatus: false,
+    isEmptyMenu: false,
+  });
+});
+
+test('a refresh reads the menu of a new first department', async () => {
+  const home = await start();
+  responses.departments = answer([{ id: 'paket', type: 2 }, salon]);
+  await act(home.current.refreshAll);
+  expect(menu()).toMatchObject([{ id: 'boxes', departmentId: 'paket' }]);
+});
+
+test('a refresh with a failed read keeps the known data and reports no success', async () => {
+  const home = await start();
+  Object.assign(responses, { 'payment-types': noAnswer, latest: noAnswer });
+  act(() => void home.current.refreshAll());
+  await settle();
+  expect(alerts).toEqual(['Bağlantı yok']);
+  expect(home.current.isInitialized).toBe(true);
+  expect(usePaymentCartStore.getState().paymentTypes).toHaveLength(1);
+  expect(useReleaseNotesStore.getState().latestRelease?.version).toBe('3.0.0');
+});
+
+test('a refresh that ends after a branch switch stores nothing', async () => {
+  const home = await start();
+  await act(async () => {
+    const refresh = home.current.refreshAll();
+    useBTMStore.setState({ selectedBranch: { id: 'b2' } as Branch });
+    useDepartmentStore.getState().deptClearDepartments();
+    await refresh;
+  });
+  expect(useDepartmentStore.getState().deptDepartments).toEqual([]);
+});
+
+test('a day started later replaces the date of the start-up', async () => {
+  const home = await start();
+  act(() => useConfigStore.getState().setConfigBusinessDate({ date: '2025-03-11', isOpen: true }));
+  expect(home.current.businessDateStr).toBe('2025-03-11');
+});
