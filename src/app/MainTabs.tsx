@@ -1,11 +1,11 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { TabRoutes } from '@/data/mainRoutes';
+import { HomeScreen } from '@/features/home/screen/HomeScreen';
 import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 import { screenOf } from './screens';
 
 const Tab = createBottomTabNavigator<TabRoutes>();
 
-const HomeScreen = screenOf('Home');
 const OrdersScreen = screenOf('Orders');
 const SettingsScreen = screenOf('Settings');
 

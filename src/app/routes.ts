@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { MainRoutes, TabRoutes } from '@/data/mainRoutes';
 
-export type RouteName = keyof TabRoutes | Exclude<keyof MainRoutes, 'MainTabs'>;
+export type RouteName = Exclude<keyof TabRoutes | keyof MainRoutes, 'MainTabs' | 'Home'>;
 
 interface Route {
   title: string;
@@ -9,12 +9,8 @@ interface Route {
   load?: () => Promise<ComponentType>;
 }
 
-/** The routes of a signed-in user. */
+/** The routes that load on demand. Home is always shown first, so it loads with the main stack. */
 export const ROUTES: Record<RouteName, Route> = {
-  Home: {
-    title: 'Ana Sayfa',
-    load: async () => (await import('@/features/home/screen/HomeScreen')).HomeScreen,
-  },
   Orders: { title: 'Siparişler' },
   Settings: { title: 'Ayarlar' },
 

@@ -16,7 +16,11 @@ import { UpdateRow, YearlySummaryRow } from './panels/noticeRows';
 const HomeMobileViewInner = (home: HomeViewProps) => (
   <HomeFrame home={home} variant="mobile">
     <HomeHeaderBar {...home} shouldShowEndOfDayWarning={home.showEndOfDayWarning} />
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.column}>
+    <ScrollView
+      showsVerticalScrollIndicator={false}
+      style={styles.aboveFooter}
+      contentContainerStyle={styles.column}
+    >
       <HomeLogo width={120} height={44} />
       <View style={[ns.rowCenterWrap, ns.justifyCenter, ns.gap2]}>
         <AppText variant="caption">{home.formattedDate}</AppText>
@@ -37,6 +41,7 @@ const HomeMobileViewInner = (home: HomeViewProps) => (
 export default memo(HomeMobileViewInner);
 
 const styles = StyleSheet.create({
+  aboveFooter: { marginBottom: 24 },
   column: { gap: 12, paddingTop: 4, paddingHorizontal: 16, paddingBottom: 24 },
   clock: { fontSize: 12 },
 });
