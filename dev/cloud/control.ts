@@ -1,5 +1,6 @@
 import { hubCommands } from './hubs';
 import { workPeriodCommands } from './routes/workPeriods';
+import { tableCommands } from './tableCommands';
 import { expireTokens, worldNamed } from './worlds';
 
 interface Fault {
@@ -30,6 +31,7 @@ const commands: Record<string, (body: never) => unknown> = {
     expireTokens(world, { includeRefreshTokens: forGood }),
   world: ({ world }: { world: string }) => worldNamed(world),
   ...hubCommands,
+  ...tableCommands,
   ...workPeriodCommands,
 };
 

@@ -21,6 +21,11 @@ export class Bill {
   get owed(): number {
     return this.total - sum(this.payments);
   }
+
+  /** A line that can lose one unit without emptying it or settling the bill. */
+  findDivisibleLine(): LedgerLine | undefined {
+    return this.lines.find(({ productId, units }) => units > 1 && this.owed > PRICES[productId]);
+  }
 }
 
 export class Ledger {
@@ -36,11 +41,21 @@ export class Ledger {
   }
 
   order(table: string, lines: LedgerLine[]): Bill {
+    this.ordered.push(...lines);
+    return this.bill(table, lines);
+  }
+
+  /** The kitchen does not cook it again. */
+  moveUnit(line: LedgerLine, table: string): void {
+    this.bill(table, [{ ...line, units: 1 }]);
+    line.units--;
+  }
+
+  private bill(table: string, lines: LedgerLine[]): Bill {
     const bill = this.openBillOf(table) ?? new Bill();
     if (!bill.lines.length) this.bills.push(bill);
     this.lastBills.set(table, bill);
     bill.lines.push(...lines.map((line) => ({ ...line })));
-    this.ordered.push(...lines);
     return bill;
   }
 }

@@ -1,12 +1,11 @@
 /** @jest-environment node */
-import { type Bill, countUnits, Ledger, type LedgerLine, PRICES } from '@dev/testing/ledger';
+import { type Bill, countUnits, Ledger, type LedgerLine } from '@dev/testing/ledger';
 import { startCloud } from '@dev/testing/startCloud';
 import { type Screen, startShift, type Waiter } from '@dev/testing/waiter';
 import fc from 'fast-check';
-import { httpService } from '@/core/http/httpService';
-import { initializeStorage } from '@/core/ports/storageAdapter';
+import { startDevice } from '@dev/testing/device';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { returnSplits } from '@/features/ticket/splitting/returnSplits';
 
 // RANDOM_DAYS=150 runs that many new days for each case. By default a few fixed ones run.
 const { RANDOM_DAYS } = process.env;
@@ -44,7 +43,6 @@ const CASES: Case[] = [
 ];
 
 const TABLES = ['salon-1', 'salon-2', 'salon-3'];
-const STORAGE_KEY = 'zuvori-UnconfirmedWrites';
 
 const anyStep = ({ faults, reactions }: Case) =>
   fc.record({
@@ -58,6 +56,8 @@ const anyStep = ({ faults, reactions }: Case) =>
       'discount',
       'payPart',
       'payRest',
+      'split',
+      'split',
     ),
     lines: fc.uniqueArray(
       fc.record({
@@ -73,6 +73,9 @@ const anyStep = ({ faults, reactions }: Case) =>
     failingReads: fc.integer({ min: 0, max: 2 }),
     reaction: fc.constantFrom(...reactions),
     isListOutdated: fc.boolean(),
+    /** Null cancels the split. */
+    splitTo: fc.constantFrom(null, ...TABLES),
+    faultySplitStage: fc.constantFrom('take', 'place', 'return'),
   });
 type Step = ReturnType<typeof anyStep> extends fc.Arbitrary<infer Value> ? Value : never;
 
@@ -87,29 +90,12 @@ interface Plan {
 
 let cloud: Awaited<ReturnType<typeof startCloud>>;
 let dayCount = 0;
-const storage = new Map<string, unknown>();
-/** What a till that dies while its request is under way finds in storage. */
-let storedAtLastRequest: unknown;
+let device: ReturnType<typeof startDevice>;
 
 beforeAll(async () => {
   for (const level of ['info', 'warn'] as const)
     jest.spyOn(console, level).mockImplementation(() => undefined);
-  initializeStorage({
-    getItem: async (key) => storage.get(key) ?? null,
-    setItem: async (key, value) => {
-      await new Promise(setImmediate);
-      storage.set(key, value);
-    },
-    removeItem: async (key) => void storage.delete(key),
-    clear: async () => storage.clear(),
-  });
-  for (const verb of ['post', 'patch'] as const) {
-    const send = httpService[verb];
-    httpService[verb] = (...request) => {
-      storedAtLastRequest = storage.get(STORAGE_KEY);
-      return send(...request);
-    };
-  }
+  device = startDevice();
   cloud = await startCloud();
 });
 afterAll(() => cloud.stop());
@@ -148,9 +134,14 @@ async function runDay(steps: Step[], { onlyCreates }: Case): Promise<void> {
       await open(step.table);
       bill.hasUnprintedLines = false;
     }
-    const plan = (bill && planOnBill(step, bill, waiter)) ?? (await planOrder(step, ledger, waiter));
     const fault = onlyCreates && bill ? null : step.fault;
-    await runStep(plan, { ...step, fault }, waiter);
+    const splitLine = step.action === 'split' && bill?.findDivisibleLine();
+    if (splitLine) {
+      await runSplit(splitLine, { ...step, fault }, ledger, waiter);
+    } else {
+      const plan = (bill && planOnBill(step, bill, waiter)) ?? (await planOrder(step, ledger, waiter));
+      await runStep(plan, { ...step, fault }, waiter);
+    }
     if (!bill && fault && step.reaction !== 'retry') unlisted.add(step.table);
     expect((await branch.tickets()).map(summarizeTicket)).toEqual(ledger.bills.map(summarizeBill));
   }
@@ -159,13 +150,17 @@ async function runDay(steps: Step[], { onlyCreates }: Case): Promise<void> {
   waiter.crash();
 }
 
-async function runStep(plan: Plan, { fault, failingReads, reaction }: Step, waiter: Waiter): Promise<void> {
-  if (fault) {
-    const { control } = FAULTS[fault];
-    await cloud.control('fault', { on: plan.request, ...control });
-    const reads = { on: 'GET transactions/v1/tickets/', times: failingReads };
-    if (failingReads) await cloud.control('fault', { ...reads, ...control });
-  }
+async function arrangeFault(request: string, { fault, failingReads }: Step): Promise<void> {
+  if (!fault) return;
+  const { control } = FAULTS[fault];
+  await cloud.control('fault', { on: request, ...control });
+  const reads = { on: 'GET transactions/v1/tickets/', times: failingReads };
+  if (failingReads) await cloud.control('fault', { ...reads, ...control });
+}
+
+async function runStep(plan: Plan, step: Step, waiter: Waiter): Promise<void> {
+  const { fault, reaction } = step;
+  await arrangeFault(plan.request, step);
   let attemptsLeft = reaction === 'retry' ? 4 : 1;
   let isConfirmed = false;
   while (!isConfirmed && attemptsLeft--) {
@@ -179,10 +174,37 @@ async function runStep(plan: Plan, { fault, failingReads, reaction }: Step, wait
   if (reaction !== 'restart') return;
 
   waiter.crash();
-  await useUnconfirmedWritesStore.persist.flush();
-  const record = fault ? storedAtLastRequest : storage.get(STORAGE_KEY);
-  const persisted = record ? JSON.parse(String(record)).state : {};
-  useUnconfirmedWritesStore.setState({ ...useUnconfirmedWritesStore.getInitialState(), ...persisted });
+  await device.restart({ duringRequest: Boolean(fault) });
+}
+
+/** Splits one unit off. It must end on the target if that request was carried out, and otherwise where it was. */
+async function runSplit(line: LedgerLine, step: Step, ledger: Ledger, waiter: Waiter): Promise<void> {
+  const { fault, splitTo, faultySplitStage } = step;
+  /** Returns true if the stage's request was sent and carried out. */
+  const runStage = async (stage: Step['faultySplitStage'], press: Plan['press']) => {
+    const requestCount = device.requests.length;
+    const isFaulty = stage === faultySplitStage;
+    const request = stage === 'place' ? 'POST transactions' : 'change-quantities';
+    device.beforeNextRequest = isFaulty ? () => arrangeFault(request, step) : undefined;
+    await waiter.press(press);
+    device.beforeNextRequest = undefined;
+    return device.requests.length > requestCount && !(isFaulty && fault && !FAULTS[fault].isCarriedOut);
+  };
+
+  await waiter.select(line.productId, 1);
+  await runStage('take', (screen) => screen.handleSplitItem());
+  const isTaken = waiter.troubles().length === 0;
+  if (!fault) expect(isTaken).toBe(true);
+  if (isTaken && splitTo && (await runStage('place', (screen) => screen.placeSplitLines(splitTo)))) {
+    ledger.moveUnit(line, splitTo);
+  }
+  const isRestart = step.reaction === 'restart';
+  if (!isRestart || faultySplitStage === 'return') await runStage('return', (screen) => screen.leaveTableList());
+  waiter.crash();
+  if (isRestart) await device.restart({ duringRequest: true });
+  await cloud.control('clear-faults');
+  expect(await returnSplits()).toBe(true);
+  waiter.troubles();
 }
 
 async function planOrder({ table, action, lines }: Step, ledger: Ledger, waiter: Waiter): Promise<Plan> {
@@ -209,8 +231,8 @@ function planOnBill({ action }: Step, bill: Bill, waiter: Waiter): Plan | null {
     const book = () => void Object.assign(bill, { percentOff: 10 });
     return { request: 'discounts', press: (screen) => screen.discount(10), book };
   }
-  const line = bill.lines.find(({ units }) => units > 1);
-  if (action !== 'cancelUnit' || !line || bill.owed <= PRICES[line.productId]) return null;
+  const line = bill.findDivisibleLine();
+  if (action !== 'cancelUnit' || !line) return null;
   return {
     request: 'by-quantity',
     select: () => waiter.select(line.productId, 1),

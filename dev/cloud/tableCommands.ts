@@ -1,0 +1,44 @@
+import { push } from './hubs';
+import { ticketRoutes } from './routes/tickets';
+import { tablePlan } from './tablePlan';
+import { openSession, worldNamed } from './worlds';
+
+interface Place {
+  world: string;
+  branch?: string;
+}
+
+export const tableCommands = {
+  /** Opens a ticket with `teas` teas on the table, as another till would. */
+  'add-ticket': ({ tableId, teas = 1, ...place }: Place & { tableId: string; teas?: number }) => {
+    const { world, branchId, restaurant } = findPlace(place);
+    const [manager] = world.users;
+    const create = ticketRoutes.find(({ path }) => path.endsWith('ticketsv3'));
+    if (!manager || !create) throw new Error('Cannot create a ticket');
+    const tea = { productId: 'cay', productName: 'Çay', quantity: teas, price: 25, state: 'None', properties: [] };
+    void create.handle({
+      param: () => 'salon',
+      query: new URLSearchParams(),
+      body: { tableId, businessDate: restaurant.workPeriods[0]?.businessDate, products: [tea], tags: [] },
+      token: openSession(world, manager).accessToken,
+      branchId,
+    });
+    push(world.domain, 'tableHub', branchId, tablePlan(restaurant));
+  },
+  /** Fills the first area up to `count` tables. */
+  'add-tables': ({ count, ...place }: Place & { count: number }) => {
+    const [area] = findPlace(place).restaurant.areas;
+    while (area && area.tables.length < count) {
+      const number = area.tables.length + 1;
+      area.tables.push({ id: `${area.id}-${number}`, name: `${area.name} ${number}` });
+    }
+  },
+};
+
+function findPlace({ world: domain, branch = 'kadikoy' }: Place) {
+  const world = worldNamed(domain);
+  const branchId = `${domain}:${branch}`;
+  const restaurant = world.restaurants[branchId];
+  if (!restaurant) throw new Error(`No branch ${branchId}`);
+  return { world, branchId, restaurant };
+}

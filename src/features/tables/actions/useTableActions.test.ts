@@ -1,0 +1,163 @@
+/** @jest-environment node */
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { startCloud } from '@dev/testing/startCloud';
+import { renderHook } from '@testing-library/react-native';
+import { allFlags } from '@/core/session/permissions';
+import { useRoleStore } from '@/core/session/roleStore';
+import { tableService } from '@/data/tables/saleTableService';
+import type { SalesTable } from '@/data/tables/tableTypes';
+import { sendQuantities, takeSplit } from '@/data/tickets/splits/takeSplit';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import type { TableActionOptions } from './tableActionOptions';
+import { useTableActions } from './useTableActions';
+import { ticketSelection } from './useTableTicketSelection';
+
+type SavedTicket = Omit<Ticket, 'products'> & { id: string; products: (TicketItem & { id: string })[] };
+
+const HALL = { id: 'salon', name: 'Salon', type: 1 } as const;
+const MOVED = 'Masa taşıma işlemi başarılı.';
+const NOT_MOVED = 'Masa taşıma işlemi başarısız oldu.';
+const UNMOVED = ['Salon 1: 125', 'Salon 2: 25'];
+
+const confirm = jest.fn(async () => true);
+const alerts = hearAlerts(confirm);
+const navigateToTableList = jest.fn();
+const navigateToSaleScreen = jest.fn();
+const openTicketModal = jest.fn();
+
+let cloud: Awaited<ReturnType<typeof startCloud>>;
+let branch: Awaited<ReturnType<typeof cloud.openBranch>>;
+let companyCount = 0;
+
+beforeAll(async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  cloud = await startCloud();
+});
+afterAll(() => cloud.stop());
+beforeEach(async () => {
+  const world = `tables-${++companyCount}.test`;
+  await cloud.control('clear-faults');
+  branch = await cloud.openBranch(world);
+  await cloud.control('add-ticket', { world, tableId: 'salon-1', teas: 5 });
+  await cloud.control('add-ticket', { world, tableId: 'salon-2' });
+  useRoleStore.setState({ roleUserRole: { ...allFlags(false), mergedTicket: true } });
+  alerts.length = 0;
+  jest.clearAllMocks();
+});
+
+/** Returns a function that taps a table, as the plan shows it at that moment. */
+function openPlan(mode: Partial<TableActionOptions> = {}) {
+  const { handleTableClick } = renderHook(() =>
+    useTableActions({
+      isEmptyMenu: false,
+      selectedDepartment: HALL,
+      businessDate: { date: '2026-03-05', isOpen: true },
+      hasMultipleTickets: ticketSelection.hasMultipleTickets,
+      openTicketModal,
+      navigateToTableList,
+      navigateToSaleScreen,
+      setLoading: () => undefined,
+      refreshRegions: async () => undefined,
+      ...mode,
+    }),
+  ).result.current;
+  return async (tableId: string, { times = 1, ...changes }: Partial<SalesTable> & { times?: number } = {}) => {
+    const table = (await tableService.getAllSalesTables()).find(({ id }) => id === tableId) as SalesTable;
+    await Promise.all(Array.from({ length: times }, () => handleTableClick({ ...table, ...changes })));
+  };
+}
+
+async function bills(): Promise<string[]> {
+  const tickets = (await branch.tickets()).filter(({ products }) => products.length);
+  return tickets.map(({ tableName, totalAmount }) => `${tableName}: ${totalAmount}`);
+}
+
+test('a tap starts a ticket, opens the only one, offers a choice, or warns of an empty menu', async () => {
+  const tap = openPlan();
+  await tap('salon-3');
+  await tap('salon-1');
+  await tap('salon-2', { tickets: { extrasTicket: [{ currentTicketId: 'other' }] } });
+  await openPlan({ isEmptyMenu: true })('salon-3');
+
+  const [first] = await branch.tickets();
+  expect(navigateToSaleScreen.mock.calls.flat()).toMatchObject([
+    { table: { id: 'salon-3' }, ticketId: null, createNewTicket: true, department: HALL },
+    { table: { id: 'salon-1' }, ticketId: first?.id, ticketNumber: '1001', department: HALL },
+  ]);
+  expect(openTicketModal).toHaveBeenCalledTimes(1);
+  expect(alerts).toEqual([expect.stringContaining('Menü veya Ürün Bulunmamaktadır')]);
+});
+
+describe('changing the table', () => {
+  const startChange = async () =>
+    openPlan({
+      isChangeTableMode: true,
+      changeTableTicketId: (await branch.tickets())[0]?.id,
+      currentTableId: 'salon-1',
+      changeTableDepartmentId: HALL.id,
+    });
+
+  describe.each([
+    { tableId: 'salon-3', expected: ['Salon 3: 125', 'Salon 2: 25'] },
+    { tableId: 'salon-2', expected: ['Salon 2: 150'] },
+  ])('to $tableId', ({ tableId, expected }) => {
+    test('succeeds once despite a double tap and a lost response', async () => {
+      await cloud.control('fault', { on: 'change-table', loseAnswer: true });
+      await (await startChange())(tableId, { times: 2 });
+      expect(await bills()).toEqual(expected);
+      expect(alerts).toEqual([MOVED]);
+      expect(navigateToTableList.mock.calls).toEqual([[{ replace: true }]]);
+    });
+
+    test('is not sent again when the outcome could not be checked at first', async () => {
+      const tap = await startChange();
+      await cloud.control('fault', { on: 'change-table', loseAnswer: true });
+      await cloud.control('fault', { on: 'regions/tables' });
+      await cloud.control('fault', { on: 'regions/tables', refuse: 'Kapalı' });
+      await tap(tableId);
+      await cloud.control('fault', { on: 'change-table', refuse: 'Adisyon kapalı', status: 400 });
+      await tap(tableId);
+      expect(await bills()).toEqual(expected);
+      expect(alerts).toEqual([NOT_MOVED, MOVED]);
+    });
+
+    test('stays in the mode when the request was not carried out', async () => {
+      await cloud.control('fault', { on: 'change-table', refuse: 'Kapalı', status: 503 });
+      await (await startChange())(tableId);
+      expect(alerts).toEqual([NOT_MOVED]);
+      expect(navigateToTableList).not.toHaveBeenCalled();
+    });
+  });
+
+  test('sends nothing for the same table, a locked one, a declined merge or a user who may not merge', async () => {
+    const tap = await startChange();
+    await tap('salon-1');
+    await tap('salon-2', { isTicketLocked: true });
+    confirm.mockResolvedValueOnce(false);
+    await tap('salon-2');
+    useRoleStore.setState({ roleUserRole: allFlags(false) });
+    await tap('salon-2');
+
+    expect(alerts).toEqual([
+      'Zaten bu masadasınız.',
+      'Bu masa kilitli, adisyon taşınamaz.',
+      'Bu işlem için yetkiniz bulunmamaktadır.',
+    ]);
+    expect(confirm).toHaveBeenCalledTimes(1);
+    expect(await bills()).toEqual(UNMOVED);
+  });
+});
+
+test('split lines skip a locked table and become one new ticket despite a double tap', async () => {
+  const [{ id: ticketId, products }] = (await branch.tickets()) as [SavedTicket];
+  const lines = products.map((tea) => ({ ...tea, transactionId: 'temp-copy', quantity: 2 }));
+  const changes = products.map(({ id }) => ({ lineId: id, from: 5, to: 3 }));
+  await takeSplit({ ticketId, head: {}, lines, changes }, () => sendQuantities(ticketId, changes));
+
+  const tap = openPlan({ isSplitMode: true, splitItems: lines, isEmptyMenu: true });
+  await tap('salon-2', { isTicketLocked: true });
+  await tap('salon-3', { times: 2 });
+  expect(await bills()).toEqual(['Salon 1: 75', 'Salon 2: 25', 'Salon 3: 50']);
+  expect(alerts).toEqual(['Bu masa kilitli, ürün aktarılamaz.', 'Ürünler yeni adisyona aktarıldı.']);
+  expect(navigateToTableList).toHaveBeenCalledTimes(1);
+});

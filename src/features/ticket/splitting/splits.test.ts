@@ -1,0 +1,205 @@
+/** @jest-environment node */
+import { startCloud } from '@dev/testing/startCloud';
+import { act } from '@testing-library/react-native';
+import { startShift, type Waiter } from '@dev/testing/waiter';
+import { startDevice } from '@dev/testing/device';
+import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { ticketService } from '@/data/tickets/ticketService';
+import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { returnSplits } from './returnSplits';
+
+const LOST = { loseAnswer: true };
+const REFUSED = { refuse: 'Hayır', status: 400 };
+const UNAVAILABLE = { refuse: 'Kapalı', status: 503 };
+const QUANTITIES = 'change-quantities';
+const UNCHANGED = ['Salon 1: 5 cay, 1 ayran', 'Salon 3: 1 baklava'];
+
+let cloud: Awaited<ReturnType<typeof startCloud>>;
+let branch: Awaited<ReturnType<typeof cloud.openBranch>>;
+let waiter: Waiter;
+let companyCount = 0;
+let device: ReturnType<typeof startDevice>;
+
+beforeAll(async () => {
+  for (const level of ['info', 'warn'] as const) jest.spyOn(console, level).mockImplementation(() => undefined);
+  device = startDevice();
+  cloud = await startCloud();
+});
+afterAll(() => cloud.stop());
+
+beforeEach(async () => {
+  await cloud.control('clear-faults');
+  useUnconfirmedWritesStore.setState(useUnconfirmedWritesStore.getInitialState());
+  branch = await cloud.openBranch(`split-${++companyCount}.test`);
+  waiter = await startShift();
+  await waiter.openTable('salon-1');
+  await waiter.order('cay', 5);
+  await waiter.order('ayran');
+  await waiter.press((screen) => screen.handleCloseTicket());
+  await waiter.openTable('salon-3');
+  await waiter.order('baklava');
+  await waiter.press((screen) => screen.handleCloseTicket());
+  await waiter.openTable('salon-1');
+  await waiter.select('cay', 2);
+  waiter.cooked.length = 0;
+});
+
+const split = () => waiter.press((screen) => screen.handleSplitItem());
+const place = (tableId: string) => waiter.press((screen) => screen.placeSplitLines(tableId));
+const leave = () => waiter.press((screen) => screen.leaveTableList());
+const recover = () => act(() => returnSplits());
+const fail = (on: string, fault: object) => cloud.control('fault', { on, ...fault });
+
+async function bills(): Promise<string[]> {
+  return (await branch.tickets()).map(({ tableName, products }) => {
+    const billed = products.filter(({ state, quantity }) => state === 'None' && quantity > 0);
+    const lines = billed.map(({ quantity, productId }) => `${quantity} ${productId}`);
+    return `${tableName}: ${lines.sort().reverse().join(', ')}`;
+  });
+}
+
+async function source() {
+  const [ticket] = await branch.tickets();
+  const teaId = ticket?.products.find(({ productId }) => productId === 'cay')?.id;
+  if (!ticket?.id || !teaId) throw new Error('The first ticket is missing');
+  return { ticketId: ticket.id, teaId };
+}
+
+/** The till dies during its last write and starts again two days later. */
+async function restart(): Promise<void> {
+  waiter.crash();
+  await device.restart({ duringRequest: true, hoursLater: 48 });
+  await cloud.control('clear-faults');
+  expect(await recover()).toBe(true);
+}
+
+describe.each([
+  {
+    target: 'a free table',
+    tableId: 'salon-2',
+    request: 'ticketsv3',
+    placed: ['Salon 1: 3 cay, 1 ayran', 'Salon 3: 1 baklava', 'Salon 2: 2 cay'],
+  },
+  {
+    target: 'an occupied table',
+    tableId: 'salon-3',
+    request: 'add-product',
+    placed: ['Salon 1: 3 cay, 1 ayran', 'Salon 3: 2 cay, 1 baklava'],
+  },
+])('two of five teas split to $target', ({ tableId, request, placed }) => {
+  test('arrive once despite a lost response and a second tap, and are not printed again', async () => {
+    await split();
+    await fail(request, LOST);
+    await place(tableId);
+    expect(waiter.troubles()).toEqual([]);
+    await place(tableId);
+    await leave();
+    await waiter.openTable(tableId);
+    await waiter.openTable('salon-1');
+    expect(await bills()).toEqual(placed);
+    expect(waiter.cooked).toEqual([]);
+  });
+
+  test.each([REFUSED, UNAVAILABLE])('go back after the response $status', async (fault) => {
+    await split();
+    await fail(request, fault);
+    await place(tableId);
+    expect(waiter.troubles()).toHaveLength(1);
+    await leave();
+    expect(await bills()).toEqual(UNCHANGED);
+  });
+
+  test('do not go back while the target cannot be checked', async () => {
+    await split();
+    await fail(request, LOST);
+    device.beforeNextRequest = () => fail('GET transactions/v1/tickets/', { ...UNAVAILABLE, times: 99 });
+    await place(tableId);
+    await leave();
+    expect(await recover()).toBe(false);
+    await cloud.control('clear-faults');
+    expect(await recover()).toBe(true);
+    expect(await bills()).toEqual(placed);
+  });
+
+  test('stay there after a restart during the request', async () => {
+    await split();
+    await place(tableId);
+    await restart();
+    expect(await bills()).toEqual(placed);
+  });
+
+  test('stay there when the screen is left during the request', async () => {
+    await split();
+    await waiter.press(async (screen) => {
+      let leaving: Promise<void> | undefined;
+      device.beforeNextRequest = async () => {
+        leaving = screen.leaveTableList();
+      };
+      await screen.placeSplitLines(tableId);
+      await leaving;
+    });
+    expect(await bills()).toEqual(placed);
+  });
+});
+
+test('the lines stay off the ticket while a table is being chosen, and go back on cancel', async () => {
+  await split();
+  await recover();
+  expect(await bills()).toContain('Salon 1: 3 cay, 1 ayran');
+  await leave();
+  await place('salon-2');
+  expect(await bills()).toEqual(UNCHANGED);
+  expect(waiter.cooked).toEqual([]);
+});
+
+test.each([
+  { outcome: 'was carried out', fault: LOST },
+  { outcome: 'never arrived', fault: UNAVAILABLE },
+])('a restart leaves five teas if the last request $outcome', async ({ fault }) => {
+  await fail(QUANTITIES, fault);
+  await split();
+  await restart();
+  expect(await bills()).toEqual(UNCHANGED);
+
+  await waiter.openTable('salon-1');
+  await waiter.select('cay', 2);
+  await split();
+  await fail(QUANTITIES, fault);
+  await leave();
+  await restart();
+  expect(await bills()).toEqual(UNCHANGED);
+});
+
+test('returned lines are added to what another till has left', async () => {
+  await split();
+  const { ticketId, teaId } = await source();
+  await ticketItemService.changeTicketItemListQuantity(ticketId, [{ ticketProductId: teaId, newQuantity: 1 }]);
+  await leave();
+  expect(await bills()).toContain('Salon 1: 3 cay, 1 ayran');
+});
+
+test('a line that was cancelled in the meantime is added again, once', async () => {
+  await split();
+  const { ticketId, teaId } = await source();
+  await ticketItemService.cancelTicketItem(ticketId, [teaId]);
+  await fail('add-product', LOST);
+  await leave();
+  expect(await recover()).toBe(true);
+  expect(await bills()).toContain('Salon 1: 2 cay, 1 ayran');
+});
+
+test('the lines get a new ticket on their table if theirs was closed', async () => {
+  await split();
+  await ticketService.closeTicket((await source()).ticketId);
+  await leave();
+  expect(await bills()).toEqual(['Salon 1: 3 cay, 1 ayran', 'Salon 3: 1 baklava', 'Salon 1: 2 cay']);
+});
+
+test('nothing is split if another till has changed the line; the ticket is reloaded', async () => {
+  const { ticketId, teaId } = await source();
+  await ticketItemService.changeProductStateByQuantity(ticketId, teaId, 3, 'Canceled');
+  await split();
+  expect(await bills()).toContain('Salon 1: 2 cay, 1 ayran');
+  expect(waiter.owed()).toEqual([95.5, 95.5]);
+  expect(useUnconfirmedWritesStore.getState().splits).toEqual([]);
+});
