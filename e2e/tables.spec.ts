@@ -5,7 +5,7 @@ import { button, control, enterTill, hubsConnect, press, says, showsPage, signIn
 const OCCUPIED = 'rgb(238, 64, 60)';
 
 async function openPlan(page: Page) {
-  await press(page, /Satışlar/);
+  await press(page, /^Satış/);
   await showsPage(page, 'MASA LİSTESİ');
   await expect(button(page, 'Salon 1')).toBeVisible();
 }
@@ -38,7 +38,8 @@ test('after the hub connection is cut and restored, the next message updates the
   await hubsConnect(page);
 
   await control(page, 'add-ticket', { tableId: 'bahce-2' });
-  for (const name of ['Bahçe 1', 'Bahçe 2']) await expect(button(page, name)).toHaveCSS('background-color', OCCUPIED);
+  for (const name of ['Bahçe 1', 'Bahçe 2'])
+    await expect(button(page, name)).toHaveCSS('background-color', OCCUPIED);
 });
 
 test('a table with two tickets offers both and opens the chosen one', async ({ page }) => {
@@ -52,7 +53,9 @@ test('a table with two tickets offers both and opens the chosen one', async ({ p
   await checkAccessibility(page);
 
   const { restaurants } = await control(page, 'world');
-  const [, extra] = Object.values<{ tickets: { id: string }[] }>(restaurants).flatMap(({ tickets }) => tickets);
+  const [, extra] = Object.values<{ tickets: { id: string }[] }>(restaurants).flatMap(
+    ({ tickets }) => tickets,
+  );
   const ticketRead = page.waitForRequest(new RegExp(`tickets/${extra?.id}`));
   await press(page, /1002.*175,00/);
   await ticketRead;

@@ -15,7 +15,14 @@ export const tableCommands = {
     const [manager] = world.users;
     const create = ticketRoutes.find(({ path }) => path.endsWith('ticketsv3'));
     if (!manager || !create) throw new Error('Cannot create a ticket');
-    const tea = { productId: 'cay', productName: 'Çay', quantity: teas, price: 25, state: 'None', properties: [] };
+    const tea = {
+      productId: 'cay',
+      productName: 'Çay',
+      quantity: teas,
+      price: 25,
+      state: 'None',
+      properties: [],
+    };
     void create.handle({
       param: () => 'salon',
       query: new URLSearchParams(),

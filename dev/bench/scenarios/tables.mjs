@@ -6,7 +6,8 @@ export default async function tables(bench) {
   const { page, control } = await bench.openTill({
     async prepare(control) {
       await control('add-tables', { branch, count: 200 });
-      for (let table = 10; table <= 200; table += 2) await control('add-ticket', { branch, tableId: `salon-${table}` });
+      for (let table = 10; table <= 200; table += 2)
+        await control('add-ticket', { branch, tableId: `salon-${table}` });
     },
   });
   const sales = page.getByRole('button', { name: 'Satışlar' });

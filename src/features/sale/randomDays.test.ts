@@ -1,9 +1,10 @@
 /** @jest-environment node */
+
+import { startDevice } from '@dev/testing/device';
 import { type Bill, countUnits, Ledger, type LedgerLine } from '@dev/testing/ledger';
 import { startCloud } from '@dev/testing/startCloud';
 import { type Screen, startShift, type Waiter } from '@dev/testing/waiter';
 import fc from 'fast-check';
-import { startDevice } from '@dev/testing/device';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { returnSplits } from '@/features/ticket/splitting/returnSplits';
 
@@ -199,7 +200,8 @@ async function runSplit(line: LedgerLine, step: Step, ledger: Ledger, waiter: Wa
     ledger.moveUnit(line, splitTo);
   }
   const isRestart = step.reaction === 'restart';
-  if (!isRestart || faultySplitStage === 'return') await runStage('return', (screen) => screen.leaveTableList());
+  if (!isRestart || faultySplitStage === 'return')
+    await runStage('return', (screen) => screen.leaveTableList());
   waiter.crash();
   if (isRestart) await device.restart({ duringRequest: true });
   await cloud.control('clear-faults');

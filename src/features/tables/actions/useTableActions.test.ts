@@ -61,7 +61,10 @@ function openPlan(mode: Partial<TableActionOptions> = {}) {
       ...mode,
     }),
   ).result.current;
-  return async (tableId: string, { times = 1, ...changes }: Partial<SalesTable> & { times?: number } = {}) => {
+  return async (
+    tableId: string,
+    { times = 1, ...changes }: Partial<SalesTable> & { times?: number } = {},
+  ) => {
     const table = (await tableService.getAllSalesTables()).find(({ id }) => id === tableId) as SalesTable;
     await Promise.all(Array.from({ length: times }, () => handleTableClick({ ...table, ...changes })));
   };

@@ -6,7 +6,7 @@ import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { radius } from '@/ui/theme/radius';
 import { getTheme } from '@/ui/theme/themeIndex';
-import { isOccupied } from '../data/useTableCounts';
+import { isOccupied } from '../planData/useTableCounts';
 
 interface TableCardProps {
   table: SalesTable;

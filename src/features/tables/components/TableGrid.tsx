@@ -12,8 +12,8 @@ import { useIsDark } from '@/ui/theme/DarkSchemeContext';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { useTableCounts } from '../data/useTableCounts';
-import { loadRegions } from '../data/useTableRegions';
+import { useTableCounts } from '../planData/useTableCounts';
+import { loadRegions } from '../planData/useTableRegions';
 import { useShownTables, useTableStore } from '../tableStore';
 import { TableCard } from './TableCard';
 

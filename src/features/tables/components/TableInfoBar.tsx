@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { useTableCounts } from '../data/useTableCounts';
+import { useTableCounts } from '../planData/useTableCounts';
 import { useShownTables } from '../tableStore';
 
 /** The legend of the state colours, with the counts for the tables shown. */

@@ -81,7 +81,8 @@ async function arrive(params?: MainRoutes['TableListScreen']): Promise<void> {
 
 const loaded = () => waitFor(() => expect(useUiStore.getState().uiLoading).toBe(false), { timeout: 10_000 });
 const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
-const push = (regions: SalesRegion[]) => act(async () => setCallbacks.mock.lastCall?.[0].onRegionsUpdate?.(regions));
+const push = (regions: SalesRegion[]) =>
+  act(async () => setCallbacks.mock.lastCall?.[0].onRegionsUpdate?.(regions));
 
 test('arriving loads the plan, the first department with its menu, and the terminal counter', async () => {
   await arrive();
@@ -103,7 +104,10 @@ test('a hub message about one of 200 tables re-renders that card only', async ()
   await push([area('Salon', 200), area('Bahçe', 2)]);
   renders.mockClear();
 
-  await push([withFirstTable(area('Salon', 200), { currentTicketId: 'a', totalAmount: 1245.5 }), area('Bahçe', 2)]);
+  await push([
+    withFirstTable(area('Salon', 200), { currentTicketId: 'a', totalAmount: 1245.5 }),
+    area('Bahçe', 2),
+  ]);
   expect(screen.getByText('1245,50')).toBeOnTheScreen();
   expect(renders).toHaveBeenCalledTimes(1);
   renders.mockRestore();
@@ -164,9 +168,14 @@ test('leaving split mode returns the lines, and coming back does not offer them 
   expect(screen.getByText(/^1 ürün bölünecek/)).toBeOnTheScreen();
 
   await press('Gel-Al');
-  expect(navigation.getCurrentRoute()?.params).toMatchObject({ selfServiceTicket: true, createNewTicket: true });
+  expect(navigation.getCurrentRoute()?.params).toMatchObject({
+    selfServiceTicket: true,
+    createNewTicket: true,
+  });
   await waitFor(() => expect(patch).toHaveBeenCalledTimes(1));
-  expect(patch.mock.lastCall?.[1]).toMatchObject({ productQuantities: [{ ticketProductId: 'beer', newQuantity: 5 }] });
+  expect(patch.mock.lastCall?.[1]).toMatchObject({
+    productQuantities: [{ ticketProductId: 'beer', newQuantity: 5 }],
+  });
 
   act(() => navigation.goBack());
   await loaded();

@@ -7,8 +7,8 @@ import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/depar
 import { useUiStore } from '@/ui/store/uiStore';
 import { useTableActions } from '../actions/useTableActions';
 import { type Navigate, ticketSelection } from '../actions/useTableTicketSelection';
-import { refreshRegions, selectAllTables, selectRegion } from '../data/useTableRegions';
-import { setSelectedDepartment } from '../data/useTableScreenData';
+import { refreshRegions, selectAllTables, selectRegion } from '../planData/useTableRegions';
+import { setSelectedDepartment } from '../planData/useTableScreenData';
 import type { TicketChoiceRow } from '../tablePlanTypes';
 import { useTableStore } from '../tableStore';
 import type { TableListMode } from './useTableListMode';

@@ -1,8 +1,9 @@
 /** @jest-environment node */
-import { startCloud } from '@dev/testing/startCloud';
-import { act } from '@testing-library/react-native';
-import { startShift, type Waiter } from '@dev/testing/waiter';
+
 import { startDevice } from '@dev/testing/device';
+import { startCloud } from '@dev/testing/startCloud';
+import { startShift, type Waiter } from '@dev/testing/waiter';
+import { act } from '@testing-library/react-native';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
@@ -21,7 +22,8 @@ let companyCount = 0;
 let device: ReturnType<typeof startDevice>;
 
 beforeAll(async () => {
-  for (const level of ['info', 'warn'] as const) jest.spyOn(console, level).mockImplementation(() => undefined);
+  for (const level of ['info', 'warn'] as const)
+    jest.spyOn(console, level).mockImplementation(() => undefined);
   device = startDevice();
   cloud = await startCloud();
 });
@@ -173,7 +175,9 @@ test.each([
 test('returned lines are added to what another till has left', async () => {
   await split();
   const { ticketId, teaId } = await source();
-  await ticketItemService.changeTicketItemListQuantity(ticketId, [{ ticketProductId: teaId, newQuantity: 1 }]);
+  await ticketItemService.changeTicketItemListQuantity(ticketId, [
+    { ticketProductId: teaId, newQuantity: 1 },
+  ]);
   await leave();
   expect(await bills()).toContain('Salon 1: 3 cay, 1 ayran');
 });

@@ -11,7 +11,12 @@ function minutesAgo(minutes: number): string {
   return new Date(stamp.getTime() - stamp.getTimezoneOffset() * 60_000).toISOString().slice(0, 23);
 }
 
-const occupied = (fields: Partial<SalesTable>): SalesTable => ({ id: 't', name: '1', currentTicketId: 'a', ...fields });
+const occupied = (fields: Partial<SalesTable>): SalesTable => ({
+  id: 't',
+  name: '1',
+  currentTicketId: 'a',
+  ...fields,
+});
 
 const TABLES = [
   occupied({ currentTicketId: null, lastUpdatedDate: minutesAgo(90) }),

@@ -1,0 +1,10 @@
+export { DepartmentHorizontalTabs } from '@/features/tables/components/DepartmentHorizontalTabs';
+export { DepartmentSidebar } from '@/features/tables/components/DepartmentSidebar';
+export { ChangeTableBanner, SplitModeBanner } from '@/features/tables/components/modeBanners';
+export { OpenTicketsSidebar } from '@/features/tables/components/OpenTicketsSidebar';
+export { RegionTabs } from '@/features/tables/components/RegionTabs';
+export { TableCard } from '@/features/tables/components/TableCard';
+export { TableGrid } from '@/features/tables/components/TableGrid';
+export { TableInfoBar } from '@/features/tables/components/TableInfoBar';
+export { TableListHeader } from '@/features/tables/components/TableListHeader';
+export { TicketSelectionModal } from '@/features/tables/components/TicketSelectionModal';
