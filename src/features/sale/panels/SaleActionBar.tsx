@@ -50,13 +50,13 @@ function RailRow({ actions, navigation }: RailProps) {
   const togglePanel = useSaleStore((sale) => sale.toggleSaleMobileActionPanel);
   const overflow = actions.slice(PRIMARY_ACTIONS);
   return (
-    <View testID="action-rail" style={[ns.borderT, theme.borderDefault]}>
+    <View testID="action-rail">
       {isPanelOpen && overflow.length ? (
         <ScrollView style={[styles.panel, theme.bgSurfaceSubtle]} contentContainerStyle={ns.rowWrap}>
           {toButtons(overflow, 'panel')}
         </ScrollView>
       ) : null}
-      <View style={styles.row}>
+      <View style={[styles.row, theme.borderDefault]}>
         {toButtons([...actions.slice(0, PRIMARY_ACTIONS), ...navigation], 'row')}
         {overflow.length ? (
           <RailCell
@@ -78,7 +78,7 @@ const toButtons = (actions: RailAction[], place: RailPlace) =>
 
 const styles = StyleSheet.create({
   column: { width: 90, borderRightWidth: 1 },
-  row: { flexDirection: 'row', height: 60 },
+  row: { flexDirection: 'row', height: 60, borderTopWidth: 1 },
   // Half of a fourth row stays visible, as a hint that a longer panel scrolls.
   panel: { maxHeight: 196 },
   backTarget: { alignItems: 'center', paddingVertical: 12 },

@@ -5,6 +5,7 @@ import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
+import { ns } from '@/ui/theme/atomicStyles';
 import { useIsDark } from '@/ui/theme/DarkSchemeContext';
 import { primaryFill } from '@/ui/theme/primaryFill';
 import { radius } from '@/ui/theme/radius';
@@ -61,7 +62,7 @@ function BasketItemRowInner({ line, isSelected, isInvalid, integrationOrderId }:
               variant="label"
               weight="semibold"
               tone={isStruck ? 'secondary' : 'default'}
-              style={isStruck && struckThrough}
+              style={[styles.price, isStruck && struckThrough]}
             >
               {formatLira((line.price ?? 0) * line.quantity)}
             </AppText>
@@ -108,7 +109,13 @@ function LineName({ line, isSelected }: LineProps) {
   const chosenPart = !line.isNew && !tag ? (line.stateQuantity ?? 0) : 0;
   const tone = isSelected ? 'accent' : 'default';
   const name = (
-    <AppText variant="label" weight="semibold" tone={tone} lines={2} style={styles.name}>
+    <AppText
+      variant="label"
+      weight="semibold"
+      tone={tone}
+      lines={2}
+      style={chosenPart > 0 ? styles.nameBeforePart : styles.name}
+    >
       {tag ? <AppText variant="inherit" weight="bold" tone={tag.tone}>{`${tag.text} `}</AppText> : null}
       {line.productName}
     </AppText>
@@ -116,7 +123,7 @@ function LineName({ line, isSelected }: LineProps) {
   if (chosenPart <= 0) return name;
   // Outside the name, so that truncating a long name cannot hide how many units the next action takes.
   return (
-    <View style={styles.nameWithPart}>
+    <View style={[styles.name, ns.row]}>
       {name}
       <AppText variant="label" weight="bold" tone={tone}>{` (${chosenPart})`}</AppText>
     </View>
@@ -157,7 +164,9 @@ const styles = StyleSheet.create({
     borderRadius: radius.control,
   },
   texts: { flex: 1, minHeight: 36, justifyContent: 'center', gap: 2 },
-  titleRow: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
-  name: { flexShrink: 1 },
-  nameWithPart: { flexDirection: 'row', flexShrink: 1 },
+  // In a narrow basket, a long price moves below the name.
+  titleRow: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
+  name: { flex: 1, minWidth: 90 },
+  nameBeforePart: { flexShrink: 1, minWidth: 0 },
+  price: { marginLeft: 'auto' },
 });

@@ -13,11 +13,14 @@ import type { IconName } from '@/ui/icons/iconNames';
 import { radius } from '@/ui/theme/radius';
 import { colors } from '@/ui/theme/tokens';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
 import { useSaleActions } from '../../saleActions';
 import { useDepartmentType, useTicketValue } from '../../saleSelectors';
 import { toFooterRules } from './footerRules';
 
 const OTHER_PAYMENT_CODE = 98;
+/** Below this window width, a tablet's basket column is too narrow for the full-size labels. */
+const WIDE_TABLET = 1024;
 
 export function FooterButtons() {
   const actions = useSaleActions();
@@ -83,6 +86,7 @@ interface FooterButtonProps {
 
 function FBtn({ label, isMain, ...button }: FooterButtonProps) {
   const theme = useThemeTokens();
+  const isNarrow = useIsNarrow();
   return (
     <AppPressable
       {...button}
@@ -97,7 +101,7 @@ function FBtn({ label, isMain, ...button }: FooterButtonProps) {
       {button.isBusy ? (
         <Spinner />
       ) : (
-        <AppText variant="detail" weight="bold" align="center" tone={isMain ? 'inverse' : 'default'}>
+        <AppText size={isNarrow ? 11 : 13} weight="bold" align="center" tone={isMain ? 'inverse' : 'default'}>
           {label}
         </AppText>
       )}
@@ -112,6 +116,7 @@ interface QuickButtonProps extends Pick<FooterButtonProps, 'label' | 'onPress'> 
 
 function QPBtn({ label, icon, accent, onPress }: QuickButtonProps) {
   const theme = useThemeTokens();
+  const isNarrow = useIsNarrow();
   const isPaying = usePaymentCartStore((cart) => cart.ppIsQuickPayProcessing);
   return (
     <AppPressable
@@ -119,7 +124,13 @@ function QPBtn({ label, icon, accent, onPress }: QuickButtonProps) {
       onPress={onPress}
       disabled={isPaying}
       dimsWhenDisabled={false}
-      style={[styles.quick, theme.bgSurfaceSecondary, { borderColor: accent }, isPaying && styles.paying]}
+      style={[
+        styles.quick,
+        !isNarrow && styles.wideQuick,
+        theme.bgSurfaceSecondary,
+        { borderColor: accent },
+        isPaying && styles.paying,
+      ]}
     >
       {isPaying ? (
         <Spinner color={accent} />
@@ -135,6 +146,11 @@ function QPBtn({ label, icon, accent, onPress }: QuickButtonProps) {
   );
 }
 
+function useIsNarrow(): boolean {
+  const { isTablet, screenWidth } = useDeviceType();
+  return isTablet && screenWidth < WIDE_TABLET;
+}
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 6 },
   button: { flex: 1, height: 52, justifyContent: 'center', borderRadius: radius.control },
@@ -144,14 +160,11 @@ const styles = StyleSheet.create({
   quick: {
     flex: 1,
     height: 44,
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignContent: 'center',
     alignItems: 'center',
     justifyContent: 'center',
-    columnGap: 6,
     borderLeftWidth: 3,
     borderRadius: radius.small,
   },
+  wideQuick: { flexDirection: 'row', gap: 6 },
   paying: { opacity: 0.4 },
 });

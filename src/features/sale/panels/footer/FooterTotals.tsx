@@ -46,14 +46,20 @@ function TotalRows() {
     <>
       <View style={styles.row}>
         <AppText variant="label">Toplam Tutar</AppText>
-        <AppText variant="title" weight="bold" testID="ticket-total">
+        <AppText variant="title" weight="bold" testID="ticket-total" style={styles.amount}>
           {totalText}
         </AppText>
       </View>
       {remaining > 0 && remainingText !== totalText ? (
         <View style={styles.row}>
           <AppText variant="label">Kalan Tutar</AppText>
-          <AppText variant="title" weight="bold" tone="accent" testID="ticket-remaining">
+          <AppText
+            variant="title"
+            weight="bold"
+            tone="accent"
+            testID="ticket-remaining"
+            style={styles.amount}
+          >
             {remainingText}
           </AppText>
         </View>
@@ -67,10 +73,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
-    justifyContent: 'space-between',
     columnGap: 8,
     paddingHorizontal: 2,
   },
+  amount: { marginLeft: 'auto' },
   toggle: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   circle: {
     width: 36,

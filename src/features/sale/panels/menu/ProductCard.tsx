@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { formatLira } from '@/core/utils/amounts';
+import { clamp, formatLira } from '@/core/utils/amounts';
 import type { Product } from '@/data/menu/menuTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
@@ -9,9 +9,6 @@ import { radius } from '@/ui/theme/radius';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useSaleActions } from '../../saleActions';
 import { ProductPicture } from './ProductPicture';
-
-/** Longer prices are set smaller, so that they fit a narrow card. */
-const LONG_PRICE = 9;
 
 export const ProductCard = memo(ProductCardInner);
 
@@ -44,7 +41,7 @@ function ProductCardInner({ product, showsImage }: { product: Product; showsImag
             {product.name}
           </AppText>
           <View style={styles.priceRow}>
-            <AppText size={price.length > LONG_PRICE ? 11 : 14} weight="bold" style={styles.price}>
+            <AppText size={toPriceSize(price)} weight="bold" style={styles.price}>
               {price}
             </AppText>
             {product.isComboMenu ? <Icon name="Layers" size={14} color={theme.textInfo.color} /> : null}
@@ -55,6 +52,9 @@ function ProductCardInner({ product, showsImage }: { product: Product; showsImag
   );
 }
 
+/** Long prices are set smaller, so that they fit a narrow card. */
+const toPriceSize = (price: string) => clamp(Math.floor(125 / price.length), 10, 14);
+
 const styles = StyleSheet.create({
   cell: { padding: 3 },
   card: { flexDirection: 'row', borderWidth: 1, borderRadius: radius.control },
@@ -63,6 +63,7 @@ const styles = StyleSheet.create({
   colorMark: { position: 'absolute', top: 8, bottom: 8, width: 3, borderRadius: 2 },
   texts: { flex: 1, justifyContent: 'space-between' },
   besidePicture: { flex: 1, minHeight: 70, justifyContent: 'space-between' },
-  priceRow: { flexDirection: 'row', alignItems: 'center' },
-  price: { flex: 1 },
+  // The combo mark moves above a price that fills the row.
+  priceRow: { flexDirection: 'row', flexWrap: 'wrap-reverse', alignItems: 'center' },
+  price: { flexGrow: 1 },
 });

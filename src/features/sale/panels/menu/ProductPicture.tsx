@@ -17,7 +17,7 @@ export function ProductPicture({ uri }: { uri: string }) {
         <Image
           source={uri}
           recyclingKey={uri}
-          alt=""
+          accessibilityLabel=""
           contentFit="cover"
           cachePolicy="memory-disk"
           onError={() => setFailedUri(uri)}

@@ -42,7 +42,13 @@ export function RailCell({ label, icon, tone = 'default', place, children, ...bu
     <AppPressable
       {...button}
       dimsWhenDisabled={false}
-      style={[styles.cell, CELLS[place], theme.borderDefault, button.disabled && styles.disabled]}
+      style={[
+        styles.cell,
+        CELLS[place],
+        icon && place === 'row' && styles.topAligned,
+        theme.borderDefault,
+        button.disabled && styles.disabled,
+      ]}
     >
       {icon ? (
         <>
@@ -83,6 +89,8 @@ const CELLS = StyleSheet.create({
 
 const styles = StyleSheet.create({
   cell: { alignItems: 'center', justifyContent: 'center', gap: 4, paddingHorizontal: 2 },
+  // Keeps the icons of a row level when some labels take two lines.
+  topAligned: { justifyContent: 'flex-start', paddingTop: 10 },
   disabled: { opacity: 0.25 },
   // Wider than the icon, so that a count of several digits does not wrap.
   badgeAnchor: { position: 'absolute', top: -7, left: 11, width: 32, alignItems: 'flex-start' },
