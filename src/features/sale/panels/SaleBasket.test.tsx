@@ -8,6 +8,9 @@ import { makeLine, makeTicket } from '../../../../dev/testing/tickets';
 import { toBasketEntries } from './basket/basketEntries';
 import { SaleBasket } from './SaleBasket';
 
+// The list sets state from timers, which would otherwise fire between the tests.
+jest.useFakeTimers();
+
 const NEW = { isNew: true };
 const GETIR = { productName: 'Varsayılan Getir Ürünü', note: 'Lahmacun' };
 const COMBO = {

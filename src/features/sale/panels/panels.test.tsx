@@ -15,6 +15,9 @@ import { makeLine, makeTicket } from '../../../../dev/testing/tickets';
 import { SaleMobileView } from '../screen/SaleMobileView';
 import { SaleScreenView } from '../screen/SaleScreenView';
 
+// The lists set state from timers, which would otherwise fire between the tests.
+jest.useFakeTimers();
+
 const { AlaCarte, Package, Takeaway } = DepartmentType;
 const DRINKS = { id: 'drinks', name: 'İçecekler' };
 const MENU: Product[] = Array.from({ length: 2000 }, (_, index) => ({
@@ -57,9 +60,11 @@ const spy = jest.spyOn(appText, 'AppText');
 describe('with 30 lines and 2,000 products', () => {
   beforeEach(() => {
     const products = Array.from({ length: 30 }, (_, index) =>
-      makeLine({ transactionId: `line-${index}`, isNew: true }),
+      makeLine({ transactionId: `line-${index}`, productName: `Çay ${index}`, isNew: true }),
     );
     open({ products });
+    // The lists render the rows beyond the viewport a moment later.
+    act(() => jest.advanceTimersByTime(1000));
   });
 
   test('a product tap renders only the new row and the total', () => {
@@ -140,7 +145,7 @@ test('on a phone, closing the search also clears it', () => {
 
 test('on a phone, the numpad and the rail with its overflow act on the selected line', () => {
   open({ products: [makeLine({ transactionId: 'line', isNew: true })] }, { width: 400 });
-  press('Sepet (1)');
+  fireEvent.press(screen.getByText('Sepet (1)'));
   fireEvent.press(screen.getByTestId('basket-line'));
   act(() => useSaleStore.getState().setSaleShowProductActions(true));
   press('Numaratör');

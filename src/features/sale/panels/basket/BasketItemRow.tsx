@@ -62,7 +62,7 @@ function BasketItemRowInner({ line, isSelected, isInvalid, integrationOrderId }:
               variant="label"
               weight="semibold"
               tone={isStruck ? 'secondary' : 'default'}
-              style={[styles.price, isStruck && struckThrough]}
+              style={[styles.titleText, styles.price, isStruck && struckThrough]}
             >
               {formatLira((line.price ?? 0) * line.quantity)}
             </AppText>
@@ -114,7 +114,7 @@ function LineName({ line, isSelected }: LineProps) {
       weight="semibold"
       tone={tone}
       lines={2}
-      style={chosenPart > 0 ? styles.nameBeforePart : styles.name}
+      style={[styles.titleText, chosenPart > 0 ? styles.nameBeforePart : styles.name]}
     >
       {tag ? <AppText variant="inherit" weight="bold" tone={tag.tone}>{`${tag.text} `}</AppText> : null}
       {line.productName}
@@ -125,7 +125,12 @@ function LineName({ line, isSelected }: LineProps) {
   return (
     <View style={[styles.name, ns.row]}>
       {name}
-      <AppText variant="label" weight="bold" tone={tone}>{` (${chosenPart})`}</AppText>
+      <AppText
+        variant="label"
+        weight="bold"
+        tone={tone}
+        style={styles.titleText}
+      >{` (${chosenPart})`}</AppText>
     </View>
   );
 }
@@ -166,6 +171,8 @@ const styles = StyleSheet.create({
   texts: { flex: 1, minHeight: 36, justifyContent: 'center', gap: 2 },
   // In a narrow basket, a long price moves below the name.
   titleRow: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
+  // With less spacing, the accents of a truncated third line show.
+  titleText: { lineHeight: 19 },
   name: { flex: 1, minWidth: 90 },
   nameBeforePart: { flexShrink: 1, minWidth: 0 },
   price: { marginLeft: 'auto' },

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getOrderDate } from '@/features/ticket/useHelperFunctions';
 import { AppText } from '@/ui/controls/AppText';
+import { ns } from '@/ui/theme/atomicStyles';
 import type { Tone } from '@/ui/theme/tones';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useTicketValue } from '../../saleSelectors';
@@ -33,7 +34,7 @@ export const TicketNumbers = memo(function TicketNumbers() {
   ]);
   if (!number && !dailyNumber) return null;
   return (
-    <View style={[styles.numbers, theme.borderDefault]}>
+    <View style={[styles.numbers, !number && ns.justifyEnd, theme.borderDefault]}>
       {number ? <Labelled label="Adisyon:" value={number} /> : null}
       {lastOrderDate ? (
         <Labelled label="Son Sipariş:" value={getOrderDate(lastOrderDate)} tone="success" />

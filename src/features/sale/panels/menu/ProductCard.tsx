@@ -37,6 +37,7 @@ function ProductCardInner({ product, showsImage }: { product: Product; showsImag
             tone="default"
             weight={showsImage ? 'semibold' : 'medium'}
             lines={showsImage ? 2 : 3}
+            style={styles.name}
           >
             {product.name}
           </AppText>
@@ -65,5 +66,6 @@ const styles = StyleSheet.create({
   besidePicture: { flex: 1, minHeight: 70, justifyContent: 'space-between' },
   // The combo mark moves above a price that fills the row.
   priceRow: { flexDirection: 'row', flexWrap: 'wrap-reverse', alignItems: 'center' },
+  name: { lineHeight: 17 },
   price: { flexGrow: 1 },
 });
