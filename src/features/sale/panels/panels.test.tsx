@@ -28,7 +28,10 @@ const MENU: Product[] = Array.from({ length: 2000 }, (_, index) => ({
   portions: [{ id: `portion-${index}`, name: 'Normal', price: 25 }],
 }));
 
-function open(ticket: Partial<Ticket>, { type = AlaCarte, width = 1280, role = allFlags(true) } = {}) {
+function open(
+  ticket: Partial<Ticket>,
+  { type = AlaCarte as DepartmentType, width = 1280, role = allFlags(true) } = {},
+) {
   Dimensions.set({ window: { width, height: 800, scale: 1, fontScale: 1 } });
   useRoleStore.setState({ roleUserRole: role });
   useDepartmentStore.setState({
