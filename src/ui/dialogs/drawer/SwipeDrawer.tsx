@@ -41,7 +41,7 @@ export function SwipeDrawer({ onClose, width, closeMs = 250, ref, children, ...h
   const { isTablet, screenWidth } = useDeviceType();
   const { isClosing, close } = useClosing(onClose, closeMs + REMOVAL_DELAY);
   useImperativeHandle(ref, () => ({ close }), [close]);
-  const panelWidth = width ?? (isTablet ? screenWidth / 2 : screenWidth);
+  const panelWidth = width ?? getDrawerWidth(screenWidth, isTablet);
   return (
     <AppModal
       transparent
@@ -66,6 +66,8 @@ export function SwipeDrawer({ onClose, width, closeMs = 250, ref, children, ...h
     </AppModal>
   );
 }
+
+const getDrawerWidth = (screenWidth: number, isTablet: boolean) => (isTablet ? screenWidth / 2 : screenWidth);
 
 function Surface({ isFullWidth, children }: { isFullWidth: boolean; children: ReactNode }) {
   const theme = useThemeTokens();
