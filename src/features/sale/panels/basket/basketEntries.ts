@@ -24,7 +24,9 @@ export function toBasketEntries(lines: TicketItem[], lastOrderDate?: string): Ba
   const entries = newLines.length ? [NEW_HEADER, ...toItems('new', newLines)] : [];
   for (const round of toRounds(lines.filter((line) => line.isSendDb && !line.isNew))) {
     const { orderName, waiterName, createdDate, products } = round;
-    const title = [orderName, waiterName, getOrderDate(createdDate || lastOrderDate)].join(' - ');
+    const title = [orderName, waiterName, getOrderDate(createdDate || lastOrderDate)]
+      .filter(Boolean)
+      .join(' - ');
     entries.push(
       { type: 'orderHeader', key: `oh-${orderName}`, title },
       ...toItems(`sent-${orderName}`, products),
