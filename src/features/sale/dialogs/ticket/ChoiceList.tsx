@@ -30,13 +30,14 @@ export function ChoiceList<Item extends { id: string; name: string }>({
   return (
     <ScrollView keyboardShouldPersistTaps="handled">
       <View role={isRadio ? 'radiogroup' : 'group'} aria-label={label}>
-        {items.map((item) => (
+        {items.map((item, index) => (
           <ListRow
             key={item.id}
             role={role}
             title={item.name}
             isSelected={item.id === selectedId}
             leading={<ChoiceMark isChecked={item.id === selectedId} shape={isRadio ? 'circle' : 'square'} />}
+            hasDivider={index < items.length - 1}
             style={ns.px5}
             onPress={() => onPress(item)}
           />
