@@ -1,3 +1,5 @@
+// Imported bare so that the browser's `Appearance` override is installed before the provider subscribes.
+import './colorScheme';
 import { createContext, type ReactNode, useContext, useSyncExternalStore } from 'react';
 import { Appearance } from 'react-native';
 
