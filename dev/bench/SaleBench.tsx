@@ -59,7 +59,8 @@ export async function openingTimes() {
   }));
   useDepartmentStore.getState().deptSetSalesCategories({ categories, departmentId: HALL.id });
   useBench.setState({ isShown: true });
-  const leave = () => navigation.isReady() && navigation.canGoBack() && navigation.goBack();
+  await untilPainted(navigation.isReady);
+  const leave = () => navigation.canGoBack() && navigation.goBack();
   return timeRuns(7, leave, async () => {
     navigation.navigate('SaleScreen', { department: HALL, ticketId: TICKET.id });
     await untilPainted(

@@ -12,7 +12,7 @@ export function LockedOverlay() {
   return (
     <View style={[StyleSheet.absoluteFill, ns.center, ns.p6, ns.z10]}>
       <View style={[StyleSheet.absoluteFill, theme.bgBase, ns.opacity70]} />
-      <View style={[styles.notice, theme.bgBase]}>
+      <View style={[styles.notice, ns.border, theme.bgBase, theme.borderDefault]}>
         <Icon name="Lock" size={32} color={colors.gray[400]} />
         <AppText tone="subtle" align="center">
           Bu adisyon başka bir kullanıcı tarafından kilitlenmiştir.

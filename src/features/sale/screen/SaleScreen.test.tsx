@@ -170,16 +170,19 @@ describe('start-up', () => {
     },
   );
 
-  test("another department's menu is replaced, and list prices stay out of the stored menu", async () => {
+  test.each([
+    [{ categories: [{ id: 'meze', name: 'Meze' }], departmentId: HALL.id }],
+    [{ categories: [{ id: 'meze', name: 'Meze', departmentId: HALL.id }], departmentId: COUNTER.id }],
+  ])("case %#: another department's menu is replaced, and stored without list prices", async (held) => {
     const till = await startTill();
     const list = { isActive: true, priceTagProducts: [{ portionId: 'cay-tam', price: 10, isSalable: true }] };
     jest.spyOn(priceTagService, 'getAllPriceTags').mockResolvedValue(answer([list]));
     const { deptSetDepartments, deptSetSalesCategories } = useDepartmentStore.getState();
     deptSetDepartments([HALL, COUNTER]);
-    deptSetSalesCategories({ categories: [{ id: 'hall-only', name: 'Meze' }], departmentId: HALL.id });
+    deptSetSalesCategories(held);
     await till.open({ department: COUNTER });
     expect(productOf('cay').price).toBe(10);
-    expect(useDepartmentStore.getState().deptSalesCategoriesDepartmentId).toBe(COUNTER.id);
+    expect(useDepartmentStore.getState().deptSalesCategories[0]?.departmentId).toBe(COUNTER.id);
     await till.leave();
 
     queryClient.setQueryData(queryKeys.priceTags('All', useBTMStore.getState().selectedBranch?.id), []);

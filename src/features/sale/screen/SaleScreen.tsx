@@ -6,6 +6,7 @@ import { useDeviceType } from '@/ui/useDeviceType';
 import { SaleActionsContext } from '../saleActions';
 import { SaleStartUp } from '../startup/SaleStartUp';
 import { SaleWatchers } from '../startup/SaleWatchers';
+import { isMenuOf } from '../startup/startUpReads';
 import type { SaleNavigation } from '../wiring/saleNavigation';
 import { useSaleOperations } from '../wiring/useSaleOperations';
 import { SaleMobileView } from './SaleMobileView';
@@ -30,9 +31,8 @@ export function SaleScreen() {
 
 /** The panels replace the skeleton before the start-up has ended if the department's menu is already held. */
 function useIsLoading(departmentId?: string): boolean {
-  const hasMenu = useDepartmentStore(
-    ({ deptSalesCategories: categories, deptSalesCategoriesDepartmentId: ownerId }) =>
-      categories.length > 0 && (!departmentId || !ownerId || ownerId === departmentId),
+  const hasMenu = useDepartmentStore((dept) =>
+    isMenuOf(departmentId, dept.deptSalesCategories, dept.deptSalesCategoriesDepartmentId),
   );
   return useSaleStore((sale) => sale.saleLoading && !(hasMenu && sale.saleFilteredProducts.length === 0));
 }

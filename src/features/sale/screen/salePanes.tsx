@@ -1,4 +1,8 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { Spinner } from '@/ui/feedback/Spinner';
+import { ns } from '@/ui/theme/atomicStyles';
 import { SaleBasket } from '../panels/SaleBasket';
 import { SaleCategorySidebar } from '../panels/SaleCategorySidebar';
 import { SalePaymentFooter } from '../panels/SalePaymentFooter';
@@ -12,6 +16,8 @@ interface PaneProps {
 
 export function ProductsPane({ style }: PaneProps) {
   const isLocked = useIsTicketLocked();
+  const isStarting = useIsStarting();
+  if (isStarting) return <Waiting style={style} />;
   return (
     <View style={style}>
       <SaleCategorySidebar>
@@ -22,9 +28,25 @@ export function ProductsPane({ style }: PaneProps) {
   );
 }
 
-export const BasketPane = ({ style }: PaneProps) => (
-  <View style={style}>
-    <SaleBasket />
-    <SalePaymentFooter />
+export function BasketPane({ style }: PaneProps) {
+  if (useIsStarting()) return <Waiting style={style} />;
+  return (
+    <View style={style}>
+      <SaleBasket />
+      <SalePaymentFooter />
+    </View>
+  );
+}
+
+/** The layout can show before the ticket has been read. An occupied table must not look empty meanwhile. */
+function useIsStarting(): boolean {
+  const isLoading = useSaleStore((sale) => sale.saleLoading);
+  const hasTicket = useTicketProductSelectionStore((state) => state.tktCurrentTicket !== null);
+  return isLoading && !hasTicket;
+}
+
+const Waiting = ({ style }: PaneProps) => (
+  <View style={[style, ns.center]}>
+    <Spinner size="large" />
   </View>
 );

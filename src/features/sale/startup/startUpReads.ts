@@ -31,21 +31,31 @@ export function chooseDepartment(departments: SaleDepartment[], wanted: RoutePar
   return { departments: [selectedDepartment], selectedDepartment };
 }
 
+/** Most writers stamp each category with its department, some only the store. An unstamped menu serves all. */
+export function isMenuOf(
+  departmentId: string | undefined,
+  held: SalesCategory[],
+  storeOwnerId: string | null,
+): boolean {
+  const ownerId = held[0]?.departmentId || storeOwnerId;
+  return held.length > 0 && (!departmentId || !ownerId || ownerId === departmentId);
+}
+
 /** Returns the held menu unless it belongs to another department, which may have other prices. */
 export async function findMenu(
   departmentId: string,
   held: SalesCategory[],
   route: RouteParams,
 ): Promise<SalesMenu | Refusal> {
-  const ownerId = useDepartmentStore.getState().deptSalesCategoriesDepartmentId;
-  if (held.length && (!ownerId || ownerId === departmentId)) {
+  if (isMenuOf(departmentId, held, useDepartmentStore.getState().deptSalesCategoriesDepartmentId)) {
     return { categories: held, products: extractProductsFromCategories(held) };
   }
   if (!held.length && !route.department?.id) return NO_MENU;
 
   const result = await readMenu(departmentId);
   if (!result.success) return { refusal: 'Menü verileri yüklenirken hata oluştu.', level: 'error' };
-  const { categories, products } = result.data;
+  const { products } = result.data;
+  const categories = result.data.categories.map((category) => ({ ...category, departmentId }));
   if (!categories.length) return NO_MENU;
   return { categories, products: products.length ? products : extractProductsFromCategories(categories) };
 }
