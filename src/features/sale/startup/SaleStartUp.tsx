@@ -11,6 +11,7 @@ import {
 } from '@/data/printers/printerQueries';
 import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
 import { useBusinessDateQuery } from '@/data/workPeriods/workPeriodQueries';
+import { toUsableTagGroups } from '@/features/ticket/departmentLists';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useAfterTransition } from '@/ui/useAfterTransition';
@@ -85,9 +86,7 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   }, [isSettled, lookups]);
 
   useEffect(() => {
-    if (!tagGroups) return;
-    const offered = tagGroups.filter((group) => group.posActive !== false && group.ticketTags?.length);
-    useDepartmentStore.getState().deptSetTicketTagGroups(offered);
+    if (tagGroups) useDepartmentStore.getState().deptSetTicketTagGroups(toUsableTagGroups(tagGroups));
   }, [tagGroups]);
 
   return null;
