@@ -4,7 +4,7 @@ import type { Portion } from '@/data/menu/menuTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { TextField } from '@/ui/controls/TextField';
 import { ns } from '@/ui/theme/themeIndex';
-import { ChoiceChip } from './ChoiceChip';
+import { ChoiceChip } from './chips';
 import { Stepper } from './Stepper';
 import {
   QUANTITY_STEP,

@@ -3,12 +3,11 @@ import { formatAmount, formatLira } from '@/core/utils/amounts';
 import type { ComboMenuDetail, Portion, Property, PropertyGroup } from '@/data/menu/menuTypes';
 import type { ComboMenuSelection } from '@/data/tickets/ticketTypes';
 import { AppText } from '@/ui/controls/AppText';
-import { FilterChip } from '@/ui/controls/FilterChip';
 import { ListRow } from '@/ui/layout/ListRow';
 import { primaryFill } from '@/ui/theme/primaryFill';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { ChoiceChip } from '../controls/ChoiceChip';
+import { CheckChip, ChoiceChip } from '../controls/chips';
 import { PropertyGroupTitle } from '../properties/PropertyGroupTitle';
 
 interface ComboDetailRowProps {
@@ -73,7 +72,7 @@ export function ComboDetailRow({
               <PropertyGroupTitle group={group} />
               <View style={[ns.rowWrap, ns.gap2]}>
                 {group.properties.map((property) => (
-                  <FilterChip
+                  <CheckChip
                     key={property.id}
                     text={propertyText(property)}
                     isSelected={Boolean(selection.selectedProperties?.some(({ id }) => id === property.id))}

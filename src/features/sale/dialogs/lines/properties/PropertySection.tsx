@@ -4,9 +4,8 @@ import { formatAmount } from '@/core/utils/amounts';
 import type { Property, PropertyGroup } from '@/data/menu/menuTypes';
 import type { TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { AppText } from '@/ui/controls/AppText';
-import { FilterChip } from '@/ui/controls/FilterChip';
 import { ns } from '@/ui/theme/themeIndex';
-import { ChoiceChip } from '../controls/ChoiceChip';
+import { CheckChip, ChoiceChip } from '../controls/chips';
 import { Stepper } from '../controls/Stepper';
 import { PropertyGroupTitle } from './PropertyGroupTitle';
 
@@ -47,7 +46,7 @@ function MultipleChoice({ group, selectedProperties, ...handlers }: GroupProps) 
     const entry = selectedProperties.find(({ id }) => id === property.id);
     return (
       <View key={property.id} style={styles.property}>
-        <FilterChip
+        <CheckChip
           text={`${property.name} (${formatAmount(property.price)} ₺)`}
           isSelected={Boolean(entry)}
           onPress={() => handlers.onPropertyToggle(property, group)}

@@ -9,7 +9,7 @@ import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { whileOpen } from '../../whileOpen';
-import { ChoiceChip } from '../controls/ChoiceChip';
+import { ChoiceChip } from '../controls/chips';
 import { useFloatingNumpadHandler } from '../useFloatingNumpadHandler';
 import { isUnitLine, type LineUnitFields, type LineUnits, toLineUnits } from './lineUnits';
 import { QuantityKeypad } from './QuantityKeypad';
