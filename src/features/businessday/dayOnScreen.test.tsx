@@ -1,0 +1,241 @@
+/** @jest-environment node */
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { startCloud } from '@dev/testing/startCloud';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { apiConfigService } from '@/core/config/apiConfigService';
+import { httpService } from '@/core/http/httpService';
+import { queryClient } from '@/core/query/queryClient';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
+import { useConfigStore } from '@/core/session/configStore';
+import { cyclesService } from '@/data/workPeriods/cyclesService';
+import { reloadWorkPeriods } from '@/data/workPeriods/workPeriodQueries';
+import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
+import { DEFAULT_CURRENCY_ID } from './dialogs/dayRequests';
+import { submitEndDay } from './dialogs/submitEndDay';
+import { submitStartDay } from './dialogs/submitStartDay';
+import { EndOfDayScreen } from './screen/EndOfDayScreen';
+
+jest.mock('@react-navigation/native', () => ({ useNavigation: () => ({}) }));
+
+const START = 'Gün Başı Yap';
+const END = 'Gün Sonu Yap';
+const STARTED = 'Gün başı başarıyla oluşturuldu';
+const ENDED = 'Gün sonu başarıyla yapıldı';
+const MOVED = '1 adisyon yeni iş gününe aktarılacak.';
+const LIST = 'GET transactions/v1/work-period';
+const SLOW = { timeout: 10_000 };
+
+const store = useCaseEndOfDayStore.getState;
+const initialState = store();
+let cloud: Awaited<ReturnType<typeof startCloud>>;
+let world: string;
+let worldCount = 0;
+let alerts: string[];
+
+beforeAll(async () => {
+  cloud = await startCloud();
+});
+afterAll(() => cloud.stop());
+
+beforeEach(async () => {
+  world = `day-${++worldCount}.test`;
+  alerts = hearAlerts();
+  await cloud.control('clear-faults');
+  await cloud.openBranch(world);
+  useBTMStore.setState({ selectedBranch: { id: `${world}:kadikoy` } as Branch });
+  useCaseEndOfDayStore.setState(initialState);
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.restoreAllMocks();
+});
+
+const periods = async () =>
+  (await cloud.control('world', { world })).restaurants[`${world}:kadikoy`].workPeriods;
+/** The last match, which is the dialog's button while a dialog is open. */
+const button = (name: string) => screen.getAllByRole('button', { name }).reduce((_earlier, later) => later);
+const hears = (...messages: string[]) => waitFor(() => expect(alerts).toEqual(messages), SLOW);
+const settles = () => waitFor(() => expect(queryClient.isFetching()).toBe(0), SLOW);
+
+async function showScreen(days: object = {}) {
+  await cloud.control('work-periods', { world, ...days });
+  render(
+    <QueryClientProvider client={queryClient}>
+      <EndOfDayScreen />
+    </QueryClientProvider>,
+  );
+  await screen.findByRole('button', { name: START }, SLOW);
+  await settles();
+}
+
+async function press(name: string) {
+  await waitFor(() => expect(button(name)).toBeEnabled(), SLOW);
+  fireEvent.press(button(name));
+}
+
+async function openDialog(name: string) {
+  await press(name);
+  await screen.findByLabelText('Nakit', {}, SLOW);
+  await settles();
+}
+
+const addOpenTicket = () =>
+  httpService.post(`${apiConfigService.transactions}department/paket/ticketsv3`, {
+    businessDate: '2026-01-05',
+    tags: [],
+    products: [{ productId: 'ayran', quantity: 1, price: 20, properties: [] }],
+  });
+
+test('starts the day with the typed cash amount and updates the business date', async () => {
+  await showScreen({ isOpen: false });
+  expect(useConfigStore.getState().configOnboardingStatus.createStatus).toBe(true);
+  await openDialog(START);
+  expect(screen.queryByLabelText('Kredi Kartı')).toBeNull();
+  for (const key of '12,5')
+    fireEvent.changeText(screen.getByLabelText('Nakit'), screen.getByLabelText('Nakit').props.value + key);
+  await press(START);
+
+  await hears(STARTED);
+  await waitFor(() => expect(useConfigStore.getState().configBusinessDate?.isOpen).toBe(true), SLOW);
+  const payments = [{ paymentTypeId: 'nakit', amount: 12.5, currencyId: DEFAULT_CURRENCY_ID }];
+  expect(await periods()).toMatchObject([{ opening: { value: null, payments } }]);
+});
+
+test('refuses to start the day once the date in the dialog has passed', async () => {
+  await showScreen({ isOpen: false });
+  await openDialog(START);
+  act(() => store().setEodStartDayField({ selectedDate: '2020-01-01' }));
+  await press(START);
+  expect(alerts).toEqual([expect.stringContaining('sadece bugünün tarihi')]);
+});
+
+test.each([
+  [START, 'createCycle', STARTED, () => submitStartDay(jest.fn())],
+  [
+    END,
+    'updateEndDay',
+    ENDED,
+    () => submitEndDay({ cycleId: 'any', postpones: false, onSuccess: jest.fn() }),
+  ],
+] as const)(
+  '"%s" is sent once, even from a reopened dialog',
+  async (name, operation, success, submitAgain) => {
+    await showScreen({ isOpen: name === END });
+    const send = jest.spyOn(cyclesService, operation);
+    await openDialog(name);
+    await press(name);
+    fireEvent.press(button('Kapat'));
+    fireEvent.press(button(name));
+    await act(submitAgain);
+    await hears(success);
+    expect(send).toHaveBeenCalledTimes(1);
+  },
+);
+
+test('a refused end of day keeps the entries for the next attempt', async () => {
+  await showScreen();
+  await openDialog(END);
+  fireEvent.changeText(screen.getByLabelText('Nakit'), '0');
+  fireEvent.changeText(screen.getByLabelText('Kredi Kartı'), '1.250,75');
+  fireEvent.changeText(screen.getByLabelText('Açıklama'), 'Sayıldı');
+  await cloud.control('fault', { on: 'end-day', refuse: 'Yetkiniz yok', status: 403 });
+  await press(END);
+  await hears('Yetkiniz yok');
+
+  await press(END);
+  await hears('Yetkiniz yok', ENDED);
+  expect(await periods()).toMatchObject([
+    { closing: { value: 'Sayıldı', payments: [{ paymentTypeId: 'kart', amount: 1250.75 }] } },
+  ]);
+});
+
+test('the day stays open when the open tickets cannot be read or one is open', async () => {
+  await addOpenTicket();
+  await showScreen();
+  await openDialog(END);
+  await cloud.control('fault', { on: 'get-all-open-tickets', refuse: 'Okunamadı' });
+  await press(END);
+  await hears('Okunamadı');
+
+  const confirm = jest.fn(async () => false);
+  hearAlerts(confirm);
+  await press(END);
+  await waitFor(() => expect(confirm).toHaveBeenCalled(), SLOW);
+  expect(button(END)).toBeEnabled();
+  expect(await periods()).toMatchObject([{ endDate: null }]);
+});
+
+describe.each([
+  ['start-day', START, 'createCycle', STARTED, { isOpen: false }],
+  ['end-day', END, 'updateEndDay', ENDED, {}],
+  ['transfer', END, 'transferOpenTicketsToNextDay', MOVED, { postponeStartOfDayToTomorrow: true }],
+] as const)('after a lost response to %s', (on, name, operation, success, days) => {
+  let send: jest.SpyInstance;
+  beforeEach(async () => {
+    if (on === 'transfer') await addOpenTicket();
+    await showScreen(days);
+    await openDialog(name);
+    send = jest.spyOn(cyclesService, operation);
+  });
+
+  test('a write that arrived is not repeated by a retry', async () => {
+    await cloud.control('fault', { on, failAfterWork: 502 });
+    await cloud.control('fault', { on: LIST, refuse: 'Ulaşılamıyor' });
+    await press(name);
+    await hears('Sunucu hatası');
+    await press(name);
+    await hears('Sunucu hatası', success);
+    expect(send).toHaveBeenCalledTimes(1);
+  });
+
+  test('a write that did not arrive is sent again, and found when its response is lost too', async () => {
+    await cloud.control('fault', { on, refuse: 'Ulaşılamıyor', status: 504 });
+    await press(name);
+    await hears('Ulaşılamıyor');
+    await cloud.control('fault', { on, loseAnswer: true });
+    await press(name);
+    await hears('Ulaşılamıyor', success);
+    expect(send).toHaveBeenCalledTimes(2);
+  });
+});
+
+test('an open dialog does not end a day that started after it was opened', async () => {
+  await showScreen();
+  await openDialog(END);
+  await cyclesService.transferOpenTicketsToNextDay('2026-01-05T23:00:00');
+  await act(reloadWorkPeriods);
+  await screen.findAllByText('05 Ocak 2026 23:00', {}, SLOW);
+  await press(END);
+  await hears('Aktif çalışma günü bulunamadı');
+});
+
+test('on page 2 the open day still counts and no old period can be cancelled', async () => {
+  await showScreen({ ended: 14 });
+  await press('Sayfa 2');
+  await waitFor(() => expect(screen.getAllByText('Gün Başı Tarihi').length).toBe(5), SLOW);
+  expect(screen.getByText('11 - 15 / 15 kayıt')).toBeVisible();
+  expect(button(START)).toBeDisabled();
+  expect(button(END)).toBeEnabled();
+  expect(screen.queryByRole('button', { name: /iptal et/ })).toBeNull();
+});
+
+test('an unreadable list offers no start of day while the business date is open', async () => {
+  jest.spyOn(cyclesService, 'getAllCycles').mockResolvedValue({ count: 0, dataList: [] });
+  await showScreen();
+  expect(button(START)).toBeDisabled();
+});
+
+test('cancelling needs a confirmation and goes back one operation at a time', async () => {
+  await showScreen({ ended: 1 });
+  const answers = [false, true, true];
+  alerts = hearAlerts(async () => answers.shift() ?? false);
+  await press('Gün başını iptal et');
+  await act(async () => undefined);
+  expect(store().eodCancellingCycleId).toBeNull();
+
+  await press('Gün başını iptal et');
+  await press('Gün sonunu iptal et');
+  await hears('İptal işlemi başarılı', 'İptal işlemi başarılı');
+  expect(await periods()).toMatchObject([{ status: 'Deleted' }, { status: 'Active', endDate: null }]);
+});
