@@ -166,6 +166,22 @@ test('the day stays open when the open tickets cannot be read or one is open', a
   expect(await periods()).toMatchObject([{ endDate: null }]);
 });
 
+test('a branch change during the ticket check moves no tickets', async () => {
+  await addOpenTicket();
+  const transfer = jest.spyOn(cyclesService, 'transferOpenTicketsToNextDay');
+  const submission = submitEndDay({ cycleId: 'any', postpones: true, onSuccess: jest.fn() });
+  useBTMStore.setState({ selectedBranch: { id: `${world}:besiktas` } as Branch });
+  await submission;
+  expect(transfer).not.toHaveBeenCalled();
+});
+
+test('without used payment types, the cash definitions get the opening amount fields', async () => {
+  await httpService.put(`${apiConfigService.backoffice}branches/settings`, { usedPaymentTypes: [] });
+  await showScreen({ isOpen: false });
+  await openDialog(START);
+  expect(await screen.findAllByLabelText('Nakit', {}, SLOW)).toHaveLength(1);
+});
+
 describe.each([
   ['start-day', START, 'createCycle', STARTED, { isOpen: false }],
   ['end-day', END, 'updateEndDay', ENDED, {}],
