@@ -1,6 +1,5 @@
-import { FlashList, type ListRenderItem } from '@shopify/flash-list';
-import { memo, useCallback, useMemo } from 'react';
-import { View } from 'react-native';
+import { memo, useCallback, useEffect, useMemo, useRef } from 'react';
+import { FlatList, type ListRenderItem, View } from 'react-native';
 import { useShallow } from 'zustand/react/shallow';
 import { sameLine } from '@/data/tickets/ticketTotals';
 import { useSaleStore } from '@/features/ticket/saleStore';
@@ -13,7 +12,6 @@ import { useTicketValue } from '../saleSelectors';
 import { BasketItemRow } from './basket/BasketItemRow';
 import { type BasketEntry, toBasketEntries } from './basket/basketEntries';
 import { NewLinesHeader, RoundHeader, TicketNote, TicketNumbers } from './basket/basketHeaders';
-import { NO_SCROLL_ANCHOR, useScrollToTop } from './useScrollToTop';
 
 export const SaleBasket = memo(SaleBasketInner);
 
@@ -43,9 +41,11 @@ function EntryList({ entries }: { entries: BasketEntry[] }) {
   const selection = useTicketProductSelectionStore(useShallow((state) => state.tktSelectedTicketItems));
   const invalidIds = useSaleStore((sale) => sale.saleInvalidPropertyTransactionIds);
   // The index grows with each added line, which appears at the top.
-  const list = useScrollToTop<BasketEntry>(
-    useTicketProductSelectionStore((state) => state.tktLastOrderIndex),
-  );
+  const lastOrderIndex = useTicketProductSelectionStore((state) => state.tktLastOrderIndex);
+  const list = useRef<FlatList<BasketEntry>>(null);
+  useEffect(() => {
+    if (lastOrderIndex) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [lastOrderIndex]);
 
   const renderItem: ListRenderItem<BasketEntry> = useCallback(
     ({ item }) => {
@@ -63,16 +63,17 @@ function EntryList({ entries }: { entries: BasketEntry[] }) {
     [selection, invalidIds, integrationOrderId],
   );
 
+  // Not a FlashList: it measures and moves every row when a line is added at the top, which slows each tap.
   return (
-    <FlashList
+    <FlatList
       ref={list}
       data={entries}
       keyExtractor={toKey}
-      getItemType={toType}
       renderItem={renderItem}
       ListHeaderComponent={HEADER}
       ListFooterComponent={FOOTER}
-      maintainVisibleContentPosition={NO_SCROLL_ANCHOR}
+      initialNumToRender={14}
+      windowSize={3}
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
     />
@@ -83,4 +84,3 @@ const HEADER = <TicketNumbers />;
 const FOOTER = <TicketNote />;
 
 const toKey = (entry: BasketEntry) => entry.key;
-const toType = (entry: BasketEntry) => entry.type;
