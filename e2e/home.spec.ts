@@ -71,3 +71,39 @@ test('signing out asks first', async ({ page }) => {
   await press(page, 'Evet, Çıkış Yap');
   await showsPage(page, 'Giriş Yap');
 });
+
+test('switches the branch and chooses a terminal there', async ({ page }) => {
+  await enterBranch(page);
+  await press(page, /Beşiktaş Şubesi/);
+  await expect(button(page, 'Şube Değiştir')).toBeDisabled();
+  await page.getByPlaceholder('Şube ara...').fill('KADIK');
+  await page.getByRole('radio').click();
+  await checkAccessibility(page);
+
+  await press(page, 'Şube Değiştir');
+  await says(page, 'Şube değiştirildi');
+  await press(page, 'Kadıköy Şubesi');
+  await press(page, 'POS');
+  await press(page, /Kasa.*Ana Terminal/);
+  await says(page, 'Kadıköy Şubesi • Kasa');
+});
+
+test('opens the notices, the release notes and the campaign', async ({ page }) => {
+  await page.route('**/work-period/current-date', async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace(/\d{4}-\d\d-\d\d/g, '2025-03-10');
+    await route.fulfill({ response, body });
+  });
+  await enterTill(page);
+  for (const [opener, text] of [
+    ['Bildirimler', /İş tarihiniz: 10\.03\.2025/],
+    [/Yeni Güncelleme Mevcut/, 'v2.4.0'],
+    [/Detayları gör$|Halkbank Kampanyası/, 'Yazılım bedeliniz size geri dönüyor'],
+  ] as const) {
+    await press(page, opener);
+    await says(page, text);
+    await checkAccessibility(page);
+    await button(page, 'Kapat').first().click();
+    await expect(page.getByRole('dialog')).toBeHidden();
+  }
+});

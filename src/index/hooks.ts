@@ -14,6 +14,7 @@ export {
 export { calculateGiftedTicketTotals } from '@/data/tickets/ticketTotals';
 export { useDemoModeBroadcast } from '@/demo/useDemoModeBroadcast';
 export { useEndOfDay } from '@/features/businessday/useEndOfDay';
+export { useLinkingAdapter } from '@/features/home/links/useLinkingAdapter';
 export { useLogout } from '@/features/home/screen/useLogout';
 export { useNetworkStatus } from '@/features/home/screen/useNetworkStatus';
 export { useHomeInit } from '@/features/home/startup/useHomeInit';
@@ -26,10 +27,17 @@ export {
   useHomeSupportTicket,
   useHomeYearlySummary,
 } from '@/features/home/store/facadeHooks';
+export { useWeather } from '@/features/home/weather/useWeather';
 export { useCart, usePayment } from '@/features/payment/flow/facadeHooks';
 export { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
 export { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
 export { useTerminalSignalr } from '@/features/realtime/useTerminalSignalr';
+export {
+  useBranchReportState,
+  useCustomerReceivableState,
+  useReportState,
+  useTicketDetailState,
+} from '@/features/reports/store/facadeHooks';
 export {
   useHasCashDrawer,
   useIsPrintButtonDisabled,

@@ -34,6 +34,7 @@ export {
   fetchTerminalById,
   fetchYearlySummary,
 } from '@/data/home/homeReads';
+export { shopAuthService } from '@/data/home/shopAuthService';
 export {
   deleteIntegrationMatches,
   getAllIntegrationMatches,

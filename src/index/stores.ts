@@ -19,6 +19,7 @@ export {
   useIntegrationCoreStore,
 } from '@/features/platforms/integrationCoreStore';
 export { usePrinterStore } from '@/features/printing/printerStore';
+export { useReportStore } from '@/features/reports/store/reportStore';
 export { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 export { useOnboardingStore } from '@/features/session/onboarding/onboardingStore';
 export { useAuthFormStore } from '@/features/session/signIn/authFormStore';

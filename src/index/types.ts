@@ -29,6 +29,12 @@ export {
   SalePaymentMethod,
 } from '@/data/payments/paymentTypes';
 export type { VersionRelease } from '@/data/releases/releaseService';
+export type {
+  CaseReportTotals,
+  ReceivableCustomer,
+  ReportFilter,
+  ReportTicket,
+} from '@/data/reports/reportRecords';
 export {
   PaymentMethod,
   PeriodIndex,

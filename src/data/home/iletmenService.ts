@@ -1,4 +1,5 @@
 import { buildSettings } from '@/core/config/buildSettings';
+import { isSandboxMode } from '@/core/http/demoMode';
 import { isRecord } from '@/core/utils/json';
 
 const RESPONSE_TIMEOUT = 30_000;
@@ -9,7 +10,7 @@ const RESPONSE_TIMEOUT = 30_000;
  */
 export async function getIletmenLoginUrl(storeId: string): Promise<string | null> {
   const { iletmenApi, iletmenLoginKey } = buildSettings;
-  if (!iletmenApi || !iletmenLoginKey) return null;
+  if (!iletmenApi || !iletmenLoginKey || isSandboxMode()) return null;
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), RESPONSE_TIMEOUT);
   try {

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentType, memo, useEffect } from 'react';
 import { useDeviceType } from '@/ui/useDeviceType';
+import BranchSelectModal from '../dialogs/BranchSelectModal';
 import { NO_DIALOGS } from '../store/homeDefaults';
 import { useHomeStore } from '../store/homeStore';
 import HomeMobileView from '../views/HomeMobileView';
@@ -8,15 +9,25 @@ import HomeScreenView from '../views/HomeScreenView';
 import type { HomeViewProps } from '../views/homeViewProps';
 import { useHomeViewProps } from './useHomeViewProps';
 
+const closeBranchSelect = () => useHomeStore.getState().setHomeBranchSelectModalVisible(false);
+
 export function HomeScreen() {
   const viewProps = useHomeViewProps();
   const { isTablet } = useDeviceType();
   const isFocused = useIsFocused();
+  const isSelectingBranch = useHomeStore((home) => home.homeBranchSelectModalVisible);
   // A dialog that was open at a lock or a branch switch must not reopen for the next user.
   useEffect(() => () => useHomeStore.setState(NO_DIALOGS, false, 'home/closeDialogs'), []);
 
   return (
-    <FocusedView View={isTablet ? HomeScreenView : HomeMobileView} props={viewProps} isFocused={isFocused} />
+    <>
+      <FocusedView
+        View={isTablet ? HomeScreenView : HomeMobileView}
+        props={viewProps}
+        isFocused={isFocused}
+      />
+      <BranchSelectModal visible={isSelectingBranch} onClose={closeBranchSelect} />
+    </>
   );
 }
 

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
@@ -9,13 +10,14 @@ import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreSto
 import { lockApp } from '@/features/session/lock/lockActions';
 import { useRoleControl } from '@/features/session/useRoleControl';
 import { useNativeTheme } from '@/ui/theme/useNativeTheme';
+import { loginToIletmen } from '../links/iletmenLogin';
 import { isEndOfDayDue, shouldShowYearlySummaryButton } from '../notices';
 import { useHomeInit } from '../startup/useHomeInit';
 import { homeDialogActions as dialogs, useHomeModals } from '../store/facadeHooks';
 import { useHomeStore } from '../store/homeStore';
 import { useReleaseNotesStore } from '../store/releaseNotesStore';
 import type { HomeViewProps } from '../views/homeViewProps';
-import { loginToIletmen } from './iletmenLogin';
+import { useWeather } from '../weather/useWeather';
 import { createMenuActions } from './menuActions';
 import { useFormattedDate } from './useFormattedDate';
 import { handleLogout } from './useLogout';
@@ -30,13 +32,13 @@ const FIXED_ACTIONS = {
   onBranchSelect: () => useHomeStore.getState().setHomeBranchSelectModalVisible(true),
   onNotificationPress: dialogs.openNotification,
   onNotificationClose: dialogs.closeNotification,
-  onSupportPress: dialogs.openSupportSidebar,
+  onSupportPress: () => getAlertService().info('Destek talepleri bu sürümde kullanılamıyor.'),
   onSupportClose: dialogs.closeSupportSidebar,
   onVersionNotesPress: dialogs.openVersionNotes,
   onVersionNotesClose: dialogs.closeVersionNotes,
   onHalkbankDetails: dialogs.openHalkbank,
   onHalkbankClose: dialogs.closeHalkbank,
-  onYearlySummaryPress: dialogs.openYearlySummary,
+  onYearlySummaryPress: () => getAlertService().info('Yıllık özet bu sürümde kullanılamıyor.'),
   onYearlySummaryClose: dialogs.closeYearlySummary,
 };
 
@@ -56,7 +58,7 @@ export function useHomeViewProps(): HomeViewProps {
     ...useNotices(businessDateStr),
     ...useNetworkStatus(),
     formattedDate: useFormattedDate(),
-    weather: null,
+    weather: useWeather().weather,
     theme,
     branchName: branch?.name,
     terminalName: useBTMStore((btm) => btm.selectedTerminal?.name),
@@ -66,7 +68,7 @@ export function useHomeViewProps(): HomeViewProps {
     canAccessReports: checkRole(ButtonRole.ReportPage),
     canAccessEndOfDay: checkRole(ButtonRole.EndOfDayPage),
     showNewVersion: release?.isPublished ?? false,
-    displayVersion: release?.version || FALLBACK_VERSION,
+    displayVersion: release?.version ?? FALLBACK_VERSION,
     iletmenEnabled: useIntegrationCoreStore((core) =>
       core.intIletmenIntegrations.some(({ isEnable }) => isEnable),
     ),

@@ -6,6 +6,7 @@ import { Button } from '@/ui/controls/Button';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Screen } from '@/ui/layout/Screen';
 import { DarkSchemeContext, useIsDark } from '@/ui/theme/DarkSchemeContext';
+import { HomeDialogs } from '../dialogs/HomeDialogs';
 import HomeSkeleton from './HomeSkeleton';
 import type { HomeViewProps } from './homeViewProps';
 import SupportFAB from './panels/SupportFAB';
@@ -53,6 +54,7 @@ function Page({ home, variant, children }: HomeFrameProps) {
     <Screen>
       {children}
       <SupportFAB onPress={home.onSupportPress} />
+      <HomeDialogs {...home} />
       <AppText variant="caption" size={10} align="center" style={styles.version}>
         v{appVersion || '—'}
       </AppText>

@@ -2,6 +2,8 @@ import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { ns } from '@/ui/theme/themeIndex';
+import { CampaignOffer } from '../campaign/HalkbankCampaignCard';
+import { WeatherLine } from '../weather/WeatherLine';
 import { HomeFrame } from './HomeFrame';
 import HomeHeaderBar from './header/HomeHeaderBar';
 import type { HomeViewProps } from './homeViewProps';
@@ -26,12 +28,19 @@ const HomeMobileViewInner = (home: HomeViewProps) => (
         <AppText variant="caption">{home.formattedDate}</AppText>
         <AppText variant="caption">•</AppText>
         <Clock style={styles.clock} />
+        {home.weather && (
+          <>
+            <AppText variant="caption">•</AppText>
+            <WeatherLine weather={home.weather} iconSize={16} variant="caption" />
+          </>
+        )}
       </View>
       <Greeting userName={home.userName} variant="detail" />
       <DayBanners {...home} />
       <MenuGrid home={home} variant="mobile" />
       <UpdateRow {...home} />
       <LockButton count={home.notificationCount} countAs="text" onPress={home.onLock} />
+      <CampaignOffer {...home} />
       <YearlySummaryRow {...home} />
       <PlaceLine {...home} />
     </ScrollView>

@@ -2,6 +2,8 @@ import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { ns } from '@/ui/theme/themeIndex';
+import { CampaignOffer } from '../campaign/HalkbankCampaignCard';
+import { WeatherLine } from '../weather/WeatherLine';
 import { HomeFrame } from './HomeFrame';
 import HomeHeaderBar from './header/HomeHeaderBar';
 import { LEFT_COLUMN, RIGHT_COLUMN } from './homeLayout';
@@ -25,10 +27,12 @@ const HomeScreenView = (home: HomeViewProps) => (
               {home.formattedDate}
             </AppText>
             <Clock style={styles.clock} />
+            {home.weather && <WeatherLine weather={home.weather} iconSize={22} variant="body" />}
           </View>
           <View style={[ns.grow, ns.justifyCenter, ns.gap3]}>
             <Greeting userName={home.userName} variant="subtitle" />
             <DayBanners {...home} />
+            <CampaignOffer {...home} />
             <YearlySummaryRow {...home} />
             <UpdateRow {...home} />
             <PlaceLine {...home} />

@@ -3,6 +3,7 @@ import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
 import { colors } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
+import { loginToShop } from '../../links/shopLogin';
 import type { HomeViewProps } from '../homeViewProps';
 import { Chip, CircleButton, CircleIndicator, useHeaderSizes } from './headerControls';
 
@@ -44,7 +45,7 @@ export default function HomeHeaderBar({
         </AppText>
         <Icon name="ChevronDown" size={sizes.smallIcon} color={tones.secondary} />
       </Chip>
-      <Chip label="Alışveriş">
+      <Chip label="Alışveriş" onPress={loginToShop}>
         <Icon name="Store" size={sizes.icon} color={RED} />
         <AppText weight="medium" size={sizes.text}>
           Alışveriş

@@ -35,7 +35,7 @@ interface NoticeRowProps {
   onPress: () => void;
 }
 
-function NoticeRow({ icon, title, detail, onPress }: NoticeRowProps) {
+export function NoticeRow({ icon, title, detail, onPress }: NoticeRowProps) {
   const theme = useThemeTokens();
   const tones = useTones();
   return (

@@ -1,9 +1,9 @@
-import { Linking } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { getIletmenLoginUrl } from '@/data/home/iletmenService';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import { textOf } from '@/features/ticket/report';
 import { useHomeStore } from '../store/homeStore';
+import { tryOpenUrl } from './useLinkingAdapter';
 
 /** Opens the Iletmen panel in the browser, signed in as the branch's store. */
 export async function loginToIletmen(): Promise<void> {
@@ -17,8 +17,7 @@ export async function loginToIletmen(): Promise<void> {
   try {
     const url = await getIletmenLoginUrl(storeId);
     if (!url) return alerts.error('İletmen login oluşturulamadı.');
-    await Linking.openURL(url);
-    alerts.toast('İletmen login oluşturuldu ve tarayıcıda açıldı.', 'success');
+    if (await tryOpenUrl(url)) alerts.toast('İletmen login oluşturuldu ve tarayıcıda açıldı.', 'success');
   } catch (error) {
     alerts.error(textOf(error) || 'İletmen login oluşturulurken bir hata oluştu');
   } finally {

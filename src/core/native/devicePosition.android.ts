@@ -1,0 +1,20 @@
+import { PermissionsAndroid } from 'react-native';
+import type { Position, PositionRequest } from '../ports/position';
+
+/** A low-accuracy position; null without the permission or after the timeout. Throws if location is switched off. */
+export async function getDevicePosition(request: PositionRequest): Promise<Position | null> {
+  const { PERMISSIONS, RESULTS } = PermissionsAndroid;
+  const permission = await PermissionsAndroid.request(PERMISSIONS.ACCESS_FINE_LOCATION, request.rationale);
+  if (permission !== RESULTS.GRANTED) return null;
+
+  const Location = require('expo-location') as typeof import('expo-location');
+  const cached = await Location.getLastKnownPositionAsync({ maxAge: request.maximumAge });
+  if (cached) return cached.coords;
+
+  return new Promise((resolve, reject) => {
+    const timer = setTimeout(() => resolve(null), request.timeout);
+    Location.getCurrentPositionAsync({ accuracy: Location.Accuracy.Low, mayShowUserSettingsDialog: false })
+      .finally(() => clearTimeout(timer))
+      .then(({ coords }) => resolve(coords), reject);
+  });
+}

@@ -1,0 +1,60 @@
+import type { ReportDepartmentType, ReportPeriod, TicketProductState } from './reportTypes';
+
+/** The member names are those of the query parameters. Dates are "YYYY-MM-DD" and inclusive. */
+export interface ReportFilter {
+  Period: ReportPeriod;
+  FirstDate: string | null;
+  LastDate: string | null;
+  branchIds?: string[];
+}
+
+export interface ReportTicket {
+  id: string;
+  number: string | number;
+  dailyTicketNumber?: number;
+  tableName?: string;
+  ticketWaiter?: string;
+  department?: { name: string; type: ReportDepartmentType };
+  /** Usually "Açık", "Ödenmiş" or "İptal". */
+  status?: string;
+  createdDate?: string;
+  closedDate?: string;
+  businessDate?: string;
+  totalAmount?: number;
+  discountAmount?: number;
+  serviceFreeAmount?: number;
+  note?: string;
+  paymentCount?: number;
+  paymentTypes?: string[];
+  payments?: { paymentType: string; amount: number }[];
+  products?: ReportTicketLine[];
+}
+
+interface ReportTicketLine {
+  quantity: number;
+  productName: string;
+  portionName?: string;
+  unitName?: string;
+  /** The line total. */
+  amount: number;
+  state?: TicketProductState | keyof typeof TicketProductState;
+}
+
+export interface ReceivableCustomer {
+  customerId: string;
+  customerName?: string;
+  phoneNumber1?: string;
+  phoneNumber2?: string;
+  /** Negative for a debt. */
+  currentBalance?: number;
+}
+
+export type CaseSection = 'sales' | 'income' | 'expense';
+
+/** The three lists of totals in a cash report. */
+export type CaseReportTotals = {
+  [Section in CaseSection as `${Section}TotalsWithSubPayments`]?: {
+    subPayments?: { name: string; totalAmount: number }[];
+    showSubPayments?: boolean;
+  }[];
+};

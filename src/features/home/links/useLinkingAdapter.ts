@@ -1,0 +1,33 @@
+import { Linking } from 'react-native';
+import { getAlertService } from '@/core/ports/alertService';
+
+/** Opens the address in another application. Shows a failure to the user and returns false. */
+export async function tryOpenUrl(url: string): Promise<boolean> {
+  try {
+    if (!(await Linking.canOpenURL(url))) throw new Error(`Bu URL acilamadi: ${url}`);
+    await Linking.openURL(url);
+    return true;
+  } catch (error) {
+    showFailure(error, 'URL acilirken bir hata olustu');
+    return false;
+  }
+}
+
+async function openUrl(url: string): Promise<void> {
+  await tryOpenUrl(url);
+}
+
+async function openUrlInBrowser(url: string): Promise<void> {
+  try {
+    await Linking.openURL(url);
+  } catch (error) {
+    showFailure(error, 'URL tarayicida acilirken bir hata olustu');
+  }
+}
+
+const showFailure = (error: unknown, fallback: string) =>
+  getAlertService().error(error instanceof Error ? error.message : fallback);
+
+const operations = { openUrl, openUrlInBrowser };
+
+export const useLinkingAdapter = () => operations;
