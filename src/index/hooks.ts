@@ -28,6 +28,7 @@ export {
   useHomeYearlySummary,
 } from '@/features/home/store/facadeHooks';
 export { useWeather } from '@/features/home/weather/useWeather';
+export { usePaymentExecution } from '@/features/payment/flow/execution/usePaymentExecution';
 export { useCart, usePayment } from '@/features/payment/flow/facadeHooks';
 export { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
 export { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';

@@ -44,7 +44,9 @@ export {
   setIntegrationMatches,
 } from '@/data/integrations/integrationMatches';
 export { postIntegration } from '@/data/integrations/relay';
+export { yemeksepetiService } from '@/data/integrations/yemeksepetiService';
 export { onboardingService } from '@/data/onboarding/onboardingService';
+export { paymentService } from '@/data/payments/paymentService';
 export { SalePaymentMethod } from '@/data/payments/paymentTypes';
 export { salePaymentService } from '@/data/payments/salePaymentService';
 export { priceTagService } from '@/data/priceTags/priceTagService';

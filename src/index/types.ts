@@ -23,6 +23,11 @@ export { IntegrationType } from '@/data/integrations/integrationType';
 export type { BranchMenuProduct, IntegrationRecord } from '@/data/integrations/integrationTypes';
 export { Header, MethodType, type YemeksepetiPostIntegrationRequest } from '@/data/integrations/relay';
 export type { KitchenScreenResponse } from '@/data/kitchen/kitchenTypes';
+export type {
+  PaymentListEntry,
+  PaymentListRequest,
+  SavePaymentRequest,
+} from '@/data/payments/paymentRequests';
 export {
   type Currency,
   type PaymentType,
@@ -73,6 +78,7 @@ export {
   TicketTagGroupType,
 } from '@/data/tags/tagTypes';
 export type { TicketItemPayload } from '@/data/tickets/ticketWire';
+export type { VatTemplate } from '@/data/vats/vatTypes';
 export {
   type Cycle,
   type EndDayRequest,

@@ -55,6 +55,9 @@ export {
   getColorForPaymentMethod,
   getTransactionTypeLabel,
 } from '@/features/cashdesk/caseTexts';
+export { handlePaymentCompletion } from '@/features/payment/flow/execution/completePayment';
+export { buildUpdatedTicketAfterPayment } from '@/features/payment/flow/rules/ticketAfterPayment';
+export { buildFromAllRemainingItems } from '@/features/payment/flow/rules/vatSplit';
 export { fetchAndCacheReasons, reasonCache } from '@/features/sale/dialogs/ticket/reasons/reasonCache';
 export { generateDiscountOptions } from '@/features/ticket/discounts/discountOptions';
 export {

@@ -6,3 +6,11 @@ export interface Vat {
   isDefault?: boolean;
   isActive?: boolean;
 }
+
+export interface VatTemplate {
+  id: string;
+  name: string;
+  defaultVatId?: string;
+  vats?: Vat[];
+  isActive?: boolean;
+}

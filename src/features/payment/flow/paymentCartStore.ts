@@ -6,25 +6,10 @@ import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
 import type { Product } from '@/data/menu/menuTypes';
 import { readCurrencies, readPaymentTypes } from '@/data/payments/currencyService';
+import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import type { Currency, PaymentType, ProductPaymentRequest } from '@/data/payments/paymentTypes';
-import type { TicketItem, TicketPayment } from '@/data/tickets/ticketTypes';
+import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { registerCartCurrencies } from '@/features/ticket/discounts/defaultCurrency';
-
-/** A new payment. The local copy also receives its id and the terminal's response. */
-export type SavePaymentRequest = TicketPayment &
-  Required<
-    Pick<
-      TicketPayment,
-      | 'isOtherPayment'
-      | 'mediator'
-      | 'paymentTypeId'
-      | 'paymentTypeName'
-      | 'amount'
-      | 'currencyId'
-      | 'method'
-      | 'processTime'
-    >
-  >;
 
 export interface CartItem {
   product: Product;

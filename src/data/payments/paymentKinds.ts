@@ -1,0 +1,22 @@
+import type { PaymentType } from './paymentTypes';
+
+const METHOD_NUMBERS = { Cash: 1, CreditCard: 2, FoodCard: 3 } as const;
+const NO_PAYMENT_METHOD = 5;
+const OTHER_PAYMENT_CODE = 98;
+
+export type QuickPaymentMethod = keyof typeof METHOD_NUMBERS;
+
+/** The cloud sends a method as its name or as its number. */
+export const hasMethod = ({ method }: PaymentType, name: QuickPaymentMethod): boolean =>
+  method?.value === name || method?.value === METHOD_NUMBERS[name];
+
+/** "Other payments" have their own button and never go to the terminal. */
+export const isOtherPaymentType = ({ code }: PaymentType): boolean => code === OTHER_PAYMENT_CODE;
+
+/** Charged to the customer's account, never on the terminal. */
+export const isAccountPayment = (typeName?: string): boolean => typeName === 'Cari';
+
+export const isOpenAccountType = ({ name }: PaymentType): boolean => name === 'Açık Hesap';
+
+export const isNoPaymentType = ({ name, method }: PaymentType): boolean =>
+  method?.value === 'NoPayment' || method?.id === NO_PAYMENT_METHOD || name === 'Ödenmez';

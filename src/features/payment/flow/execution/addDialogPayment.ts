@@ -1,0 +1,100 @@
+import { log } from '@/core/log/logService';
+import { DepartmentType } from '@/core/types/departmentType';
+import { ceilToKurus, parseAmount } from '@/core/utils/amounts';
+import { currencyService } from '@/data/payments/currencyService';
+import { hasMethod, isOtherPaymentType } from '@/data/payments/paymentKinds';
+import { toSavePaymentRequest } from '@/data/payments/paymentRequests';
+import type { PaymentType } from '@/data/payments/paymentTypes';
+import { textOf } from '@/features/ticket/report';
+import { withTicketLock } from '@/features/ticket/saleVisit';
+import { useUiStore } from '@/ui/store/uiStore';
+import { usePaymentCartStore } from '../paymentCartStore';
+import { failPayment } from '../paymentMessages';
+import { type SavedTicket, storeForPayment } from '../storeForPayment';
+import type { PaymentCustomer, PaymentExecutionOptions, PreparedPayment } from './executionTypes';
+import { isAlreadyPaidError, saveOnCloud } from './saveOnCloud';
+
+/** Just under one kuruş, so that floating-point error does not decide. */
+const SAME_AMOUNT = 0.009_999;
+
+/** Takes one payment of the entered amount. Holds the ticket lock, so a second tap does nothing. */
+export async function addDialogPayment(
+  options: PaymentExecutionOptions,
+  paymentType: PaymentType,
+  customer?: PaymentCustomer,
+): Promise<void> {
+  const entered = parseAmount(options.amount) || 0;
+  log('Payment', 'info', 'handleAddPayment started', {
+    paymentTypeName: paymentType.name,
+    paymentTypeId: paymentType.id,
+    amount: entered,
+    ticketId: options.ticket.id ?? 'new',
+  });
+  const isCapped = !hasMethod(paymentType, 'Cash') && entered > options.ticketRemainingAmount;
+  const amount = ceilToKurus(isCapped ? options.ticketRemainingAmount : entered);
+  if (amount <= 0) return log('Payment', 'warn', 'handleAddPayment aborted: amount <= 0');
+
+  await withTicketLock(async () => {
+    if (isCapped) options.setAmount(amount.toFixed(2));
+    usePaymentCartStore.getState().setPpIsProcessing(true);
+    try {
+      const ticket = await store(options, customer);
+      const prepared = ticket && prepare({ ...options, ticket }, paymentType, amount);
+      if (prepared) await saveOnCloud(prepared);
+    } catch (error) {
+      reportError(options, error);
+    } finally {
+      usePaymentCartStore.getState().setPpIsProcessing(false);
+      useUiStore.getState().uiSetLoading(false);
+    }
+  });
+}
+
+async function store(
+  { ticket, businessDate, onTicketCreated, onTicketUpdated }: PaymentExecutionOptions,
+  customer?: PaymentCustomer,
+): Promise<SavedTicket | null> {
+  const stored = await storeForPayment(
+    { ...ticket, ...customer, departmentType: ticket.departmentType ?? DepartmentType.AlaCarte },
+    businessDate || new Date().toISOString().slice(0, 10),
+    (reason) => `handleAddPayment failed: ${reason}`,
+  );
+  if (!stored) return null;
+  if (!ticket.id) onTicketCreated?.(stored.id);
+  if (!ticket.id || ticket.products.some((line) => !line.isSendDb)) onTicketUpdated?.(stored);
+  return stored;
+}
+
+function prepare(
+  options: PaymentExecutionOptions & { ticket: SavedTicket },
+  paymentType: PaymentType,
+  amount: number,
+): PreparedPayment | null {
+  const currency =
+    currencyService.getDefaultCurrency(options.currencies) ??
+    currencyService.getDefaultCurrency(usePaymentCartStore.getState().paymentCurrencies);
+  if (!currency) return failPayment('handleAddPayment failed: no currency found', 'Para birimi bulunamadı.');
+  const isOtherPayment = isOtherPaymentType(paymentType) || Boolean(options.isOtherPaymentMode);
+  return {
+    ...options,
+    paymentType,
+    payment: toSavePaymentRequest(paymentType, { amount, currencyId: currency.id, isOtherPayment }),
+    paidLines: Math.abs(amount - options.selectedItemsTotal) < SAME_AMOUNT ? options.selectedItems : [],
+  };
+}
+
+function reportError({ onClose, onPaymentError }: PaymentExecutionOptions, error: unknown): void {
+  const details = error as { errorType?: string; error?: { errors?: { type?: string }[] } } | null;
+  const type = details?.errorType ?? details?.error?.errors?.[0]?.type;
+  if (type !== 'TicketIsPaid' && !isAlreadyPaidError(textOf(error))) {
+    const about = { error: textOf(error) || 'unknown' };
+    failPayment('handleAddPayment exception', 'Ödeme sırasında bir hata oluştu.', about);
+    return;
+  }
+  failPayment(
+    'handleAddPayment failed: ticket already paid',
+    'Bu adisyon zaten ödenmiş. Masa listesine yönlendiriliyorsunuz.',
+  );
+  onClose();
+  onPaymentError?.('TicketIsPaid');
+}

@@ -1,0 +1,11 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+
+export const PAYMENT_NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
+
+/** Logs a failure and shows it to the user. Returns null, so that a caller can return the call. */
+export function failPayment(entry: string, message: string, data?: object): null {
+  log('Payment', 'error', entry, data);
+  getAlertService().error(message);
+  return null;
+}

@@ -1,0 +1,33 @@
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { storeTicket } from '@/features/ticket/sending/storeTicket';
+import { failPayment } from './paymentMessages';
+
+export type SavedTicket = Ticket & { id: string };
+
+/**
+ * Creates the ticket or sends its unsent lines, so that the cloud asks for the same amount as the screen.
+ * On failure shows an error and returns null. `toLogEntry` words the reason for the caller's log.
+ */
+export async function storeForPayment(
+  ticket: Ticket,
+  businessDate: string | null | undefined,
+  toLogEntry: (reason: string) => string,
+): Promise<SavedTicket | null> {
+  const fail = (reason: string, message: string, data?: object) =>
+    failPayment(toLogEntry(reason), message, data);
+
+  if (ticket.id) {
+    const stored = await storeTicket(ticket);
+    if (stored) return { ...stored, id: ticket.id };
+    const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
+    const about = { ticketId: ticket.id, unsentCount };
+    return fail('addTicketItems failed', 'Ürünler gönderilemedi. Lütfen tekrar deneyin.', about);
+  }
+  if (!ticket.departmentId) return fail('no departmentId', 'Departman seçilmedi.');
+  if (!businessDate) return fail('no businessDate', 'İş tarihi bulunamadı.');
+  if (ticket.departmentType == null) return fail('no departmentType', 'Departman tipi bulunamadı.');
+  const created = await storeTicket({ ...ticket, businessDate });
+  return created?.id
+    ? { ...created, id: created.id }
+    : fail('createTicket returned no id', 'Adisyon oluşturulamadı.');
+}
