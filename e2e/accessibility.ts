@@ -6,6 +6,7 @@ const WCAG_A_AND_AA = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'];
 /** Text and background colours that the design prescribes although their contrast is too low. */
 const PRESCRIBED_COLORS: { text: string; background: string; usedFor: string }[] = [
   { text: '#ffffff', background: '#ee403c', usedFor: 'an occupied table, the split banner' },
+  { text: '#ffffff', background: '#f16663', usedFor: 'the button of the split banner' },
   { text: '#fce2e2', background: '#ee403c', usedFor: 'the details of an occupied table' },
 ];
 

@@ -3,6 +3,7 @@ import { checkAccessibility, expect, test } from './fixtures';
 import { button, control, enterTill, hubsConnect, press, says, showsPage, signIn } from './till';
 
 const OCCUPIED = 'rgb(238, 64, 60)';
+const RETURNED = 'Bölünen ürünler adisyona geri eklendi.';
 
 async function openPlan(page: Page) {
   await press(page, /^Satış/);
@@ -60,4 +61,33 @@ test('a table with two tickets offers both and opens the chosen one', async ({ p
   await press(page, /1002.*175,00/);
   await ticketRead;
   await expect(page.getByRole('heading', { name: 'MASA LİSTESİ' })).toBeHidden();
+});
+
+test('split lines return after a cancel and a restart, and reach the chosen table', async ({ page }) => {
+  const splitTwoTeas = async () => {
+    await openPlan(page);
+    await press(page, /^Salon 1.*125,00/);
+    if (test.info().project.name !== 'tablet') await press(page, /Sepete Git/);
+    await page.getByText('Çay', { exact: true }).first().click();
+    for (let tea = 0; tea < 2; tea++) await press(page, '(+)');
+    if (!(await button(page, /^Bol$/).isVisible())) await press(page, 'Daha Fazla');
+    await press(page, /^Bol$/);
+    await says(page, /^1 ürün bölünecek/);
+    await expect(button(page, /^Salon 1.*75,00/)).toBeVisible();
+  };
+  await control(page, 'add-ticket', { tableId: 'salon-1', teas: 5 });
+  await enterTill(page);
+
+  await splitTwoTeas();
+  await checkAccessibility(page);
+  await press(page, /İptal/);
+  await says(page, RETURNED);
+  await splitTwoTeas();
+  await page.reload();
+  await says(page, RETURNED);
+
+  await splitTwoTeas();
+  await press(page, 'Salon 4');
+  await expect(button(page, /^Salon 4.*50,00/)).toBeVisible();
+  await expect(page.getByText(/ürün bölünecek/)).toBeHidden();
 });

@@ -139,6 +139,7 @@ async function runDay(steps: Step[], { onlyCreates }: Case): Promise<void> {
     const splitLine = step.action === 'split' && bill?.findDivisibleLine();
     if (splitLine) {
       await runSplit(splitLine, { ...step, fault }, ledger, waiter);
+      if (step.splitTo) unlisted.delete(step.splitTo);
     } else {
       const plan = (bill && planOnBill(step, bill, waiter)) ?? (await planOrder(step, ledger, waiter));
       await runStep(plan, { ...step, fault }, waiter);

@@ -22,9 +22,8 @@ interface TableCardProps {
 }
 
 const ON_STATE_COLOR = 'rgba(255,255,255,0.85)';
-
-export const toCardHeight = (cardSize: number, isTablet: boolean): number =>
-  isTablet ? Math.floor(0.7 * cardSize) : cardSize;
+/** On a lower card, a second line of the name would run into the time and the amount. */
+const TWO_LINE_HEIGHT = 96;
 
 /** Every hub message brings new table records, so the card compares what it draws instead. */
 export const TableCard = memo(TableCardInner, drawsTheSame);
@@ -34,6 +33,7 @@ function TableCardInner(props: TableCardProps) {
   const { name, waiterName, totalAmount } = table;
   const theme = getTheme(isDark);
   const hasTicket = isOccupied(table);
+  const height = isTablet ? Math.floor(0.7 * cardSize) : cardSize;
   const sized = isTablet ? tablet : phone;
   const detail = {
     variant: 'caption',
@@ -48,7 +48,7 @@ function TableCardInner(props: TableCardProps) {
         hasTicket ? [styles.occupied, { backgroundColor }] : [theme.bgSurface, theme.borderDefault],
         {
           width: cardSize,
-          height: toCardHeight(cardSize, isTablet),
+          height,
           marginHorizontal: gap / 2,
           marginBottom: gap,
         },
@@ -57,7 +57,7 @@ function TableCardInner(props: TableCardProps) {
       <AppText
         weight="semibold"
         align="center"
-        lines={2}
+        lines={hasTicket && height < TWO_LINE_HEIGHT ? 1 : 2}
         tone={hasTicket ? 'inverse' : 'default'}
         style={sized.name}
       >

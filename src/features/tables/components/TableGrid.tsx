@@ -12,7 +12,7 @@ import { useIsDark } from '@/ui/theme/DarkSchemeContext';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { useTableCounts } from '../planData/useTableCounts';
+import { useTableColors } from '../planData/useTableCounts';
 import { loadRegions } from '../planData/useTableRegions';
 import { useShownTables, useTableStore } from '../tableStore';
 import { TableCard } from './TableCard';
@@ -28,7 +28,7 @@ export const TableGrid = memo(function TableGrid({
 }) {
   const tables = useShownTables();
   const regionId = useTableStore((state) => state.tblSelectedRegion?.id);
-  const { getBackgroundColor } = useTableCounts(tables);
+  const { getBackgroundColor } = useTableColors();
   const { isTablet, screenWidth } = useDeviceType();
   const isDark = useIsDark();
   const insets = useContext(SafeAreaInsetsContext);

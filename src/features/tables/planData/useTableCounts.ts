@@ -5,13 +5,18 @@ import type { SalesTable } from '@/data/tables/tableTypes';
 import { DEFAULT_TABLE_COLORS } from '@/data/tables/tableViewTypes';
 
 /** The legend's counts and the colour of each table. Time-outs are computed on render; there is no timer. */
-export function useTableCounts(tables: SalesTable[], { emptyTableColor = 'transparent' } = {}) {
+export function useTableCounts(tables: SalesTable[], options?: { emptyTableColor?: string }) {
+  const minutes = useSetting('tableColorChangingTime');
+  const tableCounts = useMemo(() => countTables(tables, minutes), [tables, minutes]);
+  return { tableCounts, ...useTableColors(options) };
+}
+
+export function useTableColors({ emptyTableColor = 'transparent' } = {}) {
   const general = useSetting('generalTableColor');
   const timeout = useSetting('timeoutTableColor');
   const locked = useSetting('lockedTableColor');
   const minutes = useSetting('tableColorChangingTime');
 
-  const tableCounts = useMemo(() => countTables(tables, minutes), [tables, minutes]);
   const tableColors = useMemo(() => ({ general, timeout, locked }), [general, timeout, locked]);
   const getBackgroundColor = useCallback(
     (table: SalesTable): string => {
@@ -21,7 +26,7 @@ export function useTableCounts(tables: SalesTable[], { emptyTableColor = 'transp
     },
     [emptyTableColor, minutes, tableColors],
   );
-  return { tableCounts, getBackgroundColor, tableColors };
+  return { getBackgroundColor, tableColors };
 }
 
 export const isOccupied = ({ currentTicketId }: SalesTable): boolean =>

@@ -80,7 +80,11 @@ async function arrive(params?: MainRoutes['TableListScreen']): Promise<void> {
 }
 
 const loaded = () => waitFor(() => expect(useUiStore.getState().uiLoading).toBe(false), { timeout: 10_000 });
-const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
+async function press(text: string): Promise<void> {
+  fireEvent.press(screen.getByText(text));
+  // A newly mounted list updates its state in the next frame.
+  await act(() => new Promise((resolve) => requestAnimationFrame(resolve)));
+}
 const push = (regions: SalesRegion[]) =>
   act(async () => setCallbacks.mock.lastCall?.[0].onRegionsUpdate?.(regions));
 
