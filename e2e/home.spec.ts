@@ -103,7 +103,7 @@ test('opens the notices, the release notes and the campaign', async ({ page }) =
     await press(page, opener);
     await says(page, text);
     await checkAccessibility(page);
-    await button(page, 'Kapat').first().click();
+    await page.keyboard.press('Escape');
     await expect(page.getByRole('dialog')).toBeHidden();
   }
 });

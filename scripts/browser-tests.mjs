@@ -19,6 +19,9 @@ run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/browser
   EXPO_NO_TELEMETRY: '1',
   EXPO_PUBLIC_CLOUD: `http://127.0.0.1:${CLOUD_PORT}`,
   EXPO_PUBLIC_APP_SECRET: '00000000-0000-4000-8000-000000000000',
+  // Overrides a local .env, so that the tests reach no outside service.
+  EXPO_PUBLIC_WEATHER_API_URL: '',
+  EXPO_PUBLIC_HALKBANK_CAMPAIGN_URL: '',
 });
 run('npx', ['playwright', 'test', ...process.argv.slice(2)], {
   CHROMIUM: chromium,
