@@ -6,7 +6,7 @@ import { useSaleStore } from '@/features/ticket/saleStore';
 import { findMissingTagGroup } from '@/features/ticket/tags/tagRules';
 import { useUiStore } from '@/ui/store/uiStore';
 import { isLockedByOther, toLineRules } from '../saleRules';
-import { getSaleScreenState } from '../useSaleScreenState';
+import { getSaleScreenState, NO_TICKET } from '../useSaleScreenState';
 
 const HIGHLIGHT_DURATION = 8000;
 
@@ -49,6 +49,8 @@ export function readSaleOptions() {
 /** Returns false and selects the group if a mandatory tag has no value. The caller opens the dialog. */
 function forceTicketTagGroupControl(): boolean {
   const { ticket, ticketTagGroups, setSelectedTagGroup } = getSaleScreenState();
+  // The user can go back while the ticket is still being read.
+  if (ticket === NO_TICKET) return true;
   const missing = findMissingTagGroup(ticketTagGroups, ticket.tags);
   if (missing) setSelectedTagGroup(missing);
   return !missing;
