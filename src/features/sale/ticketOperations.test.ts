@@ -286,6 +286,8 @@ test('while a ticket is being sent, a second press and a product do nothing', as
   await press((screen) => {
     const sent = screen.handleCloseTicket();
     screen.handleProductSelect(TEA);
+    screen.addProductToTicket(TEA);
+    expect(edited().products).toHaveLength(1);
     return Promise.all([sent, screen.handleCloseTicket(), screen.handleHoldTicket()]);
   });
   expect([onCloud(), slips, alerts]).toEqual([[[SOUP.id]], [[SOUP.id]], ['Adisyon gönderildi.']]);
