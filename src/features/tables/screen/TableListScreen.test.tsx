@@ -79,12 +79,11 @@ async function arrive(params?: MainRoutes['TableListScreen']): Promise<void> {
   await loaded();
 }
 
-const loaded = () => waitFor(() => expect(useUiStore.getState().uiLoading).toBe(false), { timeout: 10_000 });
-async function press(text: string): Promise<void> {
-  fireEvent.press(screen.getByText(text));
-  // A newly mounted list updates its state in the next frame.
-  await act(() => new Promise((resolve) => requestAnimationFrame(resolve)));
+async function loaded(): Promise<void> {
+  await screen.findByText(/^Salon 1$|^Tekrar Dene$/, {}, { timeout: 10_000 });
+  await waitFor(() => expect(useUiStore.getState().uiLoading).toBe(false), { timeout: 10_000 });
 }
+const press = (text: string) => act(async () => fireEvent.press(screen.getByText(text)));
 const push = (regions: SalesRegion[]) =>
   act(async () => setCallbacks.mock.lastCall?.[0].onRegionsUpdate?.(regions));
 
