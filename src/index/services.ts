@@ -77,6 +77,8 @@ export {
   checkBusinessDateStatus,
   default as homePageDataService,
 } from '@/features/home/startup/homePageDataService';
+export { getBekoPlatformAdapter, setBekoPlatformAdapter } from '@/features/payment/beko/bekoPort';
+export { bekoService } from '@/features/payment/beko/bekoService';
 export { hasActiveIntegration as checkHasActiveIntegration } from '@/features/platforms/integrationFlags';
 export { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
 export { addPrintAuditRecord, flushPrintAuditForTableOrder } from '@/features/printing/printAudit';

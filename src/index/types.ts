@@ -18,6 +18,12 @@ export {
   CaseTransactionType,
   type CustomerAccountTransaction,
 } from '@/data/cashDesk/caseTypes';
+export type {
+  BekoBasket,
+  BekoBasketItem,
+  BekoCustomerInfo,
+  BekoPaymentItem,
+} from '@/data/integrations/bekoTypes';
 export type { IntegrationMatch, IntegrationMatchesState } from '@/data/integrations/integrationMatches';
 export { IntegrationType } from '@/data/integrations/integrationType';
 export type { BranchMenuProduct, IntegrationRecord } from '@/data/integrations/integrationTypes';
@@ -86,6 +92,20 @@ export {
   WorkPeriodType,
 } from '@/data/workPeriods/workPeriodTypes';
 export type { MergedCaseRow } from '@/features/cashdesk/caseRows';
+export { createBekoItem, createBekoPaymentItem } from '@/features/payment/beko/basket/basketItems';
+export {
+  BekoDocumentType,
+  type BekoFiscalInfo,
+  type BekoInvoiceInfo,
+  BekoMessageType,
+  type BekoPaymentEvent,
+  BekoPaymentType,
+  type BekoSettings,
+  type BekoSyncInfo,
+  DEFAULT_BEKO_SETTINGS,
+  DeviceModel,
+} from '@/features/payment/beko/bekoModel';
+export type { BekoPlatformAdapter } from '@/features/payment/beko/bekoPort';
 export { defaultPavoSyncInfo, defaultPingStatus } from '@/features/payment/terminal/pavoTypes';
 export type { GetirAuthResponse, GetirRestaurantInfo } from '@/features/platforms/getir/getirTypes';
 export type { IletmenIntegrationEntry } from '@/features/platforms/integrationFlags';

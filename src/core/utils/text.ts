@@ -18,6 +18,13 @@ export const truncate = (text: string, maxLength: number): string =>
 /** Short and neither unique nor unpredictable: for keys on the screen, never for records. */
 export const randomId = (): string => Math.random().toString(36).slice(2, 15);
 
+/** A random version 4 UUID. */
+export const newGuid = (): string =>
+  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
+    const digit = Math.floor(Math.random() * 16);
+    return (place === 'x' ? digit : 8 + (digit % 4)).toString(16);
+  });
+
 export const isValidEmail = (text: string): boolean => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);
 
 export const isValidPhone = (text: string): boolean => /^\d{10,11}$/.test(text.replace(/\D/g, ''));

@@ -18,9 +18,9 @@ let installed: SaleTerminal = {
   deleteBasket: () => undefined,
 };
 
-/** Without a registered terminal, all operations do nothing. */
-export const registerSaleTerminal = (terminal: SaleTerminal): void => {
-  installed = terminal;
+/** Each driver registers the operations it implements. The others do nothing. */
+export const registerSaleTerminal = (terminal: Partial<SaleTerminal>): void => {
+  installed = { ...installed, ...terminal };
 };
 
 export const getSaleTerminal = (): SaleTerminal => installed;

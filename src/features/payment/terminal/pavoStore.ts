@@ -3,6 +3,7 @@ import { RejectedResponseError, requestAction } from '@/core/http/requestAction'
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldMerger, fieldReset, fieldSetters } from '@/core/store/fieldSetters';
 import { registerCriticalStore } from '@/core/store/hydration';
+import { newGuid } from '@/core/utils/text';
 import { pavoCloud } from '@/data/integrations/pavoCloud';
 import {
   defaultPavoSyncInfo,
@@ -226,9 +227,3 @@ function withDevice(devices: PavoSettings[], saved: PavoSettings): PavoSettings[
   const at = devices.findIndex(({ SerialNumber }) => SerialNumber === saved.SerialNumber);
   return at < 0 ? [...devices, saved] : devices.map((device, index) => (index === at ? saved : device));
 }
-
-const newGuid = () =>
-  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
-    const digit = Math.floor(Math.random() * 16);
-    return (place === 'x' ? digit : 8 + (digit % 4)).toString(16);
-  });
