@@ -2,4 +2,5 @@
 // They are loaded and hydrated before any signed-in screen renders (loadDeferredStores.ts).
 import '@/data/tickets/writes/unconfirmedWritesStore';
 import '@/features/payment/flow/paymentCartStore';
+import '@/features/payment/terminal/service/refundStore';
 import '@/features/home/store/releaseNotesStore';

@@ -79,6 +79,9 @@ export {
 } from '@/features/home/startup/homePageDataService';
 export { getBekoPlatformAdapter, setBekoPlatformAdapter } from '@/features/payment/beko/bekoPort';
 export { bekoService } from '@/features/payment/beko/bekoService';
+export { PavoErrorCodes } from '@/features/payment/terminal/errors/pavoErrorCodes';
+export * from '@/features/payment/terminal/errors/pavoErrorsService';
+export { PavoService, pavoService } from '@/features/payment/terminal/pavoService';
 export { hasActiveIntegration as checkHasActiveIntegration } from '@/features/platforms/integrationFlags';
 export { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
 export { addPrintAuditRecord, flushPrintAuditForTableOrder } from '@/features/printing/printAudit';

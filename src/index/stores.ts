@@ -14,6 +14,7 @@ export { createHomeSlice, useHomeStore } from '@/features/home/store/homeStore';
 export { createReleaseNotesSlice, useReleaseNotesStore } from '@/features/home/store/releaseNotesStore';
 export { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 export { usePavoStore } from '@/features/payment/terminal/pavoStore';
+export { useRefundStore } from '@/features/payment/terminal/service/refundStore';
 export {
   createIntegrationCoreSlice,
   useIntegrationCoreStore,

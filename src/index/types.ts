@@ -106,7 +106,12 @@ export {
   DeviceModel,
 } from '@/features/payment/beko/bekoModel';
 export type { BekoPlatformAdapter } from '@/features/payment/beko/bekoPort';
+export * from '@/features/payment/terminal/model/pavoEnums';
+export type { PavoPaymentData } from '@/features/payment/terminal/model/paymentData';
+export type * from '@/features/payment/terminal/model/saleTypes';
 export { defaultPavoSyncInfo, defaultPingStatus } from '@/features/payment/terminal/pavoTypes';
+export type { PavoCallbacks } from '@/features/payment/terminal/service/PavoReporter';
+export type { PavoState } from '@/features/payment/terminal/service/stateViews';
 export type { GetirAuthResponse, GetirRestaurantInfo } from '@/features/platforms/getir/getirTypes';
 export type { IletmenIntegrationEntry } from '@/features/platforms/integrationFlags';
 export type { ProductPrintLine } from '@/features/printing/job/productLines';

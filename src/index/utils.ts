@@ -58,6 +58,10 @@ export {
 export { handlePaymentCompletion } from '@/features/payment/flow/execution/completePayment';
 export { buildUpdatedTicketAfterPayment } from '@/features/payment/flow/rules/ticketAfterPayment';
 export { buildFromAllRemainingItems } from '@/features/payment/flow/rules/vatSplit';
+export * from '@/features/payment/terminal/conversion/ticketToSale';
+export * from '@/features/payment/terminal/model/connectionQuality';
+export * from '@/features/payment/terminal/model/pavoDefaults';
+export * from '@/features/payment/terminal/model/pavoRequests';
 export { fetchAndCacheReasons, reasonCache } from '@/features/sale/dialogs/ticket/reasons/reasonCache';
 export { generateDiscountOptions } from '@/features/ticket/discounts/discountOptions';
 export {

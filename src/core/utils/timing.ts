@@ -19,3 +19,6 @@ export function throttle<Args extends unknown[]>(run: (...args: Args) => void, w
     run(...args);
   };
 }
+
+export const sleep = (milliseconds: number): Promise<void> =>
+  new Promise((resolve) => setTimeout(resolve, milliseconds));

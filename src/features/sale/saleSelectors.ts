@@ -1,3 +1,4 @@
+import '@/features/payment/terminal/registerPavoTerminal';
 import { useShallow } from 'zustand/react/shallow';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/roleStore';

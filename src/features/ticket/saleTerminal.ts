@@ -4,8 +4,8 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 export interface SaleTerminal {
   /** True if this till takes payments through the payment application. */
   canUsePavo(): boolean;
-  /** Clears the invoice customer stored for the next sale. */
-  clearCustomerParty(): void;
+  /** Clears the invoice customer of this ticket. */
+  clearCustomerParty(ticketId?: string): void;
   /** Sends the ticket to a device that shows baskets. `onSynced` receives the sync info to store on the ticket. */
   syncBasket(ticket: Ticket, onSynced: (entitySyncInfo: string) => void): void;
   deleteBasket(ticket: Ticket): void;

@@ -97,9 +97,10 @@ export interface PavoPaymentOption {
   id: string;
   name: string;
   method: { value: number | string };
-  code: number | string;
+  code?: number | string;
   mediator: number | string;
   type: number | string;
+  brand?: number;
   isCombined?: boolean;
   combinedTypes?: string;
 }
@@ -122,4 +123,6 @@ export interface PavoPendingPayment {
   orderNo: string;
   ticketId: string;
   timestamp: string;
+  /** The type that the cashier chose. Absent if the guest chose on the terminal. */
+  paymentTypeId?: string;
 }

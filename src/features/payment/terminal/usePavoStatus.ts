@@ -1,3 +1,4 @@
+import './registerPavoTerminal';
 import { useState } from 'react';
 import { getSaleTerminal } from '@/features/ticket/saleTerminal';
 import { usePavoStore } from './pavoStore';

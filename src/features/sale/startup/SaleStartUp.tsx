@@ -11,6 +11,7 @@ import {
 } from '@/data/printers/printerQueries';
 import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
 import { useBusinessDateQuery } from '@/data/workPeriods/workPeriodQueries';
+import { usePavoAtEntry } from '@/features/payment/terminal/usePavoAtEntry';
 import { toUsableTagGroups } from '@/features/ticket/departmentLists';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
@@ -27,6 +28,7 @@ interface SaleStartUpProps {
 /** Runs the screen's queries and its start-up. A component of its own, so that responses re-render no panel. */
 export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   useArrivalAndDeparture();
+  usePavoAtEntry();
   const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
   const businessDateData = useBusinessDateQuery(branchId).data;
   const paymentTypesData = usePaymentTypesQuery().data;

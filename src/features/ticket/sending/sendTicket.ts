@@ -38,7 +38,7 @@ async function send(operation: TicketOperation, isNested: boolean): Promise<void
 
   const terminal = getSaleTerminal();
   if (ticket.isPaid) {
-    terminal.clearCustomerParty();
+    terminal.clearCustomerParty(ticket.id);
     if (ticket.id) void integrationService.sendTicketToZopCost(ticket.id);
   }
   const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;

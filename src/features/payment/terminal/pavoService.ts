@@ -1,0 +1,204 @@
+import type { PavoResponse } from '@/core/ports/pavoPlatform';
+import { newGuid } from '@/core/utils/text';
+import type { TicketPayment } from '@/data/tickets/ticketTypes';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { clearCustomerParty, getCustomerParty, setCustomerParty } from './customerParty';
+import type { PavoErrorCode } from './errors/pavoErrorCodes';
+import { getBranchCounter } from './getBranchCounter';
+import { capitalizeKeys, FINGERPRINT, PRESERVE_INNER_KEYS } from './model/pavoRequests';
+import type { PavoPaymentData } from './model/paymentData';
+import { usePavoStore } from './pavoStore';
+import type { PavoPaymentOption, PavoSettings } from './pavoTypes';
+import { registerPavoTerminal } from './registerPavoTerminal';
+import { recoverSale, reportRecovered, showRetryConfirmModal } from './sale/connectionRecovery';
+import { getPendingPayment } from './sale/PendingPayment';
+import { combinePaymentTypes, toChoices } from './sale/paymentOptions';
+import { type PavoSaleResultError, querySaleResult } from './sale/querySaleResult';
+import { type PavoPaymentResult, TerminalSale } from './sale/TerminalSale';
+import { cancelSale } from './service/cancelSale';
+import { getIntegrationLog, getPavoOrderNo, setLog } from './service/deviceRequests';
+import { getTurmobInfo } from './service/getTurmobInfo';
+import { type PavoCallbacks, type PavoEventPayload, PavoReporter } from './service/PavoReporter';
+import { printTicketToPavo } from './service/printTicketToPavo';
+import { startPairing } from './service/startPairing';
+import { getAuthState, getBranchState, getPavoState, getTerminalState } from './service/stateViews';
+import { isElectronEnvironment, isFlutterEnvironment } from './transport/hosts';
+import { checkDeviceConnectivity, networkPing } from './transport/networkPing';
+import { sendPavoRequest } from './transport/sendPavoRequest';
+import { canUsePavo, ensurePavoSettings, pavoPartialControl } from './usability';
+
+export interface PavoPendingCheckResult {
+  /** The terminal had taken the pending payment, and it is booked now. */
+  found: boolean;
+}
+
+interface TicketCallbacks {
+  getPayments(): TicketPayment[];
+  getCurrentTicketId(): string | null | undefined;
+}
+
+const editedTicket = () => useTicketProductSelectionStore.getState().tktCurrentTicket;
+
+const toText = ({ data }: PavoPaymentResult): string | null => (data ? JSON.stringify(data) : null);
+
+/** The driver of the payment terminal. Screens use it through `pavoService`. */
+export class PavoService {
+  static readonly fingerPrint = FINGERPRINT;
+  static readonly PRESERVE_INNER_KEYS = PRESERVE_INNER_KEYS;
+
+  private readonly reporter = new PavoReporter();
+  private readonly sale = new TerminalSale(this.reporter);
+  private ticketCallbacks: TicketCallbacks = {
+    getPayments: () => editedTicket()?.payments ?? [],
+    getCurrentTicketId: () => editedTicket()?.id,
+  };
+
+  initialize = registerPavoTerminal;
+  getPavoState = getPavoState;
+  getAuthState = getAuthState;
+  getBranchState = getBranchState;
+  getTerminalState = getTerminalState;
+  getIntegrationLog = getIntegrationLog;
+  canUsePavo = canUsePavo;
+  ensurePavoSettings = ensurePavoSettings;
+  pavoPartialControl = pavoPartialControl;
+  pavoPartialStatus = pavoPartialControl;
+  isElectronEnvironment = isElectronEnvironment;
+  isFlutterEnvironment = isFlutterEnvironment;
+  setCustomerParty = setCustomerParty;
+  getCustomerParty = getCustomerParty;
+  clearCustomerParty = clearCustomerParty;
+  getBranchCounter = getBranchCounter;
+  combinePaymentTypes = combinePaymentTypes;
+  checkDeviceConnectivity = checkDeviceConnectivity;
+  setLog = setLog;
+  networkPing = networkPing;
+  sendPavoRequest = sendPavoRequest;
+  generateGuid = newGuid;
+  getPavoOrderNo = getPavoOrderNo;
+  capitalizeKeys = capitalizeKeys;
+  printTicketToPavo = printTicketToPavo;
+
+  /** Replaces the ticket being edited as the ticket whose payments a cancel deletes. */
+  setTicketCallbacks(callbacks: TicketCallbacks): void {
+    this.ticketCallbacks = callbacks;
+  }
+
+  setCallbacks(callbacks: PavoCallbacks): void {
+    this.reporter.callbacks = { ...this.reporter.callbacks, ...callbacks };
+  }
+
+  /** Also ends an open type choice, which could no longer be answered. */
+  clearCallbacks(): void {
+    this.cancelPaymentTypeSelection();
+    this.reporter.callbacks = {};
+  }
+
+  emitPavoEvent(event: string, payload: PavoEventPayload = {}): void {
+    if (event !== 'pavoPartialPaymentControl') this.reporter.emit(event, payload);
+    else if (payload.data) void this.sale.pending.settle({ status: 'taken', data: payload.data });
+  }
+
+  errorControl(_isError: boolean, code: PavoErrorCode, message?: string): void {
+    this.reporter.error(code, message);
+  }
+
+  async selectDevice(device: PavoSettings): Promise<void> {
+    usePavoStore.getState().setPavoInfo(device);
+  }
+
+  startPairing(_isManual?: boolean, send = true, resetCounter = false) {
+    return startPairing(this.reporter, { send, resetCounter });
+  }
+
+  /** Charges the ticket being edited, which must have this id, or its stored partial items. Never throws. */
+  takePayment(ticketId: string, methodId: number, options: PavoPaymentOption[]): Promise<PavoPaymentResult> {
+    const choices = usePavoStore.getState().pavoInfo?.IsPartial ? toChoices(options) : [];
+    return this.sale.pay({ ticketId, methodId, options }, choices);
+  }
+
+  /** `takePayment` reduced to the JSON text of the payment data, or null. */
+  getPayment(ticketId: string, methodId: number, options: PavoPaymentOption[]): Promise<string | null> {
+    return this.takePayment(ticketId, methodId, options).then(toText);
+  }
+
+  showPaymentTypeSelectionModal(options: PavoPaymentOption[], ticketId: string, methodId: number) {
+    return this.sale.pay({ ticketId, methodId, options }, combinePaymentTypes(options)).then(toText);
+  }
+
+  processSelectedPaymentType(option: PavoPaymentOption): Promise<string | null> {
+    return this.sale.choose(option).then(toText);
+  }
+
+  /** The waiting payment ends as "cancelled". */
+  cancelPaymentTypeSelection(): void {
+    void this.sale.choose(null);
+  }
+
+  processPaymentWithSelectedType(
+    option: PavoPaymentOption | null,
+    ticketId: string,
+    methodId: number,
+    options: PavoPaymentOption[],
+  ): Promise<string | null> {
+    return this.sale.pay({ ticketId, methodId, options }, option ? [option] : []).then(toText);
+  }
+
+  sendPavo(body: object, isPartial = false): Promise<PavoPaymentData | null> {
+    return this.sale.send(body, isPartial);
+  }
+
+  clearPingInterval(): void {
+    this.sale.watchdog.stop();
+  }
+
+  async getSaleResult(orderNo: string, report = false): Promise<PavoResponse | PavoSaleResultError> {
+    const result = await querySaleResult(orderNo);
+    if (!result.error) return result.response;
+    if (report) this.reporter.error(result.error.errorCode, result.error.customMessage);
+    return result.error;
+  }
+
+  async handleInternetRecoveryGetSaleResult(orderNo: string): Promise<PavoPaymentData | null> {
+    const data = await recoverSale(this.reporter, orderNo, { onGiveUp: () => this.clearPingInterval() });
+    if (data && getPendingPayment()?.orderNo === orderNo) await this.handleSuccessfulGetSaleResult(data);
+    return data;
+  }
+
+  showRetryConfirmModal(title: string, message: string): Promise<boolean> {
+    return showRetryConfirmModal(this.reporter, title, message);
+  }
+
+  async handleSuccessfulGetSaleResult(data: PavoPaymentData) {
+    this.clearPingInterval();
+    this.emitPavoEvent('pavoHideLoading');
+    reportRecovered(this.reporter);
+    this.emitPavoEvent('pavoPartialPaymentControl', { data });
+    return { paymentCompleted: true, response: data };
+  }
+
+  /** Settles a sale that a restart or a lost connection cut off. A sale that is still open settles itself. */
+  async checkPendingPayment(): Promise<PavoPendingCheckResult> {
+    if (this.sale.isOpen || !getPendingPayment()) return { found: false };
+    const found = (await this.sale.pending.settle()).status === 'booked';
+    if (!found && !this.sale.isOpen) this.reporter.setLoading(false);
+    return { found };
+  }
+
+  /** For a till that no longer uses its terminal. Does nothing in demo mode or during a sale. */
+  discardPendingPayment(): void {
+    if (!this.sale.isOpen) void this.sale.pending.settle({ status: 'notTaken' });
+  }
+
+  /** Takes the sale's order number, which a ticket's payment holds as `orderId`. */
+  cancelSaleByTicketId(orderNo: string): Promise<boolean> {
+    const { getCurrentTicketId, getPayments } = this.ticketCallbacks;
+    return cancelSale(this.reporter, orderNo, { ticketId: getCurrentTicketId(), payments: getPayments() });
+  }
+
+  getTurmobInfo(taxNumber: string) {
+    return getTurmobInfo(this.reporter, taxNumber);
+  }
+}
+
+export const pavoService = new PavoService();

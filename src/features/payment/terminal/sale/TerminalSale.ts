@@ -1,0 +1,137 @@
+import { log } from '@/core/log/logService';
+import { getBranchCounter } from '../getBranchCounter';
+import { capitalizeKeys, createRestaurantSaleRequest } from '../model/pavoRequests';
+import type { PavoPaymentData } from '../model/paymentData';
+import { usePavoStore } from '../pavoStore';
+import type { PavoPaymentOption } from '../pavoTypes';
+import { createHandle, getActiveDevice, getPavoOrderNo } from '../service/deviceRequests';
+import type { PavoReporter } from '../service/PavoReporter';
+import { getAvailablePort } from '../transport/hosts';
+import { buildSale, GUEST_CHOOSES, type PaymentRequest, readOrder, type SaleOrder } from './buildSale';
+import { getPendingPayment, PendingPayment } from './PendingPayment';
+import { sendSale } from './sendSale';
+import { Watchdog } from './Watchdog';
+
+export type PavoPaymentResult =
+  /** The terminal took the payments in `data`. Their booking may still be running. */
+  | { status: 'paid'; data: PavoPaymentData }
+  /** Nothing new was charged: `data` is an earlier sale of this ticket, and it is booked now. */
+  | { status: 'paidEarlier'; data: PavoPaymentData }
+  /**
+   * "cancelled": the user closed the type choice. "busy": another payment is open.
+   * "blocked": an earlier sale could not be settled, and its error was reported. Only "failed" is worth a retry.
+   */
+  | { status: 'cancelled' | 'busy' | 'blocked' | 'failed'; data?: undefined };
+
+const FAILED = { status: 'failed' } as const;
+
+/** Runs one payment at a time, from the type choice to the start of its booking. */
+export class TerminalSale {
+  readonly pending: PendingPayment;
+  readonly watchdog: Watchdog;
+  private readonly reporter: PavoReporter;
+  private running: Promise<PavoPaymentResult> | null = null;
+  private resumeChoice: ((option: PavoPaymentOption | null) => void) | null = null;
+
+  constructor(reporter: PavoReporter) {
+    this.reporter = reporter;
+    this.pending = new PendingPayment(reporter);
+    this.watchdog = new Watchdog(reporter);
+  }
+
+  get isOpen(): boolean {
+    return this.running !== null;
+  }
+
+  /** With more than one entry in `choices`, the user is asked first. */
+  pay(request: PaymentRequest, choices: PavoPaymentOption[]): Promise<PavoPaymentResult> {
+    if (this.running) return Promise.resolve({ status: 'busy' });
+    this.running = this.run(request, choices)
+      .catch((error) => {
+        log('Pavo', 'error', 'processPayment odeme islemi hatasi', error);
+        return FAILED;
+      })
+      .then((result) => {
+        this.running = null;
+        if (result.status !== 'paid') this.reporter.setLoading(false);
+        return result;
+      });
+    return this.running;
+  }
+
+  /** Continues the payment that waits for a type, or ends it when given null. */
+  choose(option: PavoPaymentOption | null): Promise<PavoPaymentResult> {
+    const { resumeChoice, running } = this;
+    if (!resumeChoice || !running) return Promise.resolve(FAILED);
+    this.resumeChoice = null;
+    usePavoStore.getState().pavoHidePaymentTypeSelection();
+    resumeChoice(option);
+    return running;
+  }
+
+  /** Sends a sale whose pending payment is open, and settles that. The booking is not awaited. */
+  async send(body: object, isPartial: boolean): Promise<PavoPaymentData | null> {
+    const device = getActiveDevice();
+    if (!device) return null;
+    const outcome = await sendSale(
+      { device, reporter: this.reporter, watchdog: this.watchdog },
+      body,
+      isPartial,
+    );
+    if (outcome.status !== 'taken') {
+      await this.pending.settle(outcome);
+      return null;
+    }
+    this.reporter.setLoading(false);
+    void this.pending.settle(outcome);
+    return outcome.data;
+  }
+
+  private async run(request: PaymentRequest, choices: PavoPaymentOption[]): Promise<PavoPaymentResult> {
+    const order = getActiveDevice() && readOrder(request);
+    if (!order) return FAILED;
+    const earlier = getPendingPayment() && (await this.settleEarlierSale(order.ticketId));
+    if (earlier) return earlier;
+    if (choices.length < 2) return this.charge(order, choices[0] ?? null);
+    const chosen = await this.askForType(order, choices);
+    return chosen ? this.charge(order, chosen) : { status: 'cancelled' };
+  }
+
+  /** Returns null if the new sale may go ahead. It would overwrite the only record of the earlier one. */
+  private async settleEarlierSale(ticketId: string): Promise<PavoPaymentResult | null> {
+    this.reporter.setLoading(true);
+    const earlier = await this.pending.settle();
+    if (earlier.status === 'notTaken') return null;
+    if (earlier.status === 'booked') {
+      return earlier.ticketId === ticketId ? { status: 'paidEarlier', data: earlier.data } : null;
+    }
+    if (earlier.status === 'unknown' && earlier.error) {
+      this.reporter.error(earlier.error.errorCode, earlier.error.customMessage);
+    }
+    return { status: 'blocked' };
+  }
+
+  private askForType({ ticketId, methodId }: SaleOrder, choices: PavoPaymentOption[]) {
+    this.reporter.setLoading(false);
+    return new Promise<PavoPaymentOption | null>((resolve) => {
+      const { onShowPaymentTypeSelection } = this.reporter.callbacks;
+      if (!onShowPaymentTypeSelection) return resolve(null);
+      this.resumeChoice = resolve;
+      onShowPaymentTypeSelection(choices, ticketId, methodId);
+    });
+  }
+
+  private async charge(order: SaleOrder, chosen: PavoPaymentOption | null): Promise<PavoPaymentResult> {
+    this.reporter.setLoading(true);
+    await getBranchCounter();
+    const device = getActiveDevice();
+    if (!device) return FAILED;
+    const orderNo = getPavoOrderNo(true);
+    const sale = buildSale(order, chosen, device, orderNo);
+    const body = getAvailablePort() ? sale : createRestaurantSaleRequest(createHandle(device), sale);
+    const paymentTypeId = order.methodId === GUEST_CHOOSES ? undefined : order.savedPayment?.paymentTypeId;
+    await this.pending.open({ orderNo, ticketId: order.ticketId, paymentTypeId });
+    const data = await this.send(capitalizeKeys(body) as object, order.partialItems.length > 0);
+    return data ? { status: 'paid', data } : FAILED;
+  }
+}

@@ -1,0 +1,64 @@
+import { log } from '@/core/log/logService';
+import type { PavoRequestResult, PavoResponse } from '@/core/ports/pavoPlatform';
+import { textOf } from '@/features/ticket/report';
+import { ErrorCode, type PavoErrorCode } from '../errors/pavoErrorCodes';
+import { PavoMethodType } from '../model/pavoEnums';
+import { createPavoPostRequest } from '../model/pavoRequests';
+import { createHandle, getActiveDevice, getIntegrationLog } from '../service/deviceRequests';
+import { sendPavoRequest } from '../transport/sendPavoRequest';
+
+export interface PavoSaleResultError {
+  hasError: true;
+  errorCode: PavoErrorCode;
+  customMessage: string;
+}
+
+type SaleResult =
+  | { response: PavoResponse; error?: undefined }
+  /** `isUnknown`: the failure says nothing about whether the guest has paid. */
+  | { error: PavoSaleResultError; isUnknown: boolean };
+
+const QUERY_TIMEOUT = 60_000;
+const NO_ERROR: PavoErrorCode[] = ['0', '000'];
+const NOT_READY: number[] = [ErrorCode.Busy, ErrorCode.InProgress];
+
+/** Asks the terminal for the result of a sale. Never throws. */
+export async function querySaleResult(orderNo: string): Promise<SaleResult> {
+  const device = getActiveDevice();
+  if (!device) return failure(0, 'Pavo bilgisi bulunamadı');
+  const handle = { ...createHandle(device), TransactionDate: new Date().toISOString() };
+  const request = createPavoPostRequest(
+    device.IpAddress,
+    PavoMethodType.GetSaleResult,
+    { TransactionHandle: handle, Sale: { OrderNo: orderNo } },
+    getIntegrationLog(),
+    device.IsPartial,
+    QUERY_TIMEOUT,
+  );
+  try {
+    return readResult(await sendPavoRequest(request));
+  } catch (error) {
+    log('Pavo', 'error', 'getSaleResult satis sonucu sorgulama hatasi', error);
+    return failure(ErrorCode.TransportFailed, textOf(error) || 'GetSaleResult hatası');
+  }
+}
+
+function readResult(result: PavoRequestResult | null): SaleResult {
+  const response = result?.data;
+  if (!response) return failure(ErrorCode.NoConnection, 'Bağlantı hatası');
+  const { ErrorCode: code, Message, HasError } = response;
+  // An interrupted intent may return a copy of the request, which is no response of the terminal.
+  const isUnknown = code ? NOT_READY.includes(Number(code)) : !HasError;
+  const refusal = (text: string) => ({
+    ...failure(code || ErrorCode.NoConnection, Message || text),
+    isUnknown,
+  });
+  if (!result.success) return refusal('Bağlantı hatası');
+  if (HasError) return refusal('Bilinmeyen hata');
+  return !code || NO_ERROR.includes(code) ? { response } : refusal('Hata oluştu');
+}
+
+const failure = (errorCode: PavoErrorCode, customMessage: string) => ({
+  error: { hasError: true, errorCode, customMessage } as const,
+  isUnknown: true,
+});

@@ -1,0 +1,74 @@
+import { log } from '@/core/log/logService';
+import { salePaymentService } from '@/data/payments/salePaymentService';
+import type { TicketPayment } from '@/data/tickets/ticketTypes';
+import { changeOnce } from '@/data/tickets/writes/changeOnce';
+import { joinRunning } from '@/data/tickets/writes/runningRequests';
+import { ErrorCode } from '../errors/pavoErrorCodes';
+import { PavoMethodType } from '../model/pavoEnums';
+import { createCancelSaleRequest, createPavoPostRequest } from '../model/pavoRequests';
+import { PaymentStatus, paymentsWithStatus, toPaymentData } from '../model/paymentData';
+import type { PavoSettings } from '../pavoTypes';
+import { advanceCounter, createHandle, getActiveDevice, logAndSend } from './deviceRequests';
+import type { PavoReporter } from './PavoReporter';
+import { forgetRefund, rememberRefund, useRefundStore } from './refundStore';
+
+interface PaidTicket {
+  ticketId?: string | null;
+  payments: TicketPayment[];
+}
+
+/** Refunds a sale on the terminal and deletes its payments. After a failed deletion, the next call only deletes. */
+export const cancelSale = (reporter: PavoReporter, orderNo: string, ticket: PaidTicket): Promise<boolean> =>
+  joinRunning(`cancelSale ${orderNo}`, async () => {
+    const device = getActiveDevice();
+    if (!device) return false;
+    const references =
+      useRefundStore.getState().refunds[orderNo] ?? (await refund(reporter, device, orderNo));
+    if (!references) return false;
+    rememberRefund(orderNo, references);
+    const isDeleted = await deleteRefunded(ticket, references);
+    if (isDeleted) forgetRefund(orderNo);
+    else
+      log('Pavo', 'warn', 'cancelSaleByTicketId deletePayments hatasi', {
+        orderNo,
+        ticketId: ticket.ticketId,
+      });
+    return isDeleted;
+  });
+
+/** Returns the references of the refunded payments, or null after reporting a failure. */
+async function refund(
+  reporter: PavoReporter,
+  device: PavoSettings,
+  orderNo: string,
+): Promise<string[] | null> {
+  const sale = { OrderNo: orderNo, Id: null, InvoiceNo: null, SkipPaymentSummary: true };
+  const body = createCancelSaleRequest(createHandle(device), sale);
+  try {
+    const result = await logAndSend(
+      createPavoPostRequest(device.IpAddress, PavoMethodType.CancelSale, body, null),
+    );
+    advanceCounter();
+    const response = result?.data;
+    const isAccepted = result?.success && response && !response.HasError;
+    const refunded = isAccepted ? paymentsWithStatus(toPaymentData(response), PaymentStatus.Cancelled) : [];
+    if (refunded.length) return refunded.flatMap((payment) => payment.MediatorPaymentReference || []);
+    reporter.error(Number(response?.ErrorCode) || ErrorCode.NoConnection);
+  } catch (error) {
+    log('Pavo', 'error', 'cancelSaleByTicketId iptal hatasi', error);
+    reporter.error(ErrorCode.NoConnection);
+  }
+  return null;
+}
+
+async function deleteRefunded({ ticketId, payments }: PaidTicket, references: string[]): Promise<boolean> {
+  const ids = payments.flatMap(({ id, mediatorPaymentReference: reference }) =>
+    id && reference && references.includes(reference) ? id : [],
+  );
+  if (!ticketId || !ids.length) return true;
+  const { status } = await changeOnce(ticketId, {
+    send: () => salePaymentService.deletePayments(ticketId, ids),
+    isApplied: (ticket) => !ticket.payments?.some(({ id }) => id && ids.includes(id)),
+  });
+  return status !== 'failed';
+}

@@ -1,0 +1,21 @@
+import { createZopStore } from '@/core/store/createZopStore';
+
+interface RefundState {
+  /** By order number: the references of payments that the terminal refunded but that are still on their ticket. */
+  refunds: Record<string, string[]>;
+}
+
+/** Persisted, because the terminal does not cancel a sale a second time. */
+export const useRefundStore = createZopStore<RefundState>('PavoRefunds', () => ({ refunds: {} }));
+
+export const rememberRefund = (orderNo: string, references: string[]): void =>
+  useRefundStore.setState(
+    ({ refunds }) => {
+      refunds[orderNo] = references;
+    },
+    false,
+    'pavoRefunds/remember',
+  );
+
+export const forgetRefund = (orderNo: string): void =>
+  useRefundStore.setState(({ refunds }) => void delete refunds[orderNo], false, 'pavoRefunds/forget');

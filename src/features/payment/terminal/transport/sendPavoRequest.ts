@@ -1,0 +1,55 @@
+import { isSandboxMode } from '@/core/http/demoMode';
+import { log } from '@/core/log/logService';
+import type { PavoPostRequest, PavoRequestResult, PavoResponse } from '@/core/ports/pavoPlatform';
+import { callWebView, getAvailablePort, getDesktopBridge, isFlutterEnvironment } from './hosts';
+
+/** A guest may take minutes to pay. */
+export const PAYMENT_TIMEOUT = 300_000;
+
+/**
+ * Sends through the first transport that takes the request: the port, a host's bridge, plain HTTP.
+ * Returns null if none does. Throws if a bridge or the connection fails.
+ */
+export async function sendPavoRequest(request: PavoPostRequest): Promise<PavoRequestResult | null> {
+  if (isSandboxMode()) return null;
+  const result = await getAvailablePort()?.sendRequest(request);
+  if (result) return result;
+  try {
+    const desktop = getDesktopBridge();
+    if (desktop?.pavoRequest) return await desktop.pavoRequest(request);
+    if (isFlutterEnvironment()) return await callWebView<PavoRequestResult>('pavoRequest', request);
+    return await post(request);
+  } catch (failure) {
+    log('Pavo', 'error', 'sendPavoRequest cihaz iletisim hatasi', failure);
+    throw toTransportError(failure);
+  }
+}
+
+async function post({ Url, MethodType, Body, Timeout }: PavoPostRequest): Promise<PavoRequestResult | null> {
+  if (!Url) return null;
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), Timeout || PAYMENT_TIMEOUT);
+  try {
+    const response = await fetch(Url, {
+      method: MethodType ?? 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: Body,
+      signal: abort.signal,
+    });
+    const data: PavoResponse = await response.json();
+    return { success: !data.HasError, data };
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+function toTransportError(failure: unknown): Error {
+  const { error, message, code, stage } = (failure ?? {}) as Record<string, unknown>;
+  const isUnreadable = !error && String(message).includes('[object Object]');
+  const text = isUnreadable ? 'Pavo cihazına bağlanılamadı' : error || message || 'Bilinmeyen hata';
+  const hint = isUnreadable && { message, hint: 'Masaüstü köprüsü yanıt vermiyor olabilir' };
+  return Object.assign(new Error(typeof text === 'string' ? text : JSON.stringify(text)), {
+    details: { code, stage, ...hint },
+    cause: failure,
+  });
+}
