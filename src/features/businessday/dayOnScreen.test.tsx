@@ -8,9 +8,12 @@ import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
+import { invalidateBusinessDate } from '@/data/invalidations';
 import { cyclesService } from '@/data/workPeriods/cyclesService';
 import { reloadWorkPeriods } from '@/data/workPeriods/workPeriodQueries';
+import { formatDateForApi } from '@/features/cashdesk/caseTexts';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
 import { DEFAULT_CURRENCY_ID } from './dialogs/dayRequests';
 import { submitEndDay } from './dialogs/submitEndDay';
 import { submitStartDay } from './dialogs/submitStartDay';
@@ -133,6 +136,19 @@ test.each([
   },
 );
 
+test('an unreadable amount is not sent as an empty one', async () => {
+  await showScreen();
+  await openDialog(END);
+  fireEvent.changeText(screen.getByLabelText('Nakit'), '1.234.567');
+  await press(END);
+  expect(alerts).toEqual([UNREADABLE_AMOUNT]);
+
+  fireEvent.changeText(screen.getByLabelText('Nakit'), '1.234.567,5');
+  await press(END);
+  await hears(UNREADABLE_AMOUNT, ENDED);
+  expect(await periods()).toMatchObject([{ closing: { payments: [{ amount: 1234567.5 }] } }]);
+});
+
 test('a refused end of day keeps the entries for the next attempt', async () => {
   await showScreen();
   await openDialog(END);
@@ -173,6 +189,19 @@ test('a branch change during the ticket check moves no tickets', async () => {
   useBTMStore.setState({ selectedBranch: { id: `${world}:besiktas` } as Branch });
   await submission;
   expect(transfer).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['the request', null, 'Ulaşılamıyor'],
+  ['the lookup before a retry', 'start', 'Şube değiştiği için işlem yapılmadı'],
+])("after a branch change during %s, the other branch's day does not count", async (_step, key, message) => {
+  store().setEodUnconfirmedWrite(key);
+  store().setEodStartDayField({ selectedDate: formatDateForApi(new Date()) });
+  await cloud.control('fault', { on: 'start-day', refuse: 'Ulaşılamıyor', status: 504 });
+  const submission = submitStartDay(jest.fn());
+  useBTMStore.setState({ selectedBranch: { id: `${world}:besiktas` } as Branch });
+  await submission;
+  expect(alerts).toEqual([message]);
 });
 
 test('without used payment types, the cash definitions get the opening amount fields', async () => {
@@ -226,6 +255,16 @@ test('an open dialog does not end a day that started after it was opened', async
   await hears('Aktif çalışma günü bulunamadı');
 });
 
+test('the list follows a day change made on another terminal, and offers no change while it reloads', async () => {
+  await showScreen();
+  await cyclesService.transferOpenTicketsToNextDay('2026-01-05T23:00:00');
+  await cloud.control('fault', { on: LIST, delay: 500 });
+  act(() => void invalidateBusinessDate());
+  await waitFor(() => expect(button(END)).toBeDisabled(), SLOW);
+  expect(button('Gün başını iptal et')).toBeDisabled();
+  await screen.findAllByText('05 Ocak 2026 23:00', {}, SLOW);
+});
+
 test('on page 2 the open day still counts and no old period can be cancelled', async () => {
   await showScreen({ ended: 14 });
   await press('Sayfa 2');
@@ -250,8 +289,10 @@ test('cancelling needs a confirmation and goes back one operation at a time', as
   await act(async () => undefined);
   expect(store().eodCancellingCycleId).toBeNull();
 
-  await press('Gün başını iptal et');
-  await press('Gün sonunu iptal et');
+  for (const name of ['Gün başını iptal et', 'Gün sonunu iptal et']) {
+    await waitFor(() => expect(button(name)).toBeEnabled(), SLOW);
+    await act(async () => fireEvent.press(button(name)));
+  }
   await hears('İptal işlemi başarılı', 'İptal işlemi başarılı');
   expect(await periods()).toMatchObject([{ status: 'Deleted' }, { status: 'Active', endDate: null }]);
 });

@@ -62,7 +62,8 @@ export function useEndOfDay() {
   }, [isBeyondLastPage, totalPages]);
 
   // The list is cached longer than the date, so it can miss a day that another terminal started or ended.
-  const isListOutdated = dateQuery.isSuccess && firstPage.isSuccess && isDateOpen !== hasActiveCycle;
+  const openedAt = isDateOpen ? businessDate.openedAt : undefined;
+  const isListOutdated = dateQuery.isSuccess && firstPage.isSuccess && openedAt !== activeCycle?.startDate;
   const refetchFirstPage = firstPage.refetch;
   useEffect(() => {
     if (isListOutdated) void refetchFirstPage({ cancelRefetch: false });

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
-import { AmountField } from './AmountField';
+import { AmountField, UNREADABLE_AMOUNT } from './AmountField';
 
 let storedAmount: number | null;
 
@@ -16,7 +16,10 @@ test.each([
   { typed: '0,0', shown: '0,0', amount: 0 },
   { typed: '1.234,5 TL', shown: '1.234,5', amount: 1234.5 },
   { typed: '', shown: '', amount: null },
-])('"$typed" parses to $amount and keeps its typed form', ({ typed, shown, amount }) => {
+  { typed: ',', shown: ',', amount: null },
+  { typed: '1.234.567', shown: '1.234.567', amount: null, isMarked: true },
+  { typed: '12-5', shown: '12-5', amount: null, isMarked: true },
+])('"$typed" parses to $amount and keeps its typed form', ({ typed, shown, amount, isMarked = false }) => {
   for (const empty of [null, 0]) {
     const { unmount } = render(<PriceForm empty={empty} />);
     const field = screen.getByLabelText('Fiyat');
@@ -24,6 +27,7 @@ test.each([
     fireEvent.changeText(field, typed);
     expect(field.props.value).toBe(shown);
     expect(storedAmount).toBe(amount ?? empty);
+    expect(screen.queryByText(UNREADABLE_AMOUNT) !== null).toBe(isMarked);
     unmount();
   }
 });

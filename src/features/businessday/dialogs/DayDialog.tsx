@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
 import type { DayForm } from '@/features/cashdesk/store/endOfDaySlice';
-import { AmountField } from '@/ui/controls/AmountField';
+import { AmountField, UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
 import { TextField } from '@/ui/controls/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import type { IconName } from '@/ui/icons/iconNames';
@@ -34,6 +35,11 @@ export function DayDialog({ icon, form, setField, resetForm, onSubmit, onClose, 
     if (form.submitting) setField({ submitting: true });
     onClose();
   };
+  const submit = () => {
+    const isUnreadable = form.paymentTypes.some(({ id }) => Number.isNaN(form.amounts[id]));
+    if (isUnreadable) getAlertService().warning(UNREADABLE_AMOUNT);
+    else void onSubmit();
+  };
   return (
     <DialogFrame
       {...dialog}
@@ -45,7 +51,7 @@ export function DayDialog({ icon, form, setField, resetForm, onSubmit, onClose, 
       canConfirm={!form.loading}
       isBusy={form.submitting}
       closesWhileBusy
-      onConfirm={() => void onSubmit()}
+      onConfirm={submit}
       onClose={close}
     />
   );
@@ -72,8 +78,8 @@ export const DayAmountField = ({ label, amount = 0, onChange }: DayAmountFieldPr
   <AmountField
     label={label}
     placeholder="0.00"
-    amount={amount}
+    amount={amount || 0}
     error={amount < 0 && 'Eksi tutarlar kaydedilmez.'}
-    onChangeAmount={(typed) => onChange(typed ?? 0)}
+    onChangeAmount={(typed, { isUnreadable }) => onChange(isUnreadable ? Number.NaN : (typed ?? 0))}
   />
 );

@@ -1,3 +1,4 @@
+import { currentBranchId } from '@/data/currentBranch';
 import { WorkPeriodWriteError } from '@/data/workPeriods/cyclesService';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 
@@ -15,17 +16,21 @@ interface DayWrite<Response> {
  */
 export async function writeOnce<Response>(write: DayWrite<Response>): Promise<Response | null> {
   const { eodUnconfirmedWrite, setEodUnconfirmedWrite } = useCaseEndOfDayStore.getState();
+  const branchId = currentBranchId();
   const wasDone = eodUnconfirmedWrite === write.key && (await write.isDone());
-  const response = wasDone ? null : await sendAndVerify(write);
+  // The write and the lookup name no branch, so both would go to the newly selected one.
+  if (currentBranchId() !== branchId) throw new Error('Şube değiştiği için işlem yapılmadı');
+  const response = wasDone ? null : await sendAndVerify(write, branchId);
   setEodUnconfirmedWrite(null);
   return response;
 }
 
-async function sendAndVerify<Response>({ key, send, isDone }: DayWrite<Response>) {
+async function sendAndVerify<Response>({ key, send, isDone }: DayWrite<Response>, branchId: string | undefined) {
   try {
     return await send();
   } catch (error) {
-    if (!(error instanceof WorkPeriodWriteError && error.isOutcomeUnknown)) throw error;
+    const isOutcomeUnknown = error instanceof WorkPeriodWriteError && error.isOutcomeUnknown;
+    if (!isOutcomeUnknown || currentBranchId() !== branchId) throw error;
     useCaseEndOfDayStore.getState().setEodUnconfirmedWrite(key);
     if (await isDone().catch(() => false)) return null;
     throw error;

@@ -1,7 +1,7 @@
 import type { Cycle } from '@/data/workPeriods/workPeriodTypes';
 import { IconButton } from '@/ui/controls/IconButton';
 import { isCancelled } from '../cycleRules';
-import type { EndOfDayLayoutProps } from './layoutProps';
+import { acceptsChanges, type EndOfDayLayoutProps } from './layoutProps';
 
 /** Renders nothing unless this is the period that may be cancelled. */
 export function CancelCycleButton({ cycle, day }: { cycle: Cycle; day: EndOfDayLayoutProps }) {
@@ -11,7 +11,7 @@ export function CancelCycleButton({ cycle, day }: { cycle: Cycle; day: EndOfDayL
       icon="X"
       tone="accent"
       label={cycle.endDate === null ? 'Gün başını iptal et' : 'Gün sonunu iptal et'}
-      disabled={Boolean(day.cancellingCycleId)}
+      disabled={!acceptsChanges(day)}
       onPress={() => day.onCancelCycle(cycle)}
     />
   );

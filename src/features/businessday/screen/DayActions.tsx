@@ -7,13 +7,11 @@ import { Card } from '@/ui/layout/Card';
 import { ActionBarSkeleton } from '@/ui/skeletons/endOfDaySkeletons';
 import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
-import { type EndOfDayLayoutProps, TITLE } from './layoutProps';
+import { acceptsChanges, type EndOfDayLayoutProps, TITLE } from './layoutProps';
 
 /** The title card and the two buttons below it. */
 export function DayActions(day: EndOfDayLayoutProps) {
-  // Until the list is reloaded after a change, the buttons would offer that change again.
-  const isReloading = day.isRefreshing && !day.isPlaceholderData;
-  const isIdle = !day.cancellingCycleId && !isReloading;
+  const isIdle = acceptsChanges(day);
   return (
     <>
       <Card style={[ns.rowCenter, ns.gap3]}>

@@ -27,3 +27,7 @@ export interface EndOfDayLayoutProps
   onCancelCycle: (cycle: Cycle) => void;
   onPageChange: (pageNumber: number) => void;
 }
+
+/** False during a cancellation and while the list reloads, when the rows still show the state before a change. */
+export const acceptsChanges = (day: EndOfDayLayoutProps) =>
+  !day.cancellingCycleId && (!day.isRefreshing || day.isPlaceholderData);

@@ -4,7 +4,7 @@ import type { UsedPaymentType } from '@/core/types/branchSettings';
 
 export interface DayForm {
   description: string;
-  /** By payment type id. */
+  /** By payment type id. NaN while the field's text is unreadable. */
   amounts: Record<string, number>;
   paymentTypes: UsedPaymentType[];
   /** The payment types are being read. */
