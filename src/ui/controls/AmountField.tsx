@@ -13,6 +13,8 @@ export const UNREADABLE_AMOUNT = 'Tutar okunamadı. Örnek: 1250,50';
 /** Keeps the typed text, such as "12,", as long as it parses to `amount`. */
 export function AmountField({ amount, onChangeAmount, error, ...field }: AmountFieldProps) {
   const [typed, setTyped] = useState('');
+  // The browser selects the text a moment after the focus, which on a busy device overwrites the first digits.
+  const [isPrefilled] = useState(Boolean(amount));
   // Some forms store 0 for an empty field, which must still look empty.
   const isCurrent = (readAmount(typed) ?? 0) === (amount ?? 0);
 
@@ -25,7 +27,7 @@ export function AmountField({ amount, onChangeAmount, error, ...field }: AmountF
     <TextField
       keyboardType="decimal-pad"
       placeholder="0,00"
-      selectTextOnFocus
+      selectTextOnFocus={isPrefilled}
       {...field}
       error={isCurrent && isUnreadable(typed) ? UNREADABLE_AMOUNT : error}
       value={isCurrent ? typed : String(amount ?? '').replace('.', ',')}

@@ -25,7 +25,10 @@ export async function writeOnce<Response>(write: DayWrite<Response>): Promise<Re
   return response;
 }
 
-async function sendAndVerify<Response>({ key, send, isDone }: DayWrite<Response>, branchId: string | undefined) {
+async function sendAndVerify<Response>(
+  { key, send, isDone }: DayWrite<Response>,
+  branchId: string | undefined,
+) {
   try {
     return await send();
   } catch (error) {
