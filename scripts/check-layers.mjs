@@ -24,7 +24,7 @@ const FEATURES = [
 ];
 const LAYERS = ['core', 'ui', 'data', 'demo', ...FEATURES.map((name) => `features/${name}`), 'index', 'app'];
 const SOURCE = resolve('src');
-const STAND_INS = ['dev/cloud', 'dev/printer'].map((folder) => resolve(folder));
+const STAND_INS = ['dev/cloud', 'dev/printer', 'dev/terminal'].map((folder) => resolve(folder));
 const HTTP_CLIENT = /\/(httpService|restCalls)$/;
 const IMPORT = /(?:from|import|require)\s*\(?\s*'((?:\.|@\/|@dev\/)[^']+)'/g;
 

@@ -43,6 +43,7 @@ async function startStandIns() {
   const cloudPort = await freePort(Number(settings.CLOUD_PORT ?? 4010));
   runStandIn('dev/cloud/main.ts', '--port', String(cloudPort));
   runStandIn('dev/printer/main.ts');
+  runStandIn('dev/terminal/main.ts');
 
   settings.EXPO_PUBLIC_SERVER_MODE = 'ServerPROD';
   settings.EXPO_PUBLIC_CLOUD = `http://127.0.0.1:${cloudPort}`;
@@ -50,6 +51,7 @@ async function startStandIns() {
   signIns.push(
     'Stand-in cloud: mudur@lokanta.test (PIN 1234) or garson@lokanta.test (PIN 5678), password "sifre123"',
     'Stand-in printer: its slips are at http://127.0.0.1:5001',
+    'Stand-in payment terminal: its address and its ledger are at http://127.0.0.1:4567',
   );
 }
 

@@ -1,0 +1,40 @@
+import type { AddressInfo } from 'node:net';
+import type { Page } from '@playwright/test';
+import { createTerminalServer } from '../dev/terminal/server';
+import { createTerminal, type Terminal } from '../dev/terminal/terminal';
+
+interface TerminalSettings {
+  IsPartial?: boolean;
+  SendETicket?: boolean;
+  TryAgainOnPaymentFailure?: boolean;
+}
+
+/**
+ * Gives the page a payment terminal of its own, so tests can run side by side. Call it before `page.goto`.
+ * The terminal and its ledger outlive a reload.
+ */
+export async function attachTerminal(page: Page, settings: TerminalSettings = {}): Promise<Terminal> {
+  const terminal = createTerminal();
+  const server = createTerminalServer(terminal);
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  page.once('close', () => server.close().closeAllConnections());
+
+  const pavoInfo = {
+    IsEnabled: true,
+    IsWebEnable: true,
+    IpAddress: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    SerialNumber: 'PAV0001',
+    DeviceId: 'pavo_1',
+    CardReadTimeout: 30,
+    ...settings,
+  };
+  // Stored values are JSON-encoded twice.
+  const stored = JSON.stringify(JSON.stringify({ state: { pavoInfo }, version: 0 }));
+  // Only once: after a reload the record also holds the pending payment.
+  await page.addInitScript((value) => {
+    if (location.protocol === 'http:' && !localStorage.getItem('zuvori-pavo')) {
+      localStorage.setItem('zuvori-pavo', value);
+    }
+  }, stored);
+  return terminal;
+}
