@@ -9,6 +9,6 @@ export const yemeksepetiService = {
       'put',
       uri`yemeksepeti/orders/${orderId}/status`,
       { status: 'DELIVERED', ...(paymentInfo && { paymentInfo }) },
-      logged(`Siparis durumu guncellendi: ${orderId}`, `changeOrderStatusPaymentAfter hatasi: ${orderId}`),
+      logged(`Siparis durumu DELIVERED olarak guncellendi: ${orderId}`, `Siparis durumu guncellenemedi: ${orderId}`),
     ),
 };

@@ -1,5 +1,6 @@
 import { roundMoney } from '@/core/utils/amounts';
-import { sameLine } from '@/data/tickets/ticketTotals';
+import { getPaymentAmount, sameLine } from '@/data/tickets/ticketTotals';
+import type { SavedTicket } from '../storeForPayment';
 import type { Ticket, TicketItem, TicketPayment } from '@/data/tickets/ticketTypes';
 import { unitsLeft, unpaidValue } from './lineAmounts';
 
@@ -35,11 +36,19 @@ export function buildUpdatedTicketAfterPayment(
 
 /** A line that was selected before it was stored still has its temporary id, or none. */
 export const isCopyOf = (selected: TicketItem, line: TicketItem): boolean =>
-  sameLine(selected.isSendDb ? selected : { ...selected, id: undefined }, line) ||
-  Boolean(selected.id && selected.id === line.id);
+  sameLine(selected, line) || (!selected.isSendDb && sameLine({ ...selected, id: undefined }, line));
 
 function withPaidUnits(line: TicketItem, units: number): TicketItem {
   const remainingQuantity = unitsLeft(line) - units;
   const salesCount = (line.salesCount ?? 0) + units;
   return { ...line, salesCount, remainingQuantity, isPaid: remainingQuantity <= 0 };
 }
+
+/** For payments that are booked when the ticket cannot be read again. */
+export const withPayments = (ticket: SavedTicket, payments: readonly TicketPayment[]): Ticket =>
+  payments.reduce<Ticket>(
+    (before, payment) =>
+      buildUpdatedTicketAfterPayment(before, ticket.id, payment.amount ?? 0, getPaymentAmount(before), [], payment)
+        .updatedTicket,
+    ticket,
+  );

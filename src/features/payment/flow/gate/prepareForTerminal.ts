@@ -1,0 +1,51 @@
+import { log } from '@/core/log/logService';
+import { ceilToKurus } from '@/core/utils/amounts';
+import type { PaymentType } from '@/data/payments/paymentTypes';
+import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { withSharedTicketLock } from '@/features/ticket/saleVisit';
+import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { pavoService } from '../../terminal/pavoService';
+import { usePavoStore } from '../../terminal/pavoStore';
+import { usePaymentCartStore } from '../paymentCartStore';
+import { buildQuickPayVatItems } from '../quick/quickPayItems';
+import { type SavedTicket, storeForPayment } from '../storeForPayment';
+import { payOnTerminal } from '../terminal/payOnTerminal';
+import { ANY_METHOD } from '../terminal/prepareSale';
+import type { PaymentGateOptions } from './gateTypes';
+import { checkTicket } from './ticketChecks';
+
+/**
+ * Stores the ticket and returns it for the payment dialog. Returns null if the dialog must not open: after a
+ * failure, or because the terminal has handled the whole payment.
+ */
+export async function prepareForTerminal(
+  options: PaymentGateOptions,
+  types: PaymentType[],
+): Promise<Ticket | null> {
+  let ready: Ticket | null = null;
+  await withSharedTicketLock(async (visit) => {
+    const toLogEntry = (reason: string) => `handlePayment failed: ${reason} (Pavo flow)`;
+    const ticket = await storeForPayment(options.ticket, options.businessDate, toLogEntry);
+    if (!ticket || visit.isOver) return;
+    options.setTicket(ticket);
+    if (pavoService.pavoPartialControl()) {
+      if (checkTicket({ ...options, ticket })) await handOver(ticket, types);
+      return;
+    }
+    const copy = await ticketService.getTicketWithId(ticket.id, true);
+    if (visit.isOver) return;
+    ready = copy ? withCloudCopy(ticket, copy) : ticket;
+    options.setTicket(ready);
+  });
+  return ready;
+}
+
+async function handOver(ticket: SavedTicket, types: PaymentType[]): Promise<void> {
+  const items = ticket.payments?.length ? buildQuickPayVatItems(ticket, ceilToKurus(ticket.remainingAmount)) : [];
+  usePavoStore.getState().setPavoPartialPaymentItems(items);
+  usePaymentCartStore.getState().setPpSavePayment(null);
+  log('Payment', 'info', 'Pavo getPayment initiated (partial)', { ticketId: ticket.id });
+  await payOnTerminal(ticket.id, ANY_METHOD, types);
+  log('Payment', 'info', 'Pavo getPayment completed (partial)');
+}

@@ -1,0 +1,72 @@
+import { log } from '@/core/log/logService';
+import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
+import { DepartmentType } from '@/core/types/departmentType';
+import { ticketTotals } from '@/data/tickets/ticketTotals';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { getAlertService } from '@/core/ports/alertService';
+import { isOtherPaymentType } from '@/data/payments/paymentKinds';
+import { pavoService } from '../../terminal/pavoService';
+import { usePaymentCartStore } from '../paymentCartStore';
+import type { PaymentGateOptions } from './gateTypes';
+import { filterPaymentTypes } from './offeredTypes';
+import { prepareForTerminal } from './prepareForTerminal';
+import { checkMandatoryTags, checkProperties } from './ticketChecks';
+
+const NO_TYPES = 'Ödeme türleri bulunamadı.';
+
+export const canAddPayment = ({ userRole }: PaymentGateOptions): boolean =>
+  !userRole || buttonRoleControl(ButtonRole.AddPayment, userRole);
+
+/** Checks that the ticket can be paid, then opens the payment dialog or hands the ticket to the terminal. */
+export async function startPayment(given: PaymentGateOptions, isOtherPayment: boolean): Promise<void> {
+  const { paymentTypes, userRole } = given;
+  const about = { isOtherPayment, ticketId: given.ticket.id ?? '', productCount: given.ticket.products.length };
+  log('Payment', 'info', 'handlePayment started', about);
+  if (!canAddPayment(given)) return refuse('denied: no AddPayment role', 'Ödeme alma yetkiniz bulunmamaktadır.');
+  if (lacksTable(given)) return refuse('failed: no table selected', 'Masa seçilmeden ödeme yapılamaz.');
+  if (!filterPaymentTypes(paymentTypes, { isOtherPayment }).length) {
+    return refuse('failed: paymentTypes empty (1st check)', NO_TYPES);
+  }
+  const types = filterPaymentTypes(paymentTypes, { isOtherPayment, userRole });
+  if (!types.length) return refuse('failed: paymentTypes empty after role filter', NO_TYPES);
+
+  let ticket: Ticket | null = toPayableTicket(given.ticket);
+  given.setTicket(ticket);
+  given.setSelectedTicketItems([]);
+
+  if (!isOtherPayment && pavoService.canUsePavo()) {
+    const terminalTypes = types.filter((type) => !isOtherPaymentType(type));
+    if (!terminalTypes.length) return refuse('failed: paymentTypes empty after Pavo filter', NO_TYPES);
+    // A takeaway ticket is created only when its payment is taken.
+    if (!isTakeaway(given)) ticket = await prepareForTerminal({ ...given, ticket }, terminalTypes);
+  }
+  if (ticket) openDialog({ ...given, ticket }, isOtherPayment);
+}
+
+function openDialog(options: PaymentGateOptions, isOtherPayment: boolean): void {
+  if (!checkProperties(options)) return;
+  const hasTags = checkMandatoryTags(options);
+  usePaymentCartStore.getState().setPpPaymentModalPrep({ isOtherPayment, pendingPaymentAfterTags: !hasTags });
+  if (hasTags) options.setShowPaymentModal(true);
+  const about = { ticketId: options.ticket.id, isOtherPayment };
+  log('Payment', 'info', 'handlePayment completed: payment modal opened', about);
+}
+
+function toPayableTicket(ticket: Ticket): Ticket {
+  const products = ticket.products.map((line) => ({ ...line, isSelected: false, selectedQuantity: 0 }));
+  if (ticket.id) return { ...ticket, products };
+  const { tagDiscount, paid } = ticketTotals(ticket);
+  const left = ticket.totalAmount - (ticket.discountAmount ?? 0) - tagDiscount - paid;
+  return { ...ticket, products, remainingAmount: Math.max(0, left) };
+}
+
+const isTakeaway = ({ selectedDepartment }: PaymentGateOptions): boolean =>
+  selectedDepartment?.type === DepartmentType.Takeaway;
+
+const lacksTable = (options: PaymentGateOptions): boolean =>
+  !options.ticket.tableId && !options.ticket.returnTicket && !options.isPackSaleScreen && !isTakeaway(options);
+
+function refuse(reason: string, message: string): void {
+  log('Payment', 'warn', `handlePayment ${reason}`);
+  getAlertService().toast(message, 'error');
+}

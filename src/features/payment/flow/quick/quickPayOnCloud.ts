@@ -1,0 +1,50 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { formatCurrency } from '@/core/utils/amounts';
+import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
+import { salePaymentService } from '@/data/payments/salePaymentService';
+import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { usePavoStore } from '../../terminal/pavoStore';
+import { usePaymentCartStore } from '../paymentCartStore';
+import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
+import { withPayments } from '../rules/ticketAfterPayment';
+import type { QuickPayment } from './quickPayTypes';
+
+export async function quickPayOnCloud(quick: QuickPayment): Promise<void> {
+  const { ticket, payment } = quick;
+  const { amount, paymentTypeName: name, method } = payment;
+  const about = { ticketId: ticket.id, amount, paymentMethod: method.value, paymentTypeName: name };
+  const result = await salePaymentService.submitPayment(ticket.id, payment);
+  if (result.status === 'failed') {
+    failPayment('processQuickPayment failed: addPayment returned no id', PAYMENT_NOT_SAVED, about);
+    return;
+  }
+  usePaymentCartStore.getState().resetPaymentData();
+  usePavoStore.getState().setPavoPartialPaymentItems([]);
+  notifyPaymentBooked();
+  quick.onRefreshCategories?.();
+  if (result.status === 'earlierSaved') return showTicket(quick, withCloudCopy(ticket, result.ticket));
+
+  log('Payment', 'info', 'Quick payment completed successfully', about);
+  const copy = await ticketService.getTicketWithId(ticket.id, true);
+  // Without the reload the screen must still not ask for the amount again.
+  const paid = copy ? withCloudCopy(ticket, copy) : withPayments(ticket, [{ ...payment, id: result.id }]);
+  if (paid.isPaid) {
+    log('Payment', 'info', 'Quick payment: ticket fully paid', about);
+    getAlertService().toast(`${name} ile ödeme alındı. Toplam: ${formatCurrency(amount)}`, 'success');
+  } else {
+    log('Payment', 'info', 'Quick payment: partial payment recorded', { remainingAmount: paid.remainingAmount });
+    getAlertService().toast(`${name} ile ${formatCurrency(amount)} ödeme alındı.`, 'success');
+  }
+  await showTicket(quick, paid);
+}
+
+async function showTicket(quick: QuickPayment, ticket: Ticket): Promise<void> {
+  quick.setTicket(ticket);
+  quick.setSelectedTicketItems([]);
+  if (!ticket.isPaid) return;
+  quick.onClearCustomerScreen?.();
+  await quick.onCloseTicket?.(false, ticket);
+}

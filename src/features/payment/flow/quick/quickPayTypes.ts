@@ -1,0 +1,25 @@
+import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
+import type { PaymentType } from '@/data/payments/paymentTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import type { SavedTicket } from '../storeForPayment';
+
+export interface QuickPaymentOptions {
+  ticket: Ticket;
+  paymentTypes: PaymentType[];
+  businessDate?: string | null;
+  setTicket: (ticket: Ticket | ((current: Ticket) => Ticket)) => void;
+  setSelectedTicketItems: (lines: TicketItem[]) => void;
+  /** Returns false, after asking for what is missing, if the ticket could not be closed. */
+  checkTicketForPayment?: () => boolean;
+  onOpenFoodCardSelection?: () => void;
+  onRefreshCategories?: () => void;
+  onCloseTicket?: (isStatus: boolean, ticket: Ticket) => Promise<void>;
+  onClearCustomerScreen?: () => void;
+}
+
+/** A quick payment whose ticket is stored. */
+export interface QuickPayment extends QuickPaymentOptions {
+  ticket: SavedTicket;
+  paymentType: PaymentType;
+  payment: SavePaymentRequest;
+}

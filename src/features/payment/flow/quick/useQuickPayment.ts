@@ -1,0 +1,105 @@
+import { useEffect } from 'react';
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { hasMethod, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
+import { toSavePaymentRequest } from '@/data/payments/paymentRequests';
+import type { PaymentType } from '@/data/payments/paymentTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
+import { textOf } from '@/features/ticket/report';
+import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
+import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
+import { pavoService } from '../../terminal/pavoService';
+import { usePaymentCartStore } from '../paymentCartStore';
+import { failPayment } from '../paymentMessages';
+import { storeForPayment } from '../storeForPayment';
+import { quickPayOnCloud } from './quickPayOnCloud';
+import { quickPayOnTerminal } from './quickPayOnTerminal';
+import type { QuickPayment, QuickPaymentOptions } from './quickPayTypes';
+
+const TYPE_NOT_FOUND: Record<QuickPaymentMethod, string> = {
+  Cash: 'Nakit ödeme tipi bulunamadı.',
+  CreditCard: 'Kredi kartı ödeme tipi bulunamadı.',
+  FoodCard: 'Yemek kartı ödeme tipi bulunamadı.',
+};
+
+const cart = usePaymentCartStore.getState;
+
+/** Pays the whole remaining amount with one tap. Buttons select `ppIsQuickPayProcessing` themselves. */
+export function useQuickPayment(options: OptionsSource<QuickPaymentOptions>) {
+  useEffect(() => {
+    if (cart().ppIsQuickPayProcessing) cart().setPpIsQuickPayProcessing(false);
+  }, []);
+
+  return useOperations(options, (latest) => ({
+    quickPayCash: (): Promise<void> => quickPay(latest(), 'Cash'),
+    quickPayCard: (): Promise<void> => quickPay(latest(), 'CreditCard'),
+    quickPayFoodCard: async (): Promise<void> => {
+      if (validateQuickPay(latest())) latest().onOpenFoodCardSelection?.();
+    },
+    processQuickPayment: (method: QuickPaymentMethod, paymentType?: PaymentType): Promise<void> =>
+      quickPay(latest(), method, paymentType),
+    isQuickPayProcessing: (): boolean => cart().ppIsQuickPayProcessing,
+  }));
+}
+
+/** Holds the ticket lock, so a second tap does nothing and no line is added while the payment runs. */
+const quickPay = (options: QuickPaymentOptions, paymentMethod: QuickPaymentMethod, chosen?: PaymentType) =>
+  withTicketLock(async (visit) => {
+    const about = { paymentMethod, ticketId: options.ticket.id ?? 'new', hasPaymentType: Boolean(chosen) };
+    log('Payment', 'info', 'processQuickPayment started', about);
+    if (!validateQuickPay(options)) return log('Payment', 'warn', 'processQuickPayment aborted: validation failed');
+
+    cart().setPpIsQuickPayProcessing(true);
+    try {
+      const quick = await prepare(options, paymentMethod, chosen);
+      if (quick) await pay(quick, visit);
+    } catch (error) {
+      const message = textOf(error) || 'Ödeme işlemi sırasında bir hata oluştu.';
+      failPayment('processQuickPayment exception', message, { paymentMethod, error: textOf(error) || 'unknown' });
+    } finally {
+      cart().setPpIsQuickPayProcessing(false);
+    }
+  });
+
+function validateQuickPay({ ticket, checkTicketForPayment }: QuickPaymentOptions): boolean {
+  const refusal = findRefusal(ticket);
+  if (refusal) getAlertService().warning(refusal);
+  return !refusal && checkTicketForPayment?.() !== false;
+}
+
+function findRefusal({ products, isPaid, remainingAmount }: Ticket): string | undefined {
+  if (!products.length) return 'Sepette ürün bulunmuyor.';
+  if (isPaid) return 'Bu adisyon zaten ödenmiş.';
+  return remainingAmount > 0 ? undefined : 'Ödenecek tutar bulunmuyor.';
+}
+
+async function prepare(
+  options: QuickPaymentOptions,
+  method: QuickPaymentMethod,
+  chosen?: PaymentType,
+): Promise<QuickPayment | null> {
+  const toLogEntry = (reason: string) => `processQuickPayment failed: ${reason}`;
+  const paymentType = chosen ?? options.paymentTypes.find((type) => hasMethod(type, method));
+  if (!paymentType) return failPayment(toLogEntry('paymentType not found'), TYPE_NOT_FOUND[method]);
+
+  const ticket = await storeForPayment(options.ticket, options.businessDate, toLogEntry);
+  if (!ticket) return null;
+  options.setTicket(ticket);
+
+  // Also needed for the terminal: without a currency its payment could not be booked.
+  const currencyId = cart().ppSelectedCurrency?.id ?? getDefaultCurrencyId();
+  if (!currencyId) {
+    const message = 'Para birimi bulunamadı. Lütfen sayfayı yenileyip tekrar deneyin.';
+    return failPayment(toLogEntry('no currency found'), message);
+  }
+  const amount = options.ticket.remainingAmount;
+  const payment = toSavePaymentRequest(paymentType, { amount, currencyId, isOtherPayment: false });
+  return { ...options, ticket, paymentType, payment };
+}
+
+async function pay(quick: QuickPayment, visit: SaleVisit): Promise<void> {
+  if (!pavoService.canUsePavo()) await quickPayOnCloud(quick);
+  // The terminal's sale is built from the ticket being edited, which is another one once the screen was left.
+  else if (!visit.isOver) await quickPayOnTerminal(quick);
+}

@@ -1,0 +1,72 @@
+import { log } from '@/core/log/logService';
+import { ceilToKurus, clamp } from '@/core/utils/amounts';
+import { toSavePaymentRequest } from '@/data/payments/paymentRequests';
+import type { PaymentType } from '@/data/payments/paymentTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { usePavoStore } from '../../terminal/pavoStore';
+import type { PartialPaymentItem, PavoPaymentOption } from '../../terminal/pavoTypes';
+import { usePaymentCartStore } from '../paymentCartStore';
+import { fitLinesTo, sumOf } from '../rules/lineAmounts';
+import { buildFromAllRemainingItems, DEFAULT_VAT_RATE } from '../rules/vatSplit';
+
+/** With this method id the guest chooses how to pay on the terminal. */
+export const ANY_METHOD = -1;
+
+/** Stores the payment type with which the next terminal sale is sent and booked. */
+export function invokePavoSavePayment(
+  paymentType: PaymentType,
+  isOtherPayment: boolean,
+  amount: number,
+  currencyId: string,
+): void {
+  const { name: paymentTypeName, id: paymentTypeId } = paymentType;
+  log('Payment', 'info', 'Pavo savePayment invoked', { paymentTypeName, paymentTypeId, amount, isOtherPayment });
+  const request = toSavePaymentRequest(paymentType, { amount, currencyId, isOtherPayment });
+  usePaymentCartStore.getState().setPpSavePayment(request);
+}
+
+/** Stores what the next terminal sale charges. Without items it charges the whole ticket. */
+export function invokePavoPartialPaymentItems(
+  ticket: Ticket,
+  selectedItems: readonly TicketItem[],
+  ticketRemainingAmount: number,
+  totalAmount: number,
+  paymentAmount: number,
+): void {
+  const about = { selectedCount: selectedItems.length, ticketRemainingAmount, totalAmount, paymentAmount };
+  log('Payment', 'info', 'Pavo partial payment items calculated', about);
+  const remaining = ceilToKurus(ticketRemainingAmount);
+  const target = clamp(paymentAmount, 0, remaining);
+  const isPart = Boolean(ticket.payments?.length) || remaining < ceilToKurus(totalAmount) || target < remaining;
+  let items: PartialPaymentItem[] = [];
+  if (selectedItems.length) items = toLineItems(selectedItems, target);
+  else if (isPart) items = buildFromAllRemainingItems(ticket, target);
+  usePavoStore.getState().setPavoPartialPaymentItems(items);
+}
+
+export const formatPavoPaymentTypes = (paymentTypes: readonly PaymentType[]): PavoPaymentOption[] =>
+  paymentTypes.map(({ id, name, method, code, mediator, type }) => ({
+    id,
+    name: name ?? '',
+    method: { value: ['number', 'string'].includes(typeof method?.value) ? (method?.value ?? 0) : 0 },
+    code: code ?? 0,
+    mediator: mediator ?? 0,
+    type: type ?? 0,
+  }));
+
+export const getPavoMethodId = ({ method }: PaymentType): number => method?.id ?? ANY_METHOD;
+
+function toLineItems(selectedItems: readonly TicketItem[], target: number): PartialPaymentItem[] {
+  const priced = selectedItems.filter(({ paymentPagePrice = 0 }) => paymentPagePrice > 0);
+  const value = sumOf(priced.map(({ paymentPagePrice = 0 }) => paymentPagePrice));
+  return fitLinesTo(Math.min(target, ceilToKurus(value)), priced)
+    .map((line) => ({
+      vatTemplateId: line.vatTemplateId ?? '',
+      vatTemplateName: `${line.productName}/${line.portionName ?? ''}`,
+      productId: line.productId ?? '',
+      quantity: line.selectedQuantity || 1,
+      amount: line.paymentPagePrice ?? 0,
+      vatRate: line.vatRate || DEFAULT_VAT_RATE,
+    }))
+    .filter(({ amount }) => amount > 0);
+}
