@@ -111,6 +111,10 @@ export interface Discount {
 export interface SentPayment {
   paymentTypeId: string;
   amount: number;
+  currencyId?: string;
+  /** Both only for a payment taken on the terminal. */
+  orderId?: string;
+  mediatorPaymentReference?: string;
 }
 
 export interface Payment extends SentPayment {

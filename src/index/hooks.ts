@@ -87,3 +87,6 @@ export { useUi } from '@/ui/store/useUi';
 export { useAfterTransition } from '@/ui/useAfterTransition';
 export * from './mutations';
 export * from './queries';
+export { usePaymentOperations } from '@/features/payment/flow/gate/usePaymentOperations';
+export { useQuickPayment } from '@/features/payment/flow/quick/useQuickPayment';
+export { usePavoEventListener } from '@/features/payment/flow/terminal/usePavoEventListener';

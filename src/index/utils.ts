@@ -72,3 +72,7 @@ export {
 } from '@/features/ticket/menu/menuDisplay';
 export { filterProductsBySearchText, findSingleMatchingProduct } from '@/features/ticket/menu/productSearch';
 export { syncCacheData } from '@/features/ticket/syncCacheData';
+export { addPayment } from '@/features/payment/flow/rules/addPayment';
+export { changeAmount, closePayment, getPaymentTicketItemAmount, ratioCalculate, resetData, resetPaymentInfo } from '@/features/payment/flow/rules/pageRules';
+export { pavoPartialPaymentControl } from '@/features/payment/flow/terminal/pavoPartialPaymentControl';
+export { formatPavoPaymentTypes, getPavoMethodId, invokePavoPartialPaymentItems, invokePavoSavePayment } from '@/features/payment/flow/terminal/prepareSale';

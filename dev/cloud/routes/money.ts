@@ -12,6 +12,13 @@ interface LinePayment {
   products: { ticketProductId: string; quantity: number; amount: number }[];
 }
 
+interface PaymentList {
+  ticketIds: [string];
+  currencyId: string;
+  orderId: string;
+  payments: SentPayment[];
+}
+
 interface TagRequest extends TagChange {
   ticketId: string;
   freeTag?: string;
@@ -27,6 +34,7 @@ export const moneyRoutes = [
     }
     return pay(ticket, { ...payment, amount: products.reduce((sum, { amount }) => sum + amount, 0) });
   }),
+  route('POST', 'transactions/v1/tickets/add-payment-list', payFromTerminal),
   onTicket('DELETE', 'payments', (ticket, { ids }: { ids: string[] }) => {
     for (const id of ids) remove(ticket.payments, id, 'Ödeme');
   }),
@@ -56,6 +64,17 @@ function pay(ticket: Ticket, payment: SentPayment) {
   const stored = { method, ...payment, id: randomUUID(), paymentTypeName: name };
   ticket.payments.push(stored);
   return stored.id;
+}
+
+/** Books the payments of one terminal sale. A list that is sent twice is booked twice. */
+function payFromTerminal(context: Context<PaymentList>) {
+  const { ticketIds, currencyId, orderId, payments } = context.body;
+  const ticket = ticketOf(context, ticketIds[0]);
+  recordOf(CURRENCIES, currencyId, 'Para birimi');
+  for (const { paymentTypeId } of payments) recordOf(PAYMENT_TYPES, paymentTypeId, 'Ödeme tipi');
+  for (const payment of payments) pay(ticket, { ...payment, currencyId, orderId });
+  settle(ticket);
+  return true;
 }
 
 function tagTicket(context: Context<TagRequest>) {

@@ -1,5 +1,6 @@
 import { onSessionEnded } from '@/core/session/sessionEvents';
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
+import { onPaymentBooked } from '@/data/payments/paymentEvents';
 import { branchActions, customerActions, expandedRowActions, ticketActions } from './pageActions';
 import { REPORT_DEFAULTS, REPORT_PAGES, type ReportFields } from './reportDefaults';
 import { reportSetters } from './reportSetters';
@@ -24,6 +25,7 @@ export const useReportStore = createZopStore(
 );
 
 // The token stays: an earlier value could match a cached report.
+onPaymentBooked(() => useReportStore.getState().rptBumpReportRefreshToken());
 onSessionEnded(() => useReportStore.setState(REPORT_PAGES));
 
 function resetActions(set: StoreSet<ReportFields>) {

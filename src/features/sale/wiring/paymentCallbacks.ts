@@ -1,14 +1,12 @@
 import { log } from '@/core/log/logService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { getSaleTerminal } from '@/features/ticket/saleTerminal';
 import { emptyTicketOf, TABLE_LIST } from '@/features/ticket/sending/ticketOperation';
 import type { SaleOptions } from './saleOptions';
 
-interface PaymentCallbackOptions extends SaleOptions {
+export interface PaymentCallbackOptions extends SaleOptions {
   printPaidTicket: (ticket: Ticket) => Promise<void>;
   handleCloseTicket: (isStatus: boolean, ticket: Ticket) => Promise<void>;
   onNavigate: (target: string) => void;
-  isOtherPaymentMode: () => boolean;
   resetPaymentLock: () => void;
 }
 
@@ -21,20 +19,21 @@ export function paymentCallbacks(latest: () => PaymentCallbackOptions) {
 
   function closePaidTicket(ticket: Ticket): Promise<void> {
     startPrint(ticket);
-    return latest().handleCloseTicket(false, ticket);
+    // The payment still holds the ticket lock, so the close runs as a step inside it.
+    return latest().handleCloseTicket(true, ticket);
   }
 
   return {
+    startPrint,
     /** Prints the receipt and any unprinted lines, then closes the ticket. */
     closePaidTicket,
+    /** A ticket paid on the terminal does not arrive here: its booking closes it. */
     onPaymentComplete: async (ticket: Ticket): Promise<void> => {
+      if (ticket.isPaid) return closePaidTicket(ticket);
       const options = latest();
-      // The terminal's listener closes a ticket that was paid through it.
-      const isClosedHere = !getSaleTerminal().canUsePavo() || options.isOtherPaymentMode();
-      if (ticket.isPaid && isClosedHere) return closePaidTicket(ticket);
-      // A takeaway ticket is replaced without leaving the screen, so its unprinted lines must print here.
-      if (ticket.isPaid || options.selfServiceTicketStatus) startPrint(ticket);
       if (!options.selfServiceTicketStatus) return options.onNavigate(TABLE_LIST);
+      // A takeaway ticket is replaced without leaving the screen, so its unprinted lines must print here.
+      startPrint(ticket);
       options.setTicket(emptyTicketOf(options.selectedDepartment));
       options.setSelectedTicketItems([]);
     },

@@ -1,16 +1,88 @@
+import { useEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useRoleStore } from '@/core/session/roleStore';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { usePaymentOperations } from '@/features/payment/flow/gate/usePaymentOperations';
+import { useQuickPayment } from '@/features/payment/flow/quick/useQuickPayment';
+import { usePavoEventListener } from '@/features/payment/flow/terminal/usePavoEventListener';
+import { pavoService } from '@/features/payment/terminal/pavoService';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { useUiStore } from '@/ui/store/uiStore';
+import { type PaymentCallbackOptions, paymentCallbacks } from './paymentCallbacks';
 
-const showUnavailable = (): void => getAlertService().info('Ödeme işlemleri henüz kullanılamıyor.');
+interface SalePaymentOptions extends Omit<PaymentCallbackOptions, 'resetPaymentLock'> {
+  filterProductsByCategory: (categoryId: string) => void;
+}
 
-/** The payment buttons of the sale screen. This version takes no payments. */
-export const paymentOperations = {
-  handlePayment: (_isOtherPayment: boolean): void => showUnavailable(),
-  handleOtherPayments: showUnavailable,
-  onQuickPayCash: showUnavailable,
-  onQuickPayCard: showUnavailable,
-  onQuickPayFoodCard: showUnavailable,
-  handlePrintTicketToPavo: showUnavailable,
-  isOtherPaymentMode: (): boolean => false,
-  resetOtherPaymentMode: (): void => undefined,
-  resetPaymentLock: (): void => undefined,
-};
+const ui = useUiStore.getState;
+
+/** The payment operations of the sale screen. Subscribes to no store. */
+export function useSalePayments(latest: () => SalePaymentOptions) {
+  const read = () => ({
+    ...latest(),
+    userRole: useRoleStore.getState().roleUserRole,
+    branchId: useBTMStore.getState().selectedBranch?.id,
+    setShowPaymentModal: ui().mdlSetShowPaymentModal,
+  });
+
+  const gate = usePaymentOperations(read);
+  const { closePaidTicket, startPrint, ...callbacks } = paymentCallbacks(() => ({ ...latest(), ...gate }));
+  const close = (_isStatus: boolean, ticket: Ticket) => closePaidTicket(ticket);
+  const quick = useQuickPayment(() => ({
+    ...latest(),
+    checkTicketForPayment: gate.checkTicketForPayment,
+    onOpenFoodCardSelection: () => ui().mdlSetShowFoodCardSelectionModal(true),
+    onRefreshCategories: () => refreshProducts(latest()),
+    onCloseTicket: close,
+  }));
+  usePairing();
+  const terminalDialogs = usePavoEventListener(() => ({
+    ...read(),
+    resetPaymentLock: gate.resetPaymentLock,
+    handleCloseTicket: close,
+    onPaidOffScreen: startPrint,
+    whenReady: whenStartedUp,
+  }));
+
+  return {
+    ...gate,
+    ...callbacks,
+    ...terminalDialogs,
+    onQuickPayCash: quick.quickPayCash,
+    onQuickPayCard: quick.quickPayCard,
+    onQuickPayFoodCard: quick.quickPayFoodCard,
+    processQuickPayment: quick.processQuickPayment,
+    handlePrintTicketToPavo: (): void => getAlertService().info('Ödeme işlemleri henüz kullanılamıyor.'),
+  };
+}
+
+function refreshProducts({ selectedSubCategory, selectedCategory, filterProductsByCategory }: SalePaymentOptions) {
+  const category = selectedSubCategory ?? selectedCategory;
+  if (category) filterProductsByCategory(category.id);
+}
+
+/** Marks an enabled terminal as paired without sending it a request. */
+function usePairing(): void {
+  useEffect(() => {
+    const needsPairing = ({ pavoInfo, pavoPairingStatus }: ReturnType<typeof usePavoStore.getState>) =>
+      Boolean(pavoInfo?.IsEnabled && pavoInfo.IsWebEnable && !pavoPairingStatus);
+    const pair = () => void pavoService.startPairing(false, false).catch(() => undefined);
+    if (needsPairing(usePavoStore.getState())) pair();
+    return usePavoStore.subscribe((pavo, before) => {
+      if (needsPairing(pavo) && !needsPairing(before)) pair();
+    });
+  }, []);
+}
+
+function whenStartedUp(start: () => void): () => void {
+  const check = () => {
+    if (useSaleStore.getState().saleLoading) return;
+    stop();
+    start();
+  };
+  const stop = useSaleStore.subscribe(check);
+  check();
+  return stop;
+}

@@ -11,8 +11,7 @@ import { useHelperFunctions } from '@/features/ticket/useHelperFunctions';
 import { usePrintOperations } from '../printing/usePrintOperations';
 import { dialogOpeners } from './dialogOpeners';
 import { numpadActions } from './numpadActions';
-import { paymentCallbacks } from './paymentCallbacks';
-import { paymentOperations } from './paymentOperations';
+import { useSalePayments } from './paymentOperations';
 import { navigateToTarget, type SaleNavigation } from './saleNavigation';
 import { readSaleOptions, type SaleOptions } from './saleOptions';
 import { ticketEdits } from './ticketEdits';
@@ -42,6 +41,7 @@ export function useSaleOperations(stack: SaleNavigation) {
     updatePendingTicketsCount: departments.updatePendingTicketsCount,
   }));
   const ui = useNativeUIOperations(() => ({ ...read(), ...products, navigation, filterProductsByCategory }));
+  const payments = useSalePayments(() => ({ ...read(), ...printing, handleCloseTicket, onNavigate, filterProductsByCategory }));
 
   const [actions] = useState(() => {
     const { setTicket, setSelectedTicketItems, setSelectedProduct, setSelectedTagGroup, setLastOrderIndex } =
@@ -64,14 +64,7 @@ export function useSaleOperations(stack: SaleNavigation) {
       ...dialogOpeners,
       ...numpadActions,
       ...ticketEdits(read),
-      ...paymentOperations,
-      ...paymentCallbacks(() => ({
-        ...read(),
-        ...printing,
-        ...paymentOperations,
-        handleCloseTicket,
-        onNavigate,
-      })),
+      ...payments,
       handleCloseTicket: () => handleCloseTicket(false),
       /** Stores the ticket and stays on it. Returns its id, or null after showing the error. */
       onSaveTicket: handleSaveTicket,

@@ -2,12 +2,16 @@ import { log } from '@/core/log/logService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { ceilToKurus, parseAmount } from '@/core/utils/amounts';
 import { currencyService } from '@/data/payments/currencyService';
-import { hasMethod, isOtherPaymentType } from '@/data/payments/paymentKinds';
+import { hasMethod, isAccountPayment, isOtherPaymentType } from '@/data/payments/paymentKinds';
 import { toSavePaymentRequest } from '@/data/payments/paymentRequests';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { textOf } from '@/features/ticket/report';
-import { withTicketLock } from '@/features/ticket/saleVisit';
+import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { useUiStore } from '@/ui/store/uiStore';
+import { pavoService } from '../../terminal/pavoService';
+import { usePavoStore } from '../../terminal/pavoStore';
+import { recoverPendingPayment } from '../terminal/recoverPendingPayment';
+import { takeOnTerminal } from './takeOnTerminal';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
 import { type SavedTicket, storeForPayment } from '../storeForPayment';
@@ -34,13 +38,13 @@ export async function addDialogPayment(
   const amount = ceilToKurus(isCapped ? options.ticketRemainingAmount : entered);
   if (amount <= 0) return log('Payment', 'warn', 'handleAddPayment aborted: amount <= 0');
 
-  await withTicketLock(async () => {
+  await withTicketLock(async (visit) => {
     if (isCapped) options.setAmount(amount.toFixed(2));
     usePaymentCartStore.getState().setPpIsProcessing(true);
     try {
       const ticket = await store(options, customer);
       const prepared = ticket && prepare({ ...options, ticket }, paymentType, amount);
-      if (prepared) await saveOnCloud(prepared);
+      if (prepared) await take(prepared, visit);
     } catch (error) {
       reportError(options, error);
     } finally {
@@ -81,6 +85,18 @@ function prepare(
     payment: toSavePaymentRequest(paymentType, { amount, currencyId: currency.id, isOtherPayment }),
     paidLines: Math.abs(amount - options.selectedItemsTotal) < SAME_AMOUNT ? options.selectedItems : [],
   };
+}
+
+async function take(prepared: PreparedPayment, visit: SaleVisit): Promise<void> {
+  const { ticket, payment } = prepared;
+  await pavoService.ensurePavoSettings();
+  if (pavoService.canUsePavo() && !payment.isOtherPayment && !isAccountPayment(payment.paymentTypeName)) {
+    return takeOnTerminal(prepared, visit);
+  }
+  // The guest's card may have been charged for this ticket already.
+  const isPending = usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id;
+  if (isPending && (await recoverPendingPayment())) return;
+  await saveOnCloud(prepared);
 }
 
 function reportError({ onClose, onPaymentError }: PaymentExecutionOptions, error: unknown): void {

@@ -1,0 +1,77 @@
+import { log } from '@/core/log/logService';
+import { roundMoney } from '@/core/utils/amounts';
+import { textOf } from '@/features/ticket/report';
+import type { SaleVisit } from '@/features/ticket/saleVisit';
+import { usePavoStore } from '../../terminal/pavoStore';
+import { usePaymentCartStore } from '../paymentCartStore';
+import { failPayment } from '../paymentMessages';
+import { sumOf } from '../rules/lineAmounts';
+import { isCompleted, toAddedPayments } from '../terminal/addedPayments';
+import { payOnTerminal, type TerminalOutcome } from '../terminal/payOnTerminal';
+import { getPavoMethodId, invokePavoPartialPaymentItems, invokePavoSavePayment } from '../terminal/prepareSale';
+import { completePayment, notifyPlatform } from './completePayment';
+import type { PreparedPayment } from './executionTypes';
+
+const MAX_TRIES = 3;
+const NO_RESPONSE = 'Pavo cihazından yanıt alınamadı. Lütfen cihazı kontrol edin.';
+
+/** Has the terminal take the dialog's payment. The terminal's listener books it. */
+export async function takeOnTerminal(prepared: PreparedPayment, visit: SaleVisit): Promise<void> {
+  const { ticket, paymentType, paidLines, ticketRemainingAmount, totalAmount } = prepared;
+  const { amount, currencyId, isOtherPayment, paymentTypeName } = prepared.payment;
+  log('Payment', 'info', 'Pavo payment path started', { ticketId: ticket.id, amount, paymentTypeName });
+  invokePavoSavePayment(paymentType, isOtherPayment, amount, currencyId);
+  invokePavoPartialPaymentItems(ticket, paidLines, ticketRemainingAmount, totalAmount, amount);
+
+  // The sale is built from the ticket being edited, which is another one once the screen was left.
+  const request = async (): Promise<TerminalOutcome> =>
+    visit.isOver
+      ? { status: 'stopped' }
+      : payOnTerminal(ticket.id, getPavoMethodId(paymentType), prepared.paymentTypes);
+  try {
+    const outcome = await withRetry(request);
+    if (outcome && !visit.isOver) showOutcome(prepared, outcome);
+  } catch (error) {
+    failPayment('Pavo payment exception', 'Pavo ödeme işlemi başarısız oldu.', { error: textOf(error) });
+  }
+}
+
+/** Returns null after showing the failure. The counter runs across payments; a success does not reset it. */
+async function withRetry(request: () => Promise<TerminalOutcome>): Promise<TerminalOutcome | null> {
+  const { ppPavoTryCount: tries, incrementPpPavoTryCount, resetPpPavoTryCount } = usePaymentCartStore.getState();
+  const first = await request();
+  if (first.status !== 'failed') {
+    if (first.status !== 'stopped') log('Payment', 'info', 'Pavo payment completed successfully');
+    return first;
+  }
+  if (!usePavoStore.getState().pavoInfo?.TryAgainOnPaymentFailure) {
+    return failPayment('Pavo payment failed: no response (retries disabled)', NO_RESPONSE);
+  }
+  if (tries >= MAX_TRIES) {
+    resetPpPavoTryCount();
+    const message = 'Pavo ödeme denemesi başarısız oldu. Lütfen cihazı kontrol edin.';
+    return failPayment('Pavo payment max retries exceeded', message, { maxTries: MAX_TRIES });
+  }
+  incrementPpPavoTryCount();
+  const second = await request();
+  if (second.status === 'failed') {
+    return failPayment('Pavo payment retry failed: no response', NO_RESPONSE, { tryCount: tries + 1 });
+  }
+  if (second.status !== 'stopped') log('Payment', 'info', 'Pavo payment retry succeeded');
+  return second;
+}
+
+function showOutcome(prepared: PreparedPayment, outcome: TerminalOutcome): void {
+  if (outcome.status === 'unbooked') {
+    const taken = toAddedPayments(JSON.parse(outcome.response)).filter(isCompleted);
+    const amount = roundMoney(sumOf(taken.map(({ ConvertedTotal }) => ConvertedTotal))) || prepared.payment.amount;
+    completePayment(prepared, { ...prepared.payment, amount, entitySyncInfo: outcome.response });
+  } else if (outcome.status === 'handled' && outcome.booking.ticket) {
+    // The booking has shown the new ticket, and has closed it if it is paid.
+    const { ticket } = outcome.booking;
+    prepared.resetAmounts();
+    prepared.setSelectedItems([]);
+    if (ticket.isPaid) notifyPlatform(ticket);
+    else prepared.setAmount(ticket.remainingAmount.toFixed(2));
+  }
+}

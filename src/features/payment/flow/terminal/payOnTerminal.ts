@@ -1,0 +1,46 @@
+import type { PaymentType } from '@/data/payments/paymentTypes';
+import { QUIET } from '@/data/restCalls';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
+import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import { pavoService } from '../../terminal/pavoService';
+import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
+import { type Booking, onBookingStarted } from './bookingEvents';
+import { formatPavoPaymentTypes } from './prepareSale';
+
+export type TerminalOutcome =
+  /** The terminal took a payment and its booking has ended. A failed one has shown its error. */
+  | { status: 'handled'; booking: Booking }
+  /** The terminal took a payment, but no listener was there to book it. `response` is JSON text. */
+  | { status: 'unbooked'; response: string }
+  /** Nothing was charged, and the user needs no further message. */
+  | { status: 'stopped' }
+  | { status: 'failed' };
+
+/** Runs one terminal sale and waits for its booking, so that a receipt prints only for a booked payment. */
+export async function payOnTerminal(
+  ticketId: string,
+  methodId: number,
+  paymentTypes: readonly PaymentType[],
+): Promise<TerminalOutcome> {
+  if (!(await isAmountCertain(ticketId))) return { status: 'stopped' };
+
+  let booking: Promise<Booking> | undefined;
+  const stopListening = onBookingStarted((bookedId, started) => {
+    if (bookedId === ticketId) booking = started;
+  });
+  const response = await pavoService
+    .getPayment(ticketId, methodId, formatPavoPaymentTypes(paymentTypes))
+    .finally(stopListening);
+
+  if (booking) return { status: 'handled', booking: await booking };
+  if (response) return { status: 'unbooked', response };
+  return { status: pavoService.wasCancelledByUser() ? 'stopped' : 'failed' };
+}
+
+/** An unconfirmed payment or discount may have lowered the amount. The read then updates the screen. */
+async function isAmountCertain(ticketId: string): Promise<boolean> {
+  if (!(await hasUnconfirmedWrite(ticketId, 'payment', 'discount'))) return true;
+  const { ticket, found } = await fetchTicket(ticketId, QUIET);
+  if (!ticket) failPayment('Pavo payment stopped: unconfirmed write', PAYMENT_NOT_SAVED, { ticketId });
+  return ticket !== null && !found.length;
+}

@@ -1,0 +1,32 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { isSandboxModeActive } from '@/features/printing/sandboxMode';
+import { textOf } from '@/features/ticket/report';
+import { pavoService } from '../../terminal/pavoService';
+import { usePavoStore } from '../../terminal/pavoStore';
+import { hideOverlay, showOverlay } from './overlay';
+
+/** Asks the terminal about a sale whose outcome is unknown. Returns true if it was paid and is now booked. */
+export async function recoverPendingPayment(): Promise<boolean> {
+  const { pavoPendingPayment: pending, clearPavoPendingPayment } = usePavoStore.getState();
+  // A demo sign-in leaves the restaurant's pending payment alone.
+  if (!pending || isSandboxModeActive()) return false;
+  if (!pavoService.canUsePavo()) {
+    clearPavoPendingPayment();
+    return false;
+  }
+  showOverlay(['Bekleyen ödeme kontrol ediliyor...']);
+  try {
+    const { found } = await pavoService.checkPendingPayment();
+    if (!found) return false;
+    getAlertService().success('Bekleyen Pavo ödemesi başarıyla tamamlandı');
+    log('Pavo', 'info', 'Pending Pavo payment recovered successfully', { ticketId: pending.ticketId });
+    return true;
+  } catch (error) {
+    // The outcome is still unknown, so the pending payment stays.
+    log('Pavo', 'error', 'Pending Pavo payment recovery failed', { error: textOf(error) });
+    return false;
+  } finally {
+    hideOverlay();
+  }
+}

@@ -1,0 +1,41 @@
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import type { PaymentListEntry, PaymentListRequest } from '@/data/payments/paymentRequests';
+import { paymentService } from '@/data/payments/paymentService';
+import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { withPayments } from '../rules/ticketAfterPayment';
+
+export interface SavedPayments {
+  /** The ticket with the payments. Computed on the device if it could not be read again. */
+  ticket: Ticket;
+  /** False if an earlier attempt had booked them all. */
+  isNew: boolean;
+}
+
+/** Books those payments of a terminal sale that the ticket does not have yet. Returns null if unsure or refused. */
+export async function savePaymentListOnce(
+  ticketId: string,
+  request: PaymentListRequest,
+): Promise<SavedPayments | null> {
+  const findUnbooked = (ticket: Ticket) =>
+    request.payments.filter((entry) => !isBooked(entry, request.orderId, ticket));
+
+  const before = await ticketService.getTicketById(ticketId);
+  if (!before) return null;
+  const payments = findUnbooked(before);
+  if (!payments.length) return { ticket: before, isNew: false };
+
+  const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
+  const isUnknown = isOutcomeUnknown(result);
+  if (!result.success && !isUnknown) return null;
+  const after = await ticketService.getTicketById(ticketId);
+  if (isUnknown && (!after || findUnbooked(after).length)) return null;
+  const booked = payments.map((entry) => ({ ...entry, orderId: request.orderId }));
+  return { ticket: after ?? withPayments({ ...before, id: ticketId }, booked), isNew: true };
+}
+
+/** A payment without a reference, such as cash, is recognised by its sale's order number. */
+const isBooked = ({ mediatorPaymentReference: reference }: PaymentListEntry, orderId: string, ticket: Ticket) =>
+  ticket.payments?.some((payment) =>
+    reference ? payment.mediatorPaymentReference === reference : payment.orderId === orderId,
+  );

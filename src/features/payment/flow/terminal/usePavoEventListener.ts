@@ -1,0 +1,106 @@
+import { useEffect } from 'react';
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { textOf } from '@/features/ticket/report';
+import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
+import { pavoService } from '../../terminal/pavoService';
+import { usePavoStore } from '../../terminal/pavoStore';
+import type { PavoPaymentOption } from '../../terminal/pavoTypes';
+import { type BookingOptions, bookTerminalPayment } from './bookTerminalPayment';
+import { hideOverlay, showOverlay } from './overlay';
+import { recoverPendingPayment } from './recoverPendingPayment';
+
+export interface PavoListenerOptions extends BookingOptions {
+  /**
+   * Calls `start` once the screen has loaded its ticket, and returns a function that cancels this. A ticket read
+   * before a recovered payment is booked would otherwise ask for that payment again.
+   */
+  whenReady?: (start: () => void) => () => void;
+}
+
+const PROGRESS_TEXTS = [
+  'Ödeme İşlemi Başlatıldı.',
+  'Pavo Cihazına Gönderildi.',
+  'Cihaz Üzerinden Ödeme Alınız.',
+  'İşleminiz Devam Etmektedir.',
+  'Lütfen İşlemi Tamamlayınız.',
+];
+
+const pavo = usePavoStore.getState;
+
+/**
+ * Binds the sale screen to the payment terminal and returns the handlers of its dialogs. Subscribes to nothing:
+ * the dialogs select `pavoPaymentTypeSelection`, `pavoShowLoading`, `pavoLoadingInfo` and `pavoPingStatusUI`.
+ */
+export function usePavoEventListener(options: OptionsSource<PavoListenerOptions>) {
+  const { attach, handlers } = useOperations(options, (latest) => ({
+    attach: () => attachToTerminal(latest),
+    handlers: createHandlers(latest),
+  }));
+  useEffect(attach, []);
+  return handlers;
+}
+
+function attachToTerminal(latest: () => PavoListenerOptions): () => void {
+  pavo().pavoHidePaymentTypeSelection();
+  setCallbacks(latest);
+  const recover = () => void recoverPendingPayment();
+  const cancelRecovery = latest().whenReady?.(recover);
+  if (!cancelRecovery) recover();
+  return () => {
+    cancelRecovery?.();
+    pavoService.cancelPaymentTypeSelection();
+    pavoService.clearCallbacks();
+    pavo().pavoHidePaymentTypeSelection();
+  };
+}
+
+function setCallbacks(latest: () => PavoListenerOptions): void {
+  pavoService.setCallbacks({
+    onLoadingChange: (isVisible) => (isVisible ? pavo().setPavoShowLoading(true) : hideOverlay()),
+    onPaymentSuccess: (title, message) => {
+      hideOverlay();
+      getAlertService().success(message || 'Ödeme başarılı');
+      log('Pavo', 'info', 'Pavo payment success', { title, message });
+    },
+    onPaymentError: (code, message) => {
+      hideOverlay();
+      getAlertService().error(message || `Pavo hatası: ${code || 'Bilinmeyen'}`);
+      log('Pavo', 'error', 'Pavo payment error', { code, message });
+    },
+    onPingStatusChange: ({ showModal, isReachable, responseTime = 0, message = '', messageType = 'warning' }) =>
+      pavo().setPavoPingStatusUI({ showModal, isReachable, responseTime, message, messageType }),
+    onShowPaymentTypeSelection: (paymentTypes, ticketId, methodId) => {
+      if (paymentTypes.length) pavo().pavoShowPaymentTypeSelection(paymentTypes, ticketId, methodId);
+    },
+    onResetPaymentLock: () => latest().resetPaymentLock(),
+    onRetryConfirm: (title, message, respond) =>
+      void getAlertService()
+        .confirm(message, title, 'Tekrar Dene', 'İptal')
+        .then(respond, () => respond(false)),
+    onPartialPaymentControl: (result) => bookTerminalPayment(latest, result),
+  });
+}
+
+const createHandlers = (latest: () => PavoListenerOptions) => ({
+  handlePavoPaymentTypeSelect: async (paymentType: PavoPaymentOption): Promise<void> => {
+    pavo().pavoHidePaymentTypeSelection();
+    showOverlay(PROGRESS_TEXTS);
+    log('Pavo', 'info', 'Pavo payment type selected', { paymentTypeName: paymentType.name });
+    try {
+      await pavoService.processSelectedPaymentType(paymentType);
+      log('Pavo', 'info', 'Pavo payment type processed successfully');
+    } catch (error) {
+      getAlertService().error('Pavo ödeme işlemi başarısız oldu');
+      log('Pavo', 'error', 'Pavo payment type processing failed', { error: textOf(error) });
+      hideOverlay();
+      latest().resetPaymentLock();
+    }
+  },
+  handlePavoPaymentTypeModalClose: (): void => {
+    pavo().pavoHidePaymentTypeSelection();
+    pavoService.cancelPaymentTypeSelection();
+    latest().resetPaymentLock();
+  },
+  handleClosePingModal: (): void => pavo().updatePavoPingStatusUI({ showModal: false }),
+});
