@@ -30,6 +30,9 @@ export {
 export { useWeather } from '@/features/home/weather/useWeather';
 export { usePaymentExecution } from '@/features/payment/flow/execution/usePaymentExecution';
 export { useCart, usePayment } from '@/features/payment/flow/facadeHooks';
+export { usePaymentOperations } from '@/features/payment/flow/gate/usePaymentOperations';
+export { useQuickPayment } from '@/features/payment/flow/quick/useQuickPayment';
+export { usePavoEventListener } from '@/features/payment/flow/terminal/usePavoEventListener';
 export { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
 export { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
 export { useTerminalSignalr } from '@/features/realtime/useTerminalSignalr';
@@ -87,6 +90,3 @@ export { useUi } from '@/ui/store/useUi';
 export { useAfterTransition } from '@/ui/useAfterTransition';
 export * from './mutations';
 export * from './queries';
-export { usePaymentOperations } from '@/features/payment/flow/gate/usePaymentOperations';
-export { useQuickPayment } from '@/features/payment/flow/quick/useQuickPayment';
-export { usePavoEventListener } from '@/features/payment/flow/terminal/usePavoEventListener';

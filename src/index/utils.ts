@@ -56,8 +56,24 @@ export {
   getTransactionTypeLabel,
 } from '@/features/cashdesk/caseTexts';
 export { handlePaymentCompletion } from '@/features/payment/flow/execution/completePayment';
+export { addPayment } from '@/features/payment/flow/rules/addPayment';
+export {
+  changeAmount,
+  closePayment,
+  getPaymentTicketItemAmount,
+  ratioCalculate,
+  resetData,
+  resetPaymentInfo,
+} from '@/features/payment/flow/rules/pageRules';
 export { buildUpdatedTicketAfterPayment } from '@/features/payment/flow/rules/ticketAfterPayment';
 export { buildFromAllRemainingItems } from '@/features/payment/flow/rules/vatSplit';
+export { pavoPartialPaymentControl } from '@/features/payment/flow/terminal/pavoPartialPaymentControl';
+export {
+  formatPavoPaymentTypes,
+  getPavoMethodId,
+  invokePavoPartialPaymentItems,
+  invokePavoSavePayment,
+} from '@/features/payment/flow/terminal/prepareSale';
 export * from '@/features/payment/terminal/conversion/ticketToSale';
 export * from '@/features/payment/terminal/model/connectionQuality';
 export * from '@/features/payment/terminal/model/pavoDefaults';
@@ -72,7 +88,3 @@ export {
 } from '@/features/ticket/menu/menuDisplay';
 export { filterProductsBySearchText, findSingleMatchingProduct } from '@/features/ticket/menu/productSearch';
 export { syncCacheData } from '@/features/ticket/syncCacheData';
-export { addPayment } from '@/features/payment/flow/rules/addPayment';
-export { changeAmount, closePayment, getPaymentTicketItemAmount, ratioCalculate, resetData, resetPaymentInfo } from '@/features/payment/flow/rules/pageRules';
-export { pavoPartialPaymentControl } from '@/features/payment/flow/terminal/pavoPartialPaymentControl';
-export { formatPavoPaymentTypes, getPavoMethodId, invokePavoPartialPaymentItems, invokePavoSavePayment } from '@/features/payment/flow/terminal/prepareSale';

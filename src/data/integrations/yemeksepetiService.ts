@@ -9,6 +9,9 @@ export const yemeksepetiService = {
       'put',
       uri`yemeksepeti/orders/${orderId}/status`,
       { status: 'DELIVERED', ...(paymentInfo && { paymentInfo }) },
-      logged(`Siparis durumu DELIVERED olarak guncellendi: ${orderId}`, `Siparis durumu guncellenemedi: ${orderId}`),
+      logged(
+        `Siparis durumu DELIVERED olarak guncellendi: ${orderId}`,
+        `Siparis durumu guncellenemedi: ${orderId}`,
+      ),
     ),
 };

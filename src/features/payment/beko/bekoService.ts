@@ -113,7 +113,6 @@ export const bekoService = createBekoService();
 const hasCloudBasket = (ticket: Ticket) =>
   bekoService.isCloudEnabled && bekoService.isTicketSentToBeko(ticket);
 
-// The sale does not import the driver, so only code that switches it on loads it.
 registerSaleTerminal({
   syncBasket(ticket, onSynced) {
     // The driver writes its sync records into the ticket, which may belong to a store.

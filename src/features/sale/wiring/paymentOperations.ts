@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/roleStore';
@@ -6,8 +5,6 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePaymentOperations } from '@/features/payment/flow/gate/usePaymentOperations';
 import { useQuickPayment } from '@/features/payment/flow/quick/useQuickPayment';
 import { usePavoEventListener } from '@/features/payment/flow/terminal/usePavoEventListener';
-import { pavoService } from '@/features/payment/terminal/pavoService';
-import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useUiStore } from '@/ui/store/uiStore';
 import { type PaymentCallbackOptions, paymentCallbacks } from './paymentCallbacks';
@@ -37,7 +34,6 @@ export function useSalePayments(latest: () => SalePaymentOptions) {
     onRefreshCategories: () => refreshProducts(latest()),
     onCloseTicket: close,
   }));
-  usePairing();
   const terminalDialogs = usePavoEventListener(() => ({
     ...read(),
     resetPaymentLock: gate.resetPaymentLock,
@@ -58,22 +54,13 @@ export function useSalePayments(latest: () => SalePaymentOptions) {
   };
 }
 
-function refreshProducts({ selectedSubCategory, selectedCategory, filterProductsByCategory }: SalePaymentOptions) {
+function refreshProducts({
+  selectedSubCategory,
+  selectedCategory,
+  filterProductsByCategory,
+}: SalePaymentOptions) {
   const category = selectedSubCategory ?? selectedCategory;
   if (category) filterProductsByCategory(category.id);
-}
-
-/** Marks an enabled terminal as paired without sending it a request. */
-function usePairing(): void {
-  useEffect(() => {
-    const needsPairing = ({ pavoInfo, pavoPairingStatus }: ReturnType<typeof usePavoStore.getState>) =>
-      Boolean(pavoInfo?.IsEnabled && pavoInfo.IsWebEnable && !pavoPairingStatus);
-    const pair = () => void pavoService.startPairing(false, false).catch(() => undefined);
-    if (needsPairing(usePavoStore.getState())) pair();
-    return usePavoStore.subscribe((pavo, before) => {
-      if (needsPairing(pavo) && !needsPairing(before)) pair();
-    });
-  }, []);
 }
 
 function whenStartedUp(start: () => void): () => void {

@@ -41,7 +41,13 @@ export function useSaleOperations(stack: SaleNavigation) {
     updatePendingTicketsCount: departments.updatePendingTicketsCount,
   }));
   const ui = useNativeUIOperations(() => ({ ...read(), ...products, navigation, filterProductsByCategory }));
-  const payments = useSalePayments(() => ({ ...read(), ...printing, handleCloseTicket, onNavigate, filterProductsByCategory }));
+  const payments = useSalePayments(() => ({
+    ...read(),
+    ...printing,
+    handleCloseTicket,
+    onNavigate,
+    filterProductsByCategory,
+  }));
 
   const [actions] = useState(() => {
     const { setTicket, setSelectedTicketItems, setSelectedProduct, setSelectedTagGroup, setLastOrderIndex } =

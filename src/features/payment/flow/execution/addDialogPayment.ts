@@ -10,13 +10,14 @@ import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { useUiStore } from '@/ui/store/uiStore';
 import { pavoService } from '../../terminal/pavoService';
 import { usePavoStore } from '../../terminal/pavoStore';
-import { recoverPendingPayment } from '../terminal/recoverPendingPayment';
-import { takeOnTerminal } from './takeOnTerminal';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
 import { type SavedTicket, storeForPayment } from '../storeForPayment';
+import { recoverPendingPayment } from '../terminal/recoverPendingPayment';
 import type { PaymentCustomer, PaymentExecutionOptions, PreparedPayment } from './executionTypes';
 import { isAlreadyPaidError, saveOnCloud } from './saveOnCloud';
+import { sendToCashRegister } from './sendToCashRegister';
+import { takeOnTerminal } from './takeOnTerminal';
 
 /** Just under one kuruş, so that floating-point error does not decide. */
 const SAME_AMOUNT = 0.009_999;
@@ -96,7 +97,7 @@ async function take(prepared: PreparedPayment, visit: SaleVisit): Promise<void> 
   // The guest's card may have been charged for this ticket already.
   const isPending = usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id;
   if (isPending && (await recoverPendingPayment())) return;
-  await saveOnCloud(prepared);
+  if (await sendToCashRegister(prepared)) await saveOnCloud(prepared);
 }
 
 function reportError({ onClose, onPaymentError }: PaymentExecutionOptions, error: unknown): void {

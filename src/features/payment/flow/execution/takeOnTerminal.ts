@@ -2,13 +2,18 @@ import { log } from '@/core/log/logService';
 import { roundMoney } from '@/core/utils/amounts';
 import { textOf } from '@/features/ticket/report';
 import type { SaleVisit } from '@/features/ticket/saleVisit';
+import { completedPayments } from '../../terminal/model/paymentData';
 import { usePavoStore } from '../../terminal/pavoStore';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
 import { sumOf } from '../rules/lineAmounts';
-import { isCompleted, toAddedPayments } from '../terminal/addedPayments';
+import { amountOf } from '../terminal/addedPayments';
 import { payOnTerminal, type TerminalOutcome } from '../terminal/payOnTerminal';
-import { getPavoMethodId, invokePavoPartialPaymentItems, invokePavoSavePayment } from '../terminal/prepareSale';
+import {
+  getPavoMethodId,
+  invokePavoPartialPaymentItems,
+  invokePavoSavePayment,
+} from '../terminal/prepareSale';
 import { completePayment, notifyPlatform } from './completePayment';
 import type { PreparedPayment } from './executionTypes';
 
@@ -38,7 +43,11 @@ export async function takeOnTerminal(prepared: PreparedPayment, visit: SaleVisit
 
 /** Returns null after showing the failure. The counter runs across payments; a success does not reset it. */
 async function withRetry(request: () => Promise<TerminalOutcome>): Promise<TerminalOutcome | null> {
-  const { ppPavoTryCount: tries, incrementPpPavoTryCount, resetPpPavoTryCount } = usePaymentCartStore.getState();
+  const {
+    ppPavoTryCount: tries,
+    incrementPpPavoTryCount,
+    resetPpPavoTryCount,
+  } = usePaymentCartStore.getState();
   const first = await request();
   if (first.status !== 'failed') {
     if (first.status !== 'stopped') log('Payment', 'info', 'Pavo payment completed successfully');
@@ -63,9 +72,9 @@ async function withRetry(request: () => Promise<TerminalOutcome>): Promise<Termi
 
 function showOutcome(prepared: PreparedPayment, outcome: TerminalOutcome): void {
   if (outcome.status === 'unbooked') {
-    const taken = toAddedPayments(JSON.parse(outcome.response)).filter(isCompleted);
-    const amount = roundMoney(sumOf(taken.map(({ ConvertedTotal }) => ConvertedTotal))) || prepared.payment.amount;
-    completePayment(prepared, { ...prepared.payment, amount, entitySyncInfo: outcome.response });
+    const amount =
+      roundMoney(sumOf(completedPayments(outcome.data).map(amountOf))) || prepared.payment.amount;
+    completePayment(prepared, { ...prepared.payment, amount, entitySyncInfo: JSON.stringify(outcome.data) });
   } else if (outcome.status === 'handled' && outcome.booking.ticket) {
     // The booking has shown the new ticket, and has closed it if it is paid.
     const { ticket } = outcome.booking;

@@ -7,11 +7,11 @@ import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { pavoService } from '../../terminal/pavoService';
 import { usePavoStore } from '../../terminal/pavoStore';
+import { GUEST_CHOOSES } from '../../terminal/sale/buildSale';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { buildQuickPayVatItems } from '../quick/quickPayItems';
 import { type SavedTicket, storeForPayment } from '../storeForPayment';
 import { payOnTerminal } from '../terminal/payOnTerminal';
-import { ANY_METHOD } from '../terminal/prepareSale';
 import type { PaymentGateOptions } from './gateTypes';
 import { checkTicket } from './ticketChecks';
 
@@ -42,10 +42,12 @@ export async function prepareForTerminal(
 }
 
 async function handOver(ticket: SavedTicket, types: PaymentType[]): Promise<void> {
-  const items = ticket.payments?.length ? buildQuickPayVatItems(ticket, ceilToKurus(ticket.remainingAmount)) : [];
+  const items = ticket.payments?.length
+    ? buildQuickPayVatItems(ticket, ceilToKurus(ticket.remainingAmount))
+    : [];
   usePavoStore.getState().setPavoPartialPaymentItems(items);
   usePaymentCartStore.getState().setPpSavePayment(null);
   log('Payment', 'info', 'Pavo getPayment initiated (partial)', { ticketId: ticket.id });
-  await payOnTerminal(ticket.id, ANY_METHOD, types);
+  await payOnTerminal(ticket.id, GUEST_CHOOSES, types);
   log('Payment', 'info', 'Pavo getPayment completed (partial)');
 }

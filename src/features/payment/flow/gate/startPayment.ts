@@ -1,10 +1,10 @@
 import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
 import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
 import { DepartmentType } from '@/core/types/departmentType';
+import { isOtherPaymentType } from '@/data/payments/paymentKinds';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { getAlertService } from '@/core/ports/alertService';
-import { isOtherPaymentType } from '@/data/payments/paymentKinds';
 import { pavoService } from '../../terminal/pavoService';
 import { usePaymentCartStore } from '../paymentCartStore';
 import type { PaymentGateOptions } from './gateTypes';
@@ -20,9 +20,14 @@ export const canAddPayment = ({ userRole }: PaymentGateOptions): boolean =>
 /** Checks that the ticket can be paid, then opens the payment dialog or hands the ticket to the terminal. */
 export async function startPayment(given: PaymentGateOptions, isOtherPayment: boolean): Promise<void> {
   const { paymentTypes, userRole } = given;
-  const about = { isOtherPayment, ticketId: given.ticket.id ?? '', productCount: given.ticket.products.length };
+  const about = {
+    isOtherPayment,
+    ticketId: given.ticket.id ?? '',
+    productCount: given.ticket.products.length,
+  };
   log('Payment', 'info', 'handlePayment started', about);
-  if (!canAddPayment(given)) return refuse('denied: no AddPayment role', 'Ödeme alma yetkiniz bulunmamaktadır.');
+  if (!canAddPayment(given))
+    return refuse('denied: no AddPayment role', 'Ödeme alma yetkiniz bulunmamaktadır.');
   if (lacksTable(given)) return refuse('failed: no table selected', 'Masa seçilmeden ödeme yapılamaz.');
   if (!filterPaymentTypes(paymentTypes, { isOtherPayment }).length) {
     return refuse('failed: paymentTypes empty (1st check)', NO_TYPES);
@@ -64,7 +69,10 @@ const isTakeaway = ({ selectedDepartment }: PaymentGateOptions): boolean =>
   selectedDepartment?.type === DepartmentType.Takeaway;
 
 const lacksTable = (options: PaymentGateOptions): boolean =>
-  !options.ticket.tableId && !options.ticket.returnTicket && !options.isPackSaleScreen && !isTakeaway(options);
+  !options.ticket.tableId &&
+  !options.ticket.returnTicket &&
+  !options.isPackSaleScreen &&
+  !isTakeaway(options);
 
 function refuse(reason: string, message: string): void {
   log('Payment', 'warn', `handlePayment ${reason}`);

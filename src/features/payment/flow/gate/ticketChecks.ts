@@ -5,7 +5,11 @@ import { findMissingTagGroup } from '@/features/ticket/tags/tagRules';
 import type { PaymentGateOptions } from './gateTypes';
 
 /** Returns false and marks the lines whose mandatory properties are missing. */
-export function checkProperties({ ticket, allProducts, onPropertyValidationFail }: PaymentGateOptions): boolean {
+export function checkProperties({
+  ticket,
+  allProducts,
+  onPropertyValidationFail,
+}: PaymentGateOptions): boolean {
   const { isValid, errors, invalidTransactionIds } = validateTicketProperties(ticket.products, allProducts);
   if (isValid) return true;
   const messages = errors.map(({ message }) => message);

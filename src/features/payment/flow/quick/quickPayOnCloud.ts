@@ -35,7 +35,9 @@ export async function quickPayOnCloud(quick: QuickPayment): Promise<void> {
     log('Payment', 'info', 'Quick payment: ticket fully paid', about);
     getAlertService().toast(`${name} ile ödeme alındı. Toplam: ${formatCurrency(amount)}`, 'success');
   } else {
-    log('Payment', 'info', 'Quick payment: partial payment recorded', { remainingAmount: paid.remainingAmount });
+    log('Payment', 'info', 'Quick payment: partial payment recorded', {
+      remainingAmount: paid.remainingAmount,
+    });
     getAlertService().toast(`${name} ile ${formatCurrency(amount)} ödeme alındı.`, 'success');
   }
   await showTicket(quick, paid);

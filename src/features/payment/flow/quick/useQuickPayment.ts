@@ -48,7 +48,8 @@ const quickPay = (options: QuickPaymentOptions, paymentMethod: QuickPaymentMetho
   withTicketLock(async (visit) => {
     const about = { paymentMethod, ticketId: options.ticket.id ?? 'new', hasPaymentType: Boolean(chosen) };
     log('Payment', 'info', 'processQuickPayment started', about);
-    if (!validateQuickPay(options)) return log('Payment', 'warn', 'processQuickPayment aborted: validation failed');
+    if (!validateQuickPay(options))
+      return log('Payment', 'warn', 'processQuickPayment aborted: validation failed');
 
     cart().setPpIsQuickPayProcessing(true);
     try {
@@ -56,7 +57,10 @@ const quickPay = (options: QuickPaymentOptions, paymentMethod: QuickPaymentMetho
       if (quick) await pay(quick, visit);
     } catch (error) {
       const message = textOf(error) || 'Ödeme işlemi sırasında bir hata oluştu.';
-      failPayment('processQuickPayment exception', message, { paymentMethod, error: textOf(error) || 'unknown' });
+      failPayment('processQuickPayment exception', message, {
+        paymentMethod,
+        error: textOf(error) || 'unknown',
+      });
     } finally {
       cart().setPpIsQuickPayProcessing(false);
     }

@@ -3,7 +3,7 @@ import { isAccountPayment } from '@/data/payments/paymentKinds';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import type { ProductPaymentLine, ProductPaymentRequest } from '@/data/payments/paymentTypes';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-import { isHosted } from '../../terminal/hosts';
+import { isElectronEnvironment, isFlutterEnvironment } from '../../terminal/transport/hosts';
 import type { PavoAccess } from './pageRules';
 
 /** A missing save callback counts as a failed save. */
@@ -36,7 +36,8 @@ export async function addPayment(
     log('Payment', 'warn', 'addPayment: Ticket oluşturulamadı, ödeme iptal');
     return { success: false };
   }
-  if (needsPairing(pavo) && onPavoPairingWarning && !(await onPavoPairingWarning())) return { success: false };
+  if (needsPairing(pavo) && onPavoPairingWarning && !(await onPavoPairingWarning()))
+    return { success: false };
 
   const isForCloud = savePayment.isOtherPayment || isAccountPayment(savePayment.paymentTypeName);
   if (!pavo.canUsePavo() || isForCloud || !onPavoGetPayment || !ticketId) {
@@ -58,7 +59,8 @@ export async function addPayment(
 
 function needsPairing(pavo: PavoAccess): boolean {
   const settings = pavo.getPavoInfo();
-  const isChannelOn = settings?.IsWebEnable || (isHosted() && settings?.IsTerminalEnable);
+  const isHosted = isElectronEnvironment() || isFlutterEnvironment();
+  const isChannelOn = settings?.IsWebEnable || (isHosted && settings?.IsTerminalEnable);
   return Boolean(settings?.IsEnabled && isChannelOn) && !pavo.getPavoPairingStatus();
 }
 
@@ -68,7 +70,9 @@ async function save(input: AddPaymentInput, closeModal: boolean): Promise<boolea
     lines.length > 0 &&
     input.paySelectedTicketItems.length > 0 &&
     input.amount === input.paymentWithProductsTotalAmount;
-  const success = await (isForLines ? input.onSavePaymentWithProducts?.() : input.onSavePayment?.(closeModal));
+  const success = await (isForLines
+    ? input.onSavePaymentWithProducts?.()
+    : input.onSavePayment?.(closeModal));
   if (!success) return false;
   if (isForLines) input.onUpdateTicketProducts?.(lines);
   input.onResetTicketItemQuantity?.();

@@ -64,7 +64,8 @@ export function changeAmount(input: AmountKeyInput, pavo: PavoAccess) {
 
   let typed = text === '0' && char !== '.' ? char : text + char;
   if (!char) {
-    if (ticketProducts) input.onUpdateTicketProducts?.(ticketProducts.map((line) => ({ ...line, selectedQuantity: 0 })));
+    if (ticketProducts)
+      input.onUpdateTicketProducts?.(ticketProducts.map((line) => ({ ...line, selectedQuantity: 0 })));
     typed = pavo.pavoPartialControl() && !input.isOtherPayment ? String(input.ticketRemainingAmount) : '0';
   }
   const result = toResult(typed);

@@ -1,7 +1,7 @@
 import { roundMoney } from '@/core/utils/amounts';
 import { getPaymentAmount, sameLine } from '@/data/tickets/ticketTotals';
-import type { SavedTicket } from '../storeForPayment';
 import type { Ticket, TicketItem, TicketPayment } from '@/data/tickets/ticketTypes';
+import type { SavedTicket } from '../storeForPayment';
 import { unitsLeft, unpaidValue } from './lineAmounts';
 
 /** The ticket after one payment, computed on the device. A negative remaining amount is the change. */
@@ -48,7 +48,13 @@ function withPaidUnits(line: TicketItem, units: number): TicketItem {
 export const withPayments = (ticket: SavedTicket, payments: readonly TicketPayment[]): Ticket =>
   payments.reduce<Ticket>(
     (before, payment) =>
-      buildUpdatedTicketAfterPayment(before, ticket.id, payment.amount ?? 0, getPaymentAmount(before), [], payment)
-        .updatedTicket,
+      buildUpdatedTicketAfterPayment(
+        before,
+        ticket.id,
+        payment.amount ?? 0,
+        getPaymentAmount(before),
+        [],
+        payment,
+      ).updatedTicket,
     ticket,
   );

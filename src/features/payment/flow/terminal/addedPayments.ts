@@ -1,47 +1,22 @@
 import { hasMethod, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
+import type { PavoAddedPayment } from '../../terminal/model/paymentData';
 
-/** One payment of a terminal sale. */
-export interface PavoAddedPayment {
-  StatusId: number;
-  /** 1 is cash, 2 a credit card, 3 a meal card. */
-  PaymentTypeId: number;
-  PaymentMediatorId?: number;
-  ConvertedTotal: number;
-  MediatorPaymentReference?: string;
-  ExternalPayment?: { PaymentProviderBrandId?: number | null } | null;
-}
-
-/** What the booking reads of the terminal's response. */
-export interface TerminalSaleResult {
-  OrderNo?: string | null;
-  AddedPayments?: (Partial<PavoAddedPayment> & { Amount?: number })[] | null;
-}
-
-const COMPLETED_STATUSES = [2, 4];
 const METHODS: Record<number, QuickPaymentMethod> = { 1: 'Cash', 2: 'CreditCard', 3: 'FoodCard' };
 
-export const toAddedPayments = ({ AddedPayments }: TerminalSaleResult): PavoAddedPayment[] =>
-  (AddedPayments ?? []).map((payment) => ({
-    StatusId: payment.StatusId ?? 0,
-    PaymentTypeId: payment.PaymentTypeId ?? 0,
-    PaymentMediatorId: payment.PaymentMediatorId,
-    ConvertedTotal: payment.ConvertedTotal || payment.Amount || 0,
-    MediatorPaymentReference: payment.MediatorPaymentReference,
-    ExternalPayment: payment.ExternalPayment,
-  }));
-
-export const isCompleted = ({ StatusId }: PavoAddedPayment): boolean => COMPLETED_STATUSES.includes(StatusId);
+export const amountOf = ({ ConvertedTotal, Amount }: PavoAddedPayment): number =>
+  ConvertedTotal || Amount || 0;
 
 /** The branch's payment type for a terminal payment. The type that the cashier tapped takes precedence. */
 export function findPaymentType(
-  { PaymentTypeId: kind, PaymentMediatorId, ExternalPayment }: PavoAddedPayment,
+  { PaymentTypeId: kind = 0, PaymentMediatorId, ExternalPayment }: PavoAddedPayment,
   types: readonly PaymentType[],
   selectedId?: string | null,
 ): PaymentType | undefined {
   const selected = types.find(({ id }) => id === selectedId);
+  if (selected) return selected;
   const method = METHODS[kind];
-  if (selected || method) return selected ?? types.find((type) => method && hasMethod(type, method));
+  if (method) return types.find((type) => hasMethod(type, method));
 
   const brand = ExternalPayment?.PaymentProviderBrandId;
   const ofBrand = brand ? types.filter(({ code }) => code === brand) : [];

@@ -5,18 +5,17 @@ import { currencyService } from '@/data/payments/currencyService';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import type { SaleDepartment } from '@/features/ticket/departmentStore';
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { withNewLines } from '@/features/ticket/sending/newLines';
-import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { showCloudCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
-import { usePavoStore } from '../../terminal/pavoStore';
+import type { PavoPaymentData } from '../../terminal/model/paymentData';
 import type { PavoPendingPayment } from '../../terminal/pavoTypes';
 import { PAYMENT_NOT_SAVED } from '../paymentMessages';
-import { isCompleted, type TerminalSaleResult, toAddedPayments } from './addedPayments';
 import { announceBooking, type Booking } from './bookingEvents';
+import { hideOverlay } from './overlay';
 import { pavoPartialPaymentControl } from './pavoPartialPaymentControl';
 import { type SavedPayments, savePaymentListOnce } from './saveOnce';
 
@@ -35,20 +34,17 @@ export interface BookingOptions {
   onPaidOffScreen?: (ticket: Ticket) => void;
 }
 
-const pavo = usePavoStore.getState;
-
 /**
  * The only place that books what the terminal took, always on the ticket of the pending payment.
- * Returns false and keeps the pending payment if it is not known to be booked.
+ * Returns false if it is not known to be booked; the terminal service then keeps the pending payment.
  */
 export async function bookTerminalPayment(
   latest: () => BookingOptions,
-  result?: TerminalSaleResult | null,
+  result: PavoPaymentData,
+  pending: PavoPendingPayment,
 ): Promise<boolean> {
-  pavo().setPavoShowLoading(false);
-  const pending = pavo().pavoPendingPayment;
-  if (!result || !pending) return false;
-  const booking = joinRunning(`booking ${pending.orderNo}`, () => book(latest, pending, result));
+  hideOverlay();
+  const booking = book(latest, pending, result);
   announceBooking(pending.ticketId, booking);
   return (await booking).isBooked;
 }
@@ -56,29 +52,28 @@ export async function bookTerminalPayment(
 async function book(
   latest: () => BookingOptions,
   pending: PavoPendingPayment,
-  result: TerminalSaleResult,
+  result: PavoPaymentData,
 ): Promise<Booking> {
-  const { ticketId, orderNo } = pending;
+  const { ticketId } = pending;
   const booking: Booking = { isBooked: false };
   const run = () => control(latest, pending, result, booking);
   try {
     await (latest().ticket.id === ticketId ? withSharedTicketLock(run) : run());
-    if (booking.isBooked) log('Pavo', 'info', 'Pavo partial payment control completed', { ticketId });
+    log('Pavo', 'info', 'Pavo partial payment control completed', { ticketId, isBooked: booking.isBooked });
   } catch (error) {
     log('Pavo', 'error', 'Pavo partial payment control failed', { error: textOf(error) });
     if (booking.isBooked) getAlertService().error('Pavo ödeme işlemi sırasında hata oluştu');
   }
   latest().resetPaymentLock();
   if (booking.isBooked) notifyPaymentBooked();
-  if (!booking.isBooked && toAddedPayments(result).some(isCompleted)) getAlertService().error(PAYMENT_NOT_SAVED);
-  else if (pavo().pavoPendingPayment?.orderNo === orderNo) pavo().clearPavoPendingPayment();
+  else getAlertService().error(PAYMENT_NOT_SAVED);
   return booking;
 }
 
 function control(
   latest: () => BookingOptions,
   { ticketId, orderNo, paymentTypeId }: PavoPendingPayment,
-  result: TerminalSaleResult,
+  result: PavoPaymentData,
   booking: Booking,
 ): Promise<void> {
   const { ticket, paymentTypes, currencies, branchId = '' } = latest();
@@ -89,7 +84,7 @@ function control(
   return pavoPartialPaymentControl({
     ticketId,
     pavoOrderNo: orderNo,
-    response: { AddedPayments: toAddedPayments(result) },
+    response: result,
     paymentTypes,
     selectedPaymentTypeId: paymentTypeId,
     selectedCurrency: currencyService.getDefaultCurrency(currencies),
@@ -104,6 +99,8 @@ function control(
     },
     onGetTicketWithId: async () => {
       if (!saved) return null;
+      // Also reaches a later visit of the screen, where `setTicket` does nothing.
+      showCloudCopy(saved.ticket);
       booking.ticket = isOnScreen() ? merge(latest().ticket, saved.ticket) : withNewLines(saved.ticket);
       if (isOnScreen()) latest().setTicket(booking.ticket);
       return booking.ticket;
@@ -112,7 +109,10 @@ function control(
       if (!booking.ticket) return;
       const paid = { ...booking.ticket, isPaid: true };
       wasClosedOnScreen = isOnScreen();
-      if (wasClosedOnScreen) return latest().handleCloseTicket(false, paid).catch(() => undefined);
+      if (wasClosedOnScreen)
+        return latest()
+          .handleCloseTicket(false, paid)
+          .catch(() => undefined);
       void integrationService.sendTicketToZopCost(ticketId);
       if (saved?.isNew) latest().onPaidOffScreen?.(paid);
     },

@@ -1,4 +1,5 @@
 import { log } from '@/core/log/logService';
+import { newGuid } from '@/core/utils/text';
 import type { PaymentListRequest } from '@/data/payments/paymentRequests';
 import type {
   Currency,
@@ -7,13 +8,17 @@ import type {
   ProductPaymentRequest,
 } from '@/data/payments/paymentTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { newGuid } from '../../terminal/newGuid';
-import { findPaymentType, isCompleted, type PavoAddedPayment } from './addedPayments';
+import {
+  completedPayments,
+  type PavoAddedPayment,
+  type PavoPaymentData,
+} from '../../terminal/model/paymentData';
+import { amountOf, findPaymentType } from './addedPayments';
 
 /** A missing save callback counts as a failed save. */
 export interface PartialPaymentControlInput {
   ticketId: string;
-  response: { AddedPayments: PavoAddedPayment[] };
+  response: PavoPaymentData;
   paymentTypes: PaymentType[];
   selectedCurrency?: Currency | null;
   ticketProducts: TicketItem[];
@@ -23,7 +28,11 @@ export interface PartialPaymentControlInput {
   paySelectedTicketItems: TicketItem[];
   paymentWithProducts?: ProductPaymentRequest | null;
   selectedPaymentTypeId?: string | null;
-  onSavePaymentWithProducts?: (orderNo: string, reference: string, lines: ProductPaymentLine[]) => Promise<boolean>;
+  onSavePaymentWithProducts?: (
+    orderNo: string,
+    reference: string,
+    lines: ProductPaymentLine[],
+  ) => Promise<boolean>;
   onSavePaymentList?: (request: PaymentListRequest) => Promise<boolean>;
   onGetTicketWithId?: (ticketId: string) => Promise<Ticket | null>;
   onSetPaymentTotalAmount?: (amount: number) => void;
@@ -37,7 +46,7 @@ export interface PartialPaymentControlInput {
 /** Saves the completed payments of a terminal sale, and closes the ticket if they settle it. */
 export async function pavoPartialPaymentControl(input: PartialPaymentControlInput): Promise<void> {
   const { ticketId, selectedCurrency, paymentWithProducts, paySelectedTicketItems } = input;
-  const completed = input.response.AddedPayments.filter(isCompleted);
+  const completed = completedPayments(input.response);
   if (!completed.length) {
     return log('Payment', 'warn', 'pavoPartialPaymentControl: Başarılı ödeme bulunamadı', { ticketId });
   }
@@ -80,7 +89,7 @@ const toPaymentList = (
   currencyId,
   payments: completed.map((payment) => ({
     paymentTypeId: findPaymentType(payment, paymentTypes, selectedPaymentTypeId)?.id ?? '',
-    amount: payment.ConvertedTotal,
+    amount: amountOf(payment),
     mediatorPaymentReference: payment.MediatorPaymentReference,
   })),
   closeAllTicketPaymentType: newGuid(),

@@ -2,6 +2,7 @@ import type { PaymentType } from '@/data/payments/paymentTypes';
 import { QUIET } from '@/data/restCalls';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import type { PavoPaymentData } from '../../terminal/model/paymentData';
 import { pavoService } from '../../terminal/pavoService';
 import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
 import { type Booking, onBookingStarted } from './bookingEvents';
@@ -10,8 +11,8 @@ import { formatPavoPaymentTypes } from './prepareSale';
 export type TerminalOutcome =
   /** The terminal took a payment and its booking has ended. A failed one has shown its error. */
   | { status: 'handled'; booking: Booking }
-  /** The terminal took a payment, but no listener was there to book it. `response` is JSON text. */
-  | { status: 'unbooked'; response: string }
+  /** The terminal took a payment, but no listener was there to book it. */
+  | { status: 'unbooked'; data: PavoPaymentData }
   /** Nothing was charged, and the user needs no further message. */
   | { status: 'stopped' }
   | { status: 'failed' };
@@ -28,13 +29,13 @@ export async function payOnTerminal(
   const stopListening = onBookingStarted((bookedId, started) => {
     if (bookedId === ticketId) booking = started;
   });
-  const response = await pavoService
-    .getPayment(ticketId, methodId, formatPavoPaymentTypes(paymentTypes))
+  const result = await pavoService
+    .takePayment(ticketId, methodId, formatPavoPaymentTypes(paymentTypes))
     .finally(stopListening);
 
   if (booking) return { status: 'handled', booking: await booking };
-  if (response) return { status: 'unbooked', response };
-  return { status: pavoService.wasCancelledByUser() ? 'stopped' : 'failed' };
+  if (result.status === 'paid') return { status: 'unbooked', data: result.data };
+  return { status: result.status === 'failed' ? 'failed' : 'stopped' };
 }
 
 /** An unconfirmed payment or discount may have lowered the amount. The read then updates the screen. */

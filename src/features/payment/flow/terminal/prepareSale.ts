@@ -5,12 +5,10 @@ import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { usePavoStore } from '../../terminal/pavoStore';
 import type { PartialPaymentItem, PavoPaymentOption } from '../../terminal/pavoTypes';
+import { GUEST_CHOOSES } from '../../terminal/sale/buildSale';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { fitLinesTo, sumOf } from '../rules/lineAmounts';
 import { buildFromAllRemainingItems, DEFAULT_VAT_RATE } from '../rules/vatSplit';
-
-/** With this method id the guest chooses how to pay on the terminal. */
-export const ANY_METHOD = -1;
 
 /** Stores the payment type with which the next terminal sale is sent and booked. */
 export function invokePavoSavePayment(
@@ -20,7 +18,12 @@ export function invokePavoSavePayment(
   currencyId: string,
 ): void {
   const { name: paymentTypeName, id: paymentTypeId } = paymentType;
-  log('Payment', 'info', 'Pavo savePayment invoked', { paymentTypeName, paymentTypeId, amount, isOtherPayment });
+  log('Payment', 'info', 'Pavo savePayment invoked', {
+    paymentTypeName,
+    paymentTypeId,
+    amount,
+    isOtherPayment,
+  });
   const request = toSavePaymentRequest(paymentType, { amount, currencyId, isOtherPayment });
   usePaymentCartStore.getState().setPpSavePayment(request);
 }
@@ -37,7 +40,8 @@ export function invokePavoPartialPaymentItems(
   log('Payment', 'info', 'Pavo partial payment items calculated', about);
   const remaining = ceilToKurus(ticketRemainingAmount);
   const target = clamp(paymentAmount, 0, remaining);
-  const isPart = Boolean(ticket.payments?.length) || remaining < ceilToKurus(totalAmount) || target < remaining;
+  const isPart =
+    Boolean(ticket.payments?.length) || remaining < ceilToKurus(totalAmount) || target < remaining;
   let items: PartialPaymentItem[] = [];
   if (selectedItems.length) items = toLineItems(selectedItems, target);
   else if (isPart) items = buildFromAllRemainingItems(ticket, target);
@@ -54,7 +58,7 @@ export const formatPavoPaymentTypes = (paymentTypes: readonly PaymentType[]): Pa
     type: type ?? 0,
   }));
 
-export const getPavoMethodId = ({ method }: PaymentType): number => method?.id ?? ANY_METHOD;
+export const getPavoMethodId = ({ method }: PaymentType): number => method?.id ?? GUEST_CHOOSES;
 
 function toLineItems(selectedItems: readonly TicketItem[], target: number): PartialPaymentItem[] {
   const priced = selectedItems.filter(({ paymentPagePrice = 0 }) => paymentPagePrice > 0);

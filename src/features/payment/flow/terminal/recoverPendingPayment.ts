@@ -1,6 +1,5 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { isSandboxModeActive } from '@/features/printing/sandboxMode';
 import { textOf } from '@/features/ticket/report';
 import { pavoService } from '../../terminal/pavoService';
 import { usePavoStore } from '../../terminal/pavoStore';
@@ -8,11 +7,10 @@ import { hideOverlay, showOverlay } from './overlay';
 
 /** Asks the terminal about a sale whose outcome is unknown. Returns true if it was paid and is now booked. */
 export async function recoverPendingPayment(): Promise<boolean> {
-  const { pavoPendingPayment: pending, clearPavoPendingPayment } = usePavoStore.getState();
-  // A demo sign-in leaves the restaurant's pending payment alone.
-  if (!pending || isSandboxModeActive()) return false;
+  const pending = usePavoStore.getState().pavoPendingPayment;
+  if (!pending) return false;
   if (!pavoService.canUsePavo()) {
-    clearPavoPendingPayment();
+    pavoService.discardPendingPayment();
     return false;
   }
   showOverlay(['Bekleyen ödeme kontrol ediliyor...']);
@@ -25,8 +23,7 @@ export async function recoverPendingPayment(): Promise<boolean> {
   } catch (error) {
     // The outcome is still unknown, so the pending payment stays.
     log('Pavo', 'error', 'Pending Pavo payment recovery failed', { error: textOf(error) });
-    return false;
-  } finally {
     hideOverlay();
+    return false;
   }
 }

@@ -35,7 +35,11 @@ export async function savePaymentListOnce(
 }
 
 /** A payment without a reference, such as cash, is recognised by its sale's order number. */
-const isBooked = ({ mediatorPaymentReference: reference }: PaymentListEntry, orderId: string, ticket: Ticket) =>
+const isBooked = (
+  { mediatorPaymentReference: reference }: PaymentListEntry,
+  orderId: string,
+  ticket: Ticket,
+) =>
   ticket.payments?.some((payment) =>
     reference ? payment.mediatorPaymentReference === reference : payment.orderId === orderId,
   );

@@ -49,7 +49,6 @@ function attachToTerminal(latest: () => PavoListenerOptions): () => void {
   if (!cancelRecovery) recover();
   return () => {
     cancelRecovery?.();
-    pavoService.cancelPaymentTypeSelection();
     pavoService.clearCallbacks();
     pavo().pavoHidePaymentTypeSelection();
   };
@@ -68,8 +67,7 @@ function setCallbacks(latest: () => PavoListenerOptions): void {
       getAlertService().error(message || `Pavo hatası: ${code || 'Bilinmeyen'}`);
       log('Pavo', 'error', 'Pavo payment error', { code, message });
     },
-    onPingStatusChange: ({ showModal, isReachable, responseTime = 0, message = '', messageType = 'warning' }) =>
-      pavo().setPavoPingStatusUI({ showModal, isReachable, responseTime, message, messageType }),
+    onPingStatusChange: pavo().setPavoPingStatusUI,
     onShowPaymentTypeSelection: (paymentTypes, ticketId, methodId) => {
       if (paymentTypes.length) pavo().pavoShowPaymentTypeSelection(paymentTypes, ticketId, methodId);
     },
@@ -78,7 +76,7 @@ function setCallbacks(latest: () => PavoListenerOptions): void {
       void getAlertService()
         .confirm(message, title, 'Tekrar Dene', 'İptal')
         .then(respond, () => respond(false)),
-    onPartialPaymentControl: (result) => bookTerminalPayment(latest, result),
+    onPartialPaymentControl: (result, pending) => bookTerminalPayment(latest, result, pending),
   });
 }
 

@@ -1,0 +1,69 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { ticketService } from '@/data/tickets/ticketService';
+import { textOf } from '@/features/ticket/report';
+import { useUiStore } from '@/ui/store/uiStore';
+import type { BekoInvoiceInfo } from '../../beko/bekoModel';
+import { bekoService } from '../../beko/bekoService';
+import type { PavoCustomerParty } from '../../terminal/model/saleTypes';
+import { pavoService } from '../../terminal/pavoService';
+import type { PreparedPayment } from './executionTypes';
+
+/** Hands the basket to a Beko cash register, if one is in use. Returns false if the payment must not be booked. */
+export async function sendToCashRegister(prepared: PreparedPayment): Promise<boolean> {
+  const { isWiredEnabled, isCloudEnabled, connected } = bekoService;
+  if (!isWiredEnabled && !isCloudEnabled) return true;
+  if (isWiredEnabled && !connected) {
+    log('Payment', 'warn', 'handleAddPayment blocked: Beko device not connected');
+    getAlertService().warning('Beko cihazı bağlı değil. Lütfen cihaz bağlantısını kontrol edin.');
+    return false;
+  }
+  useUiStore.getState().uiSetLoading(true);
+  // The driver writes its sync records into the ticket, which may belong to a store.
+  const basket = { ...prepared, ticket: { ...prepared.ticket } };
+  try {
+    return await (isWiredEnabled ? sendWired(basket) : sendThroughCloud(basket));
+  } catch (error) {
+    const entry = isWiredEnabled ? 'Beko wired basket exception' : 'Beko cloud basket exception';
+    log('Payment', 'error', entry, { error: textOf(error) });
+    return false;
+  }
+}
+
+async function sendWired({ ticket, paymentType, payment }: PreparedPayment): Promise<boolean> {
+  const party = pavoService.getCustomerParty();
+  const isSent = await bekoService.sendWiredBasket(ticket, paymentType, payment.amount, party && toInvoiceInfo(party));
+  if (!isSent) log('Payment', 'error', 'Beko wired basket returned false');
+  return isSent;
+}
+
+/** Only an instant basket reports its outcome; any other is paid on the device later. */
+async function sendThroughCloud({ ticket, paymentType, payment }: PreparedPayment): Promise<boolean> {
+  await ticketService.lockTicket(ticket.id);
+  try {
+    const isPaid = await bekoService.sendCloudBasket(ticket, paymentType, payment.amount);
+    if (!bekoService.isInstantBasketEnabled) return true;
+    if (isPaid) log('Payment', 'info', 'Beko cloud instant basket completed');
+    else log('Payment', 'error', 'Beko cloud instant basket failed');
+    return isPaid;
+  } finally {
+    await ticketService.unlockTicket(ticket.id);
+  }
+}
+
+const toInvoiceInfo = ({ TaxNumber = '', ...party }: PavoCustomerParty): BekoInvoiceInfo => ({
+  customerType: party.CustomerType === 1 ? 'individual' : 'corporate',
+  taxNumber: TaxNumber,
+  isVkn: TaxNumber.length === 10,
+  isTckn: TaxNumber.length === 11,
+  firstName: party.FirstName,
+  lastName: party.FamilyName,
+  companyName: party.CompanyName,
+  taxOffice: party.TaxOfficeCode,
+  email: party.EMail,
+  phone: party.Phone,
+  country: party.Country,
+  city: party.City,
+  district: party.District,
+  address: party.Address,
+});
