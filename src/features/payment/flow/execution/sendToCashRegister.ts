@@ -32,7 +32,12 @@ export async function sendToCashRegister(prepared: PreparedPayment): Promise<boo
 
 async function sendWired({ ticket, paymentType, payment }: PreparedPayment): Promise<boolean> {
   const party = pavoService.getCustomerParty();
-  const isSent = await bekoService.sendWiredBasket(ticket, paymentType, payment.amount, party && toInvoiceInfo(party));
+  const isSent = await bekoService.sendWiredBasket(
+    ticket,
+    paymentType,
+    payment.amount,
+    party && toInvoiceInfo(party),
+  );
   if (!isSent) log('Payment', 'error', 'Beko wired basket returned false');
   return isSent;
 }

@@ -37,7 +37,7 @@ export function usePavoEventListener(options: OptionsSource<PavoListenerOptions>
     attach: () => attachToTerminal(latest),
     handlers: createHandlers(latest),
   }));
-  useEffect(attach, []);
+  useEffect(attach, [attach]);
   return handlers;
 }
 
