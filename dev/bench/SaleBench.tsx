@@ -10,6 +10,7 @@ import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { SaleScreen } from '@/features/sale/screen/SaleScreen';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -23,6 +24,7 @@ const HALL = { id: 'hall', name: 'Salon', type: DepartmentType.AlaCarte };
 const TICKET = { ...ticketOf(30), id: 'ticket', tableId: 'table', tableName: 'Salon 1' };
 const PLAIN_PRODUCT = 'Çorba 1₺';
 const DIALOG_PRODUCT = 'Salata 2₺';
+const PAYMENT_TYPES = ['Nakit', 'Kredi Kartı', 'Havale', 'Açık Hesap'].map((name) => ({ id: name, name }));
 
 const Stack = createNativeStackNavigator<MainRoutes>();
 const navigation = createNavigationContainerRef<MainRoutes>();
@@ -92,6 +94,20 @@ export async function productDialogTimes() {
     card.click();
     await untilPainted(() => document.querySelector('[aria-modal]'));
   }).finally(useUiStore.getState().mdlCloseAllModals);
+}
+
+export async function paymentDialogTimes() {
+  const { tktCurrentTicket, tktSetCurrentTicket } = useTicketProductSelectionStore.getState();
+  const { mdlOpenModal, mdlCloseAllModals } = useUiStore.getState();
+  tktSetCurrentTicket({ ...TICKET, ...ticketOf(50) });
+  usePaymentCartStore.getState().setPaymentTypes(PAYMENT_TYPES);
+  const times = await timeRuns(11, mdlCloseAllModals, async () => {
+    mdlOpenModal('mdlShowPaymentModal');
+    await untilPainted(() => document.querySelector('[aria-modal]')?.textContent?.includes('Köfte 0'));
+  });
+  mdlCloseAllModals();
+  tktSetCurrentTicket(tktCurrentTicket);
+  return times;
 }
 
 export function categoryTimes() {

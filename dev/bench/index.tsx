@@ -16,6 +16,7 @@ import { encodePrintJob } from './printJob';
 import {
   categoryTimes,
   openingTimes,
+  paymentDialogTimes,
   productDialogTimes,
   productTapTimes,
   SaleBench,
@@ -82,6 +83,7 @@ Object.assign(window, {
     productTapTimes,
     categoryTimes,
     productDialogTimes,
+    paymentDialogTimes,
     loggedTap,
     prepareMenu: () =>
       median(10, nothing, () => {

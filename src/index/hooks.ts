@@ -28,6 +28,9 @@ export {
   useHomeYearlySummary,
 } from '@/features/home/store/facadeHooks';
 export { useWeather } from '@/features/home/weather/useWeather';
+export { usePaymentAmountControl } from '@/features/payment/dialog/usePaymentAmountControl';
+export { usePaymentItemSelection } from '@/features/payment/dialog/usePaymentItemSelection';
+export { usePaymentModalLogic } from '@/features/payment/dialog/usePaymentModalLogic';
 export { usePaymentExecution } from '@/features/payment/flow/execution/usePaymentExecution';
 export { useCart, usePayment } from '@/features/payment/flow/facadeHooks';
 export { usePaymentOperations } from '@/features/payment/flow/gate/usePaymentOperations';

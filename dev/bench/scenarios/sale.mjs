@@ -12,4 +12,5 @@ export default async function sale(bench) {
   report('product tap, until painted', `${ms(tap)}, ${(tap / text).toFixed(1)} times that (target 3.5)`);
   report('changing the category', ms((await time('categoryTimes'))[1]));
   report('opening the product dialog', withFirst(await time('productDialogTimes')));
+  report('opening the payment dialog: 50 lines', withFirst(await time('paymentDialogTimes')));
 }

@@ -21,6 +21,12 @@ import {
   PrintEntry,
 } from './entries/ticketEntries';
 import type { DialogEntryProps } from './entryProps';
+import {
+  CancelTransactionsEntry,
+  DiscountEntry,
+  FoodCardEntry,
+  PaymentEntry,
+} from './payment/paymentEntries';
 
 /** An entry is mounted only while its flag is set, and selects the values that its dialog shows. */
 const DIALOGS: [flag: SaleDialog, Entry: ComponentType<DialogEntryProps>][] = [
@@ -29,8 +35,11 @@ const DIALOGS: [flag: SaleDialog, Entry: ComponentType<DialogEntryProps>][] = [
   ['mdlShowGiftModal', GiftEntry],
   ['mdlShowVoidModal', VoidEntry],
   ['mdlShowWasteModal', WasteEntry],
+  ['mdlShowPaymentModal', PaymentEntry],
+  ['mdlShowDiscountModal', DiscountEntry],
   ['mdlShowSelectCustomerModal', CustomerEntry],
   ['mdlShowAddTicketNoteModal', NoteEntry],
+  ['mdlShowCancelTransactionsModal', CancelTransactionsEntry],
   ['mdlShowChangeDepartmentModal', DepartmentEntry],
   ['mdlShowExtraFeatureModal', ExtraFeatureEntry],
   ['mdlShowChangePriceModal', ChangePriceEntry],
@@ -39,6 +48,7 @@ const DIALOGS: [flag: SaleDialog, Entry: ComponentType<DialogEntryProps>][] = [
   ['mdlShowPendingTicketsModal', PendingTicketsEntry],
   ['mdlShowOpenTicketsModal', OpenTicketsEntry],
   ['mdlShowPrintModal', PrintEntry],
+  ['mdlShowFoodCardSelectionModal', FoodCardEntry],
 ];
 
 /** Mounts the dialogs of the sale screen. Subscribes only to their flags. */

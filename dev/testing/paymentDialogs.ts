@@ -1,0 +1,45 @@
+import { queryClient } from '@/core/query/queryClient';
+import { allFlags, type RoleFlags } from '@/core/session/permissions';
+import { useRoleStore } from '@/core/session/roleStore';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { useUiStore } from '@/ui/store/uiStore';
+import { renderDialogs, run } from './saleDialogs';
+import { startCloud } from './startCloud';
+
+/** Registers the hooks that give each test of the file its own company on a stand-in cloud. */
+export function setUpPaymentDialogs() {
+  let cloud: Awaited<ReturnType<typeof startCloud>>;
+  let branch: Awaited<ReturnType<typeof cloud.openBranch>>;
+  let companies = 0;
+  beforeAll(async () => {
+    cloud = await startCloud();
+  });
+  afterAll(() => {
+    cloud.stop();
+    queryClient.clear();
+  });
+  beforeEach(async () => {
+    await cloud.control('clear-faults');
+    branch = await cloud.openBranch(`payments-${++companies}.test`);
+  });
+  afterEach(() => jest.restoreAllMocks());
+
+  return {
+    fault: (fault: object) => cloud.control('fault', fault),
+    storedTicket: async () => (await branch.tickets())[0],
+    /** Renders the dialogs over a saved ticket of four teas, 100 in all. */
+    async openTicket(rights: Partial<RoleFlags> = { isAdmin: true }) {
+      const sale = await renderDialogs({ cay: 4 });
+      await run(async () => {
+        useRoleStore.setState({ roleUserRole: { ...allFlags(false), ...rights } });
+        const cart = usePaymentCartStore.getState();
+        cart.resetPaymentPage();
+        await Promise.all([cart.fetchPaymentTypes(), cart.fetchPaymentCurrencies()]);
+        await sale.actions.onSaveTicket();
+      });
+      return sale;
+    },
+  };
+}
+
+export const openPaymentDialog = () => run(() => useUiStore.getState().mdlOpenModal('mdlShowPaymentModal'));

@@ -1,0 +1,89 @@
+import { getAlertService } from '@/core/ports/alertService';
+import { discountService } from '@/data/tickets/discountService';
+import { ticketService } from '@/data/tickets/ticketService';
+import { recomputeTicket } from '@/data/tickets/ticketTotals';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
+import type { DiscountOption } from '@/features/ticket/discounts/discountOptions';
+import { textOf } from '@/features/ticket/report';
+import { withSharedTicketLock } from '@/features/ticket/saleVisit';
+import { storeTicket } from '@/features/ticket/sending/storeTicket';
+import { usePaymentCartStore } from '../flow/paymentCartStore';
+import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
+
+export interface DiscountOptions {
+  ticket: Ticket;
+  currencyId?: string;
+  /** Reloads the ticket being edited. */
+  onSuccess: () => unknown;
+  /** Called when the discount leaves nothing to pay. */
+  onPaymentClose?: () => void;
+  /** Stores a new ticket and returns its id, or null after showing the error. */
+  onSaveTicket?: () => Promise<string | null | undefined>;
+}
+
+const NOTHING_LEFT = 1e-10;
+const cart = usePaymentCartStore.getState;
+
+export const findDiscountCurrencyId = ({ currencyId, ticket }: DiscountOptions): string | undefined =>
+  currencyId || ticket.currencyId || getDefaultCurrencyId();
+
+/** Replaces the ticket's discounts of the offer's type. Returns false after showing the error. */
+export async function applyDiscountOffer(offer: DiscountOption, options: DiscountOptions): Promise<boolean> {
+  // The dialog can be closed meanwhile; the flag and the lock keep payments and other discounts out.
+  if (cart().ppIsDeletingDiscount) return false;
+  cart().setPpIsDeletingDiscount(true);
+  let isApplied = false;
+  try {
+    await withSharedTicketLock(async () => {
+      isApplied = await apply(offer, options);
+    });
+  } catch (error) {
+    getAlertService().error(textOf(error) || 'İndirim kaydedilirken hata olustu');
+  } finally {
+    cart().setPpIsDeletingDiscount(false);
+  }
+  return isApplied;
+}
+
+async function apply({ type, value }: DiscountOption, options: DiscountOptions): Promise<boolean> {
+  const currencyId = findDiscountCurrencyId(options);
+  if (!currencyId)
+    throw new Error('Para birimi seciniz. İndirim uygulanabilmesi icin para birimi zorunludur.');
+  const ticket = await store(options);
+  const ticketId = ticket?.id;
+  if (!ticketId) return false;
+
+  try {
+    await cancelDiscounts(ticketId, ticket.discounts?.filter((own) => own.discountType === type) ?? []);
+    const { discountId } = await discountService.applyDiscount(ticketId, type, value, currencyId);
+    changeEditedTicket(ticketId, ({ discounts = [] }) => ({
+      discounts: [
+        ...discounts.filter((own) => own.discountType !== type),
+        { id: discountId, discountType: type, value },
+      ],
+    }));
+  } finally {
+    // Also after a failure, which may have come after an earlier discount was cancelled.
+    await options.onSuccess();
+  }
+
+  const stored = await ticketService.getTicketById(ticketId);
+  if (stored && isSettled(stored) && findEditedTicket(ticketId)) options.onPaymentClose?.();
+  return true;
+}
+
+/** The server computes the discount, so it needs all lines first. */
+async function store({ ticket, onSaveTicket }: DiscountOptions): Promise<Ticket | null> {
+  if (ticket.id) {
+    const stored = await storeTicket(ticket);
+    if (!stored) throw new Error('Gonderilmemis urunler kaydedilemedi. İndirim uygulanamıyor.');
+    return stored;
+  }
+  if (!onSaveTicket) throw new Error('Once adisyonu kaydedin. Adisyon olusturulmadan indirim uygulanamaz.');
+  const id = await onSaveTicket();
+  return id ? { ...ticket, id } : null;
+}
+
+const isSettled = (ticket: Ticket): boolean =>
+  Math.abs(ticket.remainingAmount ?? recomputeTicket(ticket).remainingAmount) < NOTHING_LEFT;

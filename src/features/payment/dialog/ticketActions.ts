@@ -1,0 +1,69 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { customerService } from '@/data/customers/customerService';
+import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { textOf } from '@/features/ticket/report';
+import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { usePaymentCartStore } from '../flow/paymentCartStore';
+import { cancelDiscounts, findEditedTicket } from './editedTicketChanges';
+
+export interface TicketActionOptions {
+  ticket: Ticket;
+  onTicketUpdated?: (ticket: Ticket) => void;
+}
+
+const cart = usePaymentCartStore.getState;
+
+export async function deleteDiscount(discountId: string | undefined, options: TicketActionOptions) {
+  const ticketId = options.ticket.id;
+  if (!ticketId || !discountId || cart().ppIsDeletingDiscount) return;
+  cart().setPpIsDeletingDiscount(true);
+  try {
+    await cancelDiscounts(ticketId, [{ id: discountId }]);
+    log('Payment', 'info', 'Discount deleted successfully', { ticketId, discountId });
+  } catch (error) {
+    log('Payment', 'error', 'Discount deletion failed', { ticketId, discountId, error: textOf(error) });
+    getAlertService().error(textOf(error) || 'İskonto silinemedi');
+  }
+  // Also after a failure: the response may have been lost after the discount was deleted.
+  await showStoredTicket(options).finally(() => cart().setPpIsDeletingDiscount(false));
+}
+
+export async function cancelCustomer(latest: () => TicketActionOptions): Promise<void> {
+  if (cart().ppIsCancellingCustomer) return;
+  const question = 'Cari iptal edilecektir. Onaylıyor musunuz?';
+  if (!(await getAlertService().confirm(question, 'Uyarı', undefined, undefined, { isDanger: true }))) return;
+
+  const options = latest();
+  const ticketId = options.ticket.id;
+  cart().setPpIsCancellingCustomer(true);
+  try {
+    if (ticketId) {
+      if (!(await customerService.cancelCustomer(ticketId))) throw new Error('Cari iptal edilemedi');
+      log('Payment', 'info', 'Customer cancelled successfully', { ticketId });
+    }
+    await showStoredTicket(options, { customerId: undefined, customerName: undefined });
+  } catch (error) {
+    log('Payment', 'error', 'Customer cancellation failed', { ticketId, error: textOf(error) });
+    getAlertService().error(textOf(error) || 'Cari iptal edilemedi');
+  } finally {
+    cart().setPpIsCancellingCustomer(false);
+  }
+}
+
+/**
+ * Reads the ticket again and keeps its unsent lines. An unsaved or unreadable ticket gets `changes` instead.
+ * Returns the new ticket, or null if another one is being edited by then.
+ */
+export async function showStoredTicket(
+  { ticket, onTicketUpdated }: TicketActionOptions,
+  changes?: Partial<Ticket>,
+): Promise<Ticket | null> {
+  const copy = ticket.id ? await ticketService.getTicketById(ticket.id).catch(() => null) : null;
+  const edited = ticket.id ? findEditedTicket(ticket.id) : ticket;
+  if (!edited) return null;
+  const updated = copy ? withCloudCopy(edited, copy) : { ...edited, ...changes };
+  onTicketUpdated?.(updated);
+  return updated;
+}

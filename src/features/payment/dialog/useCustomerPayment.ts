@@ -1,0 +1,74 @@
+import { useEffect, useRef } from 'react';
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import type { Customer } from '@/data/customers/customerTypes';
+import type { PaymentType } from '@/data/payments/paymentTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { useOperations } from '@/features/ticket/useOperations';
+import type { PaymentCustomer } from '../flow/execution/executionTypes';
+import { usePaymentCartStore } from '../flow/paymentCartStore';
+import { toAmountDue } from './paymentFigures';
+import type { PaymentTypeGroups } from './paymentTypeGroups';
+import { cancelCustomer, showStoredTicket, type TicketActionOptions } from './ticketActions';
+
+interface CustomerPaymentOptions extends TicketActionOptions, PaymentTypeGroups {
+  handleAddPayment: (type: PaymentType, customer?: PaymentCustomer) => Promise<void>;
+}
+
+const cart = usePaymentCartStore.getState;
+
+/** The customer of the ticket being paid, and the payments that need one. */
+export function useCustomerPayment(options: CustomerPaymentOptions) {
+  const pendingType = useRef<PaymentType | null>(null);
+  useEffect(
+    () => () => {
+      pendingType.current = null;
+    },
+    [],
+  );
+
+  return useOperations(options, (latest) => {
+    async function payWithCustomer(entry: string, type?: PaymentType): Promise<void> {
+      const { ticket, handleAddPayment } = latest();
+      const hasCustomer = Boolean(ticket.customerId);
+      log('Payment', 'info', entry, { ticketId: ticket.id ?? 'new', hasCustomer });
+      if (!type) return;
+      if (hasCustomer) return handleAddPayment(type);
+      pendingType.current = type;
+      cart().setPpIsCustomerSelectOpen(true);
+    }
+
+    async function handleCustomerSelect({ id, name = '' }: Customer): Promise<void> {
+      const customer = { customerId: id, customerName: name };
+      const shown = latest();
+      cart().setPpIsCustomerSelectOpen(false);
+      // No other payment may start while this one waits for the ticket.
+      const isWaiting = pendingType.current !== null;
+      if (isWaiting) cart().setPpIsProcessing(true);
+      const updated = await showStoredTicket(shown, customer);
+      if (isWaiting) cart().setPpIsProcessing(false);
+
+      const type = pendingType.current;
+      pendingType.current = null;
+      if (!type || !updated) return;
+      if (amountDue(updated) === amountDue(shown.ticket)) await latest().handleAddPayment(type, customer);
+      else getAlertService().warning('Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.');
+    }
+
+    return {
+      handleOpenAccountPayment: () =>
+        payWithCustomer('Open account payment initiated', latest().openAccountPaymentType),
+      handleNoPaymentPayment: () =>
+        payWithCustomer('No-payment payment initiated', latest().noPaymentPaymentType),
+      handleOpenCustomerSelect: (): void => cart().setPpIsCustomerSelectOpen(true),
+      handleCloseCustomerSelect: (): void => {
+        pendingType.current = null;
+        cart().setPpIsCustomerSelectOpen(false);
+      },
+      handleCustomerSelect,
+      handleCancelCustomer: (): Promise<void> => cancelCustomer(latest),
+    };
+  });
+}
+
+const amountDue = (ticket: Ticket): number => toAmountDue(ticket.remainingAmount);

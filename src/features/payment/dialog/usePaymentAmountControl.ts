@@ -1,0 +1,80 @@
+import { log } from '@/core/log/logService';
+import { roundMoney } from '@/core/utils/amounts';
+import { useOperations } from '@/features/ticket/useOperations';
+import { usePaymentCartStore } from '../flow/paymentCartStore';
+import { pavoService } from '../terminal/pavoService';
+import { applyAmountKey, CLEAR_KEY, toAmount } from './amountKeys';
+import { toAmountDue } from './paymentFigures';
+
+interface AmountControlOptions {
+  ticketRemainingAmount: number;
+  selectedItemsTotal: number;
+  selectedItemsCount: number;
+  isOtherPaymentMode: boolean;
+}
+
+const cart = usePaymentCartStore.getState;
+
+/** The amount of the payment dialog and the text it was keyed as. */
+export function usePaymentAmountControl(options: AmountControlOptions) {
+  const amount = usePaymentCartStore((state) => String(state.ppAmount));
+  const currentAmount = usePaymentCartStore((state) => state.ppCurrentAmount);
+
+  const operations = useOperations(options, (latest) => {
+    const isSplitOnTerminal = () => !latest().isOtherPaymentMode && pavoService.pavoPartialControl();
+
+    return {
+      setAmount: (text: string): void => cart().setPpAmount(toAmount(text)),
+      setCurrentAmount: (text: string): void => cart().setPpCurrentAmount(text),
+      resetAmounts: (): void => enterText('0'),
+      handleNumpadClick: (key: string): void => {
+        if (key === CLEAR_KEY) {
+          enterText(isSplitOnTerminal() ? String(toAmountDue(latest().ticketRemainingAmount)) : '0');
+          return;
+        }
+        const text = applyAmountKey(cart().ppCurrentAmount, key);
+        if (text === null) return;
+        enterText(text);
+        log('Payment', 'debug', 'Numpad amount changed', { key, amount: toAmount(text) });
+      },
+      handleQuickAmount: (value: number): void => {
+        if (isSplitOnTerminal()) return;
+        const sum = roundMoney(cart().ppAmount + value);
+        enterText(String(sum));
+        log('Payment', 'debug', 'Quick amount added', { value, amount: sum });
+      },
+      handleSelectTotal: (): void =>
+        enterAmountDue(latest().ticketRemainingAmount, latest().selectedItemsTotal),
+      handleRatioCalculate: (): void => {
+        if (pavoService.pavoPartialControl()) return;
+        const { selectedItemsCount, selectedItemsTotal, ticketRemainingAmount } = latest();
+        enterShareOf(selectedItemsCount ? selectedItemsTotal : ticketRemainingAmount);
+      },
+    };
+  });
+
+  return { amount, currentAmount, ...operations };
+}
+
+/** The next digit starts a new amount. */
+export function enterAmountDue(remaining: number, selectedTotal = 0): void {
+  const amount = toAmountDue(remaining, selectedTotal);
+  enter(amount, '0');
+  log('Payment', 'debug', 'Select total applied', { amount, remaining });
+}
+
+/** Divides `total` by the entered number. */
+export function enterShareOf(total: number): void {
+  const divisor = cart().ppAmount;
+  if (divisor <= 0) return;
+  const result = roundMoney(total / divisor);
+  enter(result, '');
+  log('Payment', 'debug', 'Ratio calculated', { result, divisor });
+}
+
+const enterText = (text: string): void => enter(toAmount(text), text);
+
+function enter(amount: number, text: string): void {
+  cart().setPpAmount(amount);
+  cart().setPpCurrentAmount(text);
+}

@@ -1,0 +1,146 @@
+import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { act, renderHook } from '@testing-library/react-native';
+import type { PaymentType } from '@/data/payments/paymentTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { dispatchSaleFloatingNumpadKey } from '@/features/ticket/dialogs/floatingNumpad';
+import { pavoService } from '../terminal/pavoService';
+import { groupPaymentTypes } from './paymentTypeGroups';
+import { usePaymentModalLogic } from './usePaymentModalLogic';
+
+const LINES = {
+  soup: makeLine({ id: 'soup', price: 30, quantity: 3, isSendDb: true }),
+  tea: makeLine({ id: 'tea', price: 5, quantity: 10, isSendDb: true }),
+};
+const TICKET = makeTicket({ products: Object.values(LINES), totalAmount: 140, remainingAmount: 140 });
+
+function openDialog(fields: Partial<Ticket> = {}, { isOtherPaymentMode = false } = {}) {
+  const callbacks = { onClose: jest.fn(), onPaymentComplete: jest.fn() };
+  const hook = renderHook(
+    (ticket: Ticket) =>
+      usePaymentModalLogic({
+        isOpen: true,
+        ticket,
+        paymentTypes: [],
+        currencies: [],
+        isOtherPaymentMode,
+        ...callbacks,
+      }),
+    { initialProps: { ...TICKET, ...fields } },
+  );
+  /** Steps are separated by spaces: a key, "C", "+10" for a quick amount, "1/n", "all", or a line's name. */
+  function enter(steps: string) {
+    for (const step of steps.split(' ').filter(Boolean)) {
+      const dialog = hook.result.current;
+      act(() => {
+        if (step === 'soup' || step === 'tea') dialog.handleSelectItem(LINES[step]);
+        else if (step === '1/n') dialog.handleRatioCalculate();
+        else if (step === 'all') dialog.handleSelectTotal();
+        else if (step.startsWith('+')) dialog.handleQuickAmount(Number(step));
+        else dialog.handleNumpadClick(step === 'C' ? '' : step);
+      });
+    }
+    return hook.result.current;
+  }
+  return { ...hook, enter };
+}
+
+afterEach(() => jest.restoreAllMocks());
+
+test.each([
+  ['', '140', '0'],
+  ['5 , 5 . 0', '5.5', '5.50'],
+  ['0 . 0 0', '0', '0'],
+  ['. 0 5', '0.05', '0.05'],
+  ['1 2 3 4 5 6 7 8 9 0 1 . backspace', '123456789', '123456789'],
+  ['7 backspace', '0', '0'],
+  ['C +10 +25', '35', '35'],
+  ['3 1/n', '46.67', ''],
+  ['3 1/n .', '0', '0.'],
+  ['C 1/n', '0', '0'],
+  ['7 all', '140', '0'],
+])('the keys "%s" give the amount %s and the text "%s"', (steps, amount, currentAmount) => {
+  expect(openDialog().enter(steps)).toMatchObject({
+    amount,
+    currentAmount,
+    isPaymentDisabled: amount === '0',
+  });
+});
+
+test.each([
+  ['soup soup', '60', [2]],
+  ['soup soup soup soup', '90', []],
+  ['2 soup', '60', [2]],
+  ['5 soup', '30', [1]],
+  ['. 5 soup', '15', [0.5]],
+  ['tea tea tea', '30', [6]],
+  ['soup tea soup', '65', [2, 1]],
+  ['soup C', '0', []],
+  ['3 soup all 2 1/n', '45', [3]],
+])('the taps "%s" give the amount %s and the units %j', (steps, amount, units) => {
+  const dialog = openDialog().enter(steps);
+  expect([dialog.amount, dialog.selectedItems.map((line) => line.selectedQuantity)]).toEqual([amount, units]);
+});
+
+test('selected lines never ask for more than is left, and only payable lines are offered', () => {
+  const products = [LINES.soup, makeLine({ isGifted: true }), makeLine({ remainingQuantity: 0 })];
+  const dialog = openDialog({ products, remainingAmount: 70 }).enter('3 soup');
+  expect(dialog).toMatchObject({ amount: '70', selectedItemsTotal: 70, payableItems: [LINES.soup] });
+});
+
+test('a new remaining amount replaces the entry, rounded up; reopening also drops the selection', () => {
+  const { enter, rerender, result, unmount } = openDialog();
+  enter('soup');
+  rerender({ ...TICKET, note: 'Acele' });
+  expect(result.current.amount).toBe('30');
+  rerender({ ...TICKET, remainingAmount: 12.341 });
+  expect([result.current.amount, result.current.selectedItems.length]).toEqual(['12.35', 1]);
+  unmount();
+  expect(openDialog().result.current).toMatchObject({ amount: '140', selectedItems: [] });
+});
+
+test('the floating numpad types into the dialog only while it is open', () => {
+  const { result, unmount } = openDialog();
+  act(() => void dispatchSaleFloatingNumpadKey('8'));
+  expect(result.current.amount).toBe('8');
+  unmount();
+  expect(dispatchSaleFloatingNumpadKey('8')).toBe(false);
+});
+
+test.each([
+  { isPartial: false, isOtherPaymentMode: false, selected: 0, amount: '10' },
+  { isPartial: false, isOtherPaymentMode: true, selected: 1, amount: '10' },
+  { isPartial: true, isOtherPaymentMode: false, selected: 1, amount: '45.5' },
+  { isPartial: true, isOtherPaymentMode: true, selected: 1, amount: '10' },
+])(
+  'with a terminal, after a payment by amount: %j',
+  ({ isPartial, isOtherPaymentMode, selected, amount }) => {
+    jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(true);
+    jest.spyOn(pavoService, 'pavoPartialControl').mockReturnValue(isPartial);
+    const { enter } = openDialog(
+      { payments: [{ amount: 94.5 }], remainingAmount: 45.5 },
+      { isOtherPaymentMode },
+    );
+    expect(enter('soup').selectedItems).toHaveLength(selected);
+    expect(enter('C +10').amount).toBe(amount);
+  },
+);
+
+test('each payment type goes to the first group that it fits', () => {
+  const type = (name: string, id: number, value: string | number): PaymentType => ({
+    id: name,
+    name,
+    method: { id, value },
+  });
+  const [cash, card, account] = [
+    type('Nakit', 1, 'Cash'),
+    type('Yemek', 3, 3),
+    type('Açık Hesap', 5, 'Credit'),
+  ];
+  const free = type('Ödenmez', 3, 'FoodCard');
+  expect(groupPaymentTypes([cash, type('İkram', 5, 'Other'), card, account, free])).toEqual({
+    regularPaymentTypes: [cash],
+    foodCardPaymentTypes: [card],
+    openAccountPaymentType: account,
+    noPaymentPaymentType: free,
+  });
+});

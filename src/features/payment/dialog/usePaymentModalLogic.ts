@@ -1,0 +1,139 @@
+import { useEffect, useLayoutEffect, useMemo } from 'react';
+import { log } from '@/core/log/logService';
+import { formatAmount } from '@/core/utils/amounts';
+import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { useRoleControl } from '@/features/session/useRoleControl';
+import {
+  popSaleFloatingNumpadHandler,
+  pushSaleFloatingNumpadHandler,
+} from '@/features/ticket/dialogs/floatingNumpad';
+import { useOperations } from '@/features/ticket/useOperations';
+import type { PaymentExecutionOptions } from '../flow/execution/executionTypes';
+import { usePaymentExecution } from '../flow/execution/usePaymentExecution';
+import { usePaymentCartStore } from '../flow/paymentCartStore';
+import { CLEAR_KEY, toAmount } from './amountKeys';
+import { calculateItemAmount, formatQuantity, toAmountDue, toPaymentFigures } from './paymentFigures';
+import { groupPaymentTypes } from './paymentTypeGroups';
+import { deleteDiscount } from './ticketActions';
+import { useCustomerPayment } from './useCustomerPayment';
+import { enterAmountDue, enterShareOf, usePaymentAmountControl } from './usePaymentAmountControl';
+import { usePaymentItemSelection } from './usePaymentItemSelection';
+
+type Callbacks = Pick<
+  PaymentExecutionOptions,
+  'onClose' | 'onPaymentComplete' | 'onTicketCreated' | 'onTicketUpdated' | 'onPaymentError'
+>;
+
+export interface PaymentModalOptions extends Callbacks {
+  isOpen: boolean;
+  ticket: Ticket;
+  /** Already filtered by role and mode. */
+  paymentTypes: PaymentType[];
+  currencies: Currency[];
+  tableName?: string;
+  businessDate?: string;
+  isOtherPaymentMode?: boolean;
+  onOpenDiscount?: (amount: number) => void;
+}
+
+export type PaymentModalLogic = ReturnType<typeof usePaymentModalLogic>;
+
+const cart = usePaymentCartStore.getState;
+
+/** Everything the payment dialog shows and calls. The `handle…` functions are stable. */
+export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }: PaymentModalOptions) {
+  const { isOpen, ticket, paymentTypes, tableName } = options;
+  const figures = toPaymentFigures(ticket);
+  const { ticketRemainingAmount } = figures;
+  const groups = useMemo(() => groupPaymentTypes(paymentTypes), [paymentTypes]);
+  const { canSelectCustomer, canAddDiscount } = useRoleControl();
+  const isDeletingDiscount = usePaymentCartStore((state) => state.ppIsDeletingDiscount);
+  const isCustomerSelectOpen = usePaymentCartStore((state) => state.ppIsCustomerSelectOpen);
+  const isCancellingCustomer = usePaymentCartStore((state) => state.ppIsCancellingCustomer);
+
+  const inputs = { ...options, ...figures, isOtherPaymentMode };
+  const entry = usePaymentAmountControl({ ...inputs, selectedItemsTotal: 0, selectedItemsCount: 0 });
+  const selection = usePaymentItemSelection({ ...inputs, ...entry });
+  const execution = usePaymentExecution({ ...inputs, ...entry, ...selection });
+
+  const { start, ...operations } = useOperations(
+    { ...inputs, ...entry, ...selection, ...execution },
+    (latest) => ({
+      start: (): void => startDialog(latest()),
+      handleNumpadClick: (key: string): void => {
+        latest().handleNumpadClick(key);
+        if (key === CLEAR_KEY) latest().setSelectedItems([]);
+      },
+      handleSelectTotal: (): void =>
+        enterAmountDue(latest().ticketRemainingAmount, latest().selectedItemsTotal),
+      handleRatioCalculate: (): void => {
+        const { selectedItems, selectedItemsTotal, ticketRemainingAmount: remaining } = latest();
+        enterShareOf(selectedItems.length ? selectedItemsTotal : remaining);
+      },
+      handleOpenDiscount: (): void => {
+        const amount = toAmount(latest().amount);
+        if (amount > 0) latest().onOpenDiscount?.(amount);
+      },
+      handleDeleteDiscount: (discountId?: string): Promise<void> => deleteDiscount(discountId, latest()),
+    }),
+  );
+  const customer = useCustomerPayment({ ...inputs, ...groups, handleAddPayment: execution.handleAddPayment });
+
+  // Layout effects, so that the amount of an earlier payment is never drawn.
+  useLayoutEffect(() => {
+    if (isOpen) start();
+  }, [isOpen, start]);
+  const amountDue = toAmountDue(ticketRemainingAmount);
+  useLayoutEffect(() => {
+    if (isOpen) enterAmountDue(amountDue);
+  }, [isOpen, amountDue]);
+
+  useEffect(() => {
+    if (!isOpen) return;
+    pushSaleFloatingNumpadHandler(entry.handleNumpadClick);
+    return popSaleFloatingNumpadHandler;
+  }, [isOpen, entry.handleNumpadClick]);
+
+  const { amount, currentAmount, handleQuickAmount } = entry;
+  const { setSelectedItems, rawSelectedItemsTotal, ...selected } = selection;
+  // While a discount changes, the amount on the screen is about to be replaced.
+  const isBusy = execution.isProcessing || isDeletingDiscount;
+  return {
+    ticket,
+    tableName,
+    paymentTypes,
+    amount,
+    currentAmount,
+    handleQuickAmount,
+    isPaymentDisabled: toAmount(amount) <= 0 || isBusy || Boolean(ticket.isPaid),
+    canSelectCustomer,
+    canAddDiscount,
+    isDeletingDiscount,
+    isCustomerSelectOpen,
+    isCancellingCustomer,
+    formatPrice: formatAmount,
+    formatQuantity,
+    calculateItemAmount,
+    ...figures,
+    ...groups,
+    ...selected,
+    ...execution,
+    ...operations,
+    ...customer,
+  };
+}
+
+function startDialog({ ticket, paymentTypes }: PaymentModalOptions): void {
+  const { totalAmount, paidAmount, ticketRemainingAmount } = toPaymentFigures(ticket);
+  log('Payment', 'info', 'Payment modal opened', {
+    ticketId: ticket.id ?? 'new',
+    totalAmount,
+    paidAmount,
+    remainingAmount: ticketRemainingAmount,
+    productCount: ticket.products.length,
+  });
+  cart().setPpIsProcessing(false);
+  cart().setPpPaymentTypes(paymentTypes);
+  cart().setPpSelectedPaymentItems([]);
+}

@@ -1,0 +1,124 @@
+/** @jest-environment node */
+import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/paymentDialogs';
+import { editedTicket, isShown, run, tap } from '@dev/testing/saleDialogs';
+import { screen, waitFor } from '@testing-library/react-native';
+import { salePaymentService } from '@/data/payments/salePaymentService';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import * as appText from '@/ui/controls/AppText';
+import { useUiStore } from '@/ui/store/uiStore';
+
+jest.mock('@/features/printing/operations/autoPrint', () => ({ autoPrint: jest.fn(async () => undefined) }));
+
+const { openTicket, storedTicket, fault } = setUpPaymentDialogs();
+
+const button = (name: string | RegExp) => screen.getByRole('button', { name });
+const isOpen = () => useUiStore.getState().mdlShowPaymentModal;
+const paidAmounts = async () => (await storedTicket())?.payments?.map(({ amount }) => amount);
+const isReady = () => waitFor(() => expect(button('Nakit')).toBeEnabled());
+
+test('a key renders only the amount', async () => {
+  const renders = jest.spyOn(appText, 'AppText');
+  await openTicket();
+  await openPaymentDialog();
+  renders.mockClear();
+  await tap('7');
+  expect(renders.mock.calls.map(([{ children }]) => children)).toEqual(['TAHSİL EDİLEN', '7,00 ₺']);
+});
+
+test('charges the amount shown for a line, a keyed amount and cash with change, then leaves', async () => {
+  const { popTo } = await openTicket();
+  await openPaymentDialog();
+  await tap(/Çay/);
+  await tap('Kredi Kartı');
+  await isReady();
+  expect(button(/Çay/)).toHaveTextContent(/3,00.*75,00₺/);
+
+  for (const key of '2.342') await tap(key);
+  expect(screen.getByText('2,35 ₺')).toBeOnTheScreen();
+  await tap('Nakit');
+  await isReady();
+
+  await tap('C');
+  await tap('100 ₺ ekle');
+  expect(screen.getByText('Para üstü: 27,35 ₺')).toBeOnTheScreen();
+  await tap('Nakit');
+  await waitFor(() => expect(popTo).toHaveBeenCalled());
+  expect([isOpen(), await paidAmounts()]).toEqual([false, [25, 2.35, 100]]);
+});
+
+test('offers only what the role allows', async () => {
+  await openTicket({ creditCardPayment: true });
+  await openPaymentDialog();
+  for (const name of ['Nakit', /Yemek Kartları/, 'İskonto'])
+    expect(screen.queryByRole('button', { name })).toBeNull();
+  expect(button('Kredi Kartı')).toBeEnabled();
+  expect(button('Cari Seç')).toBeDisabled();
+});
+
+test('takes no payment while a discount is being deleted, then asks for the full amount', async () => {
+  const { waiter } = await openTicket();
+  await waiter.press(({ discount }) => discount(20));
+  await openPaymentDialog();
+  await fault({ on: 'DELETE transactions/v1/tickets/', delay: 100 });
+  await tap('20,00 ₺ indirimi sil');
+  expect(button('Nakit')).toBeDisabled();
+  await isReady();
+  expect(screen.getAllByText('100,00 ₺')).toHaveLength(2);
+});
+
+describe('customers', () => {
+  async function openWithOpenAccount() {
+    const sale = await openTicket();
+    await run(() => {
+      const { paymentTypes, setPaymentTypes } = usePaymentCartStore.getState();
+      setPaymentTypes([
+        ...paymentTypes.filter(({ id }) => id !== 'cari'),
+        { id: 'cari', name: 'Açık Hesap' },
+      ]);
+    });
+    await openPaymentDialog();
+    await tap('Açık Hesap');
+    await screen.findByText(/Ayşe/);
+    return sale;
+  }
+
+  test('"Cari" asks for a customer without paying, and an unsent line stays on the ticket', async () => {
+    const { waiter } = await openTicket();
+    await waiter.order('cay');
+    await openPaymentDialog();
+    await tap('Cari');
+    await tap(/Ayşe/);
+    await screen.findByRole('button', { name: 'Cari İptal' });
+    expect([editedTicket().remainingAmount, await paidAmounts()]).toEqual([125, []]);
+
+    await tap('Cari İptal');
+    await screen.findByRole('button', { name: 'Cari Seç' });
+    expect([editedTicket().remainingAmount, (await storedTicket())?.customerId]).toEqual([125, null]);
+  });
+
+  test('the open account is charged to the customer chosen for it', async () => {
+    await openWithOpenAccount();
+    await tap(/Ayşe/);
+    await waitFor(() => expect(isOpen()).toBe(false));
+    expect(await storedTicket()).toMatchObject({ customerId: 'ayse', payments: [{ amount: 100 }] });
+  });
+
+  test('closing the customer dialog forgets the waiting payment', async () => {
+    await openWithOpenAccount();
+    await tap('İptal');
+    expect(isShown('Cari Seç')).toBe(false);
+    await tap('Cari Seç');
+    await tap(/Ayşe/);
+    await screen.findByRole('button', { name: 'Cari İptal' });
+    await isReady();
+    expect(await paidAmounts()).toEqual([]);
+  });
+
+  test('the waiting payment is dropped if the amount to pay has changed meanwhile', async () => {
+    const { messages } = await openWithOpenAccount();
+    await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'nakit', amount: 40 });
+    await tap(/Ayşe/);
+    await waitFor(() => expect(messages).toEqual([expect.stringContaining('Adisyon tutarı değişti')]));
+    expect([editedTicket().remainingAmount, await paidAmounts()]).toEqual([60, [40]]);
+  });
+});

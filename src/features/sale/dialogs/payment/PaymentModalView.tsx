@@ -1,0 +1,150 @@
+import { memo } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Button } from '@/ui/controls/Button';
+import { IconButton } from '@/ui/controls/IconButton';
+import { AppModal } from '@/ui/dialogs/AppModal';
+import { DialogHeader } from '@/ui/dialogs/DialogHeader';
+import { Screen } from '@/ui/layout/Screen';
+import { useUiStore } from '@/ui/store/uiStore';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
+import { ClosingShield } from '../ClosingShield';
+import { CustomerSelectModal } from '../ticket/customers/CustomerSelectModal';
+import { AmountKeys } from './panels/AmountKeys';
+import { CustomerKey, DiscountKey, SelectTotalKey } from './panels/actionKeys';
+import { PayableLines } from './panels/PayableLines';
+import { PaymentTotals } from './panels/PaymentTotals';
+import { PaymentTypes } from './panels/PaymentTypes';
+import { usePaymentDialog } from './paymentDialogContext';
+
+function PaymentModalViewInner({ onPrint }: { onPrint: () => void }) {
+  const theme = useThemeTokens();
+  const { isTablet } = useDeviceType();
+  const title = usePaymentDialog((dialog) => dialog.tableName || 'Ödeme');
+  const close = usePaymentDialog((dialog) => dialog.handleClose);
+  return (
+    <AppModal
+      animationType="slide"
+      statusBarTranslucent
+      navigationBarTranslucent
+      aria-label={title}
+      onRequestClose={close}
+    >
+      <Screen
+        style={theme.bgSurface}
+        header={<DialogHeader title={title} titleLines={1} onClose={close} />}
+        footer={
+          <>
+            <PrintButton onPrint={onPrint} />
+            <Button
+              kind="secondary"
+              icon="X"
+              text="Kapat"
+              onPress={close}
+              style={isTablet ? styles.close : ns.flex1}
+            />
+          </>
+        }
+        footerStyle={styles.footer}
+      >
+        {isTablet ? <TabletLayout /> : <PhoneLayout />}
+      </Screen>
+      <CustomerChoice />
+      <DoubleTapShield />
+    </AppModal>
+  );
+}
+
+export const PaymentModalView = memo(PaymentModalViewInner);
+
+function TabletLayout() {
+  const theme = useThemeTokens();
+  return (
+    <View style={ns.flex1Row}>
+      <View style={[styles.side, ns.borderR, theme.borderDefault]}>
+        <PayableLines isVirtualised />
+      </View>
+      <ScrollView style={styles.middle} contentContainerStyle={[ns.grow, ns.p3, ns.gap3]}>
+        <PaymentTotals />
+        <View style={[ns.grow, ns.row, ns.gap2]}>
+          <AmountKeys />
+          <View style={[ns.flex1h, ns.gap1h]}>
+            <SelectTotalKey />
+            <CustomerKey />
+            <DiscountKey />
+          </View>
+        </View>
+      </ScrollView>
+      <ScrollView style={[styles.side, ns.borderL, theme.borderDefault]} contentContainerStyle={ns.p3}>
+        <PaymentTypes />
+      </ScrollView>
+    </View>
+  );
+}
+
+/** The totals stay in view while lines are selected further down. */
+function PhoneLayout() {
+  const theme = useThemeTokens();
+  return (
+    <ScrollView stickyHeaderIndices={STICKY_TOTALS}>
+      <View style={[ns.px3, ns.py2, theme.bgSurface]}>
+        <PaymentTotals />
+      </View>
+      <View style={[ns.px3, ns.pb3, ns.gap2]}>
+        <View style={[ns.row, ns.gap2]}>
+          <AmountKeys />
+        </View>
+        <View style={[ns.row, ns.gap1h]}>
+          <SelectTotalKey />
+          <DiscountKey />
+          <CustomerKey />
+        </View>
+        <PaymentTypes />
+      </View>
+      <PayableLines />
+    </ScrollView>
+  );
+}
+
+function PrintButton({ onPrint }: { onPrint: () => void }) {
+  const theme = useThemeTokens();
+  const canPrint = usePaymentDialog((dialog) => dialog.ticket.products.length > 0 && !dialog.isProcessing);
+  return (
+    <IconButton
+      icon="Printer"
+      label="Yazdır"
+      tone="default"
+      disabled={!canPrint}
+      onPress={onPrint}
+      style={[styles.print, theme.borderMedium]}
+    />
+  );
+}
+
+function CustomerChoice() {
+  const props = usePaymentDialog((dialog) => ({
+    isOpen: dialog.isCustomerSelectOpen,
+    ticketId: dialog.ticket.id,
+    onCustomerSelect: dialog.handleCustomerSelect,
+    onClose: dialog.handleCloseCustomerSelect,
+  }));
+  return <CustomerSelectModal {...props} />;
+}
+
+/** After a part payment the amount is the whole rest again, which the second tap of a double tap would pay. */
+function DoubleTapShield() {
+  const isDiscountOpen = useUiStore((ui) => ui.mdlShowDiscountModal);
+  const isBusy = usePaymentDialog((dialog) => dialog.isProcessing || dialog.isCustomerSelectOpen);
+  return <ClosingShield isOpen={isBusy || isDiscountOpen} />;
+}
+
+const STICKY_TOTALS = [0];
+
+const styles = StyleSheet.create({
+  side: { width: '25%', flexGrow: 0 },
+  middle: { width: '50%', flexGrow: 0 },
+  footer: { flexDirection: 'row', justifyContent: 'flex-end', paddingVertical: 8, paddingHorizontal: 12 },
+  print: { width: 64, borderWidth: 1 },
+  close: { width: 220 },
+});

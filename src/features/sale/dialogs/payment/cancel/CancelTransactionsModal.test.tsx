@@ -1,0 +1,78 @@
+/** @jest-environment node */
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { setUpPaymentDialogs } from '@dev/testing/paymentDialogs';
+import { editedTicket, run, tap } from '@dev/testing/saleDialogs';
+import { screen, waitFor } from '@testing-library/react-native';
+import type { RoleFlags } from '@/core/session/permissions';
+import { salePaymentService } from '@/data/payments/salePaymentService';
+import { discountService } from '@/data/tickets/discountService';
+import { pavoService } from '@/features/payment/terminal/pavoService';
+import { refreshCurrentTicket } from '../../editedTicket';
+
+const { openTicket, storedTicket, fault } = setUpPaymentDialogs();
+
+const DELETE_PAYMENT = /ödemesini iptal et/;
+const button = (name: string | RegExp) => screen.queryByRole('button', { name });
+
+async function openWithPayment(payment: object = {}, rights?: Partial<RoleFlags>) {
+  const sale = await openTicket(rights);
+  await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'kart', amount: 40, ...payment });
+  await run(refreshCurrentTicket);
+  await run(sale.actions.handleCancelTransactions);
+  return sale;
+}
+
+test('deletes a payment after the confirmation, even if the response is lost, and then allows the cancel', async () => {
+  await openWithPayment();
+  hearAlerts(async () => false);
+  await tap(DELETE_PAYMENT);
+  expect(button('Adisyon İptal')).toBeDisabled();
+  expect((await storedTicket())?.payments).toHaveLength(1);
+
+  const messages = hearAlerts();
+  await fault({ on: 'DELETE transactions/v1/tickets/', failAfterWork: 502 });
+  await tap(DELETE_PAYMENT);
+  await waitFor(() => expect(button('Adisyon İptal')).toBeEnabled());
+  expect([messages, editedTicket().remainingAmount]).toEqual([['Ödeme iptal edildi.'], 100]);
+
+  await tap('Adisyon İptal');
+  await waitFor(() => expect(messages).toContain('Adisyon iptal edildi.'));
+});
+
+test.each([
+  { canUsePavo: true, reference: 'ref', message: 'Pavo ödeme iptali başarısız.', left: 1 },
+  { canUsePavo: true, reference: '', message: 'Ödeme iptal edildi.', left: 0 },
+  { canUsePavo: false, reference: 'ref', message: 'Ödeme iptal edildi.', left: 0 },
+])(
+  'a payment that the terminal refuses to refund is not deleted: %j',
+  async ({ canUsePavo, reference, message, left }) => {
+    const { messages } = await openWithPayment({ orderId: 'order', mediatorPaymentReference: reference });
+    jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(canUsePavo);
+    const refund = jest.spyOn(pavoService, 'cancelSaleByTicketId').mockResolvedValue(false);
+    await tap(DELETE_PAYMENT);
+    await waitFor(() => expect(messages).toEqual([message]));
+    expect(refund.mock.calls).toEqual(left ? [['order']] : []);
+    expect((await storedTicket())?.payments).toHaveLength(left);
+  },
+);
+
+test.each([
+  [{ cancelTicket: true }, 'Tüm ödemeleri iptal ettikten sonra adisyonu iptal edebilirsiniz'],
+  [{}, 'İptal edilecek işlem bulunmuyor'],
+])('with the rights %j no payment is offered', async (rights, text) => {
+  await openWithPayment({}, rights);
+  expect(button(DELETE_PAYMENT)).toBeNull();
+  expect(screen.getByText(text)).toBeOnTheScreen();
+});
+
+test('removing the discounts stops at the first failure and shows those that are left', async () => {
+  const { actions, messages } = await openTicket();
+  for (const value of [5, 10, 20])
+    await discountService.applyDiscount(editedTicket().id!, 'Amount', value, 'tl');
+  await run(refreshCurrentTicket);
+  await run(actions.handleCancelTransactions);
+  await fault({ on: `discounts/${editedTicket().discounts![1]!.id}`, refuse: 'Olmaz', status: 400 });
+  await tap('Tüm İndirimleri Kaldır');
+  await waitFor(() => expect(messages).toEqual(['Olmaz']));
+  expect([editedTicket().remainingAmount, (await storedTicket())?.remainingAmount]).toEqual([70, 70]);
+});

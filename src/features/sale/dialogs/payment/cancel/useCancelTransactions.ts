@@ -1,0 +1,60 @@
+import { useRef, useState } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import {
+  cancelAllDiscounts,
+  cancelPayment,
+  type StoredPayment,
+} from '@/features/payment/dialog/cancelTransactions';
+import { withSharedTicketLock } from '@/features/ticket/saleVisit';
+
+export interface CancelTransactionsOptions {
+  ticket: Ticket;
+  /** Reloads the ticket being edited. */
+  onSuccess: () => unknown;
+}
+
+export function useCancelTransactions({ ticket, onSuccess }: CancelTransactionsOptions) {
+  // A reload that was already under way may still list a cancelled payment.
+  const [removedIds, setRemovedIds] = useState<string[]>([]);
+  const [isBusy, setBusy] = useState(false);
+  const isStarted = useRef(false);
+
+  async function confirmAndRun(question: string, operation: () => Promise<void>): Promise<void> {
+    if (isStarted.current) return;
+    isStarted.current = true;
+    try {
+      if (!(await getAlertService().confirm(question, 'Uyarı', undefined, undefined, { isDanger: true })))
+        return;
+      setBusy(true);
+      await withSharedTicketLock(operation);
+    } finally {
+      isStarted.current = false;
+      setBusy(false);
+    }
+  }
+
+  async function removePayment(payment: StoredPayment): Promise<void> {
+    const ticketId = ticket.id;
+    if (!ticketId) return getAlertService().error('Adisyon bulunamadı.');
+    const question = `${payment.paymentTypeName || 'Ödeme'} ödemesini iptal etmek istiyor musunuz?`;
+    await confirmAndRun(question, async () => {
+      if (!(await cancelPayment(ticketId, payment))) return;
+      setRemovedIds((ids) => [...ids, payment.id]);
+      onSuccess();
+    });
+  }
+
+  async function removeDiscounts(): Promise<void> {
+    if (!ticket.id) return;
+    await confirmAndRun('Tüm indirimleri kaldırmak istiyor musunuz?', async () => {
+      await cancelAllDiscounts(ticket);
+      onSuccess();
+    });
+  }
+
+  const payments = (ticket.cancelPayments ?? []).filter(
+    (payment): payment is StoredPayment => !!payment.id && !removedIds.includes(payment.id),
+  );
+  return { payments, isBusy, removePayment, removeDiscounts };
+}

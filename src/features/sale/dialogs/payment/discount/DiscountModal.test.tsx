@@ -1,0 +1,113 @@
+/** @jest-environment node */
+import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/paymentDialogs';
+import { closes, editedTicket, isShown, run, tap } from '@dev/testing/saleDialogs';
+import { screen, waitFor } from '@testing-library/react-native';
+import { useConfigStore } from '@/core/session/configStore';
+import type { GeneralSettings } from '@/core/types/branchSettings';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { isTicketBusy } from '@/features/ticket/saleVisit';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { useUiStore } from '@/ui/store/uiStore';
+
+const { openTicket, storedTicket, fault } = setUpPaymentDialogs();
+
+const TITLE = 'İndirim Seç';
+const isOpen = () => useUiStore.getState().mdlShowDiscountModal;
+const storedDiscounts = async () =>
+  (await storedTicket())?.discounts?.map(({ discountType, value }) => `${discountType} ${value}`);
+
+const openWith = (amount: number, generalSettings: GeneralSettings = {}) =>
+  run(() => {
+    useConfigStore.setState({ configBranchSettings: { generalSettings } as never });
+    useUiStore.getState().mdlSetDiscountAmount(amount);
+    useUiStore.getState().mdlOpenModal('mdlShowDiscountModal');
+  });
+
+async function save(offer?: RegExp) {
+  if (offer) await tap(offer, 'radio');
+  await tap('Kaydet');
+  await waitFor(() => expect(isTicketBusy()).toBe(false));
+}
+
+test('replaces the discount of the same type and keeps the other', async () => {
+  const { waiter } = await openTicket();
+  await waiter.press(({ discount }) => discount(10));
+  await openWith(5);
+  await save(/5 ₺ Yuvarlama/);
+  await openPaymentDialog();
+  for (const key of ['8', '0', 'İskonto']) await tap(key);
+  await save(/Otomatik/);
+  await closes(TITLE);
+  expect(await storedDiscounts()).toEqual(['Rate 10', 'Amount 10']);
+  expect(screen.getAllByText('80,00 ₺')).toHaveLength(2);
+});
+
+test('a refusal after the old discount was cancelled asks for the full amount; a retry adds no line twice', async () => {
+  const { waiter, messages } = await openTicket();
+  await waiter.press(({ discount }) => discount(20));
+  await waiter.order('cay');
+  await openWith(10);
+  await fault({
+    on: `POST transactions/v1/tickets/${editedTicket().id}/discounts`,
+    refuse: 'Olmaz',
+    status: 400,
+  });
+  await save(/İskonto/);
+  expect([messages, isShown(TITLE), editedTicket().remainingAmount]).toEqual([['Olmaz'], true, 125]);
+
+  await save();
+  expect([(await storedTicket())?.remainingAmount, editedTicket().remainingAmount]).toEqual([112.5, 112.5]);
+});
+
+test('the discount counts even if the ticket cannot be read afterwards', async () => {
+  const { waiter } = await openTicket();
+  await waiter.press(({ discount }) => discount(20));
+  await openWith(10);
+  await fault({ on: 'GET transactions/v1/tickets/', refuse: 'Yok', status: 400, times: 2 });
+  await save(/İskonto/);
+  expect(editedTicket().remainingAmount).toBe(90);
+});
+
+test('a ticket that the server shows as settled ends the payment', async () => {
+  const { waiter } = await openTicket();
+  const unpaid = editedTicket();
+  await waiter.press(({ pay }) => pay('nakit', 90));
+  await run(() => useTicketProductSelectionStore.getState().tktSetCurrentTicket(unpaid));
+  await openPaymentDialog();
+  await openWith(10);
+  await save(/İskonto/);
+  expect([isOpen(), useUiStore.getState().mdlShowPaymentModal, editedTicket().isPaid]).toEqual([
+    false,
+    false,
+    true,
+  ]);
+});
+
+test.each([
+  { refusals: 0, discounts: ['Amount 10'] },
+  { refusals: 1, discounts: [] },
+])('the only enabled kind is applied without asking: %j', async ({ refusals, discounts }) => {
+  const { messages } = await openTicket();
+  if (refusals) await fault({ on: '/discounts', refuse: 'Olmaz', status: 400 });
+  await openWith(90, { discountRateEnabled: false, discountAmountEnabled: false });
+  expect(isShown(TITLE)).toBe(false);
+  await waitFor(() => expect(isOpen()).toBe(false));
+  expect([await storedDiscounts(), messages.length]).toEqual([discounts, refusals]);
+});
+
+test('offers every kind if all are switched off, and closes without a number or a currency', async () => {
+  const { messages } = await openTicket();
+  await openWith(10, {
+    discountRateEnabled: false,
+    discountAmountEnabled: false,
+    discountAutoRoundEnabled: false,
+  });
+  expect(screen.getAllByRole('radio')).toHaveLength(3);
+  await tap('İptal');
+
+  await openWith(0);
+  expect([isOpen(), messages]).toEqual([false, []]);
+  await run(usePaymentCartStore.getState().clearPayment);
+  await openWith(10);
+  expect([isOpen(), messages]).toEqual([false, [expect.stringContaining('Para birimi seciniz')]]);
+});

@@ -1,0 +1,93 @@
+import { FlashList, type ListRenderItem } from '@shopify/flash-list';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { formatAmount } from '@/core/utils/amounts';
+import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { calculateItemAmount } from '@/features/payment/dialog/paymentFigures';
+import { unitsLeft } from '@/features/payment/flow/rules/lineAmounts';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
+import { Badge } from '@/ui/feedback/Badge';
+import { EmptyState } from '@/ui/feedback/EmptyState';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { usePaymentDialog } from '../paymentDialogContext';
+
+/** The lines that are still to be paid. Without `isVirtualised` they are part of the enclosing scroll view. */
+export function PayableLines({ isVirtualised = false }: { isVirtualised?: boolean }) {
+  const theme = useThemeTokens();
+  const ticketNumber = usePaymentDialog((dialog) => dialog.ticket.ticketNumber);
+  const lines = usePaymentDialog((dialog) => dialog.payableItems);
+  return (
+    <>
+      <View style={[styles.header, theme.borderDefault]}>
+        <AppText weight="semibold">{`Adisyon: ${ticketNumber || '-'}`}</AppText>
+        <Badge text="Ödeme Bekleyenler" tone="warning" />
+      </View>
+      {!lines.length ? (
+        <EmptyState icon="Receipt" title="Ödeme bekleyen ürün yok" />
+      ) : isVirtualised ? (
+        <FlashList data={lines} keyExtractor={keyOf} renderItem={renderLine} />
+      ) : (
+        lines.map((line, index) => <LineRow key={keyOf(line, index)} line={line} />)
+      )}
+    </>
+  );
+}
+
+const keyOf = (line: TicketItem, index: number): string => line.id || line.transactionId || String(index);
+
+const renderLine: ListRenderItem<TicketItem> = ({ item }) => <LineRow line={item} />;
+
+const LineRow = memo(({ line }: { line: TicketItem }) => {
+  const theme = useThemeTokens();
+  const selected = usePaymentDialog((dialog) => dialog.getSelectedQuantity(line));
+  const onSelect = usePaymentDialog((dialog) => dialog.handleSelectItem);
+  const isSelected = selected > 0;
+  const amount = calculateItemAmount(line);
+  const portion = line.portionName && line.portionName !== 'Normal' ? ` - (${line.portionName})` : '';
+  return (
+    <AppPressable
+      isSelected={isSelected}
+      onPress={() => onSelect(line)}
+      style={[styles.row, theme.borderDefault, isSelected && theme.bgPrimary50]}
+    >
+      <Badge text={formatAmount(unitsLeft(line))} />
+      <View style={styles.texts}>
+        <AppText size={14} lines={2} style={styles.name}>
+          {line.productName + portion}
+        </AppText>
+        {isSelected ? (
+          <AppText size={14} tone="accent" weight="bold">{` (${formatAmount(selected)})`}</AppText>
+        ) : null}
+        {amount > 0 ? (
+          <AppText size={14} weight="semibold" style={styles.amount}>{`${formatAmount(amount)}₺`}</AppText>
+        ) : null}
+      </View>
+    </AppPressable>
+  );
+});
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 6,
+    padding: 12,
+    borderBottomWidth: 1,
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 50,
+    paddingVertical: 6,
+    paddingHorizontal: 12,
+    borderBottomWidth: 1,
+  },
+  // In a narrow pane the amount moves below the name.
+  texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
+  name: { flexShrink: 1 },
+  amount: { marginLeft: 'auto', paddingLeft: 8 },
+});

@@ -1,0 +1,120 @@
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ceilToKurus, roundMoney } from '@/core/utils/amounts';
+import { getDiscountAmount } from '@/data/tickets/ticketTotals';
+import type { Discount } from '@/data/tickets/ticketTypes';
+import { toAmount } from '@/features/payment/dialog/amountKeys';
+import { toAmountDue } from '@/features/payment/dialog/paymentFigures';
+import { AppText } from '@/ui/controls/AppText';
+import { IconButton } from '@/ui/controls/IconButton';
+import { Card } from '@/ui/layout/Card';
+import { ns } from '@/ui/theme/themeIndex';
+import type { Tone } from '@/ui/theme/tones';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
+import { formatMoney } from '../formatMoney';
+import { usePaymentDialog } from '../paymentDialogContext';
+
+export function PaymentTotals() {
+  const discounts = usePaymentDialog((dialog) => dialog.ticket.discounts);
+  return (
+    <Card isPadded={false}>
+      <DueRow />
+      <AmountRow />
+      <ChangeRow />
+      {discounts?.map((discount, index) => (
+        <DiscountRow key={discount.id ?? index} discount={discount} />
+      ))}
+    </Card>
+  );
+}
+
+function DueRow() {
+  const due = usePaymentDialog((dialog) =>
+    Math.max(toAmountDue(dialog.ticketRemainingAmount, dialog.selectedItemsTotal), 0),
+  );
+  return <TotalRow label="TOPLAM" amount={due} />;
+}
+
+/** Rounded up like the payment, so that it shows what will be charged. */
+function AmountRow() {
+  const amount = usePaymentDialog((dialog) => ceilToKurus(toAmount(dialog.amount)));
+  // The dialog closes with the last payment, so the change has to be shown before it.
+  const change = usePaymentDialog(({ ticketRemainingAmount: remaining }) =>
+    remaining > 0 ? roundMoney(amount - toAmountDue(remaining)) : 0,
+  );
+  const detail = change > 0 ? `Para üstü: ${formatMoney(change)}` : undefined;
+  return <TotalRow label="TAHSİL EDİLEN" detail={detail} amount={amount} tone="accent" isLarge />;
+}
+
+function ChangeRow() {
+  const change = usePaymentDialog((dialog) => dialog.changeAmount);
+  return change > 0 ? <TotalRow label="PARA ÜSTÜ" amount={change} tone="success" /> : null;
+}
+
+const DiscountRow = memo(({ discount }: { discount: Discount }) => {
+  const amount = usePaymentDialog((dialog) => getDiscountAmount(discount, dialog.totalAmount));
+  const isBusy = usePaymentDialog((dialog) => dialog.isDeletingDiscount || dialog.isProcessing);
+  const onDelete = usePaymentDialog((dialog) => dialog.handleDeleteDiscount);
+  return (
+    <TotalRow label="İNDİRİM" amount={amount}>
+      <IconButton
+        icon="Trash2"
+        size={18}
+        tone="danger"
+        label={`${formatMoney(amount)} indirimi sil`}
+        disabled={isBusy}
+        onPress={() => onDelete(discount.id)}
+        style={styles.delete}
+      />
+    </TotalRow>
+  );
+});
+
+interface TotalRowProps {
+  label: string;
+  amount: number;
+  detail?: string;
+  tone?: Tone;
+  isLarge?: boolean;
+  /** Shown before the label. */
+  children?: ReactNode;
+}
+
+function TotalRow({ label, amount, detail, tone, isLarge, children }: TotalRowProps) {
+  const theme = useThemeTokens();
+  const { isTablet } = useDeviceType();
+  const minHeight = (isLarge ? 48 : 36) + (isTablet ? 24 : 0);
+  const size = (isLarge ? 22 : 17) + (isTablet ? 8 : 0);
+  return (
+    <View style={[styles.row, { minHeight }, theme.borderDefault, tone === 'success' && theme.bgSuccess50]}>
+      {children}
+      <View style={ns.flex1}>
+        <AppText variant="label" lines={1}>
+          {label}
+        </AppText>
+        {detail ? (
+          <AppText size={isTablet ? 18 : 13} tone="success" weight="semibold" lines={1}>
+            {detail}
+          </AppText>
+        ) : null}
+      </View>
+      <AppText size={size} tone={tone} weight="bold">
+        {formatMoney(amount)}
+      </AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The first row's line is hidden under the card's border.
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 12,
+    borderTopWidth: 1,
+    marginTop: -1,
+  },
+  delete: { marginLeft: -12 },
+});

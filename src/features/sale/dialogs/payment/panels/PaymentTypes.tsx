@@ -1,0 +1,113 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { isAccountPayment } from '@/data/payments/paymentKinds';
+import type { PaymentType } from '@/data/payments/paymentTypes';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
+import { Badge } from '@/ui/feedback/Badge';
+import { EmptyState } from '@/ui/feedback/EmptyState';
+import { Icon } from '@/ui/icons/Icon';
+import type { IconName } from '@/ui/icons/iconNames';
+import { radius } from '@/ui/theme/radius';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
+import { usePaymentDialog } from '../paymentDialogContext';
+import { PaymentKey } from './PaymentKey';
+
+export function PaymentTypes() {
+  const { regular, foodCards, openAccount, hasCustomer, disabled, ...actions } = usePaymentDialog(
+    (dialog) => ({
+      regular: dialog.regularPaymentTypes,
+      foodCards: dialog.foodCardPaymentTypes,
+      openAccount: dialog.openAccountPaymentType,
+      hasCustomer: Boolean(dialog.ticket.customerId),
+      disabled: dialog.isPaymentDisabled,
+      pay: dialog.handleAddPayment,
+      payOnAccount: dialog.handleOpenAccountPayment,
+      selectCustomer: dialog.handleOpenCustomerSelect,
+    }),
+  );
+  if (!regular.length && !foodCards.length && !openAccount) {
+    return <EmptyState icon="CreditCard" title="Ödeme yöntemi bulunamadı" />;
+  }
+
+  const payOrSelectCustomer = (type: PaymentType) =>
+    isAccountPayment(type.name) && !hasCustomer ? actions.selectCustomer() : actions.pay(type);
+  return (
+    <View style={ns.gap1h}>
+      <TypeGrid types={regular} icon="CreditCard" disabled={disabled} onPress={payOrSelectCustomer} />
+      {openAccount ? (
+        <TypeGrid types={[openAccount]} icon="Wallet" disabled={disabled} onPress={actions.payOnAccount} />
+      ) : null}
+      {foodCards.length ? (
+        <FoodCards types={foodCards} icon="Utensils" disabled={disabled} onPress={actions.pay} />
+      ) : null}
+    </View>
+  );
+}
+
+interface TypeGridProps {
+  types: PaymentType[];
+  icon: IconName;
+  disabled: boolean;
+  onPress: (type: PaymentType) => unknown;
+}
+
+/** Two buttons per row; a single one fills its row. */
+function TypeGrid({ types, icon, disabled, onPress }: TypeGridProps) {
+  const { isTablet } = useDeviceType();
+  if (!types.length) return null;
+  return (
+    <View style={[ns.rowWrap, ns.gap1h]}>
+      {types.map((type) => (
+        <PaymentKey
+          key={type.id}
+          kind="payment"
+          text={type.name}
+          icon={icon}
+          isStacked={isTablet}
+          disabled={disabled}
+          onPress={() => onPress(type)}
+          style={[styles.type, isTablet && styles.tall]}
+        />
+      ))}
+    </View>
+  );
+}
+
+function FoodCards(grid: TypeGridProps) {
+  const theme = useThemeTokens();
+  const [isExpanded, setExpanded] = useState(false);
+  return (
+    <>
+      <AppPressable
+        isExpanded={isExpanded}
+        disabled={grid.disabled}
+        onPress={() => setExpanded(!isExpanded)}
+        style={[styles.group, theme.borderMedium]}
+      >
+        <AppText weight="semibold" style={ns.flex1}>
+          Yemek Kartları
+        </AppText>
+        <Badge text={grid.types.length} />
+        <Icon name={isExpanded ? 'ChevronUp' : 'ChevronDown'} size={20} color={theme.textSecondary.color} />
+      </AppPressable>
+      {isExpanded ? <TypeGrid {...grid} /> : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  type: { flexBasis: '40%', minHeight: 48 },
+  tall: { minHeight: 84 },
+  group: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 48,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: radius.control,
+  },
+});
