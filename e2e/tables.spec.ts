@@ -3,7 +3,7 @@ import { checkAccessibility, expect, test } from './fixtures';
 import { button, control, enterTill, hubsConnect, press, says, showsPage, signIn } from './till';
 
 const OCCUPIED = 'rgb(238, 64, 60)';
-const RETURNED = 'Bölünen ürünler adisyona geri eklendi.';
+const RETURNED = 'Salon 1: Bölünen ürünler adisyona geri eklendi.';
 
 async function openPlan(page: Page) {
   await press(page, /^Satış/);

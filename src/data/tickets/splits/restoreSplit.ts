@@ -1,3 +1,4 @@
+import { useConfigStore } from '@/core/session/configStore';
 import { currentBranchId } from '../../currentBranch';
 import { QUIET } from '../../restCalls';
 import { isTicketOpen } from '../findOpenTickets';
@@ -12,15 +13,15 @@ import { createTicketFrom, resolvePlacements } from './placeSplit';
 import { sendQuantities } from './takeSplit';
 
 /**
- * "settled": nothing had to be returned. "reopened": their ticket was closed, so they are on a new one.
- * "pending": try again later.
+ * "settled": the lines never left their ticket. "found": a request without a response had stored them.
+ * "reopened": their ticket was closed, so they are on a new one. "pending": try again later.
  */
-export type RestoreOutcome = 'settled' | 'returned' | 'reopened' | 'pending';
+export type RestoreOutcome = 'settled' | 'found' | 'returned' | 'reopened' | 'pending';
 
 /** Returns unplaced split lines to their ticket. Safe to repeat after any failure; call it through `inSplitOrder`. */
 export async function restoreSplit({ lines, ticketId, branchId }: PendingSplit): Promise<RestoreOutcome> {
   if (!(await resolvePlacements(lines))) return 'pending';
-  if (!findSplit(lines)) return 'settled';
+  if (!findSplit(lines)) return 'found';
   const isOpen = await isTicketOpen(ticketId);
   if (isOpen === null) return 'pending';
   const { ticket, success, status } = await fetchTicket(ticketId, QUIET);
@@ -32,10 +33,16 @@ export async function restoreSplit({ lines, ticketId, branchId }: PendingSplit):
   const split = findSplit(lines);
   if (!split) return unresolved?.changes?.some(isRaise) ? 'returned' : 'settled';
 
-  if (!isOpen) return (await createTicketFrom(split.lines, split.head)) ? 'reopened' : 'pending';
+  if (!isOpen) return (await reopen(split)) ? 'reopened' : 'pending';
   if (!(await raiseQuantities(split, stored))) return 'pending';
   const gone = findSplit(lines)?.lines;
   return !gone || (await sendAddedLines(ticketId, gone, stored)) ? 'returned' : 'pending';
+}
+
+/** The day of the split may have been ended since, and a ticket dated to it would miss both days' reports. */
+function reopen({ lines, head }: PendingSplit) {
+  const businessDate = useConfigStore.getState().configBusinessDate?.date || head.businessDate;
+  return createTicketFrom(lines, { ...head, businessDate });
 }
 
 /** Skips the lines that are gone, or were gifted or cancelled in the meantime. */

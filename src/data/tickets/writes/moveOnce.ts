@@ -11,21 +11,27 @@ interface TicketMove {
   mergeTicket: boolean;
 }
 
+/** "gone": an earlier request for another table has merged the ticket, or it was closed. Nothing was sent. */
+type MoveResult = 'moved' | 'gone' | 'failed';
+
 /** Moves a ticket to a table, or merges it into that table's ticket. Safe to retry after an unknown outcome. */
-export async function moveOnce(move: TicketMove): Promise<boolean> {
+export async function moveOnce(move: TicketMove): Promise<MoveResult> {
   const { ticketId, tableId, currentDepartmentId = '', newDepartmentId = '', mergeTicket } = move;
-  const isRetry = (await getUnconfirmedWrites()).some(
-    (write) => write.kind === 'move' && write.ticketId === ticketId && write.tableId === tableId,
+  const earlierTableIds = (await getUnconfirmedWrites()).flatMap((write) =>
+    write.kind === 'move' && write.ticketId === ticketId ? write.tableId : [],
   );
-  if (isRetry) {
-    const earlier = await hasArrived(move);
-    if (earlier !== false) return earlier === true;
+  if (earlierTableIds.includes(tableId)) {
+    const hasMoved = await hasArrived(move);
+    if (hasMoved !== false) return hasMoved ? 'moved' : 'failed';
+  } else if (earlierTableIds.length) {
+    const isOpen = await isTicketOpen(ticketId);
+    if (!isOpen) return isOpen === null ? 'failed' : 'gone';
   }
   return trackWrite({ kind: 'move', ticketId, tableId }, async (settle) => {
     const result = await patchTable(ticketId, tableId, currentDepartmentId, newDepartmentId, mergeTicket);
     const isMoved = isOutcomeUnknown(result) ? await hasArrived(move) : result.success;
     if (isMoved !== null) settle();
-    return isMoved === true;
+    return isMoved ? 'moved' : 'failed';
   });
 }
 

@@ -28,19 +28,24 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
   const about = { ticketId, targetTableId: table.id };
   options.setLoading(true);
   try {
-    const isMoved = await moveOnce({
+    const result = await moveOnce({
       ticketId,
       tableId: table.id,
       currentDepartmentId: options.changeTableDepartmentId,
       newDepartmentId: options.selectedDepartment?.id,
       mergeTicket,
     });
-    if (!isMoved) {
+    if (result === 'failed') {
       log('Table', 'error', 'Masa taşıma başarısız', about);
       return alerts.error('Masa taşıma işlemi başarısız oldu.');
     }
-    log('Table', 'info', 'Adisyon masaya taşındı', { ...about, targetTableName: table.name, mergeTicket });
-    alerts.toast('Masa taşıma işlemi başarılı.', 'success');
+    if (result === 'gone') {
+      log('Table', 'warn', 'Masa taşıma: adisyon artık açık değil', about);
+      alerts.warning('Adisyon artık açık değil. Daha önce seçtiğiniz masayla birleştirilmiş olabilir.');
+    } else {
+      log('Table', 'info', 'Adisyon masaya taşındı', { ...about, targetTableName: table.name, mergeTicket });
+      alerts.toast('Masa taşıma işlemi başarılı.', 'success');
+    }
     await options.refreshRegions();
     options.navigateToTableList({ replace: true });
   } catch (error) {

@@ -2,8 +2,10 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
+import { Spinner } from '@/ui/feedback/Spinner';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
+import { useUiStore } from '@/ui/store/uiStore';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { colors } from '@/ui/theme/tokens';
@@ -62,9 +64,12 @@ interface BannerProps extends ModeBannerProps {
 function Banner({ icon, backgroundColor, subject, text, onCancel }: BannerProps) {
   const { isTablet } = useDeviceType();
   const { inverse } = useTones();
+  const isLoading = useUiStore((ui) => ui.uiLoading);
   return (
     <View role="status" style={[styles.banner, { backgroundColor }]}>
-      <Icon name={icon} size={isTablet ? 18 : 16} color={inverse} />
+      <View style={styles.sign}>
+        {isLoading ? <Spinner color={inverse} /> : <Icon name={icon} size={isTablet ? 18 : 16} color={inverse} />}
+      </View>
       <AppText tone="inverse" size={isTablet ? 14 : 12} lines={2} style={ns.flex1}>
         <AppText variant="inherit" weight="bold">
           {subject}
@@ -83,6 +88,7 @@ function Banner({ icon, backgroundColor, subject, text, onCancel }: BannerProps)
 
 const styles = StyleSheet.create({
   banner: { flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 6, paddingHorizontal: 14 },
+  sign: { width: 20, alignItems: 'center' },
   cancel: {
     flexDirection: 'row',
     alignItems: 'center',

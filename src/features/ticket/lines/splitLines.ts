@@ -5,9 +5,10 @@ import { sendQuantities, takeSplit } from '@/data/tickets/splits/takeSplit';
 import { isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
+import type { SaleVisit } from '../saleVisit';
 import { withCloudCopy } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
-import { returnSplitsOf } from '../splitting/returnSplits';
+import { releaseSplit, returnSplitsOf } from '../splitting/returnSplits';
 import { changeSentLines } from './changeSentLines';
 import { type LineActionOptions, report } from './lineAction';
 import { withLineQuantity } from './lineQuantity';
@@ -16,7 +17,7 @@ const SPLIT_FAILED = 'Ürün bölme işlemi başarısız oldu.';
 const TICKET_CHANGED = 'Adisyon başka bir cihazda değişmiş. Ürünleri yeniden seçin.';
 
 /** Removes the selected lines, or part of one, from the ticket. The table list places them on another. */
-export async function splitLines(options: LineActionOptions): Promise<void> {
+export async function splitLines(options: LineActionOptions, visit: SaleVisit): Promise<void> {
   const { ticket, selectedTicketItems: selection } = options;
   const { id: ticketId } = ticket;
   const fail = (entry: string, text: string) => {
@@ -39,6 +40,7 @@ export async function splitLines(options: LineActionOptions): Promise<void> {
     // An earlier split's lines go back first, because returning them changes the quantities.
     const isReady = changes.length === selection.length && (await returnSplitsOf(ticketId));
     const current = isReady ? (await fetchTicket(ticketId)).ticket : null;
+    if (visit.isOver) return;
     if (!current) return fail('Urun bolme basarisiz', SPLIT_FAILED);
     if (selection.some((line) => hasChanged(line, current))) {
       options.setTicket((edited) => withCloudCopy(edited, current));
@@ -59,6 +61,7 @@ export async function splitLines(options: LineActionOptions): Promise<void> {
       return outcome !== 'failed';
     });
     if (!isTaken) return fail('Urun bolme basarisiz', SPLIT_FAILED);
+    if (visit.isOver) return await releaseSplit(splitItems);
     // Undoes any reload: unprinted lines print on leaving the screen, with all the units that were ordered.
     options.setTicket((edited) =>
       selection.reduce((now, line) => withLineQuantity(now, line, line.quantity), edited),

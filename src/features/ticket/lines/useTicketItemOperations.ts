@@ -1,5 +1,5 @@
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
-import { isTicketBusy } from '../saleVisit';
+import { isTicketBusy, withTicketLock } from '../saleVisit';
 import { isStoring } from '../sending/storeTicket';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { giftActions } from './giftActions';
@@ -45,7 +45,8 @@ function createOperations(latest: Latest) {
     handleWasteItem: oneAtATime(states.handleWasteItem),
     handleVoidItem: oneAtATime(states.handleVoidItem),
     handleGiftItem: oneAtATime(gifts.handleGiftItem),
-    handleSplitItem: oneAtATime(() => splitLines(latest())),
+    // The split ends by leaving the screen, which would discard a product added in the meantime.
+    handleSplitItem: oneAtATime(() => withTicketLock((visit) => splitLines(latest(), visit))),
     handleEditProduct: unlessBusy(dialogs.handleEditProduct),
     handleEditProductSave: unlessBusy(changes.handleEditProductSave),
     handleExtraFeature: unlessBusy(dialogs.handleExtraFeature),

@@ -10,8 +10,15 @@ import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
 const report = reportTo('TicketItem');
 
-const RETURNED = 'Bölünen ürünler adisyona geri eklendi.';
-const REOPENED = 'Adisyon kapandığı için bölünen ürünler yeni bir adisyona eklendi.';
+const OUTCOMES = {
+  found: ['info', 'Urunler adisyonda bulundu', 'Bölünen ürünlerin bir adisyona eklendiği doğrulandı.'],
+  returned: ['info', 'Urunler geri eklendi', 'Bölünen ürünler adisyona geri eklendi.'],
+  reopened: [
+    'warn',
+    'Urunler yeni adisyona eklendi',
+    'Adisyon kapandığı için bölünen ürünler yeni bir adisyona eklendi.',
+  ],
+} as const;
 const POSTPONED = 'Bölünen ürünler henüz bir adisyona eklenemedi. Otomatik olarak yeniden denenecek.';
 
 /** Ends the choice of a table. Lines that were not placed go back to their ticket. */
@@ -39,13 +46,14 @@ export const returnSplits = (isMatch: (split: PendingSplit) => boolean = () => t
   });
 
 async function returnSplit(split: PendingSplit): Promise<boolean> {
-  const { ticketId } = split;
+  const { ticketId, head } = split;
   const outcome = await restoreSplit(split);
-  if (outcome === 'reopened')
-    report('warn', 'splitItem: Urunler yeni adisyona eklendi', REOPENED, { ticketId });
-  if (outcome === 'returned') {
-    report('info', 'splitItem: Urunler geri eklendi', RETURNED, { ticketId });
-    if (useTicketProductSelectionStore.getState().tktCurrentTicket?.id === ticketId) await reloadTicket();
-  }
-  return outcome !== 'pending';
+  if (outcome === 'pending') return false;
+  if (outcome === 'settled') return true;
+  const [level, entry, text] = OUTCOMES[outcome];
+  // This may be long after the split, so the message names the table to check.
+  report(level, `splitItem: ${entry}`, head.tableName ? `${head.tableName}: ${text}` : text, { ticketId });
+  const isOnScreen = useTicketProductSelectionStore.getState().tktCurrentTicket?.id === ticketId;
+  if (outcome === 'returned' && isOnScreen) await reloadTicket();
+  return true;
 }

@@ -3,10 +3,13 @@
 import { startDevice } from '@dev/testing/device';
 import { startCloud } from '@dev/testing/startCloud';
 import { startShift, type Waiter } from '@dev/testing/waiter';
-import { act } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
+import { useConfigStore } from '@/core/session/configStore';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { useSaleVisit } from '../saleVisit';
+import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { returnSplits } from './returnSplits';
 
 const LOST = { loseAnswer: true };
@@ -192,11 +195,34 @@ test('a line that was cancelled in the meantime is added again, once', async () 
   expect(await bills()).toContain('Salon 1: 2 cay, 1 ayran');
 });
 
-test('the lines get a new ticket on their table if theirs was closed', async () => {
+test('the lines get a new ticket of the current day on their table if theirs was closed', async () => {
   await split();
   await ticketService.closeTicket((await source()).ticketId);
+  useConfigStore.getState().setConfigBusinessDate({ date: '2099-01-01', isOpen: true });
   await leave();
   expect(await bills()).toEqual(['Salon 1: 3 cay, 1 ayran', 'Salon 3: 1 baklava', 'Salon 1: 2 cay']);
+  expect((await branch.tickets())[2]?.businessDate).toMatch('2099-01-01');
+});
+
+test('the lines go back if the target was locked after the plan was drawn', async () => {
+  await split();
+  const [, target] = await branch.tickets();
+  await ticketService.changeTicketLocked(String(target?.id), true);
+  await place('salon-3');
+  await leave();
+  expect(await bills()).toEqual(UNCHANGED);
+});
+
+test('the lines go back at once if the sale screen was left while they were taken off', async () => {
+  device.beforeNextRequest = renderHook(useSaleVisit).unmount;
+  await split();
+  expect(await bills()).toEqual(UNCHANGED);
+});
+
+test('no product is added during the split, since leaving the screen would discard it', async () => {
+  device.beforeNextRequest = () => waiter.order('baklava');
+  await split();
+  expect(useTicketProductSelectionStore.getState().tktCurrentTicket?.products).toHaveLength(2);
 });
 
 test('nothing is split if another till has changed the line; the ticket is reloaded', async () => {
