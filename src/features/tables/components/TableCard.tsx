@@ -21,7 +21,8 @@ interface TableCardProps {
   gap?: number;
 }
 
-const ON_STATE_COLOR = 'rgba(255,255,255,0.85)';
+const LIGHT_TEXT = { name: '#ffffff', detail: 'rgba(255,255,255,0.85)' };
+const DARK_TEXT = { name: '#000000', detail: 'rgba(0,0,0,0.75)' };
 /** On a lower card, a second line of the name would run into the time and the amount. */
 const TWO_LINE_HEIGHT = 96;
 
@@ -35,11 +36,8 @@ function TableCardInner(props: TableCardProps) {
   const hasTicket = isOccupied(table);
   const height = isTablet ? Math.floor(0.7 * cardSize) : cardSize;
   const sized = isTablet ? tablet : phone;
-  const detail = {
-    variant: 'caption',
-    tone: 'subtle',
-    color: hasTicket ? ON_STATE_COLOR : undefined,
-  } as const;
+  const text = hasTicket ? textColorsOn(backgroundColor) : undefined;
+  const detail = { variant: 'caption', tone: 'subtle', color: text?.detail } as const;
   return (
     <AppPressable
       onPress={() => onPress(table)}
@@ -58,7 +56,7 @@ function TableCardInner(props: TableCardProps) {
         weight="semibold"
         align="center"
         lines={hasTicket && height < TWO_LINE_HEIGHT ? 1 : 2}
-        tone={hasTicket ? 'inverse' : 'default'}
+        color={text?.name}
         style={sized.name}
       >
         {name}
@@ -80,6 +78,13 @@ function TableCardInner(props: TableCardProps) {
       ) : null}
     </AppPressable>
   );
+}
+
+/** The branch chooses the state colours, and white is unreadable on a bright one such as yellow. */
+function textColorsOn(background: string) {
+  const channels = /^#(\w\w)(\w\w)(\w\w)$/.exec(background)?.slice(1) ?? [];
+  const [red = 0, green = 0, blue = 0] = channels.map((hex) => Number.parseInt(hex, 16));
+  return 0.299 * red + 0.587 * green + 0.114 * blue > 160 ? DARK_TEXT : LIGHT_TEXT;
 }
 
 const TABLE_FIELDS = [

@@ -68,7 +68,11 @@ function Banner({ icon, backgroundColor, subject, text, onCancel }: BannerProps)
   return (
     <View role="status" style={[styles.banner, { backgroundColor }]}>
       <View style={styles.sign}>
-        {isLoading ? <Spinner color={inverse} /> : <Icon name={icon} size={isTablet ? 18 : 16} color={inverse} />}
+        {isLoading ? (
+          <Spinner color={inverse} />
+        ) : (
+          <Icon name={icon} size={isTablet ? 18 : 16} color={inverse} />
+        )}
       </View>
       <AppText tone="inverse" size={isTablet ? 14 : 12} lines={2} style={ns.flex1}>
         <AppText variant="inherit" weight="bold">

@@ -214,7 +214,8 @@ test('the lines go back if the target was locked after the plan was drawn', asyn
 });
 
 test('the lines go back at once if the sale screen was left while they were taken off', async () => {
-  device.beforeNextRequest = renderHook(useSaleVisit).unmount;
+  const visit = renderHook(useSaleVisit).result.current;
+  device.beforeNextRequest = () => Object.assign(visit, { isOver: true });
   await split();
   expect(await bills()).toEqual(UNCHANGED);
 });
