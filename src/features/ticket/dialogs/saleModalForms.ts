@@ -103,6 +103,8 @@ export const EMPTY_FORMS = {
   smfInvoiceModeForm: {
     form: EMPTY_INVOICE_PARTY,
     formErrors: defaultInvoiceModeFormErrors,
+    /** The id of the ticket that the entries belong to, or its lines' transaction ids while it has none. */
+    ticketKeys: [] as string[],
     queryLoading: false,
     pingStatus: NO_PING,
     activeTab: 0,

@@ -145,6 +145,7 @@ export const createSaleModalSlice = (set: StoreSet<SaleModalForms>) => {
 
     ...memberSetters(set, LABEL, 'smfInvoiceModeForm', {
       smfSetInvoiceModeFormErrors: ['formErrors', 'setInvoiceModeFormErrors'],
+      smfSetInvoiceModeTicketKeys: ['ticketKeys', 'setInvoiceModeTicketKeys'],
       smfSetInvoiceModeQueryLoading: ['queryLoading', 'setInvoiceModeQueryLoading'],
       smfSetInvoiceModePingStatus: ['pingStatus', 'setInvoiceModePingStatus'],
       smfSetInvoiceModeActiveTab: ['activeTab', 'setInvoiceModeActiveTab'],

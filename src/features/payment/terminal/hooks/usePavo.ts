@@ -1,0 +1,31 @@
+import { derived, facade } from '@/core/store/facade';
+import { usePavoStore } from '../pavoStore';
+import type { PavoSettings } from '../pavoTypes';
+import { isPavoUsable } from '../usability';
+
+const activeDevices = derived((devices: PavoSettings[]) => devices.filter(({ IsEnabled }) => IsEnabled));
+
+/** A read-only view of the Pavo store. Unlike `pavoService.canUsePavo`, it never marks the terminal as paired. */
+export const usePavo = facade(usePavoStore, (pavo) => ({
+  pavoInfo: pavo.pavoInfo,
+  pavoPairingStatus: pavo.pavoPairingStatus,
+  pavoDevicePairingCount: pavo.pavoDevicePairingCount,
+  integrationLog: pavo.pavoIntegrationLog,
+  tryCount: pavo.pavoTryCount,
+  pavoOrderNo: pavo.pavoOrderNo,
+  pavoDeviceTransactionId: pavo.pavoDeviceTransactionId,
+  pavoPingStatus: pavo.pavoPingStatus,
+  pavoSyncInfo: pavo.pavoSyncInfo,
+  allPavoDevices: pavo.pavoAllDevices,
+  tempAllPavoDevices: pavo.pavoTempAllDevices,
+  pavoPaymentTypeSelection: pavo.pavoPaymentTypeSelection,
+  partialPaymentItems: pavo.pavoPartialPaymentItems,
+  isLoading: pavo.pavoIsLoading,
+  error: pavo.pavoError,
+  canUsePavo: pavo.pavoPairingStatus && isPavoUsable(),
+  hasActiveDevice: activeDevices(pavo.pavoAllDevices).length > 0,
+  hasPairedDevice: pavo.pavoPairingStatus && Boolean(pavo.pavoInfo?.SerialNumber),
+  isPaymentSelectionVisible: pavo.pavoPaymentTypeSelection.isVisible,
+  activeDevices: activeDevices(pavo.pavoAllDevices),
+  deviceCount: pavo.pavoAllDevices.length,
+}));
