@@ -36,7 +36,13 @@ export { useCart, usePayment } from '@/features/payment/flow/facadeHooks';
 export { usePaymentOperations } from '@/features/payment/flow/gate/usePaymentOperations';
 export { useQuickPayment } from '@/features/payment/flow/quick/useQuickPayment';
 export { usePavoEventListener } from '@/features/payment/flow/terminal/usePavoEventListener';
+export { usePavoPayment } from '@/features/payment/flow/usePavoPayment';
+export { usePaymentActions } from '@/features/payment/flow/usePaymentActions';
+export { usePavo } from '@/features/payment/terminal/hooks/usePavo';
+export { usePavoIntegration } from '@/features/payment/terminal/hooks/usePavoIntegration';
+export { usePavoPrint } from '@/features/payment/terminal/hooks/usePavoPrint';
 export { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
+export { useIntegrations } from '@/features/platforms/useIntegrations';
 export { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
 export { useTerminalSignalr } from '@/features/realtime/useTerminalSignalr';
 export {

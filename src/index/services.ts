@@ -79,6 +79,13 @@ export {
 } from '@/features/home/startup/homePageDataService';
 export { getBekoPlatformAdapter, setBekoPlatformAdapter } from '@/features/payment/beko/bekoPort';
 export { bekoService } from '@/features/payment/beko/bekoService';
+export {
+  type PavoDebugLogConfig,
+  type PavoDebugLogEntry,
+  PavoDebugLogger,
+  PavoLogLevel,
+} from '@/features/payment/terminal/debug/PavoDebugLogger';
+export * from '@/features/payment/terminal/debug/pavoDebug';
 export { PavoErrorCodes } from '@/features/payment/terminal/errors/pavoErrorCodes';
 export * from '@/features/payment/terminal/errors/pavoErrorsService';
 export { PavoService, pavoService } from '@/features/payment/terminal/pavoService';

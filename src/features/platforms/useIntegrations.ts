@@ -2,7 +2,9 @@ import { derived, facade } from '@/core/store/facade';
 import type { IntegrationRecord } from '@/data/integrations/integrationTypes';
 import { useIntegrationCoreStore } from './integrationCoreStore';
 
-const activeIntegrations = derived((records: IntegrationRecord[]) => records.filter(({ isActive }) => isActive));
+const activeIntegrations = derived((records: IntegrationRecord[]) =>
+  records.filter(({ isActive }) => isActive),
+);
 
 export const useIntegrations = facade(useIntegrationCoreStore, (core) => {
   const iletmen = core.intIletmenIntegrations.find(({ isEnable }) => isEnable);

@@ -17,6 +17,7 @@ import {
 import { deleteCloudBasket, sendBasketOnly, updateCloudBasket } from './cloud/cloudBaskets';
 import { sendCloudBasket } from './cloud/cloudPayment';
 import { syncTicketAuto } from './cloud/syncTicketAuto';
+import { registerBekoService } from './loadedDriver';
 import { makeOpenAccountPayment } from './openAccountPayment';
 import { cleanup, initialize } from './wired/connection';
 import { sendPayment, sendVoidPayment, sendWiredBasket } from './wired/wiredPayment';
@@ -113,6 +114,7 @@ export const bekoService = createBekoService();
 const hasCloudBasket = (ticket: Ticket) =>
   bekoService.isCloudEnabled && bekoService.isTicketSentToBeko(ticket);
 
+registerBekoService(bekoService);
 registerSaleTerminal({
   syncBasket(ticket, onSynced) {
     // The driver writes its sync records into the ticket, which may belong to a store.

@@ -27,6 +27,7 @@ import {
   FoodCardEntry,
   PaymentEntry,
 } from './payment/paymentEntries';
+import { InvoiceEntry, TerminalDialogs } from './terminal/terminalEntries';
 
 /** An entry is mounted only while its flag is set, and selects the values that its dialog shows. */
 const DIALOGS: [flag: SaleDialog, Entry: ComponentType<DialogEntryProps>][] = [
@@ -45,6 +46,7 @@ const DIALOGS: [flag: SaleDialog, Entry: ComponentType<DialogEntryProps>][] = [
   ['mdlShowChangePriceModal', ChangePriceEntry],
   ['mdlShowChangeQuantityModal', ChangeQuantityEntry],
   ['mdlShowEditProductModal', EditProductEntry],
+  ['mdlShowInvoiceModeModal', InvoiceEntry],
   ['mdlShowPendingTicketsModal', PendingTicketsEntry],
   ['mdlShowOpenTicketsModal', OpenTicketsEntry],
   ['mdlShowPrintModal', PrintEntry],
@@ -58,6 +60,7 @@ export const SaleScreenModals = memo(() => (
       <DialogSlot key={flag} flag={flag} Entry={Entry} />
     ))}
     <UnitSelectEntry />
+    <TerminalDialogs />
   </>
 ));
 

@@ -1,10 +1,11 @@
-import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/roleStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePaymentOperations } from '@/features/payment/flow/gate/usePaymentOperations';
 import { useQuickPayment } from '@/features/payment/flow/quick/useQuickPayment';
 import { usePavoEventListener } from '@/features/payment/flow/terminal/usePavoEventListener';
+import { handlePavoPrint } from '@/features/payment/terminal/hooks/usePavoPrint';
+import { canUsePavo } from '@/features/payment/terminal/usability';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useUiStore } from '@/ui/store/uiStore';
 import { type PaymentCallbackOptions, paymentCallbacks } from './paymentCallbacks';
@@ -50,9 +51,17 @@ export function useSalePayments(latest: () => SalePaymentOptions) {
     onQuickPayCard: quick.quickPayCard,
     onQuickPayFoodCard: quick.quickPayFoodCard,
     processQuickPayment: quick.processQuickPayment,
-    handlePrintTicketToPavo: (): void => getAlertService().info('Ödeme işlemleri henüz kullanılamıyor.'),
+    handlePrintTicketToPavo: () => printOnTerminal(latest()),
   };
 }
+
+/** A ticket has no business date of its own until it is stored. */
+const printOnTerminal = ({ ticket, businessDate, setTicket }: SalePaymentOptions) =>
+  handlePavoPrint({
+    ticket: { ...ticket, businessDate: ticket.businessDate ?? businessDate ?? undefined },
+    isPavoActive: canUsePavo(),
+    setTicket,
+  });
 
 function refreshProducts({
   selectedSubCategory,

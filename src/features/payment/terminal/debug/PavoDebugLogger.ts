@@ -54,9 +54,12 @@ export class PavoDebugLogger {
   setLogLevel = (logLevel: PavoLogLevel): void => this.setConfig({ logLevel });
   getConfig = (): PavoDebugLogConfig => ({ ...this.config, categories: { ...this.config.categories } });
 
-  debug = (category: string, message: string, data?: unknown) => this.write({ level: 'DEBUG', category, message, data });
-  info = (category: string, message: string, data?: unknown) => this.write({ level: 'INFO', category, message, data });
-  warn = (category: string, message: string, data?: unknown) => this.write({ level: 'WARN', category, message, data });
+  debug = (category: string, message: string, data?: unknown) =>
+    this.write({ level: 'DEBUG', category, message, data });
+  info = (category: string, message: string, data?: unknown) =>
+    this.write({ level: 'INFO', category, message, data });
+  warn = (category: string, message: string, data?: unknown) =>
+    this.write({ level: 'WARN', category, message, data });
   error = (category: string, message: string, data?: object, error?: Error) =>
     this.write({
       level: 'ERROR',
@@ -84,7 +87,8 @@ export class PavoDebugLogger {
 
   exportLogs = (): string => JSON.stringify(this.entries, null, 2);
 
-  downloadLogs = (): void => downloadJson(`pavo_logs_${new Date().toISOString().slice(0, 10)}.json`, this.exportLogs());
+  downloadLogs = (): void =>
+    downloadJson(`pavo_logs_${new Date().toISOString().slice(0, 10)}.json`, this.exportLogs());
 
   private write(event: Omit<PavoDebugLogEntry, 'timestamp'>): void {
     const { enabled, logLevel, categories, logToConsole, logToStorage, maxStoredLogs } = this.config;

@@ -22,7 +22,9 @@ export function usePavoPrint(inputs: PavoPrintInputs) {
 /** Stores the ticket first. True if the request went out. Holds the ticket lock, so a second tap does nothing. */
 export async function handlePavoPrint(inputs: PavoPrintInputs): Promise<boolean> {
   if (!inputs.isPavoActive || !inputs.ticket.products.length) {
-    getAlertService().warning(inputs.isPavoActive ? 'Önce ürün eklemeniz gerekmektedir' : 'Pavo cihazı aktif değil');
+    getAlertService().warning(
+      inputs.isPavoActive ? 'Önce ürün eklemeniz gerekmektedir' : 'Pavo cihazı aktif değil',
+    );
     return false;
   }
   let isSent = false;

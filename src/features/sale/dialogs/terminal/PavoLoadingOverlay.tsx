@@ -64,7 +64,14 @@ export const PavoLoadingOverlay = memo(PavoLoadingOverlayInner);
 
 const styles = StyleSheet.create({
   backdrop: { backgroundColor: 'rgba(0,0,0,0.6)' },
-  card: { width: '90%', maxWidth: 400, alignItems: 'center', gap: 16, padding: 24, borderRadius: radius.dialog },
+  card: {
+    width: '90%',
+    maxWidth: 400,
+    alignItems: 'center',
+    gap: 16,
+    padding: 24,
+    borderRadius: radius.dialog,
+  },
   steps: { alignSelf: 'stretch', gap: 8, paddingTop: 16, borderTopWidth: 1 },
   bullet: { width: 6, height: 6, borderRadius: radius.pill },
 });

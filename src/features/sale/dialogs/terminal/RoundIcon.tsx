@@ -12,7 +12,12 @@ interface RoundIconProps {
   tone?: keyof typeof TINTS;
 }
 
-const TINTS = { accent: 'bgPrimary50', success: 'bgSuccess50', warning: 'bgWarning50', danger: 'bgDanger50' } as const;
+const TINTS = {
+  accent: 'bgPrimary50',
+  success: 'bgSuccess50',
+  warning: 'bgWarning50',
+  danger: 'bgDanger50',
+} as const;
 
 export function RoundIcon({ icon, size, tone = 'accent' }: RoundIconProps) {
   const tint = useThemeTokens()[TINTS[tone]];

@@ -1,6 +1,12 @@
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
-import { type CheckedField, FIELD_ERRORS, getPartyKind, type InvoiceForm, REQUIRED_FIELDS } from './invoiceForm';
+import {
+  type CheckedField,
+  FIELD_ERRORS,
+  getPartyKind,
+  type InvoiceForm,
+  REQUIRED_FIELDS,
+} from './invoiceForm';
 
 interface FormFieldProps extends TextFieldProps {
   field: keyof InvoiceForm;
@@ -9,7 +15,8 @@ interface FormFieldProps extends TextFieldProps {
 
 const isChecked = (field: string): field is CheckedField => field in FIELD_ERRORS;
 
-export const usePartyKind = () => useSaleModalStore((forms) => getPartyKind(forms.smfInvoiceModeForm.form.vknTckn));
+export const usePartyKind = () =>
+  useSaleModalStore((forms) => getPartyKind(forms.smfInvoiceModeForm.form.vknTckn));
 
 /** One field of the invoice form, with its required mark and its error. */
 export function FormField({ field, label, ...input }: FormFieldProps) {

@@ -51,7 +51,13 @@ function InvoiceModeModalInner({ ticketId, isTicketPaid, onClose }: InvoiceModeM
         <FormField field="lastName" label="Soyisim" style={share} />
       </View>
       <View style={row}>
-        <FormField field="email" label="E-Posta" keyboardType="email-address" autoCapitalize="none" style={isTablet && styles.email} />
+        <FormField
+          field="email"
+          label="E-Posta"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          style={isTablet && styles.email}
+        />
         <FormField field="postalCode" label="Posta Kodu" keyboardType="numeric" style={share} />
       </View>
       <View style={row}>
@@ -102,7 +108,10 @@ function NumberRow({ ticketId }: { ticketId?: string }) {
 function save(): boolean {
   const { form } = forms().smfInvoiceModeForm;
   const invalid = findInvalidField(form);
-  forms().smfSetInvoiceModeFormErrors({ ...defaultInvoiceModeFormErrors, ...(invalid && { [invalid]: true }) });
+  forms().smfSetInvoiceModeFormErrors({
+    ...defaultInvoiceModeFormErrors,
+    ...(invalid && { [invalid]: true }),
+  });
   if (invalid) getAlertService().toast(FIELD_ERRORS[invalid], 'warning');
   else pavoService.setCustomerParty(toCustomerParty(form));
   return !invalid;

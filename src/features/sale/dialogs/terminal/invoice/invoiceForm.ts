@@ -34,7 +34,8 @@ export function findInvalidField(form: InvoiceForm): CheckedField | undefined {
 
 /** The members are in the order that the payment application expects. */
 export function toCustomerParty(form: InvoiceForm): PavoCustomerParty {
-  const optional = (member: keyof PavoCustomerParty, text: string) => (text.trim() ? { [member]: text.trim() } : null);
+  const optional = (member: keyof PavoCustomerParty, text: string) =>
+    text.trim() ? { [member]: text.trim() } : null;
   return {
     CustomerType: getPartyKind(form.vknTckn) === 'person' ? 1 : 2,
     City: form.city.trim(),

@@ -2,7 +2,10 @@ import { getAlertService } from '@/core/ports/alertService';
 import type { PavoResponse } from '@/core/ports/pavoPlatform';
 import { isRecord } from '@/core/utils/json';
 import { sleep } from '@/core/utils/timing';
-import { calculateAvgResponseTime, getAutoMessage } from '@/features/payment/terminal/model/connectionQuality';
+import {
+  calculateAvgResponseTime,
+  getAutoMessage,
+} from '@/features/payment/terminal/model/connectionQuality';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PingStatus } from '@/features/payment/terminal/pavoTypes';
@@ -29,16 +32,22 @@ const invoice = () => useSaleModalStore.getState().smfInvoiceModeForm;
 export async function lookUpParty(ticketId?: string): Promise<void> {
   const number = invoice().form.vknTckn.trim();
   if (!number || invoice().queryLoading) return;
-  if (!getPartyKind(number)) return toast('Geçersiz VKN/TCKN uzunluğu. VKN 10, TCKN 11 hane olmalı.', 'warning');
+  if (!getPartyKind(number))
+    return toast('Geçersiz VKN/TCKN uzunluğu. VKN 10, TCKN 11 hane olmalı.', 'warning');
   if (!usePavoStore.getState().pavoInfo?.IpAddress) {
-    return toast('Pavo cihazı yapılandırılmamış. Ayarlar > Entegrasyonlar bölümünden Pavo ayarlarını yapınız.', 'warning');
+    return toast(
+      'Pavo cihazı yapılandırılmamış. Ayarlar > Entegrasyonlar bölümünden Pavo ayarlarını yapınız.',
+      'warning',
+    );
   }
   setQuerying(true);
   try {
     const response = (await isReachable()) && (await query(number));
     if (response) await applyResponse(response, number, ticketId);
   } catch (error) {
-    reportUnreachable(`Pavo cihazına ulaşılamadı! ${error instanceof Error ? error.message : 'Bilinmeyen hata'}`);
+    reportUnreachable(
+      `Pavo cihazına ulaşılamadı! ${error instanceof Error ? error.message : 'Bilinmeyen hata'}`,
+    );
   } finally {
     setQuerying(false);
   }
@@ -71,7 +80,14 @@ async function query(number: string): Promise<PavoResponse | null | undefined> {
   const isSlow = duration >= SLOW_RESPONSE;
   const average = calculateAvgResponseTime(avgResponseTime, pingCount, duration);
   const isFailed = result?.success === false;
-  recordPing({ ...quality, isReachable: true, responseTime: duration, avgResponseTime: average, showModal: isSlow, ...(!isFailed && { lostCount: 0 }) });
+  recordPing({
+    ...quality,
+    isReachable: true,
+    responseTime: duration,
+    avgResponseTime: average,
+    showModal: isSlow,
+    ...(!isFailed && { lostCount: 0 }),
+  });
   if (isSlow) toast(quality.message, 'warning');
 
   if (!isFailed) return result?.success ? result.data : result;
@@ -79,9 +95,14 @@ async function query(number: string): Promise<PavoResponse | null | undefined> {
   return null;
 }
 
-async function applyResponse({ HasError, ErrorCode, Message, Data }: PavoResponse, number: string, ticketId?: string): Promise<void> {
+async function applyResponse(
+  { HasError, ErrorCode, Message, Data }: PavoResponse,
+  number: string,
+  ticketId?: string,
+): Promise<void> {
   if (HasError) return toast(Message || 'Turmob sorgusu başarısız.', 'error');
-  if (ErrorCode && !NO_ERROR_CODES.includes(ErrorCode)) return toast(Message || 'Turmob sorgusu hata döndü.', 'error');
+  if (ErrorCode && !NO_ERROR_CODES.includes(ErrorCode))
+    return toast(Message || 'Turmob sorgusu hata döndü.', 'error');
 
   // By now the form may hold another number, or belong to another ticket.
   if (isRecord(Data) && isRecord(Data.TurmobInfo) && invoice().form.vknTckn.trim() === number) {
@@ -100,7 +121,15 @@ async function applyResponse({ HasError, ErrorCode, Message, Data }: PavoRespons
 
 function reportUnreachable(message: string, responseTime = 0): void {
   const lostCount = usePavoStore.getState().pavoPingStatus.lostCount + 1;
-  recordPing({ isReachable: false, responseTime, lostCount, avgResponseTime: 0, message, messageType: 'error', showModal: true });
+  recordPing({
+    isReachable: false,
+    responseTime,
+    lostCount,
+    avgResponseTime: 0,
+    message,
+    messageType: 'error',
+    showModal: true,
+  });
   toast(message, 'error');
 }
 
