@@ -62,8 +62,10 @@ function toPartialSale(ticket: Ticket, parts: PartialPaymentItem[]): PavoSale {
   return toSale(ticket, roundItems(parts.map(toPartialItem)), gross, 0);
 }
 
+const isActiveItem = (line: TicketItem): boolean => !isLineInState(line);
+
 function toItems(ticket: Ticket, lines: TicketItem[]): PavoSaleItem[] {
-  const items = lines.filter((line) => !isLineInState(line)).map(transformToSaleItem);
+  const items = lines.filter(isActiveItem).map(transformToSaleItem);
   const { serviceFee } = ticketTotals(ticket);
   return serviceFee > 0 ? [...items, toServiceFeeItem(serviceFee)] : items;
 }

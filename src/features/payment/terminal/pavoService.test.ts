@@ -1,0 +1,83 @@
+import { answer, refusal } from '@dev/testing/answers';
+import { editTicket, startTerminalTill } from '@dev/testing/terminalTill';
+import { makeTicket } from '@dev/testing/tickets';
+import { httpService } from '@/core/http/httpService';
+import { getPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
+import { usePavoStore } from './pavoStore';
+
+const counter = () => usePavoStore.getState().pavoDevicePairingCount;
+
+afterEach(() => Object.assign(globalThis, { electronAPI: undefined, flutter_inappwebview: undefined }));
+
+test('a terminal that is enabled only for the application is not usable in a browser', () => {
+  const { service } = startTerminalTill();
+  expect(service.canUsePavo()).toBe(true);
+  expect(usePavoStore.getState().pavoPairingStatus).toBe(true);
+  getPavoPlatformAdapter()!.isAvailable = () => false;
+  expect(service.canUsePavo()).toBe(false);
+});
+
+test.each([
+  [false, 42],
+  [true, 1],
+])('pairing with reset %p sends the sequence %p and advances it', async (reset, sequence) => {
+  const { service, terminal } = startTerminalTill();
+  const handle = jest.spyOn(terminal, 'handle');
+  await service.startPairing(true, true, reset);
+  expect(JSON.parse(handle.mock.calls[0]![1]).TransactionHandle.TransactionSequence).toBe(sequence);
+  expect(counter()).toBe(sequence + 1);
+});
+
+test('a refund whose deletion failed is not sent to the terminal again', async () => {
+  const till = startTerminalTill();
+  await till.pay();
+  const { orderNo, reference } = till.terminal.ledger[0]!;
+  const payments = [{ id: 'cash' }, { id: 'card', mediatorPaymentReference: reference }];
+  editTicket('a', { payments });
+  jest.spyOn(httpService, 'get').mockResolvedValue(answer(makeTicket({ id: 'a', payments })));
+  const remove = jest
+    .spyOn(httpService, 'delete')
+    .mockResolvedValueOnce(refusal())
+    .mockResolvedValue(answer());
+
+  expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(false);
+  expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(true);
+  expect(remove.mock.calls[1]?.[1]).toMatchObject({ body: { ids: ['card'] } });
+  expect(till.terminal.charged()).toEqual([]);
+  expect(till.errors).toEqual([]);
+
+  expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(false);
+  expect(till.errors).toEqual(['3 Satış iptal edilemez: Bu satış iptal edilebilir durumda değil']);
+  expect(remove).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['123456789', []],
+  [' 1234567890 ', [{ Tckn: '', Vkn: '1234567890' }]],
+  ['12345678901', [{ Tckn: '12345678901', Vkn: '' }]],
+])('the lookup of %p sends %j', async (number, inputs) => {
+  const { service, terminal } = startTerminalTill();
+  const handle = jest.spyOn(terminal, 'handle');
+  await service.getTurmobInfo(number);
+  expect(handle.mock.calls.map(([, body]) => JSON.parse(body).TurmobInput)).toEqual(inputs);
+});
+
+test('a request that the port does not take goes to a host, and a browser prints no receipt', async () => {
+  const { service } = startTerminalTill();
+  const port = getPavoPlatformAdapter()!;
+  port.sendRequest = async () => null;
+  const request = { Method: 'Pairing', Body: '{}' };
+
+  Object.assign(globalThis, { flutter_inappwebview: { callHandler: async () => '{"success":true}' } });
+  expect(await service.sendPavoRequest(request)).toEqual({ success: true });
+  Object.assign(globalThis, {
+    electronAPI: { pavoRequest: () => Promise.reject(new Error('IPC: [object Object]')) },
+  });
+  await expect(service.sendPavoRequest(request)).rejects.toThrow('Pavo cihazına bağlanılamadı');
+
+  Object.assign(globalThis, { electronAPI: undefined, flutter_inappwebview: undefined });
+  expect(await service.printTicketToPavo()).toBe(true);
+  port.isAvailable = () => false;
+  expect(await service.printTicketToPavo()).toBe(false);
+  expect(counter()).toBe(2);
+});

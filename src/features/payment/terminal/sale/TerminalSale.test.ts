@@ -1,0 +1,262 @@
+import type { Fault, Outcome } from '@dev/terminal/terminal';
+import { editTicket, pendingPayment, startTerminalTill } from '@dev/testing/terminalTill';
+import { makeLine } from '@dev/testing/tickets';
+import { registerSandboxModeProvider } from '@/core/http/demoMode';
+import { initializeStorage } from '@/core/ports/storageAdapter';
+import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
+import { usePaymentCartStore } from '../../flow/paymentCartStore';
+import { createPartialPaymentItem } from '../model/pavoDefaults';
+import type { PavoCustomerParty } from '../model/saleTypes';
+import { usePavoStore } from '../pavoStore';
+import type { PavoPaymentOption } from '../pavoTypes';
+
+const storage = new Map<string, unknown>();
+const settled = () => new Promise(setImmediate);
+
+beforeAll(() =>
+  initializeStorage({
+    getItem: async () => null,
+    setItem: async (key, value) => {
+      await settled();
+      storage.set(key, value);
+    },
+    removeItem: async () => undefined,
+    clear: async () => undefined,
+  }),
+);
+
+test.each<[Outcome, string[], string[], boolean]>([
+  ['approved', ['a 100'], [], false],
+  [{ take: 60 }, ['a 60'], [], false],
+  ['declined', [], ['20 Ödeme Terkedildi'], false],
+  ['busy', [], ['20 Cihaz meşgul'], false],
+  ['lostAfterCharge', [], ['1468 Bilinmeyen hata'], true],
+])('a sale that ends as %j books %j and reports %j', async (outcome, booked, errors, isPending) => {
+  const till = startTerminalTill();
+  till.terminal.script(outcome);
+  expect((await till.pay()).status).toBe(booked.length ? 'paid' : 'failed');
+  await settled();
+  expect(till).toMatchObject({ booked, errors });
+  expect(Boolean(pendingPayment())).toBe(isPending);
+  expect(usePavoStore.getState().pavoDevicePairingCount).toBe(43);
+});
+
+test('the pending payment is in storage before the sale leaves', async () => {
+  const { terminal, pay } = startTerminalTill();
+  const { handle } = terminal;
+  let stored = '';
+  terminal.handle = (...request) => {
+    stored = String(storage.get('zuvori-pavo'));
+    return handle(...request);
+  };
+  await pay();
+  expect(stored).toContain(terminal.ledger[0]!.orderNo);
+});
+
+describe('a new sale after a lost response', () => {
+  test.each<[Outcome, string, string, string[]]>([
+    ['lostAfterCharge', 'a', 'paidEarlier', ['a 100']],
+    ['lostAfterCharge', 'b', 'paid', ['a 100', 'b 100']],
+    ['lostBeforeCharge', 'a', 'paid', ['a 100']],
+  ])('%s, then ticket %s: %s', async (outcome, ticketId, status, booked) => {
+    const till = startTerminalTill();
+    till.terminal.script(outcome);
+    await till.pay();
+    editTicket(ticketId);
+    expect((await till.pay(ticketId)).status).toBe(status);
+    await settled();
+    expect(till.booked).toEqual(booked);
+    expect(till.terminal.ledger).toHaveLength(booked.length);
+  });
+
+  test.each<Fault>(['busy', 'inProgress', 'lostBeforeCharge'])(
+    'is not sent while the query fails: %s',
+    async (fault) => {
+      const till = startTerminalTill();
+      till.terminal.script('lostAfterCharge');
+      till.terminal.scriptQueries(fault);
+      await till.pay();
+      expect(await till.pay()).toEqual({ status: 'blocked' });
+      expect(till.errors).toHaveLength(2);
+      expect(till.terminal.sales).toHaveLength(1);
+      expect(await till.service.checkPendingPayment()).toEqual({ found: true });
+    },
+  );
+});
+
+test.each([
+  ['is refused', async () => false],
+  ['throws', () => Promise.reject(new Error('offline'))],
+])(
+  'a payment whose booking %s stays pending and is booked once after a restart',
+  async (_, acceptBooking) => {
+    const till = Object.assign(startTerminalTill(), { acceptBooking });
+    await till.pay();
+    await settled();
+    editTicket('b');
+    expect(await till.pay('b')).toEqual({ status: 'blocked' });
+    expect(await till.service.checkPendingPayment()).toEqual({ found: false });
+
+    till.restart();
+    till.acceptBooking = async () => true;
+    await Promise.all([till.service.checkPendingPayment(), till.service.checkPendingPayment()]);
+    expect(till.booked).toEqual(['a 100']);
+    expect(till.terminal.charged()).toEqual([100]);
+    expect(pendingPayment()).toBeNull();
+  },
+);
+
+test('a second tap charges nothing, during the sale or during its booking', async () => {
+  const till = startTerminalTill();
+  till.acceptBooking = () => settled().then(() => true);
+  const [first, second] = await Promise.all([till.pay(), till.pay()]);
+  const third = await till.pay();
+  expect([first.status, second.status, third.status]).toEqual(['paid', 'busy', 'paidEarlier']);
+  expect(till.terminal.charged()).toEqual([100]);
+  expect(till.booked).toEqual(['a 100']);
+});
+
+test('the pending check leaves a sale alone that has not reached the terminal yet', async () => {
+  const till = startTerminalTill();
+  const stop = usePavoStore.subscribe(
+    (pavo) => pavo.pavoPendingPayment,
+    () => void till.service.checkPendingPayment(),
+  );
+  await till.pay();
+  await settled();
+  stop();
+  expect(till.booked).toEqual(['a 100']);
+});
+
+test('a pending payment older than a day is dropped', async () => {
+  const till = startTerminalTill();
+  till.terminal.script('lostAfterCharge');
+  await till.pay();
+  const timestamp = new Date(Date.now() - 25 * 3_600_000).toISOString();
+  usePavoStore.getState().setPavoPendingPayment({ ...pendingPayment()!, timestamp });
+  expect(await till.service.checkPendingPayment()).toEqual({ found: false });
+  expect(pendingPayment()).toBeNull();
+});
+
+test('the terminal charges what was on the screen at the tap, and never another ticket', async () => {
+  const till = startTerminalTill();
+  expect(await till.pay('b')).toEqual({ status: 'failed' });
+  usePavoStore.getState().setPavoPartialPaymentItems([createPartialPaymentItem({ amount: 30, quantity: 1 })]);
+  const paying = till.pay();
+  usePavoStore.getState().pavoClearPartialPaymentItems();
+  editTicket('b');
+  await paying;
+  expect(till.terminal.ledger).toMatchObject([{ ticketId: 'a', amount: 30 }]);
+});
+
+test('demo mode sends nothing and keeps the pending payment', async () => {
+  const { terminal, service, pay } = startTerminalTill();
+  terminal.script('lostAfterCharge');
+  await pay();
+  const handle = jest.spyOn(terminal, 'handle');
+  registerSandboxModeProvider(() => true);
+
+  expect(service.canUsePavo()).toBe(false);
+  await pay();
+  await service.checkPendingPayment();
+  service.discardPendingPayment();
+  await service.startPairing();
+  await service.printTicketToPavo();
+  await service.sendPavoRequest({ Method: 'Pairing', Body: '{}' });
+  expect(await service.networkPing()).toMatchObject({ isReachable: false });
+  expect(handle).not.toHaveBeenCalled();
+  expect(pendingPayment()).not.toBeNull();
+});
+
+describe('the means of payment', () => {
+  const option = (name: string, value: string, code: number): PavoPaymentOption => ({
+    id: name,
+    name,
+    method: { value },
+    code,
+    mediator: code,
+    type: code,
+  });
+  const [cash, card, meal] = [
+    option('Nakit', 'Cash', 1),
+    option('Kart', 'CreditCard', 2),
+    option('Yemek', 'FoodCard', 3),
+  ];
+  const other = option('Diğer', 'Other', 98);
+
+  test.each([
+    [false, [cash, cash, meal, other], [1, 3]],
+    [true, [cash, other], [1, 2]],
+    [true, [meal, other], [3]],
+  ])('partial mode %p: the terminal offers the allowed mediators', async (IsPartial, options, mediators) => {
+    const { service, terminal } = startTerminalTill({ IsPartial });
+    await service.getPayment('a', -1, options);
+    expect(terminal.sales[0]?.AllowedPaymentMediators?.map(({ Mediator }) => Mediator)).toEqual(mediators);
+  });
+
+  test.each([
+    [
+      'card',
+      'CreditCard',
+      { PaymentInformations: [{ Mediator: 2, GivenAmount: 100 }], ExternalPayments: null },
+    ],
+    [
+      'meal',
+      'FoodCard',
+      { PaymentInformations: null, ExternalPayments: [{ Type: 3, Mediator: 10, Brand: 7 }] },
+    ],
+  ])(
+    'the type "%s" goes to the terminal and stays with the pending payment',
+    async (paymentTypeId, value, sale) => {
+      const { terminal, pay } = startTerminalTill();
+      usePaymentCartStore.setState({
+        paymentTypes: [{ id: 'meal', name: 'Yemek', type: 3, mediator: 10, code: 7 }],
+        ppSavePayment: { paymentTypeId, mediator: 0, method: { id: 2, value } } as SavePaymentRequest,
+      });
+      terminal.script('lostAfterCharge');
+      await pay();
+      expect(terminal.sales).toMatchObject([sale]);
+      expect(pendingPayment()).toMatchObject({ paymentTypeId });
+    },
+  );
+
+  test('closing the type choice or leaving the screen ends the payment; a choice continues it', async () => {
+    const { service, terminal } = startTerminalTill({ IsPartial: true });
+    const onShowPaymentTypeSelection = jest.fn();
+    const ask = () => {
+      service.setCallbacks({ onShowPaymentTypeSelection });
+      return service.takePayment('a', -1, [meal, cash, card]);
+    };
+    for (const close of [() => service.cancelPaymentTypeSelection(), () => service.clearCallbacks()]) {
+      const closed = ask();
+      close();
+      expect(await closed).toEqual({ status: 'cancelled' });
+    }
+    expect(onShowPaymentTypeSelection).toHaveBeenCalledWith(
+      [expect.objectContaining({ name: 'Ödeme' }), meal],
+      'a',
+      -1,
+    );
+
+    const paying = ask();
+    await Promise.all([service.processSelectedPaymentType(meal), service.processSelectedPaymentType(meal)]);
+    expect((await paying).status).toBe('paid');
+    expect(terminal.ledger).toMatchObject([{ amount: 100, mediator: 3 }]);
+  });
+});
+
+test.each([
+  ['its ticket once that is saved', 'draft', 'a', true],
+  ['no other ticket', 'other', 'b', false],
+])('the invoice party of an unsaved ticket goes with %s', async (_, transactionId, ticketId, hasParty) => {
+  const { service, terminal, pay } = startTerminalTill();
+  editTicket(undefined, { products: [makeLine({ transactionId: 'draft' })] });
+  service.setCustomerParty({ TaxNumber: '1234567890' } as PavoCustomerParty);
+  editTicket(ticketId, { products: [makeLine({ transactionId })] });
+  editTicket('c');
+  await pay('c');
+  service.clearCustomerParty('c');
+  editTicket(ticketId);
+  await pay(ticketId);
+  expect(terminal.sales.map((sale) => 'CustomerParty' in sale)).toEqual([false, hasParty]);
+});
