@@ -13,7 +13,7 @@ export function renderSale(children: ReactNode) {
   const popTo = jest.fn();
   let actions!: SaleActions;
   function Sale() {
-    actions = useSaleOperations({ popTo });
+    actions = useSaleOperations({ popTo, replace: jest.fn() });
     return <SaleActionsContext value={actions}>{children}</SaleActionsContext>;
   }
   const view = render(

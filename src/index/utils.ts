@@ -78,6 +78,7 @@ export * from '@/features/payment/terminal/conversion/ticketToSale';
 export * from '@/features/payment/terminal/model/connectionQuality';
 export * from '@/features/payment/terminal/model/pavoDefaults';
 export * from '@/features/payment/terminal/model/pavoRequests';
+export { getSelectedToppings } from '@/features/platforms/yemeksepeti/selectedToppings';
 export { fetchAndCacheReasons, reasonCache } from '@/features/sale/dialogs/ticket/reasons/reasonCache';
 export { generateDiscountOptions } from '@/features/ticket/discounts/discountOptions';
 export {

@@ -5,7 +5,7 @@ import { confirmDiscardingLines } from '@/features/ticket/moving/useSaleNavigati
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { withNewLines } from '@/features/ticket/sending/newLines';
 import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { startTicket } from '@/features/ticket/sending/ticketOperation';
+import { emptyTicketOf, startTicket } from '@/features/ticket/sending/ticketOperation';
 import { useSaleActions } from '../saleActions';
 import { getSaleScreenState } from '../useSaleScreenState';
 
@@ -14,7 +14,7 @@ import { getSaleScreenState } from '../useSaleScreenState';
  * It resolves to false if the user keeps the unsent lines of the current ticket, or that ticket is being sent.
  */
 export function useSelectTicket(): (chosen: Ticket) => Promise<boolean> {
-  const { printUnprintedLines, setLastOrderIndex } = useSaleActions();
+  const { printUnprintedLines, reopenScreen, setLastOrderIndex } = useSaleActions();
   return useCallback(
     async (chosen) => {
       let isSelected = false;
@@ -24,15 +24,27 @@ export function useSelectTicket(): (chosen: Ticket) => Promise<boolean> {
         if (visit.isOver) return;
         // Replacing a ticket counts as leaving it, but a held one prints only with its send or payment.
         if (!isSame && !isHeld()) void printUnprintedLines();
+        isSelected = true;
+        const department = findOtherDepartment(chosen);
+        if (department && !isSame) {
+          // Emptied first, or leaving the screen would print a held ticket.
+          startTicket(emptyTicketOf(department));
+          return reopenScreen({ department, ticketId: chosen.id });
+        }
         const ticket = isSame ? withCloudCopy(getSaleScreenState().ticket, chosen) : withNewLines(chosen);
         setLastOrderIndex(Math.max(0, ...ticket.products.map(({ orderIndex }) => orderIndex ?? 0)));
         startTicket(ticket);
-        isSelected = true;
       });
       return isSelected;
     },
-    [printUnprintedLines, setLastOrderIndex],
+    [printUnprintedLines, reopenScreen, setLastOrderIndex],
   );
+}
+
+/** On this screen, such a ticket would get the prices of the wrong menu, and a hold would move it here. */
+function findOtherDepartment({ departmentId }: Ticket) {
+  const { departments, selectedDepartment } = getSaleScreenState();
+  return departments.find(({ id }) => id === departmentId && id !== selectedDepartment?.id);
 }
 
 function isHeld(): boolean {

@@ -65,7 +65,7 @@ function TabletBar() {
           ) : (
             <ProductSearch />
           )}
-          {isTakeaway && !isPackageSale ? <OpenTicketsButton /> : null}
+          {isTakeaway ? <OpenTicketsButton /> : null}
         </View>
       </View>
     </View>

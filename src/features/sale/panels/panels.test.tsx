@@ -36,7 +36,7 @@ function open(
   useRoleStore.setState({ roleUserRole: role });
   useDepartmentStore.setState({
     deptSelectedDepartment: { id: 'department', name: 'Servis', type },
-    deptIsPackSaleScreen: type === Package,
+    deptIsPackSaleScreen: type === Package || type === Takeaway,
   });
   useSaleStore.getState().resetSaleScreenState();
   useSaleStore.setState({

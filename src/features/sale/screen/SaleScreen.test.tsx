@@ -1,12 +1,19 @@
 /** @jest-environment node */
 import { answer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { installPrinters, silencePrintDiagnostics } from '@dev/testing/printing';
+import {
+  installPrinters,
+  makeMap,
+  makePrinter,
+  makeTemplate,
+  silencePrintDiagnostics,
+} from '@dev/testing/printing';
 import { startCloud } from '@dev/testing/startCloud';
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { BackHandler } from 'react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
@@ -15,12 +22,15 @@ import type { MainRoutes } from '@/data/mainRoutes';
 import type { Product } from '@/data/menu/menuTypes';
 import { priceTagService } from '@/data/priceTags/priceTagService';
 import { queryKeys } from '@/data/queryKeys';
+import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 import { useUiStore } from '@/ui/store/uiStore';
+import { useSelectTicket } from '../dialogs/useSelectTicket';
 import { type SaleActions, useSaleActions } from '../saleActions';
+import { storeLookups } from '../startup/useNativeSaleScreenInit';
 import { getSaleScreenState } from '../useSaleScreenState';
 import { SaleScreen } from './SaleScreen';
 
@@ -28,11 +38,13 @@ jest.mock('@/ui/useAfterTransition', () => ({ useAfterTransition: () => true }))
 jest.mock('../dialogs/SaleScreenModals', () => ({ SaleScreenModals: () => mockDialogHost() }));
 
 let actions: SaleActions;
+let selectTicket: ReturnType<typeof useSelectTicket>;
 const mockDialogHost = useDialogHostProbe;
 
 /** Hands the operations to the tests. Its print dialog fails to render. */
 function useDialogHostProbe() {
   actions = useSaleActions();
+  selectTicket = useSelectTicket();
   if (useUiStore((ui) => ui.mdlShowPrintModal)) throw new Error('Broken dialog');
   return null;
 }
@@ -190,6 +202,24 @@ describe('start-up', () => {
     expect(productOf('cay').price).toBe(25);
   });
 
+  test("the counter opened from the home screen does not inherit the hall's tag groups", async () => {
+    const till = await startTill();
+    const { deptSetDepartments, deptSetSalesCategories, deptSetTicketTagGroups } =
+      useDepartmentStore.getState();
+    deptSetDepartments([COUNTER, HALL]);
+    deptSetSalesCategories({ categories: [{ id: 'meze', name: 'Meze' }], departmentId: HALL.id });
+    deptSetTicketTagGroups([{ id: 'guests', name: 'Kişi', forceValue: true } as TicketTagGroup]);
+    await till.open(undefined);
+    expect([edited().departmentId, getSaleScreenState().ticketTagGroups]).toEqual([COUNTER.id, []]);
+  });
+
+  test('unreadable templates and redirections leave the stored ones in place', () => {
+    const stored = { prtTemplates: [makeTemplate('slip')], prtPrinterMaps: [makeMap('kitchen', 'slip')] };
+    usePrinterStore.setState(stored);
+    storeLookups({ printersData: [makePrinter('kitchen')] });
+    expect(usePrinterStore.getState()).toMatchObject(stored);
+  });
+
   test('a ticket that arrives after the user has left is dropped', async () => {
     const till = await startTillWithBill();
     await cloud.control('fault', { on: 'GET transactions/v1/tickets/', delay: 600 });
@@ -223,6 +253,31 @@ test('a mandatory tag is asked for until it has a value, and blocks the send', a
   await press(() => actions.setTicket({ ...edited(), tags: [{ tagGroupName: 'Kişi', tagName: '2' }] }));
   await closeDialog();
   expect(asked()).toBe(false);
+});
+
+test("a table's ticket chosen at the takeaway counter opens in its own department", async () => {
+  const till = await startTillWithBill();
+  useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]);
+  await till.open({ department: COUNTER });
+  const id = till.occupied.table.currentTicketId;
+  await press(() => selectTicket({ ...edited(), id, departmentId: HALL.id }));
+  await waitFor(() => expect(edited().tableId).toBe(TABLE.id), SLOW);
+  expect(useDepartmentStore.getState().deptSalesCategoriesDepartmentId).toBe(HALL.id);
+  expect([screen.queryByText('ASKIYA AL'), till.routes()]).toEqual([null, ['TableListScreen', 'SaleScreen']]);
+});
+
+test("the device's back key asks before it discards an order", async () => {
+  const listen = jest.spyOn(BackHandler, 'addEventListener');
+  const till = await startTill();
+  await till.open(AT_TABLE);
+  await tap('cay');
+  const pressBack = listen.mock.lastCall?.[1] as () => boolean;
+  hearAlerts(async () => false);
+  await press(() => expect(pressBack()).toBe(true));
+  expect(edited().products).toHaveLength(1);
+  hearAlerts(async () => true);
+  await press(pressBack);
+  expect(till.routes()).toEqual(['TableListScreen']);
 });
 
 describe('stored lines that have not been printed', () => {

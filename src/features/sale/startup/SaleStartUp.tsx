@@ -87,8 +87,9 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
     if (isSettled) storeLookups(lookups);
   }, [isSettled, lookups]);
 
+  // Without a result the store is emptied: it may hold another department's fees and mandatory tags.
   useEffect(() => {
-    if (tagGroups) useDepartmentStore.getState().deptSetTicketTagGroups(toUsableTagGroups(tagGroups));
+    useDepartmentStore.getState().deptSetTicketTagGroups(toUsableTagGroups(tagGroups ?? []));
   }, [tagGroups]);
 
   return null;

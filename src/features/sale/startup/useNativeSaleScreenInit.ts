@@ -126,9 +126,11 @@ export function storeLookups(lookups: Lookups): void {
   if (resolvedCurrencies) usePaymentCartStore.getState().setPaymentCurrencies(resolvedCurrencies);
 
   if (!printers?.length) return;
-  usePrinterStore.getState().prtSetPrinterData({
+  // A failed read must not empty a list: the kitchen would get no slips.
+  const { prtTemplates, prtPrinterMaps, prtSetPrinterData } = usePrinterStore.getState();
+  prtSetPrinterData({
     printers,
-    templates: lookups.printerTemplatesData ?? [],
-    printerMaps: lookups.printerMapsData ?? [],
+    templates: lookups.printerTemplatesData ?? prtTemplates,
+    printerMaps: lookups.printerMapsData ?? prtPrinterMaps,
   });
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import type { MainRoutes } from '@/data/mainRoutes';
 import { useProductSelection } from '@/features/ticket/adding/useProductSelection';
 import { useDiscountNoteOperations } from '@/features/ticket/discounts/useDiscountNoteOperations';
 import { useTicketItemOperations } from '@/features/ticket/lines/useTicketItemOperations';
@@ -84,6 +85,8 @@ export function useSaleOperations(stack: SaleNavigation) {
       handleNavigateToPackage: ui.handleNavigateToPackage,
       /** Leaves without the checks of `handleBack`. */
       navigateToTableList: () => onNavigate(TABLE_LIST),
+      /** Starts a new visit, with its own department, menu and tag groups. */
+      reopenScreen: (params: MainRoutes['SaleScreen']) => navigation.replace('SaleScreen', params),
     };
   });
   return actions;
@@ -106,6 +109,6 @@ function useWhileMounted(stack: SaleNavigation) {
       setSelectedTicketItems: guard(options.setSelectedTicketItems),
     };
   };
-  const navigation: SaleNavigation = { popTo: guard(stack.popTo) as SaleNavigation['popTo'] };
+  const navigation = { popTo: guard(stack.popTo), replace: guard(stack.replace) } as SaleNavigation;
   return { navigation, read };
 }

@@ -18,7 +18,11 @@ import {
   useTicketValue,
 } from '../../saleSelectors';
 
-export const useIsPackageSale = (): boolean => useDepartmentStore((dept) => dept.deptIsPackSaleScreen);
+/** The flag is also set for a takeaway counter opened from the table list, which needs the search instead. */
+export const useIsPackageSale = (): boolean =>
+  useDepartmentStore(
+    (dept) => dept.deptIsPackSaleScreen && dept.deptSelectedDepartment?.type !== DepartmentType.Takeaway,
+  );
 
 export function useChangeTable() {
   const { onChangeTable, onSelectTable } = useSaleActions();
