@@ -281,17 +281,19 @@ test('an unreadable list offers no start of day while the business date is open'
   expect(button(START)).toBeDisabled();
 });
 
-test('cancelling needs a confirmation and goes back one operation at a time', async () => {
+test('cancelling needs a confirmation and goes back one operation, also on a double tap', async () => {
   await showScreen({ ended: 1 });
-  const answers = [false, true, true];
-  alerts = hearAlerts(async () => answers.shift() ?? false);
+  alerts = hearAlerts(jest.fn().mockResolvedValueOnce(false).mockResolvedValue(true));
   await press('Gün başını iptal et');
   await act(async () => undefined);
   expect(store().eodCancellingCycleId).toBeNull();
 
   for (const name of ['Gün başını iptal et', 'Gün sonunu iptal et']) {
     await waitFor(() => expect(button(name)).toBeEnabled(), SLOW);
-    await act(async () => fireEvent.press(button(name)));
+    await act(async () => {
+      fireEvent.press(button(name));
+      fireEvent.press(button(name));
+    });
   }
   await hears('İptal işlemi başarılı', 'İptal işlemi başarılı');
   expect(await periods()).toMatchObject([{ status: 'Deleted' }, { status: 'Active', endDate: null }]);
