@@ -258,7 +258,7 @@ test('an open dialog does not end a day that started after it was opened', async
 test('the list follows a day change made on another terminal, and offers no change while it reloads', async () => {
   await showScreen();
   await cyclesService.transferOpenTicketsToNextDay('2026-01-05T23:00:00');
-  await cloud.control('fault', { on: LIST, delay: 500 });
+  await cloud.control('fault', { on: LIST, delay: 500, times: 2 });
   act(() => void invalidateBusinessDate());
   await waitFor(() => expect(button(END)).toBeDisabled(), SLOW);
   expect(button('Gün başını iptal et')).toBeDisabled();
@@ -296,5 +296,6 @@ test('cancelling needs a confirmation and goes back one operation, also on a dou
     });
   }
   await hears('İptal işlemi başarılı', 'İptal işlemi başarılı');
+  await waitFor(() => expect(store().eodCancellingCycleId).toBeNull(), SLOW);
   expect(await periods()).toMatchObject([{ status: 'Deleted' }, { status: 'Active', endDate: null }]);
 });

@@ -4,7 +4,6 @@ import { waitFor } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { useConfigStore } from '@/core/session/configStore';
-import { restCalls } from '@/data/restCalls';
 import type { SalesRegion } from '@/data/tables/tableTypes';
 import { CurrentTableSignalrService } from './currentTableSignalrService';
 import { TableSignalrService } from './tableSignalrService';
@@ -74,18 +73,13 @@ beforeEach(() => {
 afterEach(() => hub.disconnect());
 
 test('a ticket created on the cloud arrives as an occupied table', async () => {
-  await cloud.openBranch(world);
-  const branchId = `${world}:kadikoy`;
-  const { departments, areas, businessDate } = (await control('world')).restaurants[branchId];
-  const tableId = areas[0].tables[1].id;
+  const tableId = 'salon-2';
   const onSelectedTableUpdate = jest.fn();
   hub.setCallbacks({ onSelectedTableUpdate });
   hub.setSelectedTableId(tableId);
-  await connect(branchId);
+  await connect(`${world}:kadikoy`);
 
-  const products = [{ productName: 'Çay', quantity: 1, price: 20, properties: [] }];
-  const ticket = { tableId, businessDate, products, tags: [] };
-  await restCalls('transactions', 'Test').call('post', `department/${departments[0].id}/ticketsv3`, ticket);
+  await control('add-ticket', { tableId });
   await eventually(() =>
     expect(onSelectedTableUpdate).toHaveBeenCalledWith(
       expect.objectContaining({ id: tableId, isOpen: true }),
