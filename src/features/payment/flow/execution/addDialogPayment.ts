@@ -13,6 +13,7 @@ import { usePavoStore } from '../../terminal/pavoStore';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
 import { type SavedTicket, storeForPayment } from '../storeForPayment';
+import { withBooking } from '../terminal/bookingEvents';
 import { recoverPendingPayment } from '../terminal/recoverPendingPayment';
 import type { PaymentCustomer, PaymentExecutionOptions, PreparedPayment } from './executionTypes';
 import { isAlreadyPaidError, saveOnCloud } from './saveOnCloud';
@@ -96,7 +97,7 @@ async function take(prepared: PreparedPayment, visit: SaleVisit): Promise<void> 
   }
   // The guest's card may have been charged for this ticket already.
   const isPending = usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id;
-  if (isPending && (await recoverPendingPayment())) return;
+  if (isPending && (await withBooking(ticket.id, recoverPendingPayment)).booking) return;
   if (await sendToCashRegister(prepared)) await saveOnCloud(prepared);
 }
 

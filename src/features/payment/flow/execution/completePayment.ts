@@ -1,3 +1,4 @@
+import { ceilToKurus } from '@/core/utils/amounts';
 import { yemeksepetiService } from '@/data/integrations/yemeksepetiService';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
@@ -21,10 +22,16 @@ export function completePayment(prepared: PreparedPayment, payment: SavePaymentR
 }
 
 export function showPaidTicket(prepared: PreparedPayment, ticket: Ticket): void {
-  prepared.resetAmounts();
   prepared.onTicketUpdated?.(ticket);
-  prepared.setSelectedItems([]);
+  resetEntry(prepared, ticket);
   handlePaymentCompletion(ticket.remainingAmount, Boolean(ticket.isPaid), ticket, prepared.onPaymentComplete);
+}
+
+/** Sets the amount itself: a reload may have shown the new remaining amount to the dialog before this reset. */
+export function resetEntry(prepared: PreparedPayment, { remainingAmount }: Ticket): void {
+  prepared.resetAmounts();
+  prepared.setSelectedItems([]);
+  if (remainingAmount > 0) prepared.setAmount(ceilToKurus(remainingAmount).toFixed(2));
 }
 
 export function handlePaymentCompletion(

@@ -14,7 +14,7 @@ import {
   invokePavoPartialPaymentItems,
   invokePavoSavePayment,
 } from '../terminal/prepareSale';
-import { completePayment, notifyPlatform } from './completePayment';
+import { completePayment, notifyPlatform, resetEntry } from './completePayment';
 import type { PreparedPayment } from './executionTypes';
 
 const MAX_TRIES = 3;
@@ -78,9 +78,7 @@ function showOutcome(prepared: PreparedPayment, outcome: TerminalOutcome): void 
   } else if (outcome.status === 'handled' && outcome.booking.ticket) {
     // The booking has shown the new ticket, and has closed it if it is paid.
     const { ticket } = outcome.booking;
-    prepared.resetAmounts();
-    prepared.setSelectedItems([]);
+    resetEntry(prepared, ticket);
     if (ticket.isPaid) notifyPlatform(ticket);
-    else prepared.setAmount(ticket.remainingAmount.toFixed(2));
   }
 }

@@ -10,10 +10,18 @@ type Listener = (ticketId: string, booking: Promise<Booking>) => void;
 
 const listeners = new Set<Listener>();
 
-/** The terminal service starts a booking without waiting for it; the sale's caller gets hold of it here. */
-export function onBookingStarted(listener: Listener): () => void {
+/**
+ * Runs a request of the terminal service and waits for the booking that it starts on this ticket, if any.
+ * The service itself does not wait for the booking of a new sale.
+ */
+export async function withBooking<Result>(ticketId: string, request: () => Promise<Result>) {
+  let started: Promise<Booking> | undefined;
+  const listener: Listener = (bookedId, booking) => {
+    if (bookedId === ticketId) started = booking;
+  };
   listeners.add(listener);
-  return () => void listeners.delete(listener);
+  const result = await request().finally(() => listeners.delete(listener));
+  return { result, booking: await started };
 }
 
 export const announceBooking: Listener = (ticketId, booking) => {

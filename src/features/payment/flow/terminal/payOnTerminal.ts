@@ -5,7 +5,7 @@ import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import type { PavoPaymentData } from '../../terminal/model/paymentData';
 import { pavoService } from '../../terminal/pavoService';
 import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
-import { type Booking, onBookingStarted } from './bookingEvents';
+import { type Booking, withBooking } from './bookingEvents';
 import { formatPavoPaymentTypes } from './prepareSale';
 
 export type TerminalOutcome =
@@ -25,15 +25,10 @@ export async function payOnTerminal(
 ): Promise<TerminalOutcome> {
   if (!(await isAmountCertain(ticketId))) return { status: 'stopped' };
 
-  let booking: Promise<Booking> | undefined;
-  const stopListening = onBookingStarted((bookedId, started) => {
-    if (bookedId === ticketId) booking = started;
-  });
-  const result = await pavoService
-    .takePayment(ticketId, methodId, formatPavoPaymentTypes(paymentTypes))
-    .finally(stopListening);
-
-  if (booking) return { status: 'handled', booking: await booking };
+  const { result, booking } = await withBooking(ticketId, () =>
+    pavoService.takePayment(ticketId, methodId, formatPavoPaymentTypes(paymentTypes)),
+  );
+  if (booking) return { status: 'handled', booking };
   if (result.status === 'paid') return { status: 'unbooked', data: result.data };
   return { status: result.status === 'failed' ? 'failed' : 'stopped' };
 }

@@ -5,25 +5,23 @@ import { pavoService } from '../../terminal/pavoService';
 import { usePavoStore } from '../../terminal/pavoStore';
 import { hideOverlay, showOverlay } from './overlay';
 
-/** Asks the terminal about a sale whose outcome is unknown. Returns true if it was paid and is now booked. */
-export async function recoverPendingPayment(): Promise<boolean> {
+/** Asks the terminal about a sale whose outcome is unknown. A paid one is booked by the listener. */
+export async function recoverPendingPayment(): Promise<void> {
   const pending = usePavoStore.getState().pavoPendingPayment;
-  if (!pending) return false;
+  if (!pending) return;
   if (!pavoService.canUsePavo()) {
     pavoService.discardPendingPayment();
-    return false;
+    return;
   }
   showOverlay(['Bekleyen ödeme kontrol ediliyor...']);
   try {
     const { found } = await pavoService.checkPendingPayment();
-    if (!found) return false;
+    if (!found) return;
     getAlertService().success('Bekleyen Pavo ödemesi başarıyla tamamlandı');
     log('Pavo', 'info', 'Pending Pavo payment recovered successfully', { ticketId: pending.ticketId });
-    return true;
   } catch (error) {
     // The outcome is still unknown, so the pending payment stays.
     log('Pavo', 'error', 'Pending Pavo payment recovery failed', { error: textOf(error) });
     hideOverlay();
-    return false;
   }
 }

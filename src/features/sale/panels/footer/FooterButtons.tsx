@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useConfigStore } from '@/core/session/configStore';
 import { useRoleStore } from '@/core/session/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
+import { isOtherPaymentType } from '@/data/payments/paymentKinds';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
@@ -18,7 +19,6 @@ import { useSaleActions } from '../../saleActions';
 import { useDepartmentType, useTicketValue } from '../../saleSelectors';
 import { toFooterRules } from './footerRules';
 
-const OTHER_PAYMENT_CODE = 98;
 /** Below this window width, a tablet's basket column is too narrow for the full-size labels. */
 const WIDE_TABLET = 1024;
 
@@ -32,7 +32,7 @@ export function FooterButtons() {
     (config) => config.configBranchSettings?.generalSettings?.quickPayment,
   );
   const hasOtherPayments = usePaymentCartStore((cart) =>
-    cart.paymentTypes.some(({ code }) => code === OTHER_PAYMENT_CODE),
+    cart.paymentTypes.some(isOtherPaymentType),
   );
   const rules = useTicketValue((ticket) => toFooterRules(ticket, { role, isTakeaway, isPackSaleScreen }));
 

@@ -1,0 +1,38 @@
+import { answer } from '@dev/testing/answers';
+import { makeTicket } from '@dev/testing/tickets';
+import type { PaymentListRequest } from '@/data/payments/paymentRequests';
+import { paymentService } from '@/data/payments/paymentService';
+import { ticketService } from '@/data/tickets/ticketService';
+import type { TicketPayment } from '@/data/tickets/ticketTypes';
+import { savePaymentListOnce } from './saveOnce';
+
+const CASH = { paymentTypeId: 'cash', amount: 40 };
+const CARD = { paymentTypeId: 'card', amount: 60, mediatorPaymentReference: 'ref' };
+
+afterEach(() => jest.restoreAllMocks());
+
+/** The ticket can be read before the booking, but not after it. */
+async function book(payments: TicketPayment[]) {
+  jest
+    .spyOn(ticketService, 'getTicketById')
+    .mockResolvedValueOnce(makeTicket({ id: 'a', remainingAmount: 100, payments }))
+    .mockResolvedValue(null);
+  const save = jest.spyOn(paymentService, 'savePaymentList').mockResolvedValue(answer(true));
+  const saved = await savePaymentListOnce('a', {
+    orderId: 'order',
+    payments: [CASH, CARD],
+  } as PaymentListRequest);
+  return { saved, sent: save.mock.calls.flatMap(([request]) => request.payments) };
+}
+
+test.each([
+  ['cash of another sale', [{ orderId: 'other' }], [CASH, CARD]],
+  ['the card payment', [CARD], [CASH]],
+  ['both', [CARD, { ...CASH, orderId: 'order' }], []],
+])('sends only what is missing when the ticket has %s', async (_, payments, expected) => {
+  expect((await book(payments)).sent).toEqual(expected);
+});
+
+test('counts the booked payments when the ticket cannot be read again', async () => {
+  expect((await book([])).saved?.ticket).toMatchObject({ remainingAmount: 0, isPaid: true });
+});

@@ -1,0 +1,177 @@
+/** @jest-environment node */
+import { type Cashier, startCashier } from '@dev/testing/cashier';
+import { startCloud } from '@dev/testing/startCloud';
+import { onPaymentBooked } from '@/data/payments/paymentEvents';
+import { salePaymentService } from '@/data/payments/salePaymentService';
+import type { TicketTagGroup } from '@/data/tags/tagTypes';
+import { discountService } from '@/data/tickets/discountService';
+import { ticketService } from '@/data/tickets/ticketService';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
+import { useUiStore } from '@/ui/store/uiStore';
+
+const NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
+const SLIPS = ['kitchen: Cay', 'till: Cay'];
+
+let cloud: Awaited<ReturnType<typeof startCloud>>;
+beforeAll(async () => {
+  cloud = await startCloud();
+}, 30_000);
+afterAll(() => cloud.stop());
+afterEach(() => cloud.control('clear-faults'));
+jest.setTimeout(30_000);
+
+/** Four teas for 100 lira, not sent yet. */
+async function orderTea(departmentId = 'salon', fields: object = { tableId: 'salon-1' }) {
+  const cashier = await startCashier(cloud, departmentId);
+  await cashier.open(fields);
+  await cashier.order('cay', 4);
+  return cashier;
+}
+
+const WAYS: [string, (cashier: Cashier) => Promise<void>][] = [
+  ['the quick payment', (cashier) => cashier.actions().onQuickPayCash()],
+  ['the dialog', (cashier) => cashier.pay('nakit', cashier.edited().remainingAmount)],
+];
+
+describe.each(WAYS)('cash through %s', (_, pay) => {
+  const tap = (cashier: Cashier) => cashier.press(() => pay(cashier));
+
+  test('stores the whole order, is booked once despite two taps, and prints each slip once', async () => {
+    const cashier = await orderTea('paket', { address: 'Moda Cd. 5', returnTicket: true });
+    const refreshReports = jest.fn();
+    onPaymentBooked(refreshReports);
+    await cashier.press(() => Promise.all([pay(cashier), pay(cashier), cashier.actions().onQuickPayCard()]));
+
+    expect(await cashier.tickets()).toMatchObject([{ address: 'Moda Cd. 5', isPaid: true }]);
+    expect(await cashier.booked()).toEqual([['nakit 100']]);
+    expect(cashier.printed).toEqual(SLIPS);
+    expect(cashier.popTo.mock.calls).toEqual([['PackageOrderScreen', undefined]]);
+    expect(refreshReports).toHaveBeenCalledTimes(1);
+  });
+
+  test('starts the next takeaway order on the same screen', async () => {
+    const cashier = await orderTea('gelal', {});
+    await tap(cashier);
+    expect([cashier.edited().id, cashier.edited().products, cashier.printed]).toEqual([undefined, [], SLIPS]);
+    expect(cashier.popTo).not.toHaveBeenCalled();
+  });
+
+  test('pays nothing while new lines cannot be sent', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await cashier.order('ayran');
+    await cloud.control('fault', { on: 'add-product', refuse: 'Hayır', status: 400 });
+    await tap(cashier);
+
+    expect(cashier.alerts.at(-1)).toBe('Ürünler gönderilemedi. Lütfen tekrar deneyin.');
+    expect(await cashier.booked()).toEqual([[]]);
+    await tap(cashier);
+    expect(await cashier.booked()).toEqual([['nakit 145.5']]);
+  });
+
+  test.each([
+    ['refused', [{ on: '/payments', refuse: 'Hayır', status: 400 }]],
+    [
+      'booked without a response',
+      [
+        { on: '/payments', failAfterWork: 502 },
+        { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 },
+      ],
+    ],
+  ])('%s shows an error, and the next tap leaves one payment', async (_, faults) => {
+    const cashier = await orderTea();
+    for (const fault of faults) await cloud.control('fault', fault);
+    await tap(cashier);
+    expect([cashier.alerts.at(-1), cashier.edited().remainingAmount, cashier.printed]).toEqual([
+      NOT_SAVED,
+      100,
+      [],
+    ]);
+
+    await cloud.control('clear-faults');
+    await tap(cashier);
+    expect([await cashier.booked(), cashier.printed]).toEqual([[['nakit 100']], SLIPS]);
+  });
+
+  test('closes the ticket without a new payment if an earlier card payment turns out to be booked', async () => {
+    const cashier = await orderTea();
+    await cloud.control('fault', { on: '/payments', failAfterWork: 502 });
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+    await cashier.press((sale) => sale.onQuickPayCard());
+    await cloud.control('clear-faults');
+    await tap(cashier);
+    expect([await cashier.booked(), cashier.printed]).toEqual([[['kart 100']], SLIPS]);
+  });
+});
+
+describe('quick payment', () => {
+  test('closes the ticket also when it cannot be read again', async () => {
+    const cashier = await orderTea();
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+    await cashier.press((sale) => sale.onQuickPayCard());
+    expect(cashier.alerts).toContain('Kredi Kartı ile ödeme alındı. Toplam: ₺100.00');
+    expect([cashier.printed, cashier.popTo.mock.calls.length]).toEqual([SLIPS, 1]);
+  });
+
+  test('takes no line while it runs', async () => {
+    const cashier = await orderTea();
+    const paying = cashier.actions().onQuickPayCash();
+    await cashier.order('ayran');
+    await cashier.press(() => paying);
+    expect(await cashier.tickets()).toMatchObject([{ products: [{ productId: 'cay' }], isPaid: true }]);
+  });
+
+  test('asks for a mandatory tag first', async () => {
+    const cashier = await orderTea('gelal', {});
+    useDepartmentStore.setState({
+      deptTicketTagGroups: [{ name: 'Servis', forceValue: true } as TicketTagGroup],
+    });
+    await cashier.press((sale) => sale.onQuickPayCash());
+    expect([useUiStore.getState().mdlShowTicketTagsModal, await cashier.tickets()]).toEqual([true, []]);
+  });
+});
+
+describe('payment dialog', () => {
+  test.each([
+    ['nakit', 150, 'nakit 150', true],
+    ['kart', 150, 'kart 100', true],
+    ['kart', 33.333, 'kart 33.34', false],
+  ])('%s %d on a ticket of 100 books "%s"', async (typeId, amount, booked, isClosed) => {
+    const cashier = await orderTea();
+    await cashier.press(() => cashier.pay(typeId, amount));
+    expect([await cashier.booked(), cashier.printed]).toEqual([[[booked]], isClosed ? SLIPS : []]);
+  });
+
+  test('books lines that were selected before they were stored, and never more than is left', async () => {
+    const cashier = await orderTea();
+    await cashier.order('baklava');
+    const select = (productId: string, selectedQuantity: number, paymentPagePrice: number) => ({
+      ...cashier.edited().products.find((line) => line.productId === productId)!,
+      selectedQuantity,
+      paymentPagePrice,
+    });
+    await cashier.press(() => cashier.pay('nakit', 25, [select('cay', 1, 25)]));
+    expect(cashier.edited().products.find(({ productId }) => productId === 'cay')).toMatchObject({
+      remainingQuantity: 3,
+    });
+
+    await discountService.applyDiscount(cashier.edited().id!, 'Amount', 20, 'tl');
+    await reloadTicket();
+    await cashier.press(() => cashier.pay('kart', 275, [select('cay', 3, 75), select('baklava', 1, 220)]));
+    expect(await cashier.booked()).toEqual([['nakit 25', 'kart 275']]);
+    expect(await ticketService.getTicketById(cashier.edited().id!)).toMatchObject({
+      isPaid: true,
+      products: [{ remainingQuantity: 0 }, { remainingQuantity: 0 }],
+    });
+  });
+
+  test('leaves a ticket that another till has paid', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await salePaymentService.addPayment(cashier.edited().id!, { paymentTypeId: 'kart', amount: 100 });
+    await cashier.press(() => cashier.pay('nakit', 100));
+    expect(cashier.alerts.at(-1)).toBe('Bu adisyon zaten ödenmiş. Masa listesine yönlendiriliyorsunuz.');
+    expect(cashier.popTo.mock.calls).toEqual([['MainTabs']]);
+  });
+});

@@ -1,0 +1,219 @@
+/** @jest-environment node */
+import { type Cashier, startCashier } from '@dev/testing/cashier';
+import { startCloud } from '@dev/testing/startCloud';
+import { attachTerminal } from '@dev/testing/terminal';
+import { integrationService } from '@/data/integrations/integrationService';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import { useUiStore } from '@/ui/store/uiStore';
+
+const NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
+const RECOVERED = 'Bekleyen Pavo ödemesi başarıyla tamamlandı';
+const NO_RESPONSE = 'Pavo cihazından yanıt alınamadı. Lütfen cihazı kontrol edin.';
+const SLIPS = ['kitchen: Cay', 'till: Cay'];
+const REFUSE_BOOKING = { on: 'add-payment-list', refuse: 'Hayır', status: 400 };
+
+let cloud: Awaited<ReturnType<typeof startCloud>>;
+beforeAll(async () => {
+  cloud = await startCloud();
+}, 30_000);
+afterAll(() => cloud.stop());
+afterEach(() => cloud.control('clear-faults'));
+jest.setTimeout(30_000);
+
+const pavo = usePavoStore.getState;
+
+/** Four teas for 100 lira on a table, not sent yet. */
+async function orderTea(settings: Partial<PavoSettings> = {}) {
+  const terminal = attachTerminal({ TryAgainOnPaymentFailure: false, IsPartial: false, ...settings });
+  const cashier = await startCashier(cloud);
+  await cashier.open({ tableId: 'salon-1' });
+  await cashier.order('cay', 4);
+  return { ...cashier, terminal };
+}
+
+/** With partial payments on, the till first asks which kind of payment the terminal should take. */
+async function handOver(cashier: Cashier): Promise<void> {
+  const paying = cashier.actions().handlePayment();
+  await cashier.until(() => expect(pavo().pavoPaymentTypeSelection.isVisible).toBe(true));
+  await cashier.actions().handlePavoPaymentTypeSelect(pavo().pavoPaymentTypeSelection.paymentTypes[0]!);
+  await paying;
+}
+
+const WAYS: [string, Partial<PavoSettings>, (cashier: Cashier) => Promise<void>][] = [
+  ['the quick payment', {}, (cashier) => cashier.actions().onQuickPayCard()],
+  ['the dialog', {}, (cashier) => cashier.pay('kart', cashier.edited().remainingAmount)],
+  ['"ÖDEME AL" with partial payments', { IsPartial: true }, handOver],
+];
+
+describe.each(WAYS)('a card through %s', (_, settings, pay) => {
+  const tap = (cashier: Cashier) => cashier.press(() => pay(cashier));
+
+  test('ignores what an earlier payment left behind, and closes the ticket with one receipt', async () => {
+    const till = await orderTea(settings);
+    const leftover = { vatTemplateId: '', vatTemplateName: '%10', vatRate: 10, productId: '', quantity: 1 };
+    pavo().setPavoPartialPaymentItems([{ ...leftover, amount: 70 }]);
+    usePaymentCartStore.setState({
+      ppSavePayment: { paymentTypeId: 'nakit', method: { value: 'Cash' } } as never,
+    });
+    useUiStore.getState().mdlSetShowPaymentModal(true);
+    await tap(till);
+
+    expect(till.terminal.ledger).toMatchObject([{ amount: 100, mediator: 2 }]);
+    expect([await till.booked(), till.printed]).toEqual([[['kart 100']], SLIPS]);
+    expect(till.popTo.mock.calls).toEqual([['TableListScreen', undefined]]);
+    expect([pavo().pavoPendingPayment, useUiStore.getState().mdlShowPaymentModal]).toEqual([null, false]);
+  });
+
+  test('asks only for the rest after the terminal took a part', async () => {
+    const till = await orderTea(settings);
+    till.terminal.script({ take: 60 });
+    await tap(till);
+    expect([till.edited().remainingAmount, till.printed]).toEqual([40, []]);
+
+    await tap(till);
+    expect([till.terminal.charged(), await till.booked()]).toEqual([[60, 40], [['kart 60', 'kart 40']]]);
+    expect(till.printed).toEqual(SLIPS);
+  });
+});
+
+test.each([
+  ['the terminal does not respond', ['lostAfterCharge' as const], undefined, NO_RESPONSE],
+  ['the booking is refused', [], REFUSE_BOOKING, NOT_SAVED],
+  [
+    'the ticket cannot be read',
+    [],
+    { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 },
+    NOT_SAVED,
+  ],
+])('when %s, the next tap books the charge instead of repeating it', async (_, outcomes, fault, error) => {
+  const till = await orderTea();
+  till.terminal.script(...outcomes);
+  if (fault) await cloud.control('fault', fault);
+  await till.press(() => till.pay('kart', 100));
+  expect([till.alerts.at(-1), till.printed, till.edited().remainingAmount]).toEqual([error, [], 100]);
+
+  await cloud.control('clear-faults');
+  await till.press(() => till.pay('nakit', 100));
+  expect([till.terminal.charged(), await till.booked(), till.printed]).toEqual([
+    [100],
+    [['kart 100']],
+    SLIPS,
+  ]);
+});
+
+test('a payment on account goes to the cloud, unless the card has been charged for it', async () => {
+  const till = await orderTea();
+  await till.press(() => till.pay('cari', 30));
+  till.terminal.script('lostAfterCharge');
+  await till.press(() => till.pay('kart', 70));
+  await cloud.control('fault', REFUSE_BOOKING);
+  await till.press(() => till.pay('cari', 70));
+  await till.press(() => till.pay('cari', 70));
+  expect([till.terminal.charged(), await till.booked()]).toEqual([[70], [['cari 30', 'kart 70']]]);
+});
+
+test('no card is charged for a payment on account that turns out to be booked', async () => {
+  const till = await orderTea();
+  await cloud.control('fault', { on: '/payments', failAfterWork: 502 });
+  await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+  await till.press(() => till.pay('cari', 30));
+  await cloud.control('clear-faults');
+  await till.press((sale) => sale.onQuickPayCard());
+  expect([till.terminal.charged(), till.edited().remainingAmount]).toEqual([[], 70]);
+});
+
+test('selected lines are charged only when the amount is their total', async () => {
+  const till = await orderTea();
+  const twoTeas = () => [{ ...till.edited().products[0]!, selectedQuantity: 2, paymentPagePrice: 50 }];
+  await till.press(() => till.pay('kart', 20, twoTeas()));
+  await till.press(() => till.pay('kart', 50, twoTeas()));
+  expect(till.terminal.sales.map(({ AddedSaleItems }) => AddedSaleItems)).toMatchObject([
+    [{ ItemQuantity: 1, GrossPriceAmount: 20 }],
+    [{ ItemQuantity: 2, GrossPriceAmount: 50 }],
+  ]);
+});
+
+test('a declined card is tried once more per tap, three times in a row', async () => {
+  const till = await orderTea({ TryAgainOnPaymentFailure: true });
+  till.terminal.script(...Array(7).fill('declined'));
+  const attempts = [];
+  for (let tap = 0; tap < 4; tap++) {
+    await till.press(() => till.pay('kart', 100));
+    attempts.push(till.terminal.sales.length);
+  }
+  expect(attempts).toEqual([2, 4, 6, 7]);
+  expect(till.alerts.at(-1)).toBe('Pavo ödeme denemesi başarısız oldu. Lütfen cihazı kontrol edin.');
+  expect([await till.booked(), usePaymentCartStore.getState().ppPavoTryCount]).toEqual([[[]], 0]);
+});
+
+test('closing the type choice ends the payment without a message or a retry', async () => {
+  const till = await orderTea({ IsPartial: true, TryAgainOnPaymentFailure: true });
+  const paying = till.pay('kart', 100);
+  await till.until(() => expect(pavo().pavoPaymentTypeSelection.isVisible).toBe(true));
+  till.actions().handlePavoPaymentTypeModalClose();
+  await till.press(() => paying);
+  expect([till.alerts, till.terminal.sales, usePaymentCartStore.getState().ppIsProcessing]).toEqual([
+    [],
+    [],
+    false,
+  ]);
+});
+
+test('a booking without a response counts once the ticket shows it', async () => {
+  const till = await orderTea();
+  await cloud.control('fault', { on: 'add-payment-list', failAfterWork: 502 });
+  await till.press((sale) => sale.onQuickPayCard());
+  expect([await till.booked(), till.printed, pavo().pavoPendingPayment]).toEqual([
+    [['kart 100']],
+    SLIPS,
+    null,
+  ]);
+});
+
+describe('the next start of the screen', () => {
+  test('books a pending payment on its own ticket and leaves the open one alone', async () => {
+    const till = await orderTea();
+    const sendCostNotice = jest.spyOn(integrationService, 'sendTicketToZopCost');
+    await cloud.control('fault', REFUSE_BOOKING);
+    await till.press((sale) => sale.onQuickPayCard());
+    const { id } = till.edited();
+
+    await till.open({ tableId: 'salon-5' });
+    await till.order('ayran');
+    await till.until(() => expect(till.alerts).toContain(RECOVERED));
+    await till.press(() => undefined);
+    expect([await till.booked(), till.printed]).toEqual([[['kart 100']], SLIPS]);
+    expect(till.edited()).toMatchObject({ tableId: 'salon-5', products: [{ productId: 'ayran' }] });
+    expect([sendCostNotice.mock.calls, till.popTo.mock.calls]).toEqual([[[id]], []]);
+  });
+
+  test('does not book again what was booked just before the application closed', async () => {
+    const till = await orderTea();
+    await till.press(() => till.pay('kart', 60));
+    const { orderNo, ticketId } = till.terminal.ledger[0]!;
+    pavo().setPavoPendingPayment({ orderNo, ticketId, timestamp: new Date().toISOString() });
+
+    await till.open({ id: ticketId });
+    await till.until(() => expect(till.alerts).toContain(RECOVERED));
+    expect([await till.booked(), till.edited().remainingAmount]).toEqual([[['kart 60']], 40]);
+    expect([pavo().pavoPendingPayment, pavo().pavoShowLoading]).toEqual([null, false]);
+  });
+});
+
+test('"ÖDEME AL" stores the lines before the dialog opens, and stops if it cannot', async () => {
+  const till = await orderTea();
+  await till.press((sale) => sale.onSaveTicket());
+  await till.order('ayran', 2);
+  await cloud.control('fault', { on: 'add-product', refuse: 'Hayır', status: 400 });
+  const open = async () => {
+    await till.press((sale) => sale.handlePayment());
+    const unsent = till.edited().products.filter((line) => !line.isSendDb);
+    return [useUiStore.getState().mdlShowPaymentModal, unsent.length, till.edited().remainingAmount];
+  };
+  expect([await open(), await open()]).toEqual([
+    [false, 1, 191],
+    [true, 0, 191],
+  ]);
+});
