@@ -189,6 +189,17 @@ describe('the next start of the screen', () => {
     expect([sendCostNotice.mock.calls, till.popTo.mock.calls]).toEqual([[[id]], []]);
   });
 
+  test('waits for the ticket, so that an older read cannot ask for the payment again', async () => {
+    const till = await orderTea();
+    await cloud.control('fault', REFUSE_BOOKING);
+    await till.press(() => till.pay('kart', 60));
+    const opening = till.open({ id: till.edited().id });
+    expect(pavo().pavoShowLoading).toBe(false);
+    await opening;
+    await till.until(() => expect(till.alerts).toContain(RECOVERED));
+    expect(till.edited().remainingAmount).toBe(40);
+  });
+
   test('does not book again what was booked just before the application closed', async () => {
     const till = await orderTea();
     await till.press(() => till.pay('kart', 60));

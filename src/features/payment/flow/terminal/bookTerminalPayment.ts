@@ -17,7 +17,7 @@ import { PAYMENT_NOT_SAVED } from '../paymentMessages';
 import { announceBooking, type Booking } from './bookingEvents';
 import { hideOverlay } from './overlay';
 import { pavoPartialPaymentControl } from './pavoPartialPaymentControl';
-import { type SavedPayments, savePaymentListOnce } from './saveOnce';
+import { type SavedPayments, savePaymentListOnce, type TraceSink } from './saveOnce';
 
 export interface BookingOptions {
   ticket: Ticket;
@@ -32,6 +32,7 @@ export interface BookingOptions {
   handleCloseTicket: (isStatus: boolean, ticket: Ticket) => Promise<void>;
   /** Prints a paid ticket that is not on the screen. */
   onPaidOffScreen?: (ticket: Ticket) => void;
+  debug?: TraceSink;
 }
 
 /**
@@ -93,7 +94,7 @@ function control(
     ticketIsPaid: false,
     paySelectedTicketItems: [],
     onSavePaymentList: async (request) => {
-      saved = await savePaymentListOnce(ticketId, { ...request, branchId });
+      saved = await savePaymentListOnce(ticketId, { ...request, branchId }, latest().debug);
       booking.isBooked = saved !== null;
       return booking.isBooked;
     },

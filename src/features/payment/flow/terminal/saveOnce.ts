@@ -5,6 +5,11 @@ import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { withPayments } from '../rules/ticketAfterPayment';
 
+export interface TraceSink {
+  flowStart(source: string, action: string, data: object): void;
+  flowEnd(outcome: 'SUCCESS' | 'NO_TICKET' | 'ERROR'): void;
+}
+
 export interface SavedPayments {
   /** The ticket with the payments. Computed on the device if it could not be read again. */
   ticket: Ticket;
@@ -16,6 +21,7 @@ export interface SavedPayments {
 export async function savePaymentListOnce(
   ticketId: string,
   request: PaymentListRequest,
+  trace?: TraceSink,
 ): Promise<SavedPayments | null> {
   const findUnbooked = (ticket: Ticket) =>
     request.payments.filter((entry) => !isBooked(entry, request.orderId, ticket));
@@ -28,10 +34,23 @@ export async function savePaymentListOnce(
   const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
   const isUnknown = isOutcomeUnknown(result);
   if (!result.success && !isUnknown) return null;
-  const after = await ticketService.getTicketById(ticketId);
+  const after = await reload(ticketId, trace);
   if (isUnknown && (!after || findUnbooked(after).length)) return null;
   const booked = payments.map((entry) => ({ ...entry, orderId: request.orderId }));
   return { ticket: after ?? withPayments({ ...before, id: ticketId }, booked), isNew: true };
+}
+
+async function reload(ticketId: string, trace?: TraceSink): Promise<Ticket | null> {
+  const about = { ticketId, openTicketPage: false, paymentAndDiscountInclude: true };
+  trace?.flowStart('ActionService', 'getTicketWithId()', about);
+  try {
+    const ticket = await ticketService.getTicketById(ticketId);
+    trace?.flowEnd(ticket ? 'SUCCESS' : 'NO_TICKET');
+    return ticket;
+  } catch {
+    trace?.flowEnd('ERROR');
+    return null;
+  }
 }
 
 /** A payment without a reference, such as cash, is recognised by its sale's order number. */

@@ -31,9 +31,7 @@ export function FooterButtons() {
   const hasQuickPayment = useConfigStore(
     (config) => config.configBranchSettings?.generalSettings?.quickPayment,
   );
-  const hasOtherPayments = usePaymentCartStore((cart) =>
-    cart.paymentTypes.some(isOtherPaymentType),
-  );
+  const hasOtherPayments = usePaymentCartStore((cart) => cart.paymentTypes.some(isOtherPaymentType));
   const rules = useTicketValue((ticket) => toFooterRules(ticket, { role, isTakeaway, isPackSaleScreen }));
 
   return (
