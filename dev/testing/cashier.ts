@@ -71,7 +71,7 @@ export async function startCashier(cloud: Awaited<ReturnType<typeof startCloud>>
       screen?.unmount();
       useUiStore.getState().mdlCloseAllModals();
       useSaleStore.getState().resetSaleScreenState();
-      screen = renderHook(() => useSaleOperations({ popTo }));
+      screen = renderHook(() => useSaleOperations({ popTo, replace: ignore }));
       const opened = await openTicket({ ticketId: id });
       startTicket(opened.status === 'opened' ? opened.ticket : { ...emptyTicketOf(department), ...fields });
       useSaleStore.getState().setSaleLoading(false);

@@ -116,7 +116,9 @@ describe('quick payment', () => {
 
   test('takes no line while it runs', async () => {
     const cashier = await orderTea();
+    await cloud.control('fault', { on: '/payments', delay: 500 });
     const paying = cashier.actions().onQuickPayCash();
+    await cashier.until(() => expect(cashier.edited().id).toBeDefined());
     await cashier.order('ayran');
     await cashier.press(() => paying);
     expect(await cashier.tickets()).toMatchObject([{ products: [{ productId: 'cay' }], isPaid: true }]);
