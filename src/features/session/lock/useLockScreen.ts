@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { facade } from '@/core/store/facade';
 import { PIN_LENGTH } from '@/data/session/lockScreenService';
 import * as actions from './lockActions';
@@ -23,7 +23,8 @@ export function useLockScreen() {
   useEffect(() => {
     if (isComplete && lock.pinValidationState === 'idle') void actions.handleLogin();
   }, [isComplete, lock.pinValidationState]);
-  useEffect(watchKeyboard, []);
+  // A passive effect can run after the first paint, and digits typed until then would be lost.
+  useLayoutEffect(watchKeyboard, []);
   return lock;
 }
 
