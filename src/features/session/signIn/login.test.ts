@@ -5,6 +5,7 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { logout } from '@/core/session/logout';
 import { useRoleStore } from '@/core/session/roleStore';
 import { watchSession } from '@/core/session/sessionEvents';
@@ -108,4 +109,12 @@ test('a PIN user does not get the permissions of a slow automatic sign-in', asyn
   await started;
   expect(useAuthCoreStore.getState().authUser?.id).toBe('waiter');
   expect(useRoleStore.getState()).toMatchObject({ roleOwnerId: 'waiter', roleUserRole: { isAdmin: false } });
+});
+
+test('an automatic sign-in loads the role in the till’s branch, not in the user’s own', async () => {
+  useBTMStore.setState({ selectedBranch: { id: 'b2' } as Branch });
+  get.mockClear();
+  await restart();
+  const roleRequests = get.mock.calls.map(([url]) => url).filter((url) => url.includes('role-users'));
+  expect(roleRequests).toEqual([expect.stringContaining('BranchId=b2')]);
 });

@@ -109,7 +109,9 @@ async function handlePostLogin(user: AuthUser): Promise<void> {
   await fetchBranches();
   // Another user may have entered a PIN meanwhile and must not get this user's permissions.
   if (useAuthCoreStore.getState().authUser?.id !== user.id) return;
-  await loadPermissions(user, user.branchId || user.branches?.[0]);
+  // After a restart the till may already be working in a branch where the user has another role.
+  const branchId = useBTMStore.getState().selectedBranch?.id || user.branchId || user.branches?.[0];
+  await loadPermissions(user, branchId);
 }
 
 /** Development log. Never pass a password or a token. */
