@@ -174,7 +174,7 @@ test.each([
   expect(useBTMStore.getState().selectedBranch?.id).toBe(left);
 });
 
-test('a change of company or branch clears the cache and notifies listeners', async () => {
+test('a change of company or branch clears the cache and the business date, and notifies listeners', async () => {
   const events: string[] = [];
   const stops = [
     onSessionEnded(() => events.push('session ended')),
@@ -183,8 +183,10 @@ test('a change of company or branch clears the cache and notifies listeners', as
   ];
   const eventsOf = (step: () => unknown) => {
     queryClient.setQueryData(['orders'], []);
+    useConfigStore.getState().setConfigBusinessDate({ date: '2026-03-10', isOpen: true });
     events.length = 0;
     step();
+    expect(useConfigStore.getState().configBusinessDate === null).toBe(events.length > 0);
     return [...events, queryClient.getQueryData(['orders']) ? 'cache kept' : 'cache empty'];
   };
   const { setAuthCredentials, authLogout } = useAuthCoreStore.getState();

@@ -1,5 +1,6 @@
 import { useAuthCoreStore } from './authCoreStore';
 import { useBTMStore } from './btmStore';
+import { useConfigStore } from './configStore';
 import { useRoleStore } from './roleStore';
 
 type Callback = () => void;
@@ -36,6 +37,11 @@ export const onBranchChanged = branchChanged.add;
 /** Runs on an explicit sign-out, before the session ends. */
 export const onLogout = loggedOut.add;
 export const runLogoutCallbacks = loggedOut.run;
+
+// A branch without a business day would otherwise keep the previous branch's date.
+const forgetBusinessDate = () => useConfigStore.getState().setConfigBusinessDate(null);
+onSessionEnded(forgetBusinessDate);
+onBranchChanged(forgetBusinessDate);
 
 /** For stores that load late: returns a function that replays an event to the callbacks added from now on. */
 export function captureNewCallbacks() {
