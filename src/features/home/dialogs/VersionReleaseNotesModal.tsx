@@ -33,7 +33,7 @@ export const releaseNotes: ReleaseNoteSection[] = [
     title: 'İyileştirmeler',
     icon: 'ArrowUp',
     items: [
-      'Aramalar büyük ve küçük Türkçe harfleri aynı sayar.',
+      'Şube aramasında "izmir" yazmak "İzmir" şubesini de bulur.',
       'Tutar alanlarında virgül de nokta da kullanılabilir.',
       'İş günü 24 saati aştığında ana sayfa sizi uyarır.',
     ],
@@ -42,9 +42,9 @@ export const releaseNotes: ReleaseNoteSection[] = [
     title: 'Hata Düzeltmeleri',
     icon: 'Bug',
     items: [
-      'Bağlantı koptuğunda kaydedilen siparişler artık mutfağa da iletilir.',
+      'Bağlantı hatasından sonra yeniden gönderilen sipariş iki kez yazılmaz.',
       'Masa ayırma iptal edildiğinde ürünler adisyonuna geri döner.',
-      'Kilitli terminal, yeniden başlatıldığında da kilitli kalır.',
+      'Uygulamayı yeniden başlatarak ekran kilidi aşılamaz.',
     ],
   },
 ];

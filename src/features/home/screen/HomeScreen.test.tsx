@@ -4,11 +4,16 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
+import { Profiler } from 'react';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { useConfigStore } from '@/core/session/configStore';
 import { useRoleStore } from '@/core/session/roleStore';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { useUiStore } from '@/ui/store/uiStore';
 import { useHomeStore } from '../store/homeStore';
 import * as banners from '../views/panels/DayBanners';
 import { HomeScreen } from './HomeScreen';
@@ -25,6 +30,12 @@ const Stack = createNativeStackNavigator();
 const navigation = createNavigationContainerRef();
 const Empty = () => null;
 const layoutRenders = jest.mocked(banners.DayBanners);
+const anyRenders = jest.fn();
+const ProfiledHome = () => (
+  <Profiler id="home" onRender={anyRenders}>
+    <HomeScreen />
+  </Profiler>
+);
 
 /** Shows the home screen as it is after a start-up on the business day of 10 March 2026. */
 async function showHome({ now = '2026-03-10T12:00:00Z', hasDay = true, hasMenu = true }) {
@@ -38,7 +49,7 @@ async function showHome({ now = '2026-03-10T12:00:00Z', hasDay = true, hasMenu =
     <QueryClientProvider client={queryClient}>
       <NavigationContainer ref={navigation}>
         <Stack.Navigator screenOptions={{ headerShown: false }}>
-          <Stack.Screen name="Home" component={HomeScreen} />
+          <Stack.Screen name="Home" component={ProfiledHome} />
           <Stack.Screen name="SaleScreen" component={Empty} />
         </Stack.Navigator>
       </NavigationContainer>
@@ -95,6 +106,22 @@ test('the layout does not render under another screen and is current on return',
 
   act(() => navigation.goBack());
   expect(screen.getByText(NO_MENU)).toBeTruthy();
+});
+
+test('work on the sale screen renders nothing of the home screen', async () => {
+  await showHome({});
+  act(() => navigation.navigate('SaleScreen'));
+  anyRenders.mockClear();
+  act(() => {
+    useSaleStore.setState({ saleSearchText: 'çay' });
+    useTicketProductSelectionStore.getState().tktSetLastOrderIndex(3);
+    usePaymentCartStore.getState().setPpAmount(40);
+    useDepartmentStore.getState().deptSetIsPackSaleScreen(true);
+    useConfigStore.setState({ configLoading: true });
+    useUiStore.getState().uiStartLoading();
+  });
+  await pass(1000);
+  expect(anyRenders).not.toHaveBeenCalled();
 });
 
 test('a dialog that was open at the lock is closed for the next user', async () => {

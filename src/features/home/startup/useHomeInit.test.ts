@@ -119,6 +119,18 @@ test('a retry shows the error again while the cloud is down, and rereads every f
   });
 });
 
+test('a read that fails after the start-up blocks the page only until it succeeds again', async () => {
+  const home = await start();
+  const readDate = async (response: (typeof RESPONSES)['current-date']) => {
+    responses['current-date'] = response;
+    act(() => void queryClient.refetchQueries({ queryKey: ['businessDate'] }));
+    await settle();
+    return home.current.pageError;
+  };
+  expect(await readDate(noAnswer)).toBe('Bağlantı yok');
+  expect(await readDate(RESPONSES['current-date'])).toBeNull();
+});
+
 test('a refresh reads the menu of a new first department', async () => {
   const home = await start();
   responses.departments = answer([{ id: 'paket', type: 2 }, salon]);

@@ -35,10 +35,14 @@ export function useHomeInit() {
   // Must follow the effect above, whose start-up clears the page error.
   const failed = [reads.businessDate, reads.integrations].find((read) => read.error && !read.isFetching);
   const readError = isRetrying ? null : failed?.error;
+  const hasEarlierData = failed?.isRefetchError;
   useEffect(() => {
     if (!readError) return;
-    useHomeStore.getState().setNativeHomePageError(readError.message || 'Veri yüklenirken hata oluştu.');
-  }, [readError]);
+    const { setNativeHomePageError } = useHomeStore.getState();
+    setNativeHomePageError(readError.message || 'Veri yüklenirken hata oluştu.');
+    // Other screens repeat these reads. One failure there must not block the home screen after the next read.
+    if (hasEarlierData) return () => setNativeHomePageError(null);
+  }, [readError, hasEarlierData]);
 
   useEffect(followBusinessDate, []);
 
