@@ -4,6 +4,7 @@ import { startDevice } from '@dev/testing/device';
 import { startCloud } from '@dev/testing/startCloud';
 import { startShift, type Waiter } from '@dev/testing/waiter';
 import { act, renderHook } from '@testing-library/react-native';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
@@ -173,6 +174,40 @@ test.each([
   await leave();
   await restart();
   expect(await bills()).toEqual(UNCHANGED);
+});
+
+test('a split that is repeated after a request that never arrived moves two teas and returns none', async () => {
+  await fail(QUANTITIES, UNAVAILABLE);
+  await split();
+  await split();
+  await place('salon-2');
+  await recover();
+  expect(await bills()).toEqual(['Salon 1: 3 cay, 1 ayran', 'Salon 3: 1 baklava', 'Salon 2: 2 cay']);
+});
+
+test('an unprinted line prints once with all its units, although the split had to reload the ticket', async () => {
+  await waiter.order('baklava', 3);
+  await waiter.press((screen) => screen.store());
+  await waiter.select('baklava');
+  await fail(QUANTITIES, LOST);
+  await split();
+  await place('salon-2');
+  for (const tableId of ['salon-2', 'salon-1', 'salon-3']) await waiter.openTable(tableId);
+  expect(waiter.cooked).toMatchObject([{ productId: 'baklava', quantity: 3 }]);
+});
+
+test('a new ticket is not looked for from another branch, where it would count as missing', async () => {
+  await split();
+  await fail('ticketsv3', LOST);
+  device.beforeNextRequest = () => fail('regions/tables', UNAVAILABLE);
+  await place('salon-2');
+  useAuthCoreStore.setState({ authBranchId: 'other' });
+  await cloud.openBranch('other.test');
+  await leave();
+  useAuthCoreStore.setState({ authBranchId: null });
+  await cloud.openBranch(`split-${companyCount}.test`);
+  await recover();
+  expect(await bills()).toEqual(['Salon 1: 3 cay, 1 ayran', 'Salon 3: 1 baklava', 'Salon 2: 2 cay']);
 });
 
 test('returned lines are added to what another till has left', async () => {
