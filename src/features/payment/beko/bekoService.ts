@@ -109,11 +109,14 @@ export function createBekoService() {
   };
 }
 
+export type BekoService = ReturnType<typeof createBekoService>;
+
 export const bekoService = createBekoService();
 
 const hasCloudBasket = (ticket: Ticket) =>
   bekoService.isCloudEnabled && bekoService.isTicketSentToBeko(ticket);
 
+// The sale and the payment flow do not import the driver, so only code that switches it on loads it.
 registerBekoService(bekoService);
 registerSaleTerminal({
   syncBasket(ticket, onSynced) {

@@ -1,8 +1,8 @@
-import type { bekoService } from './bekoService';
+import type { BekoService } from './bekoService';
 
-let loaded: typeof bekoService | null = null;
+let loaded: BekoService | null = null;
 
-export const registerBekoService = (service: typeof bekoService): void => {
+export const registerBekoService = (service: BekoService): void => {
   loaded = service;
 };
 

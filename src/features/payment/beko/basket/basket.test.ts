@@ -1,6 +1,6 @@
+import { SECTIONS, startBeko } from '@dev/testing/bekoDevice';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { SECTIONS, startBeko } from '../../../../../dev/testing/bekoDevice';
-import { makeLine, makeTicket } from '../../../../../dev/testing/tickets';
 import { createBekoPaymentItem } from './basketItems';
 
 const cash = { id: 'cash', name: 'Nakit' };

@@ -1,5 +1,5 @@
-import { SECTIONS, startBeko } from '../../../../../dev/testing/bekoDevice';
-import { makeLine, makeTicket } from '../../../../../dev/testing/tickets';
+import { SECTIONS, startBeko } from '@dev/testing/bekoDevice';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import type { BekoPaymentEvent } from '../bekoModel';
 import type { BekoPlatformAdapter } from '../bekoPort';
 

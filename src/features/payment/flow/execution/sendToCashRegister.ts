@@ -4,13 +4,16 @@ import { ticketService } from '@/data/tickets/ticketService';
 import { textOf } from '@/features/ticket/report';
 import { useUiStore } from '@/ui/store/uiStore';
 import type { BekoInvoiceInfo } from '../../beko/bekoModel';
-import { bekoService } from '../../beko/bekoService';
+import type { BekoService } from '../../beko/bekoService';
+import { findBekoService } from '../../beko/loadedDriver';
 import type { PavoCustomerParty } from '../../terminal/model/saleTypes';
 import { pavoService } from '../../terminal/pavoService';
 import type { PreparedPayment } from './executionTypes';
 
 /** Hands the basket to a Beko cash register, if one is in use. Returns false if the payment must not be booked. */
 export async function sendToCashRegister(prepared: PreparedPayment): Promise<boolean> {
+  const bekoService = findBekoService();
+  if (!bekoService) return true;
   const { isWiredEnabled, isCloudEnabled, connected } = bekoService;
   if (!isWiredEnabled && !isCloudEnabled) return true;
   if (isWiredEnabled && !connected) {
@@ -22,7 +25,7 @@ export async function sendToCashRegister(prepared: PreparedPayment): Promise<boo
   // The driver writes its sync records into the ticket, which may belong to a store.
   const basket = { ...prepared, ticket: { ...prepared.ticket } };
   try {
-    return await (isWiredEnabled ? sendWired(basket) : sendThroughCloud(basket));
+    return await (isWiredEnabled ? sendWired(bekoService, basket) : sendThroughCloud(bekoService, basket));
   } catch (error) {
     const entry = isWiredEnabled ? 'Beko wired basket exception' : 'Beko cloud basket exception';
     log('Payment', 'error', entry, { error: textOf(error) });
@@ -30,7 +33,10 @@ export async function sendToCashRegister(prepared: PreparedPayment): Promise<boo
   }
 }
 
-async function sendWired({ ticket, paymentType, payment }: PreparedPayment): Promise<boolean> {
+async function sendWired(
+  bekoService: BekoService,
+  { ticket, paymentType, payment }: PreparedPayment,
+): Promise<boolean> {
   const party = pavoService.getCustomerParty();
   const isSent = await bekoService.sendWiredBasket(
     ticket,
@@ -43,7 +49,10 @@ async function sendWired({ ticket, paymentType, payment }: PreparedPayment): Pro
 }
 
 /** Only an instant basket reports its outcome; any other is paid on the device later. */
-async function sendThroughCloud({ ticket, paymentType, payment }: PreparedPayment): Promise<boolean> {
+async function sendThroughCloud(
+  bekoService: BekoService,
+  { ticket, paymentType, payment }: PreparedPayment,
+): Promise<boolean> {
   await ticketService.lockTicket(ticket.id);
   try {
     const isPaid = await bekoService.sendCloudBasket(ticket, paymentType, payment.amount);

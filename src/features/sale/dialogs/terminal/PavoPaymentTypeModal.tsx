@@ -22,7 +22,6 @@ function PavoPaymentTypeModalInner({ visible, paymentTypes, onSelect, onClose }:
   return (
     <DialogWindow
       title="Ödeme Tipi Seçiniz"
-      titleLines={1}
       icon="CreditCard"
       maxWidth={isTablet ? 440 : 360}
       scrolls={false}

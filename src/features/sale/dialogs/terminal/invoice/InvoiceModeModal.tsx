@@ -5,6 +5,7 @@ import { pavoService } from '@/features/payment/terminal/pavoService';
 import { defaultInvoiceModeFormErrors, EMPTY_FORMS } from '@/features/ticket/dialogs/saleModalForms';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { TextField } from '@/ui/controls/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
@@ -77,30 +78,39 @@ function NumberRow({ ticketId }: { ticketId?: string }) {
   const kind = usePartyKind();
   const isBlank = useSaleModalStore(({ smfInvoiceModeForm }) => !smfInvoiceModeForm.form.vknTckn.trim());
   const isQuerying = useSaleModalStore(({ smfInvoiceModeForm }) => smfInvoiceModeForm.queryLoading);
+  const isInvalid = useSaleModalStore(({ smfInvoiceModeForm }) => smfInvoiceModeForm.formErrors.vknTckn);
   return (
-    <View style={[ns.gap2, isTablet && styles.numberRow]}>
-      <FormField
-        field="vknTckn"
-        label="VKN/TCKN"
-        placeholder="Vergi No / TCKN"
-        keyboardType="numeric"
-        maxLength={11}
-        autoFocus
-        isCompact={false}
-        style={isTablet && ns.flex1}
-      />
-      <View style={[ns.row, ns.gap2, isTablet && styles.besideField]}>
-        <Button
-          text="Sorgula"
-          busyText="Sorgulanıyor..."
-          icon="Search"
-          isBusy={isQuerying}
-          disabled={!kind}
-          onPress={() => lookUpParty(ticketId)}
-          style={!isTablet && ns.flex1}
+    <View style={ns.gap1h}>
+      <View style={[ns.gap2, isTablet && styles.numberRow]}>
+        <FormField
+          field="vknTckn"
+          label="VKN/TCKN"
+          placeholder="Vergi No / TCKN"
+          keyboardType="numeric"
+          maxLength={11}
+          autoFocus
+          isCompact={false}
+          error={isInvalid}
+          style={isTablet && ns.flex1}
         />
-        <Button kind="danger" icon="Trash2" text="Sil" disabled={isBlank} onPress={clearForm} />
+        <View style={[ns.row, ns.gap2]}>
+          <Button
+            text="Sorgula"
+            busyText="Sorgulanıyor..."
+            icon="Search"
+            isBusy={isQuerying}
+            disabled={!kind}
+            onPress={() => lookUpParty(ticketId)}
+            style={!isTablet && ns.flex1}
+          />
+          <Button kind="danger" icon="Trash2" text="Sil" disabled={isBlank} onPress={clearForm} />
+        </View>
       </View>
+      {isInvalid ? (
+        <AppText variant="detail" tone="danger" role="alert">
+          {FIELD_ERRORS.vknTckn}
+        </AppText>
+      ) : null}
     </View>
   );
 }
@@ -137,8 +147,6 @@ function bindFormToTicket({ ticketId, isTicketPaid }: Omit<InvoiceModeModalProps
 }
 
 const styles = StyleSheet.create({
-  numberRow: { flexDirection: 'row', alignItems: 'flex-start' },
-  // Level with the input, below the field's label.
-  besideField: { marginTop: 26 },
+  numberRow: { flexDirection: 'row', alignItems: 'flex-end' },
   email: { flex: 2 },
 });
