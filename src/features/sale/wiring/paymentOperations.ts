@@ -63,13 +63,12 @@ const printOnTerminal = ({ ticket, businessDate, setTicket }: SalePaymentOptions
     setTicket,
   });
 
-function refreshProducts({
-  selectedSubCategory,
-  selectedCategory,
-  filterProductsByCategory,
-}: SalePaymentOptions) {
-  const category = selectedSubCategory ?? selectedCategory;
-  if (category) filterProductsByCategory(category.id);
+/** The grid returns to its category, so a search text would no longer describe it. */
+function refreshProducts(sale: SalePaymentOptions): void {
+  const category = sale.selectedSubCategory ?? sale.selectedCategory;
+  if (!category) return;
+  sale.setSearchText('');
+  sale.filterProductsByCategory(category.id);
 }
 
 function whenStartedUp(start: () => void): () => void {
