@@ -5,6 +5,7 @@ import { useRoleStore } from '@/core/session/roleStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useSaleStore } from '@/features/ticket/saleStore';
 import { getSaleTerminal } from '@/features/ticket/saleTerminal';
 import { isCancellable } from '@/features/ticket/sending/useTicketOperations';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -19,6 +20,13 @@ export const useTicketValue = <Value>(select: (ticket: Ticket) => Value): Value 
 export function useIsTicketLocked(): boolean {
   const branchId = useBranchId();
   return useTicketValue((ticket) => isLockedByOther(ticket, branchId));
+}
+
+/** The layout can show before the ticket has been read. An occupied table must not look empty meanwhile. */
+export function useIsStarting(): boolean {
+  const isLoading = useSaleStore((sale) => sale.saleLoading);
+  const hasTicket = useTicketProductSelectionStore((state) => state.tktCurrentTicket !== null);
+  return isLoading && !hasTicket;
 }
 
 export const useDepartmentType = () => useDepartmentStore((dept) => dept.deptSelectedDepartment?.type);

@@ -17,7 +17,7 @@ function FloatingBasketBadgeInner() {
   const total = useTicketValue((ticket) => ticket.totalAmount ?? 0);
   if (!lineCount) return null;
   return (
-    <AppPressable onPress={showBasket} style={[styles.badge, ns.rowBetween, ns.shadowMd, primaryFill]}>
+    <AppPressable onPress={showBasket} style={[styles.badge, ns.rowBetween, primaryFill]}>
       <AppText tone="inverse" weight="medium" lines={1} style={ns.flex1}>
         {`${lineCount} ürün — ${formatPrice(total)}`}
       </AppText>

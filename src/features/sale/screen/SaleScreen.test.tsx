@@ -266,6 +266,19 @@ test("a table's ticket chosen at the takeaway counter opens in its own departmen
   expect([screen.queryByText('ASKIYA AL'), till.routes()]).toEqual([null, ['TableListScreen', 'SaleScreen']]);
 });
 
+test('a slow send shows on its button, which works again after a refusal', async () => {
+  const till = await startTill();
+  await till.open(AT_TABLE);
+  await tap('cay');
+  await press(() => useSaleStore.getState().setSaleMobileActiveTab('basket'));
+  await cloud.control('fault', { on: 'ticketsv3', delay: 200, refuse: 'Hata', status: 400 });
+  fireEvent.press(screen.getByText('GÖNDER'));
+  expect(screen.getByRole('button', { name: 'GÖNDER', busy: true })).toBeOnTheScreen();
+  fireEvent.press(await screen.findByText('GÖNDER', {}, SLOW));
+  await waitFor(() => expect(till.routes()).toEqual(['TableListScreen']), SLOW);
+  expect(await till.slipsWith('Cay')).toBe(1);
+});
+
 test("the device's back key asks before it discards an order", async () => {
   const listen = jest.spyOn(BackHandler, 'addEventListener');
   const till = await startTill();

@@ -1,13 +1,11 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { useSaleStore } from '@/features/ticket/saleStore';
-import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { ns } from '@/ui/theme/atomicStyles';
 import { SaleBasket } from '../panels/SaleBasket';
 import { SaleCategorySidebar } from '../panels/SaleCategorySidebar';
 import { SalePaymentFooter } from '../panels/SalePaymentFooter';
 import { SaleProductGrid } from '../panels/SaleProductGrid';
-import { useIsTicketLocked } from '../saleSelectors';
+import { useIsStarting, useIsTicketLocked } from '../saleSelectors';
 import { LockedOverlay } from './LockedOverlay';
 
 interface PaneProps {
@@ -36,13 +34,6 @@ export function BasketPane({ style }: PaneProps) {
       <SalePaymentFooter />
     </View>
   );
-}
-
-/** The layout can show before the ticket has been read. An occupied table must not look empty meanwhile. */
-function useIsStarting(): boolean {
-  const isLoading = useSaleStore((sale) => sale.saleLoading);
-  const hasTicket = useTicketProductSelectionStore((state) => state.tktCurrentTicket !== null);
-  return isLoading && !hasTicket;
 }
 
 const Waiting = ({ style }: PaneProps) => (

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useConfigStore } from '@/core/session/configStore';
 import { useRoleStore } from '@/core/session/roleStore';
@@ -67,11 +68,21 @@ export function FooterButtons() {
           />
         )}
         <FBtn label="ÖDEME AL" isMain disabled={!rules.canPay} onPress={() => actions.handlePayment(false)} />
-        {rules.showsClose && <FBtn label="KAPAT" onPress={actions.handleCloseTicket} />}
-        {rules.showsSend && <FBtn label="GÖNDER" onPress={actions.handleCloseTicket} />}
+        {(rules.showsSend || rules.showsClose) && <SendButton label={rules.showsSend ? 'GÖNDER' : 'KAPAT'} />}
       </View>
     </>
   );
+}
+
+/** Product taps are ignored while a send runs, so a slow one must be visible. */
+function SendButton({ label }: { label: string }) {
+  const { handleCloseTicket } = useSaleActions();
+  const [isSending, setSending] = useState(false);
+  const send = () => {
+    setSending(true);
+    return handleCloseTicket().finally(() => setSending(false));
+  };
+  return <FBtn label={label} isBusy={isSending} onPress={send} />;
 }
 
 interface FooterButtonProps {

@@ -6,7 +6,7 @@ import { SearchField } from '@/ui/controls/SearchField';
 import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
 import { ns } from '@/ui/theme/atomicStyles';
 import { useSaleActions } from '../../saleActions';
-import { useTicketValue } from '../../saleSelectors';
+import { useIsStarting, useTicketValue } from '../../saleSelectors';
 
 /** Android ignores a focus request for a view that is not attached yet. */
 const REFOCUS_DELAY = 100;
@@ -25,11 +25,14 @@ export function PackageInput({ field, style }: PackageInputProps) {
   const { change, ...look } = PACKAGE_FIELDS[field];
   const actions = useSaleActions();
   const value = useTicketValue((ticket) => ticket[field] ?? '');
+  // The start-up replaces the ticket, and with it anything typed before.
+  const isStarting = useIsStarting();
   return (
     <TextField
       {...look}
       isCompact
       value={value}
+      editable={!isStarting}
       onChangeText={actions[change]}
       autoCorrect={false}
       keyboardType={field === 'phoneNumber' ? 'phone-pad' : 'default'}

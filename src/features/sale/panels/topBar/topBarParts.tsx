@@ -14,6 +14,7 @@ import {
   useCanChangeTable,
   useDepartmentType,
   useHasChangeTableRole,
+  useIsStarting,
   useIsTicketLocked,
   useTicketValue,
 } from '../../saleSelectors';
@@ -44,7 +45,9 @@ export function OrderLabel() {
   const isPackageSale = useIsPackageSale();
   const department = useDepartmentStore((dept) => dept.deptSelectedDepartment);
   const [tableName, customerName] = useTicketValue((ticket) => [ticket.tableName, ticket.customerName]);
+  const isStarting = useIsStarting();
   const withoutTable = department?.type === DepartmentType.Takeaway ? 'GEL-AL' : 'Yeni Siparis';
+  if (isStarting) return <AppText variant="subtitle">…</AppText>;
   return (
     <>
       <AppText variant="subtitle" lines={1} testID="order-label">
