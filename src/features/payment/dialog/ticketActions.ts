@@ -4,6 +4,7 @@ import { customerService } from '@/data/customers/customerService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { textOf } from '@/features/ticket/report';
+import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { cancelDiscounts, findEditedTicket } from './editedTicketChanges';
@@ -19,6 +20,15 @@ export async function deleteDiscount(discountId: string | undefined, options: Ti
   const ticketId = options.ticket.id;
   if (!ticketId || !discountId || cart().ppIsDeletingDiscount) return;
   cart().setPpIsDeletingDiscount(true);
+  // The lock keeps a quick payment of the old amount out if the dialog is closed meanwhile.
+  await withSharedTicketLock(async () => {
+    await cancelOrReport(ticketId, discountId);
+    // Also after a failure: the response may have been lost after the discount was deleted.
+    await showStoredTicket(options);
+  }).finally(() => cart().setPpIsDeletingDiscount(false));
+}
+
+async function cancelOrReport(ticketId: string, discountId: string): Promise<void> {
   try {
     await cancelDiscounts(ticketId, [{ id: discountId }]);
     log('Payment', 'info', 'Discount deleted successfully', { ticketId, discountId });
@@ -26,8 +36,6 @@ export async function deleteDiscount(discountId: string | undefined, options: Ti
     log('Payment', 'error', 'Discount deletion failed', { ticketId, discountId, error: textOf(error) });
     getAlertService().error(textOf(error) || 'İskonto silinemedi');
   }
-  // Also after a failure: the response may have been lost after the discount was deleted.
-  await showStoredTicket(options).finally(() => cart().setPpIsDeletingDiscount(false));
 }
 
 export async function cancelCustomer(latest: () => TicketActionOptions): Promise<void> {

@@ -55,7 +55,11 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
   const inputs = { ...options, ...figures, isOtherPaymentMode };
   const entry = usePaymentAmountControl({ ...inputs, selectedItemsTotal: 0, selectedItemsCount: 0 });
   const selection = usePaymentItemSelection({ ...inputs, ...entry });
-  const execution = usePaymentExecution({ ...inputs, ...entry, ...selection });
+  // A payment may end after a reload has brought its result, and the remaining amount then changes no more.
+  const { resetAmounts } = useOperations(figures, (latest) => ({
+    resetAmounts: (): void => enterAmountDue(latest().ticketRemainingAmount),
+  }));
+  const execution = usePaymentExecution({ ...inputs, ...entry, ...selection, resetAmounts });
 
   const { start, ...operations } = useOperations(
     { ...inputs, ...entry, ...selection, ...execution },

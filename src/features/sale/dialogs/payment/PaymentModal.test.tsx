@@ -46,6 +46,17 @@ test('charges the amount shown for a line, a keyed amount and cash with change, 
   expect([isOpen(), await paidAmounts()]).toEqual([false, [25, 2.35, 100]]);
 });
 
+test('a part payment shields the buttons from a second tap, and offers the rest also after a lost response', async () => {
+  await openTicket();
+  await openPaymentDialog();
+  const shields = screen.getAllByTestId('opening-shield').length;
+  await fault({ on: '/payments', failAfterWork: 502 });
+  for (const name of ['4', '0', 'Nakit']) await tap(name);
+  await isReady();
+  expect(screen.getAllByTestId('opening-shield')).toHaveLength(shields + 1);
+  expect([screen.getAllByText('60,00 ₺').length, await paidAmounts()]).toEqual([2, [40]]);
+});
+
 test('offers only what the role allows', async () => {
   await openTicket({ creditCardPayment: true });
   await openPaymentDialog();

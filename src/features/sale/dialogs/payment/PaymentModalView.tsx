@@ -67,12 +67,12 @@ function TabletLayout() {
       </View>
       <ScrollView style={styles.middle} contentContainerStyle={[ns.grow, ns.p3, ns.gap3]}>
         <PaymentTotals />
-        <View style={[ns.grow, ns.row, ns.gap2]}>
+        <View style={styles.keys}>
           <AmountKeys />
           <View style={[ns.flex1h, ns.gap1h]}>
             <SelectTotalKey />
             <CustomerKey />
-            <DiscountKey />
+            <DiscountKey isStacked />
           </View>
         </View>
       </ScrollView>
@@ -144,6 +144,7 @@ const STICKY_TOTALS = [0];
 const styles = StyleSheet.create({
   side: { width: '25%', flexGrow: 0 },
   middle: { width: '50%', flexGrow: 0 },
+  keys: { flexGrow: 1, flexDirection: 'row', gap: 8, maxHeight: 480 },
   footer: { flexDirection: 'row', justifyContent: 'flex-end', paddingVertical: 8, paddingHorizontal: 12 },
   print: { width: 64, borderWidth: 1 },
   close: { width: 220 },

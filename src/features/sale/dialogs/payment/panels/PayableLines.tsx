@@ -1,6 +1,5 @@
-import { FlashList, type ListRenderItem } from '@shopify/flash-list';
-import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { memo, useDeferredValue } from 'react';
+import { FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
 import { formatAmount } from '@/core/utils/amounts';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { calculateItemAmount } from '@/features/payment/dialog/paymentFigures';
@@ -26,12 +25,26 @@ export function PayableLines({ isVirtualised = false }: { isVirtualised?: boolea
       {!lines.length ? (
         <EmptyState icon="Receipt" title="Ödeme bekleyen ürün yok" />
       ) : isVirtualised ? (
-        <FlashList data={lines} keyExtractor={keyOf} renderItem={renderLine} />
+        <FlatList
+          initialNumToRender={FIRST_ROWS}
+          windowSize={5}
+          data={lines}
+          keyExtractor={keyOf}
+          renderItem={renderLine}
+        />
       ) : (
-        lines.map((line, index) => <LineRow key={keyOf(line, index)} line={line} />)
+        <AllLines lines={lines} />
       )}
     </>
   );
+}
+
+const FIRST_ROWS = 12;
+
+/** The rows beyond the first screen are drawn after the dialog has appeared. */
+function AllLines({ lines }: { lines: TicketItem[] }) {
+  const count = useDeferredValue(Number.POSITIVE_INFINITY, FIRST_ROWS);
+  return lines.slice(0, count).map((line, index) => <LineRow key={keyOf(line, index)} line={line} />);
 }
 
 const keyOf = (line: TicketItem, index: number): string => line.id || line.transactionId || String(index);

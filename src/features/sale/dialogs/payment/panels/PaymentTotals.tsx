@@ -71,6 +71,9 @@ const DiscountRow = memo(({ discount }: { discount: Discount }) => {
   );
 });
 
+/** From this width on, the middle pane has room for larger figures. */
+const WIDE_SCREEN = 1024;
+
 interface TotalRowProps {
   label: string;
   amount: number;
@@ -83,9 +86,9 @@ interface TotalRowProps {
 
 function TotalRow({ label, amount, detail, tone, isLarge, children }: TotalRowProps) {
   const theme = useThemeTokens();
-  const { isTablet } = useDeviceType();
-  const minHeight = (isLarge ? 48 : 36) + (isTablet ? 24 : 0);
-  const size = (isLarge ? 22 : 17) + (isTablet ? 8 : 0);
+  const isWide = useDeviceType().screenWidth >= WIDE_SCREEN;
+  const minHeight = (isLarge ? 48 : 36) + (isWide ? 24 : 0);
+  const size = (isLarge ? 22 : 17) + (isWide ? 8 : 0);
   return (
     <View style={[styles.row, { minHeight }, theme.borderDefault, tone === 'success' && theme.bgSuccess50]}>
       {children}
@@ -94,7 +97,7 @@ function TotalRow({ label, amount, detail, tone, isLarge, children }: TotalRowPr
           {label}
         </AppText>
         {detail ? (
-          <AppText size={isTablet ? 18 : 13} tone="success" weight="semibold" lines={1}>
+          <AppText size={isWide ? 18 : 13} tone="success" weight="semibold" lines={1}>
             {detail}
           </AppText>
         ) : null}

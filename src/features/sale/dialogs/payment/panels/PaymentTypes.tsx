@@ -54,7 +54,7 @@ interface TypeGridProps {
   onPress: (type: PaymentType) => unknown;
 }
 
-/** Two buttons per row; a single one fills its row. */
+/** Two buttons per row, or one where the pane is too narrow for their names. */
 function TypeGrid({ types, icon, disabled, onPress }: TypeGridProps) {
   const { isTablet } = useDeviceType();
   if (!types.length) return null;
@@ -99,7 +99,7 @@ function FoodCards(grid: TypeGridProps) {
 }
 
 const styles = StyleSheet.create({
-  type: { flexBasis: '40%', minHeight: 48 },
+  type: { flexBasis: '40%', minWidth: 108, minHeight: 48 },
   tall: { minHeight: 84 },
   group: {
     flexDirection: 'row',

@@ -6,13 +6,13 @@ export function SelectTotalKey() {
   return <PaymentKey text="Tümü" onPress={onPress} />;
 }
 
-export function DiscountKey() {
+export function DiscountKey({ isStacked }: { isStacked?: boolean }) {
   const { isShown, ...key } = usePaymentDialog((dialog) => ({
     isShown: dialog.canAddDiscount,
     disabled: dialog.isPaymentDisabled,
     onPress: dialog.handleOpenDiscount,
   }));
-  return isShown ? <PaymentKey text="İskonto" icon="Percent" {...key} /> : null;
+  return isShown ? <PaymentKey text="İskonto" icon="Percent" isStacked={isStacked} {...key} /> : null;
 }
 
 export function CustomerKey() {
