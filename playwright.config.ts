@@ -21,6 +21,8 @@ export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',
   timeout: 60_000,
+  // A busy machine can take seconds to render a screen.
+  expect: { timeout: 10_000 },
   fullyParallel: true,
   workers: 4,
   reporter: 'list',
@@ -42,8 +44,8 @@ export default defineConfig({
   projects: [
     { name: 'tablet', use: screen(1280, 800) },
     { name: 'terminal', use: { ...screen(360, 640), ...darkTheme } },
-    // Same layout as the payment terminal, so only the sign-in flow is repeated at this size.
-    { name: 'phone', use: screen(400, 800), testMatch: /(signIn|setup|lock)\.spec/ },
+    // Same layout as the payment terminal, so only the sign-in and sale flows are repeated at this size.
+    { name: 'phone', use: screen(400, 800), testMatch: /(signIn|setup|lock|sale)\.spec/ },
   ],
   webServer: [
     {

@@ -32,6 +32,9 @@ export const tableCommands = {
     });
     push(world.domain, 'tableHub', branchId, tablePlan(restaurant));
   },
+  'require-tag': ({ groupId, ...place }: Place & { groupId: string }) => {
+    findPlace(place).restaurant.mandatoryTagGroup = groupId;
+  },
   /** Fills the first area up to `count` tables. */
   'add-tables': ({ count, ...place }: Place & { count: number }) => {
     const [area] = findPlace(place).restaurant.areas;

@@ -66,6 +66,8 @@ export interface Restaurant {
   departments: Department[];
   areas: Area[];
   printing: Printing;
+  /** The id of a tag group that every ticket must have a value for. */
+  mandatoryTagGroup?: string;
   settings: Partial<Record<keyof Settings, unknown>>;
   /** Newest first. */
   workPeriods: WorkPeriod[];

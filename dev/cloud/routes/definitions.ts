@@ -10,7 +10,12 @@ export const definitionRoutes = [
   get('transactions/v1/departments/:id/menus/PosMenu', (context) =>
     seedMenu(departmentOf(context, context.param('id')).posMenuId),
   ),
-  get('transactions/v1/departments/:id/ticket-tag-groups', () => TAG_GROUPS),
+  get('transactions/v1/departments/:id/ticket-tag-groups', (context) =>
+    TAG_GROUPS.map((group) => ({
+      ...group,
+      forceValue: group.id === restaurantOf(context).mandatoryTagGroup,
+    })),
+  ),
   get('backoffice/v1/tags/ticket-tags', () => page(TAG_GROUPS)),
   get('backoffice/v1/units', () => page(UNITS)),
   get('backoffice/v1/units/conversions', () => page(UNIT_CONVERSIONS)),
