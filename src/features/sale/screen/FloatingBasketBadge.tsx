@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
+import { ticketTotals } from '@/data/tickets/ticketTotals';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
@@ -14,7 +15,8 @@ export const FloatingBasketBadge = memo(FloatingBasketBadgeInner);
 function FloatingBasketBadgeInner() {
   const { formatPrice } = useSaleActions();
   const lineCount = useTicketValue((ticket) => ticket.products.length);
-  const total = useTicketValue((ticket) => ticket.totalAmount ?? 0);
+  // Computed like the footer's total: the cloud's `totalAmount` leaves out the service fee.
+  const total = useTicketValue((ticket) => ticketTotals(ticket).total);
   if (!lineCount) return null;
   return (
     <AppPressable onPress={showBasket} style={[styles.badge, ns.rowBetween, primaryFill]}>
