@@ -188,7 +188,10 @@ describe('start-up', () => {
   ])("case %#: another department's menu is replaced, and stored without list prices", async (held) => {
     const till = await startTill();
     const list = { isActive: true, priceTagProducts: [{ portionId: 'cay-tam', price: 10, isSalable: true }] };
-    jest.spyOn(priceTagService, 'getAllPriceTags').mockResolvedValue(answer([list]));
+    // Slower than the menu, so the start-up has to wait for it.
+    jest
+      .spyOn(priceTagService, 'getAllPriceTags')
+      .mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 400, answer([list]))));
     const { deptSetDepartments, deptSetSalesCategories } = useDepartmentStore.getState();
     deptSetDepartments([HALL, COUNTER]);
     deptSetSalesCategories(held);
@@ -259,11 +262,16 @@ test("a table's ticket chosen at the takeaway counter opens in its own departmen
   const till = await startTillWithBill();
   useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]);
   await till.open({ department: COUNTER });
+  await tap('su');
+  await press(actions.onSaveTicket);
+  await press(() => actions.setTicket({ ...edited(), orderStatus: 'Pending' }));
   const id = till.occupied.table.currentTicketId;
   await press(() => selectTicket({ ...edited(), id, departmentId: HALL.id }));
   await waitFor(() => expect(edited().tableId).toBe(TABLE.id), SLOW);
   expect(useDepartmentStore.getState().deptSalesCategoriesDepartmentId).toBe(HALL.id);
   expect([screen.queryByText('ASKIYA AL'), till.routes()]).toEqual([null, ['TableListScreen', 'SaleScreen']]);
+  // The held order that was on the screen prints only with its payment.
+  expect(await till.slipsWith('Su')).toBe(0);
 });
 
 test('a slow send shows on its button, which works again after a refusal', async () => {
