@@ -1,7 +1,7 @@
 import { amountDue, checkAmounts, kurus, meansOf, refusal, type Sale, type TerminalResponse } from './sale';
 
-/** Code 20, code 130, or a connection that breaks before the terminal has done anything. */
-export type Fault = 'busy' | 'inProgress' | 'lostBeforeCharge';
+/** Code 20, 72, 73, 129 or 130, or a connection that breaks before the terminal has done anything. */
+export type Fault = 'busy' | 'staleDate' | 'wrongSequence' | 'duplicate' | 'inProgress' | 'lostBeforeCharge';
 
 export type Outcome =
   | 'approved'
@@ -35,6 +35,9 @@ const STATUS = { completed: 2, failed: 3, cancelled: 5, abandoned: 7 };
 
 const FAULTS: Record<Fault, Reply> = {
   busy: refusal(20, 'Cihaz meşgul'),
+  staleDate: refusal(72, 'Zaman uyuşmazlığı'),
+  wrongSequence: refusal(73, 'İşlem sırası hatası'),
+  duplicate: refusal(129, 'Sipariş numarası tekrarı'),
   inProgress: refusal(130, 'İşlem devam ediyor'),
   lostBeforeCharge: 'lost',
 };

@@ -109,7 +109,7 @@ export type { BekoPlatformAdapter } from '@/features/payment/beko/bekoPort';
 export * from '@/features/payment/terminal/model/pavoEnums';
 export type { PavoPaymentData } from '@/features/payment/terminal/model/paymentData';
 export type * from '@/features/payment/terminal/model/saleTypes';
-export { defaultPavoSyncInfo, defaultPingStatus } from '@/features/payment/terminal/pavoTypes';
+export * from '@/features/payment/terminal/pavoTypes';
 export type { PavoCallbacks } from '@/features/payment/terminal/service/PavoReporter';
 export type { PavoState } from '@/features/payment/terminal/service/stateViews';
 export type { GetirAuthResponse, GetirRestaurantInfo } from '@/features/platforms/getir/getirTypes';

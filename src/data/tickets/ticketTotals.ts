@@ -157,7 +157,7 @@ function totalsOn(ticket: GrossTicket): TicketTotals {
 const owed = (amount: number): number => (amount < FLOAT_TOLERANCE ? 0 : amount);
 
 /** A tag without a note carries its value in its name. */
-const tagValues = ({ tags }: Ticket): TagValue[] | undefined =>
+export const tagValues = ({ tags }: Pick<Ticket, 'tags'>): TagValue[] | undefined =>
   tags?.map((tag) => (tag.note ? tag : { ...tag, note: tag.tagName }));
 
 const sumOfTags = (tags: GrossTicket['tags'], type: TicketTagGroupType, base: number): number =>

@@ -6,15 +6,15 @@ import type { PavoCustomerParty } from './model/saleTypes';
 
 interface InvoiceState {
   /** Without `ticketId` the party belongs to the unsaved ticket being edited. */
-  invoice: { party: PavoCustomerParty; ticketId?: string } | null;
+  currentCustomerParty: { party: PavoCustomerParty; ticketId?: string } | null;
 }
 
-const useInvoiceStore = createZopStore<InvoiceState>('PavoInvoice', () => ({ invoice: null }), {
-  excludedFields: ['invoice'],
+const useInvoiceStore = createZopStore<InvoiceState>('PavoInvoice', () => ({ currentCustomerParty: null }), {
+  excludedFields: ['currentCustomerParty'],
 });
 
-const setInvoice = (invoice: InvoiceState['invoice']) =>
-  useInvoiceStore.setState({ invoice }, false, 'pavoInvoice/set');
+const setInvoice = (invoice: InvoiceState['currentCustomerParty']) =>
+  useInvoiceStore.setState({ currentCustomerParty: invoice }, false, 'pavoInvoice/set');
 
 const editedTicketId = () => useTicketProductSelectionStore.getState().tktCurrentTicket?.id || undefined;
 
@@ -23,7 +23,7 @@ export const setCustomerParty = (party: PavoCustomerParty): void =>
   setInvoice({ party, ticketId: editedTicketId() });
 
 export function getCustomerParty(ticketId = editedTicketId()): PavoCustomerParty | null {
-  const { invoice } = useInvoiceStore.getState();
+  const invoice = useInvoiceStore.getState().currentCustomerParty;
   return invoice && invoice.ticketId === ticketId ? invoice.party : null;
 }
 
@@ -38,7 +38,7 @@ onBranchChanged(clearCustomerParty);
 useTicketProductSelectionStore.subscribe(
   (state) => state.tktCurrentTicket,
   (ticket, previous) => {
-    const { invoice } = useInvoiceStore.getState();
+    const invoice = useInvoiceStore.getState().currentCustomerParty;
     if (!invoice || invoice.ticketId) return;
     if (!ticket || !previous || !isSameDraft(previous, ticket)) setInvoice(null);
     else if (ticket.id) setInvoice({ ...invoice, ticketId: ticket.id });

@@ -28,13 +28,18 @@ test.each([
   expect(counter()).toBe(sequence + 1);
 });
 
-test('a refund whose deletion failed is not sent to the terminal again', async () => {
+async function startPaidTill() {
   const till = startTerminalTill();
   await till.pay();
   const { orderNo, reference } = till.terminal.ledger[0]!;
   const payments = [{ id: 'cash' }, { id: 'card', mediatorPaymentReference: reference }];
   editTicket('a', { payments });
   jest.spyOn(httpService, 'get').mockResolvedValue(answer(makeTicket({ id: 'a', payments })));
+  return { till, orderNo };
+}
+
+test('a refund whose deletion failed is not sent to the terminal again', async () => {
+  const { till, orderNo } = await startPaidTill();
   const remove = jest
     .spyOn(httpService, 'delete')
     .mockResolvedValueOnce(refusal())
@@ -49,6 +54,25 @@ test('a refund whose deletion failed is not sent to the terminal again', async (
   expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(false);
   expect(till.errors).toEqual(['3 Satış iptal edilemez: Bu satış iptal edilebilir durumda değil']);
   expect(remove).toHaveBeenCalledTimes(2);
+});
+
+test.each([
+  ['after', true],
+  ['before', false],
+])('a cancel that is cut off %s the refund is completed by the next one', async (_, isRefunded) => {
+  const { till, orderNo } = await startPaidTill();
+  const remove = jest.spyOn(httpService, 'delete').mockReset().mockResolvedValue(answer());
+  const { handle } = till.terminal;
+  jest.spyOn(till.terminal, 'handle').mockImplementationOnce((...request) => {
+    if (isRefunded) handle(...request);
+    return 'lost';
+  });
+
+  expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(false);
+  expect(remove).not.toHaveBeenCalled();
+  expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(true);
+  expect(remove).toHaveBeenCalledTimes(1);
+  expect(till.terminal.charged()).toEqual([]);
 });
 
 test.each([

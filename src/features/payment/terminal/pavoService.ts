@@ -48,10 +48,8 @@ export class PavoService {
 
   private readonly reporter = new PavoReporter();
   private readonly sale = new TerminalSale(this.reporter);
-  private ticketCallbacks: TicketCallbacks = {
-    getPayments: () => editedTicket()?.payments ?? [],
-    getCurrentTicketId: () => editedTicket()?.id,
-  };
+  private getTicketPayments: TicketCallbacks['getPayments'] = () => editedTicket()?.payments ?? [];
+  private getCurrentTicketId: TicketCallbacks['getCurrentTicketId'] = () => editedTicket()?.id;
 
   initialize = registerPavoTerminal;
   getPavoState = getPavoState;
@@ -81,7 +79,8 @@ export class PavoService {
 
   /** Replaces the ticket being edited as the ticket whose payments a cancel deletes. */
   setTicketCallbacks(callbacks: TicketCallbacks): void {
-    this.ticketCallbacks = callbacks;
+    this.getTicketPayments = callbacks.getPayments;
+    this.getCurrentTicketId = callbacks.getCurrentTicketId;
   }
 
   setCallbacks(callbacks: PavoCallbacks): void {
@@ -123,7 +122,9 @@ export class PavoService {
   }
 
   showPaymentTypeSelectionModal(options: PavoPaymentOption[], ticketId: string, methodId: number) {
-    return this.sale.pay({ ticketId, methodId, options }, combinePaymentTypes(options)).then(toText);
+    return this.sale
+      .pay({ ticketId, methodId, options }, combinePaymentTypes(options), { mustAsk: true })
+      .then(toText);
   }
 
   processSelectedPaymentType(option: PavoPaymentOption): Promise<string | null> {
@@ -192,8 +193,8 @@ export class PavoService {
 
   /** Takes the sale's order number, which a ticket's payment holds as `orderId`. */
   cancelSaleByTicketId(orderNo: string): Promise<boolean> {
-    const { getCurrentTicketId, getPayments } = this.ticketCallbacks;
-    return cancelSale(this.reporter, orderNo, { ticketId: getCurrentTicketId(), payments: getPayments() });
+    const ticket = { ticketId: this.getCurrentTicketId(), payments: this.getTicketPayments() };
+    return cancelSale(this.reporter, orderNo, ticket);
   }
 
   getTurmobInfo(taxNumber: string) {

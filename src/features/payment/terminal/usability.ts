@@ -4,16 +4,12 @@ import { usePavoStore } from './pavoStore';
 import { isPlainBrowser } from './transport/hosts';
 
 /** Like `canUsePavo`, but changes nothing, so it is safe while rendering. */
-export function isPavoUsable(): boolean {
-  try {
+export const isPavoUsable = (): boolean =>
+  falseOnError('canUsePavo kontrol hatasi', () => {
     const device = usePavoStore.getState().pavoInfo;
     if (!device?.IsEnabled || isSandboxMode()) return false;
     return Boolean(device.IsWebEnable || (device.IsTerminalEnable && !isPlainBrowser()));
-  } catch (error) {
-    log('Pavo', 'error', 'canUsePavo kontrol hatasi', error);
-    return false;
-  }
-}
+  });
 
 /** True if a payment may go to the terminal. An enabled terminal counts as paired from here on. */
 export function canUsePavo(): boolean {
@@ -24,7 +20,10 @@ export function canUsePavo(): boolean {
 
 /** True if the guest splits the payment on the terminal instead of in the payment dialog. */
 export const pavoPartialControl = (): boolean =>
-  canUsePavo() && Boolean(usePavoStore.getState().pavoInfo?.IsPartial);
+  falseOnError(
+    'pavoPartialControl hatasi',
+    () => canUsePavo() && Boolean(usePavoStore.getState().pavoInfo?.IsPartial),
+  );
 
 /** Fetches the branch's terminals unless an enabled one is active. True if there is any. */
 export async function ensurePavoSettings(): Promise<boolean> {
@@ -32,4 +31,13 @@ export async function ensurePavoSettings(): Promise<boolean> {
   if (pavoInfo?.IsEnabled) return true;
   if (isPlainBrowser() || isSandboxMode()) return false;
   return Boolean((await pavoFetchSettings())?.length);
+}
+
+function falseOnError(logText: string, check: () => boolean): boolean {
+  try {
+    return check();
+  } catch (error) {
+    log('Pavo', 'error', logText, error);
+    return false;
+  }
 }

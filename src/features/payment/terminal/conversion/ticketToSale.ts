@@ -1,5 +1,12 @@
 import { ceilToKurus, roundMoney } from '@/core/utils/amounts';
-import { isLineInState, ticketTotals } from '@/data/tickets/ticketTotals';
+import {
+  calculateProductGrossTotal as calculateRealTotalAmount,
+  calculateTicketTagServiceFree,
+  getDiscountPrice,
+  isLineInState,
+  tagValues,
+  ticketTotals,
+} from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { defaultPavoSale } from '../model/pavoDefaults';
 import type { PavoSale, PavoSaleItem } from '../model/saleTypes';
@@ -40,10 +47,8 @@ export function ticketToPrintSale(ticket: Ticket): PavoSale {
 }
 
 /** Ticket discounts and discount tags together. */
-export function calculateTicketDiscount(ticket: Ticket): number {
-  const { discount, tagDiscount } = ticketTotals(ticket);
-  return discount + tagDiscount;
-}
+export const calculateTicketDiscount = ({ tags, discounts, products }: Ticket): number =>
+  calculatePavoDiscount(tags, discounts, calculateRealTotalAmount(products));
 
 export const amountToPay = ({ TotalPrice, PriceEffect }: PavoSale): number =>
   roundMoney(TotalPrice - (PriceEffect?.Amount ?? 0));
@@ -62,11 +67,18 @@ function toPartialSale(ticket: Ticket, parts: PartialPaymentItem[]): PavoSale {
   return toSale(ticket, roundItems(parts.map(toPartialItem)), gross, 0);
 }
 
+// Both use the ticket's own rules, so the terminal's receipt agrees with the screen.
+const calculatePavoDiscount = (tags: Ticket['tags'], discounts: Ticket['discounts'], realTotal: number) =>
+  getDiscountPrice({ totalAmount: realTotal, tags: tagValues({ tags }), discounts });
+
+const calculatePavoServiceFee = (lines: TicketItem[], tags: Ticket['tags']) =>
+  calculateTicketTagServiceFree({ totalAmount: calculateRealTotalAmount(lines), tags: tagValues({ tags }) });
+
 const isActiveItem = (line: TicketItem): boolean => !isLineInState(line);
 
 function toItems(ticket: Ticket, lines: TicketItem[]): PavoSaleItem[] {
   const items = lines.filter(isActiveItem).map(transformToSaleItem);
-  const { serviceFee } = ticketTotals(ticket);
+  const serviceFee = calculatePavoServiceFee(ticket.products, ticket.tags);
   return serviceFee > 0 ? [...items, toServiceFeeItem(serviceFee)] : items;
 }
 

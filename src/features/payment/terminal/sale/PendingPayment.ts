@@ -5,7 +5,7 @@ import { completedPayments, type PavoPaymentData, toPaymentData } from '../model
 import { usePavoStore } from '../pavoStore';
 import type { PavoPendingPayment } from '../pavoTypes';
 import type { PavoReporter } from '../service/PavoReporter';
-import { type PavoSaleResultError, querySaleResult } from './querySaleResult';
+import { type PavoSaleResultError, queryWithValidSequence } from './querySaleResult';
 
 /** What is known about a sale that was sent to the terminal. */
 export type SaleOutcome =
@@ -83,7 +83,7 @@ async function findOutcome(pending: PavoPendingPayment): Promise<SaleOutcome> {
     log('Pavo', 'warn', 'Bekleyen odeme sorgulanmadan silindi', pending);
     return NOT_TAKEN;
   }
-  const result = await querySaleResult(pending.orderNo);
+  const result = await queryWithValidSequence(pending.orderNo);
   if (result.error) return result.isUnknown ? { status: 'unknown', error: result.error } : NOT_TAKEN;
   const data = toPaymentData(result.response);
   return completedPayments(data).length ? { status: 'taken', data } : NOT_TAKEN;

@@ -30,6 +30,7 @@ test.each<[Outcome, string[], string[], boolean]>([
   [{ take: 60 }, ['a 60'], [], false],
   ['declined', [], ['20 Ödeme Terkedildi'], false],
   ['busy', [], ['20 Cihaz meşgul'], false],
+  ['duplicate', [], ['129 Sipariş numarası tekrarı'], true],
   ['lostAfterCharge', [], ['1468 Bilinmeyen hata'], true],
 ])('a sale that ends as %j books %j and reports %j', async (outcome, booked, errors, isPending) => {
   const till = startTerminalTill();
@@ -77,7 +78,7 @@ describe('a new sale after a lost response', () => {
       till.terminal.scriptQueries(fault);
       await till.pay();
       expect(await till.pay()).toEqual({ status: 'blocked' });
-      expect(till.errors).toHaveLength(2);
+      expect(till.errors).toHaveLength(3);
       expect(till.terminal.sales).toHaveLength(1);
       expect(await till.service.checkPendingPayment()).toEqual({ found: true });
     },
@@ -95,6 +96,7 @@ test.each([
     await settled();
     editTicket('b');
     expect(await till.pay('b')).toEqual({ status: 'blocked' });
+    expect(till.errors).toEqual([expect.stringContaining('önceki ödeme adisyonuna kaydedilemediği için')]);
     expect(await till.service.checkPendingPayment()).toEqual({ found: false });
 
     till.restart();

@@ -1,4 +1,5 @@
 import { log } from '@/core/log/logService';
+import { ErrorCode } from '../errors/pavoErrorCodes';
 import { getBranchCounter } from '../getBranchCounter';
 import { capitalizeKeys, createRestaurantSaleRequest } from '../model/pavoRequests';
 import type { PavoPaymentData } from '../model/paymentData';
@@ -25,13 +26,19 @@ export type PavoPaymentResult =
 
 const FAILED = { status: 'failed' } as const;
 
+const BLOCKED_BY = {
+  unknown:
+    'Önceki terminal ödemesinin sonucu öğrenilemediği için yeni ödeme başlatılmadı. Cihazı kontrol edin.',
+  notBooked: 'Terminalden alınan önceki ödeme adisyonuna kaydedilemediği için yeni ödeme başlatılmadı.',
+};
+
 /** Runs one payment at a time, from the type choice to the start of its booking. */
 export class TerminalSale {
   readonly pending: PendingPayment;
   readonly watchdog: Watchdog;
   private readonly reporter: PavoReporter;
   private running: Promise<PavoPaymentResult> | null = null;
-  private resumeChoice: ((option: PavoPaymentOption | null) => void) | null = null;
+  private paymentTypeSelectionResolve: ((option: PavoPaymentOption | null) => void) | null = null;
 
   constructor(reporter: PavoReporter) {
     this.reporter = reporter;
@@ -44,9 +51,13 @@ export class TerminalSale {
   }
 
   /** With more than one entry in `choices`, the user is asked first. */
-  pay(request: PaymentRequest, choices: PavoPaymentOption[]): Promise<PavoPaymentResult> {
+  pay(
+    request: PaymentRequest,
+    choices: PavoPaymentOption[],
+    { mustAsk = choices.length > 1 } = {},
+  ): Promise<PavoPaymentResult> {
     if (this.running) return Promise.resolve({ status: 'busy' });
-    this.running = this.run(request, choices)
+    this.running = this.run(request, choices, mustAsk)
       .catch((error) => {
         log('Pavo', 'error', 'processPayment odeme islemi hatasi', error);
         return FAILED;
@@ -61,11 +72,11 @@ export class TerminalSale {
 
   /** Continues the payment that waits for a type, or ends it when given null. */
   choose(option: PavoPaymentOption | null): Promise<PavoPaymentResult> {
-    const { resumeChoice, running } = this;
-    if (!resumeChoice || !running) return Promise.resolve(FAILED);
-    this.resumeChoice = null;
+    const { paymentTypeSelectionResolve: resume, running } = this;
+    if (!resume || !running) return Promise.resolve(FAILED);
+    this.paymentTypeSelectionResolve = null;
     usePavoStore.getState().pavoHidePaymentTypeSelection();
-    resumeChoice(option);
+    resume(option);
     return running;
   }
 
@@ -87,12 +98,16 @@ export class TerminalSale {
     return outcome.data;
   }
 
-  private async run(request: PaymentRequest, choices: PavoPaymentOption[]): Promise<PavoPaymentResult> {
+  private async run(
+    request: PaymentRequest,
+    choices: PavoPaymentOption[],
+    mustAsk: boolean,
+  ): Promise<PavoPaymentResult> {
     const order = getActiveDevice() && readOrder(request);
     if (!order) return FAILED;
     const earlier = getPendingPayment() && (await this.settleEarlierSale(order.ticketId));
     if (earlier) return earlier;
-    if (choices.length < 2) return this.charge(order, choices[0] ?? null);
+    if (!mustAsk) return this.charge(order, choices[0] ?? null);
     const chosen = await this.askForType(order, choices);
     return chosen ? this.charge(order, chosen) : { status: 'cancelled' };
   }
@@ -108,6 +123,7 @@ export class TerminalSale {
     if (earlier.status === 'unknown' && earlier.error) {
       this.reporter.error(earlier.error.errorCode, earlier.error.customMessage);
     }
+    this.reporter.error(ErrorCode.InProgress, BLOCKED_BY[earlier.status]);
     return { status: 'blocked' };
   }
 
@@ -116,7 +132,7 @@ export class TerminalSale {
     return new Promise<PavoPaymentOption | null>((resolve) => {
       const { onShowPaymentTypeSelection } = this.reporter.callbacks;
       if (!onShowPaymentTypeSelection) return resolve(null);
-      this.resumeChoice = resolve;
+      this.paymentTypeSelectionResolve = resolve;
       onShowPaymentTypeSelection(choices, ticketId, methodId);
     });
   }

@@ -2,9 +2,11 @@ import { log } from '@/core/log/logService';
 import type { PavoRequestResult, PavoResponse } from '@/core/ports/pavoPlatform';
 import { textOf } from '@/features/ticket/report';
 import { ErrorCode, type PavoErrorCode } from '../errors/pavoErrorCodes';
+import { getBranchCounter } from '../getBranchCounter';
 import { PavoMethodType } from '../model/pavoEnums';
 import { createPavoPostRequest } from '../model/pavoRequests';
-import { createHandle, getActiveDevice, getIntegrationLog } from '../service/deviceRequests';
+import { usePavoStore } from '../pavoStore';
+import { createHandle, getActiveDevice, getCounter, getIntegrationLog } from '../service/deviceRequests';
 import { sendPavoRequest } from '../transport/sendPavoRequest';
 
 export interface PavoSaleResultError {
@@ -20,7 +22,8 @@ type SaleResult =
 
 const QUERY_TIMEOUT = 60_000;
 const NO_ERROR: PavoErrorCode[] = ['0', '000'];
-const NOT_READY: number[] = [ErrorCode.Busy, ErrorCode.InProgress];
+/** The terminal refuses a query with these before it has a result for the sale. */
+const NO_RESULT: number[] = [ErrorCode.Busy, ErrorCode.WrongSequence, ErrorCode.InProgress];
 
 /** Asks the terminal for the result of a sale. Never throws. */
 export async function querySaleResult(orderNo: string): Promise<SaleResult> {
@@ -43,12 +46,22 @@ export async function querySaleResult(orderNo: string): Promise<SaleResult> {
   }
 }
 
+/** An unanswered request leaves the counter unchanged, although the terminal may have used up its number. */
+export async function queryWithValidSequence(orderNo: string): Promise<SaleResult> {
+  const sequence = getCounter();
+  const result = await querySaleResult(orderNo);
+  if (Number(result.error?.errorCode) !== ErrorCode.WrongSequence) return result;
+  await getBranchCounter();
+  usePavoStore.getState().setPavoDevicePairingCount(Math.max(getCounter(), sequence + 1));
+  return querySaleResult(orderNo);
+}
+
 function readResult(result: PavoRequestResult | null): SaleResult {
   const response = result?.data;
   if (!response) return failure(ErrorCode.NoConnection, 'Bağlantı hatası');
   const { ErrorCode: code, Message, HasError } = response;
   // An interrupted intent may return a copy of the request, which is no response of the terminal.
-  const isUnknown = code ? NOT_READY.includes(Number(code)) : !HasError;
+  const isUnknown = code ? NO_RESULT.includes(Number(code)) : !HasError;
   const refusal = (text: string) => ({
     ...failure(code || ErrorCode.NoConnection, Message || text),
     isUnknown,

@@ -41,6 +41,7 @@ test('an unanswered sale is repeated unchanged and charged once', async () => {
 test.each<[Outcome[], string, number]>([
   [['lostAfterCharge', 'lostAfterCharge', 'lostAfterCharge'], '2 Timeout - İstek zaman aşımına uğradı', 42],
   [['lostAfterCharge', 'inProgress'], '130 İşlem devam ediyor', 43],
+  [['lostAfterCharge', 'staleDate'], '72 Zaman uyuşmazlığı', 43],
 ])('after %j the charge stays pending and is booked later', async (outcomes, error, counter) => {
   const { till } = startOnNetwork();
   till.terminal.script(...outcomes);
@@ -51,6 +52,18 @@ test.each<[Outcome[], string, number]>([
   expect(usePavoStore.getState().pavoDevicePairingCount).toBe(counter);
   await till.service.checkPendingPayment();
   expect(till.booked).toEqual(['a 100']);
+});
+
+test('a query refused for the sequence number of the unanswered sale is repeated with the next one', async () => {
+  const { till, network } = startOnNetwork();
+  till.terminal.script('lostAfterCharge', 'lostBeforeCharge', 'lostBeforeCharge');
+  till.terminal.scriptQueries('wrongSequence', 'wrongSequence', 'wrongSequence');
+  void till.pay();
+  await wait(6);
+  expect(await till.service.checkPendingPayment()).toEqual({ found: false });
+  expect(await till.service.checkPendingPayment()).toEqual({ found: true });
+  const sequences = network.bodies.map((body) => JSON.parse(body).TransactionHandle.TransactionSequence);
+  expect(sequences.slice(3)).toEqual([42, 43, 43, 44]);
 });
 
 test('an unreachable terminal gets no sale and leaves nothing pending', async () => {

@@ -38,14 +38,6 @@ const NETWORK_ATTEMPTS = 3;
 const RETRY_PAUSE = 2000;
 const CHECK_DEVICE = '\nLütfen cihazın açık olduğundan ve ağ bağlantısının olduğundan emin olun.';
 
-/** A repeated sale that is refused with one of these may have been charged by its first attempt. */
-const REPEAT_REFUSALS: number[] = [
-  ErrorCode.Busy,
-  ErrorCode.WrongSequence,
-  ErrorCode.DuplicateOrderNo,
-  ErrorCode.InProgress,
-];
-
 /** Sends a sale, reports any failure and returns what is known about the money. Never throws. */
 export async function sendSale(channel: SaleChannel, body: object, isPartial: boolean): Promise<SaleOutcome> {
   const { device, reporter } = channel;
@@ -126,8 +118,9 @@ function judge(reporter: PavoReporter, { result, isRepeat }: SaleResponse): Sale
     reporter.error(response?.ErrorCode || ErrorCode.NoConnection, response?.Message || 'Bilinmeyen hata');
     // An interrupted intent may return a copy of the request, which is no response of the terminal.
     const isRefusal = response?.HasError || response?.ErrorCode;
-    const isUnknown = !isRefusal || (isRepeat && REPEAT_REFUSALS.includes(Number(response?.ErrorCode)));
-    return { status: isUnknown ? 'unknown' : 'notTaken' };
+    // The refusal of a repeat says nothing about the first attempt. A browser also resends on its own.
+    const wasSentBefore = isRepeat || Number(response?.ErrorCode) === ErrorCode.DuplicateOrderNo;
+    return { status: isRefusal && !wasSentBefore ? 'notTaken' : 'unknown' };
   }
   const data = toPaymentData(response);
   if (completedPayments(data).length) return { status: 'taken', data };

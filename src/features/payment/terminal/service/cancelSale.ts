@@ -1,4 +1,5 @@
 import { log } from '@/core/log/logService';
+import type { PavoResponse } from '@/core/ports/pavoPlatform';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import type { TicketPayment } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
@@ -8,6 +9,7 @@ import { PavoMethodType } from '../model/pavoEnums';
 import { createCancelSaleRequest, createPavoPostRequest } from '../model/pavoRequests';
 import { PaymentStatus, paymentsWithStatus, toPaymentData } from '../model/paymentData';
 import type { PavoSettings } from '../pavoTypes';
+import { queryWithValidSequence } from '../sale/querySaleResult';
 import { advanceCounter, createHandle, getActiveDevice, logAndSend } from './deviceRequests';
 import type { PavoReporter } from './PavoReporter';
 import { forgetRefund, rememberRefund, useRefundStore } from './refundStore';
@@ -22,8 +24,7 @@ export const cancelSale = (reporter: PavoReporter, orderNo: string, ticket: Paid
   joinRunning(`cancelSale ${orderNo}`, async () => {
     const device = getActiveDevice();
     if (!device) return false;
-    const references =
-      useRefundStore.getState().refunds[orderNo] ?? (await refund(reporter, device, orderNo));
+    const references = (await findEarlierRefund(orderNo)) ?? (await refund(reporter, device, orderNo));
     if (!references) return false;
     rememberRefund(orderNo, references);
     const isDeleted = await deleteRefunded(ticket, references);
@@ -36,6 +37,14 @@ export const cancelSale = (reporter: PavoReporter, orderNo: string, ticket: Paid
     return isDeleted;
   });
 
+/** Queries the terminal if an earlier cancel failed, because only its response may have been lost. */
+async function findEarlierRefund(orderNo: string): Promise<string[] | null> {
+  const known = useRefundStore.getState().refunds[orderNo];
+  if (known !== null) return known ?? null;
+  const result = await queryWithValidSequence(orderNo);
+  return result.error ? null : refundedReferences(result.response);
+}
+
 /** Returns the references of the refunded payments, or null after reporting a failure. */
 async function refund(
   reporter: PavoReporter,
@@ -44,6 +53,7 @@ async function refund(
 ): Promise<string[] | null> {
   const sale = { OrderNo: orderNo, Id: null, InvoiceNo: null, SkipPaymentSummary: true };
   const body = createCancelSaleRequest(createHandle(device), sale);
+  rememberRefund(orderNo, null);
   try {
     const result = await logAndSend(
       createPavoPostRequest(device.IpAddress, PavoMethodType.CancelSale, body, null),
@@ -51,14 +61,19 @@ async function refund(
     advanceCounter();
     const response = result?.data;
     const isAccepted = result?.success && response && !response.HasError;
-    const refunded = isAccepted ? paymentsWithStatus(toPaymentData(response), PaymentStatus.Cancelled) : [];
-    if (refunded.length) return refunded.flatMap((payment) => payment.MediatorPaymentReference || []);
+    const references = isAccepted && refundedReferences(response);
+    if (references) return references;
     reporter.error(Number(response?.ErrorCode) || ErrorCode.NoConnection);
   } catch (error) {
     log('Pavo', 'error', 'cancelSaleByTicketId iptal hatasi', error);
     reporter.error(ErrorCode.NoConnection);
   }
   return null;
+}
+
+function refundedReferences(response: PavoResponse): string[] | null {
+  const refunded = paymentsWithStatus(toPaymentData(response), PaymentStatus.Cancelled);
+  return refunded.length ? refunded.flatMap((payment) => payment.MediatorPaymentReference || []) : null;
 }
 
 async function deleteRefunded({ ticketId, payments }: PaidTicket, references: string[]): Promise<boolean> {
