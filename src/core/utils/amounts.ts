@@ -21,6 +21,10 @@ export function parseAmount(text: string | null | undefined): number {
   return Number(`${typed.slice(0, comma).replaceAll('.', '')}.${typed.slice(comma + 1)}`);
 }
 
+/** True if the text is not blank and is not one number as a whole: "1.234.567", "12-5", "1o0". */
+export const isUnreadableAmount = (text: string): boolean =>
+  text.trim() !== '' && (!/^-?[\d.,]+$/.test(text.trim()) || Number.isNaN(parseAmount(text)));
+
 /** "1.234,50". Formatted by hand because not every device has Turkish locale data. */
 export function formatAmount(amount: number | null | undefined, decimals = 2): string {
   const rounded = roundTo(Number.isFinite(amount) ? Number(amount) : 0, decimals);

@@ -1,5 +1,5 @@
 import { type ComponentProps, type Ref, useState } from 'react';
-import { type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { radius } from '../theme/radius';
@@ -7,6 +7,7 @@ import { colors, ns } from '../theme/themeIndex';
 import { useThemeTokens } from '../theme/useThemeTokens';
 import { AppText } from './AppText';
 import { IconButton } from './IconButton';
+import { type BrowserInput, selectOnFocus } from './selectOnFocus';
 
 export interface TextFieldProps extends Omit<ComponentProps<typeof TextInput>, 'style' | 'secureTextEntry'> {
   ref?: Ref<TextInput>;
@@ -39,6 +40,7 @@ export function TextField({
   editable = true,
   multiline = false,
   textAlign,
+  selectTextOnFocus = false,
   ...input
 }: TextFieldProps) {
   const theme = useThemeTokens();
@@ -65,7 +67,9 @@ export function TextField({
           editable={editable}
           multiline={multiline}
           secureTextEntry={isHidden}
+          selectTextOnFocus={selectTextOnFocus && !IS_BROWSER}
           onFocus={(event) => {
+            if (selectTextOnFocus && IS_BROWSER) selectOnFocus(event.target as unknown as BrowserInput);
             setFocused(true);
             onFocus?.(event);
           }}
@@ -106,6 +110,8 @@ export function TextField({
     </View>
   );
 }
+
+const IS_BROWSER = Platform.OS === 'web';
 
 const INVALID = { borderColor: colors.danger[500] };
 
