@@ -148,11 +148,16 @@ async function shrinkDiscounts(options: LineActionOptions): Promise<void> {
   showSuccess(scaledDiscountsText(ratio));
 }
 
-/** The total of the unselected lines and the total of the fixed discounts. */
+/** The total that stays on the bill and the total of the fixed discounts. */
 const sumsAfterGift = ({ ticket, selectedTicketItems }: LineActionOptions) => {
   const isSelected = isOneOf(selectedTicketItems);
+  const kept = ticket.products.filter((line) => !isSelected(line));
+  const [line] = selectedTicketItems;
+  if (line && isPartialStateApplicable(selectedTicketItems, ticket.id)) {
+    kept.push({ ...line, quantity: line.quantity - (line.stateQuantity ?? 0) });
+  }
   return {
-    active: calculateProductGrossTotal(ticket.products.filter((line) => !isSelected(line))),
+    active: calculateProductGrossTotal(kept),
     discounts: getAmountDiscounts(ticket.discounts),
   };
 };

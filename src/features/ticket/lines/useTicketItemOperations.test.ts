@@ -195,9 +195,12 @@ describe('gifts', () => {
     expect(till().tktSelectedTicketItems).toHaveLength(1);
   });
 
-  test('asks for confirmation when fixed discounts exceed the remaining lines', async () => {
+  test.each([
+    ['other lines', [line(), line({ id: 'b', price: 80 })]],
+    ['units that are not gifted', [line({ price: 40, quantity: 5, stateQuantity: 3 })]],
+  ])('asks for confirmation when fixed discounts exceed the %s', async (_, lines) => {
     isConfirmed.mockResolvedValueOnce(false);
-    const actions = open([line(), line({ id: 'b', price: 80 })], 1, { discounts: [DISCOUNT] });
+    const actions = open(lines, 1, { discounts: [DISCOUNT] });
     await act(() => actions.handleGiftItem());
     expect(isConfirmed.mock.calls[0]![0]).toContain('Aktif tutar: ₺80.00\nİndirim tutarı: ₺100.00');
     expect(requests).toEqual([]);
