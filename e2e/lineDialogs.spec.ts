@@ -45,7 +45,9 @@ test('the cloud charges what the line dialogs showed, with every button tapped t
   await confirm(page, 'Kaydet');
 
   await openLineAction(page, 'Ezine', 'Fiyat Degistir');
-  await field(page, 'Birim Fiyatı').fill('500,40');
+  // Typing right after the tap replaces the old price.
+  await field(page, 'Birim Fiyatı').click();
+  await page.keyboard.type('500,40');
   await confirm(page, 'Kaydet');
   await expect(line(page, 'Ezine')).toContainText('₺125,10');
 

@@ -1,7 +1,8 @@
+import type { HttpResult } from '@/core/http/httpTypes';
 import { findList, toList } from '@/core/http/toList';
 import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 import { createProcessTime, formatDate } from '@/core/utils/dates';
-import { pagedList } from '../lists';
+import { pagedList, withList } from '../lists';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { Ticket } from './ticketTypes';
 
@@ -12,18 +13,9 @@ const NO_CACHE = { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragm
 
 export const openTicketService = {
   getAllOpenTickets: async (): Promise<OpenTicketSummary[]> => toList((await readAllOpenTickets()).data),
-  /** A department's held tickets; today's by default. */
-  getPendingTickets: (departmentId: string, startDate?: string, finishDate?: string) => {
-    const utcDay = new Date().toISOString().slice(0, 10);
-    const start = startDate || `${utcDay}T00:00:00`;
-    const finish = finishDate || `${utcDay}T23:59:59`;
-    return departmentTickets(
-      uri`department/${departmentId}/tickets?OrderStatus=Pending&StartDate=${start}&FinishDate=${finish}`,
-      'Bekleyen ticket listesi alındı',
-      { departmentId },
-    );
-  },
-  getDepartmentTickets: (
+  getPendingTickets: async (departmentId: string, startDate?: string, finishDate?: string) =>
+    (await readPendingTickets(departmentId, startDate, finishDate)).data ?? [],
+  getDepartmentTickets: async (
     departmentId: string,
     orderStatus = 'None',
     startDate = today(),
@@ -31,12 +23,13 @@ export const openTicketService = {
   ) => {
     const filter = uri`OrderStatus=${orderStatus}&StartDate=${startDate}&FinishDate=${finishDate}`;
     // Platform orders arrive constantly, so the response must not come from a cache.
-    return departmentTickets(
+    const { data } = await departmentTickets(
       `${uri`department/${departmentId}/tickets`}?${filter}&_=${Date.now()}`,
       'Departman ticket listesi alındı',
       { departmentId, orderStatus },
       NO_CACHE,
     );
+    return data ?? [];
   },
   changeDepartment,
   changeDepartmentWithTable: changeDepartment,
@@ -54,6 +47,18 @@ export const readAllOpenTickets = () =>
     }),
   );
 
+/** A department's held tickets, today's by default, as a full result. */
+export function readPendingTickets(departmentId: string, startDate?: string, finishDate?: string) {
+  const utcDay = new Date().toISOString().slice(0, 10);
+  const start = startDate || `${utcDay}T00:00:00`;
+  const finish = finishDate || `${utcDay}T23:59:59`;
+  return departmentTickets(
+    uri`department/${departmentId}/tickets?OrderStatus=Pending&StartDate=${start}&FinishDate=${finish}`,
+    'Bekleyen ticket listesi alındı',
+    { departmentId },
+  );
+}
+
 /** The local date as "2024-01-31". */
 const today = () => formatDate(new Date()).split('.').reverse().join('-');
 
@@ -62,9 +67,12 @@ async function departmentTickets(
   successText: string,
   logData: Record<string, unknown>,
   headers?: Record<string, string>,
-): Promise<Ticket[]> {
+): Promise<HttpResult<Ticket[]>> {
   const successData = (data: unknown) => ({ ...logData, count: toTickets(data).length });
-  return toTickets((await call('get', path, undefined, { headers, successText, logData, successData })).data);
+  return withList(
+    await call('get', path, undefined, { headers, successText, logData, successData }),
+    toTickets,
+  );
 }
 
 const toTickets = (data: unknown): Ticket[] => pagedList((data as { data?: unknown } | null)?.data ?? data);

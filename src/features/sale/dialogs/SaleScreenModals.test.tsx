@@ -58,9 +58,12 @@ describe('tags', () => {
     expect(editedTicket().remainingAmount).toBe(100);
   });
 
-  test('a typed fee cannot be negative', async () => {
+  test('a typed fee cannot be unreadable or negative', async () => {
     const { actions } = await renderDialogs({ cay: 4 });
     await open(actions, 'servis');
+    fireEvent.changeText(screen.getByPlaceholderText('Manuel değer giriniz.'), '1,2,5');
+    await tap('Kaydet');
+    expect(screen.getByRole('alert')).toHaveTextContent(/okunamadı/);
     fireEvent.changeText(screen.getByPlaceholderText('Manuel değer giriniz.'), '-12,5');
     await tap('Kaydet');
     expect(editedTicket().remainingAmount).toBe(112.5);
@@ -187,6 +190,14 @@ describe.each([
   });
 });
 
+test('a failed read of the customers offers a retry', async () => {
+  const { actions } = await renderDialogs({});
+  await cloud.control('fault', { on: 'customers', refuse: 'down' });
+  await run(actions.onSelectCustomer);
+  await tap('Tekrar Dene');
+  expect(await screen.findByText('Can Öztürk')).toBeTruthy();
+});
+
 test.each([
   [['Gel-Al'], 'gelal'],
   [['Gel-Al', 'Salon'], 'salon'],
@@ -263,6 +274,14 @@ describe('held tickets', () => {
     await recall(actions, /#1001/);
     await closes(TITLE);
     expect(editedTicket().products).toMatchObject([{ productId: 'ayran' }, { productId: 'cay' }]);
+  });
+
+  test('a failed read of the list offers a retry', async () => {
+    const { actions } = await holdTeas();
+    await cloud.control('fault', { on: 'v1/department/', refuse: 'down' });
+    await run(actions.onOpenPendingTickets);
+    await tap('Tekrar Dene');
+    expect(await screen.findByText(/#1001/)).toBeTruthy();
   });
 
   test('a ticket that cannot be read leaves the list open', async () => {

@@ -175,9 +175,7 @@ async function saveCourier({ ticket, group, store, callbacks, isPackSaleScreen }
   if (!(await store(undefined, entry))) return;
   const { id: courierId, name: courierName } = courier;
   log('TicketTag', 'info', 'Courier saved successfully', { courierId, courierName });
-  if (callbacks.onCourierSelected) callbacks.onCourierSelected(courierId, courierName);
-  // An unsaved order sends its courier with the create request.
-  else if (!ticket.id) callbacks.onTagAdded?.(entry);
+  callbacks.onCourierSelected?.(courierId, courierName);
   callbacks.onSuccess();
   callbacks.onClose();
 }

@@ -74,6 +74,7 @@ function open(group: TicketTagGroup, id?: string, tags: TicketTagEntry[] = [], t
         onTagRemoved: (name) => {
           ticket = { ...ticket, tags: withoutTag(ticket.tags, name) };
         },
+        onCourierSelected: (_, name) => void events.push(`courier ${name}`),
         onForceTagComplete: () => void events.push('complete'),
       },
     }),
@@ -169,11 +170,11 @@ test('typing a value that the group already lists is refused', async () => {
   expect(shown()).toEqual(['5']);
 });
 
-test('a new package order keeps its courier', async () => {
+test('a courier is reported only once one is chosen', async () => {
   const { result, choose } = open(courier);
   await act(result.current.handleSaveCourier);
   expect(events).toEqual(['Lütfen bir kurye seçiniz']);
   choose(five);
   await act(result.current.handleSaveCourier);
-  expect(shown()).toEqual(['5']);
+  expect(events.slice(1)).toEqual(['courier 5', 'reload', 'close']);
 });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { parseAmount } from '@/core/utils/amounts';
+import { isUnreadableAmount, parseAmount } from '@/core/utils/amounts';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
 import { TextField } from '@/ui/controls/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { useDeviceType } from '@/ui/useDeviceType';
@@ -17,10 +18,11 @@ function ExtraFeatureModalInner({ productName, onSave, onClose }: ExtraFeatureMo
   const [nameText, setNameText] = useState('');
   const [priceText, setPriceText] = useState('0');
   const name = nameText.trim();
+  const isUnreadable = isUnreadableAmount(priceText);
 
+  // A misplaced separator is kept and reported: dropping it would turn ",5" into 5.
   const typePrice = (text: string) => {
-    if (!text) setPriceText('0');
-    else if (/^[\d.,]+$/.test(text) && parseAmount(text) >= 0) setPriceText(text);
+    if (/^[\d.,]*$/.test(text)) setPriceText(text || '0');
   };
   const save = async (): Promise<boolean> => {
     if (!name) {
@@ -28,7 +30,7 @@ function ExtraFeatureModalInner({ productName, onSave, onClose }: ExtraFeatureMo
       return false;
     }
     try {
-      await onSave(name, parseAmount(priceText) || 0);
+      await onSave(name, parseAmount(priceText));
       return true;
     } catch (error) {
       getAlertService().error(
@@ -43,7 +45,7 @@ function ExtraFeatureModalInner({ productName, onSave, onClose }: ExtraFeatureMo
       subtitle={productName}
       icon="Plus"
       maxWidth={isTablet ? 480 : 380}
-      canConfirm={Boolean(name)}
+      canConfirm={Boolean(name) && !isUnreadable}
       busyText=""
       closesWhileBusy
       onConfirm={save}
@@ -63,6 +65,7 @@ function ExtraFeatureModalInner({ productName, onSave, onClose }: ExtraFeatureMo
         keyboardType="decimal-pad"
         selectTextOnFocus
         value={priceText}
+        error={isUnreadable && UNREADABLE_AMOUNT}
         onChangeText={typePrice}
       />
     </DialogFrame>

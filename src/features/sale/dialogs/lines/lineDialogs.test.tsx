@@ -184,6 +184,27 @@ test.each([
   expect(ticket().products).toHaveLength(1);
 });
 
+test.each([
+  ['Birim Fiyat', '1.234.567', 'Tutar okunamadı. Örnek: 1250,50'],
+  ['Miktar', '2-5', 'Miktar okunamadı. Örnek: 1,5'],
+])('neither dialog saves "%s" typed as %s', async (label, text, warning) => {
+  const { tap, actions, openOnLine, alerts } = await openSale();
+  const mistype = () => {
+    type(label, text);
+    fireEvent(screen.getByLabelText(label), 'blur');
+  };
+  tap('kofte');
+  mistype();
+  await press('Ekle');
+  type(label, '');
+  await press('Ekle');
+  openOnLine(actions.handleEditProduct);
+  mistype();
+  await press('Düzenle');
+  expect(alerts).toEqual([warning, warning]);
+  expect(line().price).toBe(310);
+});
+
 test('cancelling adds nothing and forgets the properties', async () => {
   const { tap } = await openSale();
   tap('kofte');

@@ -1,5 +1,5 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { formatAmount, formatLira, parseAmount } from '@/core/utils/amounts';
+import { formatAmount, formatLira, isUnreadableAmount, parseAmount } from '@/core/utils/amounts';
 import type { Portion } from '@/data/menu/menuTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { TextField } from '@/ui/controls/TextField';
@@ -33,9 +33,10 @@ export function QuantityField({
   max = Number.POSITIVE_INFINITY,
   style,
 }: NumberFieldProps & { max?: number }) {
+  const isUnreadable = isUnreadableAmount(number.text);
   // A text outside the limits must not stay beside a total that uses another quantity.
   const showActualQuantity = () => {
-    if (parseAmount(number.text) !== number.value) onChange(toTypedNumber(number.value));
+    if (!isUnreadable && parseAmount(number.text) !== number.value) onChange(toTypedNumber(number.value));
   };
   return (
     <View style={[ns.gap1h, style]}>
@@ -52,6 +53,7 @@ export function QuantityField({
           textAlign="center"
           value={number.text}
           onChangeText={(text) => onChange(readQuantity(text, max))}
+          error={isUnreadable}
           onBlur={showActualQuantity}
           style={ns.flex1}
         />
@@ -71,6 +73,7 @@ export const UnitPriceField = ({
     keyboardType="decimal-pad"
     selectTextOnFocus={editable}
     editable={editable}
+    error={isUnreadableAmount(number.text)}
     value={number.text}
     onChangeText={(text) => onChange(readPrice(text))}
     style={style}

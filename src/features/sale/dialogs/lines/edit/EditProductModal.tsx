@@ -12,7 +12,7 @@ import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { NoteField, PortionChips, QuantityField, RunningTotal, UnitPriceField } from '../controls/lineFields';
-import { toTypedNumber } from '../controls/typedNumber';
+import { toTypedNumber, unreadableWarnings } from '../controls/typedNumber';
 import { PropertySection } from '../properties/PropertySection';
 import { useLineProperties } from '../properties/useLineProperties';
 import { barePriceOf, editedTotal, editWarnings, toEditedLine } from './editForm';
@@ -61,7 +61,7 @@ function EditProductModalInner({
   const edited = toEditedLine(line, form, portions);
 
   const save = async (): Promise<boolean> => {
-    const warnings = editWarnings(edited, groups);
+    const warnings = unreadableWarnings(quantity, price) ?? editWarnings(edited, groups);
     if (warnings.length) {
       // A toast replaces the previous one, so all warnings go into one.
       getAlertService().warning(warnings.join('\n'));

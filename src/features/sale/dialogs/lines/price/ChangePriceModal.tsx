@@ -1,7 +1,9 @@
 import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
+import { isUnreadableAmount } from '@/core/utils/amounts';
 import type { UnitConversion } from '@/data/menu/menuTypes';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
 import { AppText } from '@/ui/controls/AppText';
 import { IconButton } from '@/ui/controls/IconButton';
 import { TextField } from '@/ui/controls/TextField';
@@ -11,6 +13,7 @@ import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { whileOpen } from '../../whileOpen';
+import { UNREADABLE_QUANTITY } from '../controls/typedNumber';
 import { useFloatingNumpadHandler } from '../useFloatingNumpadHandler';
 import {
   keyPrice,
@@ -83,6 +86,7 @@ function ChangePriceModalInner(props: ChangePriceModalProps) {
           {...DECIMAL_FIELD}
           accessibilityLabel={caption}
           value={form.price}
+          error={isUnreadableAmount(form.price) && UNREADABLE_AMOUNT}
           onChangeText={(text) => store(typePrice(form, text))}
         />
       </View>
@@ -93,6 +97,7 @@ function ChangePriceModalInner(props: ChangePriceModalProps) {
             label={`Birim (${altUnit})`}
             placeholder="örn. 300"
             value={form.altQuantity}
+            error={isUnreadableAmount(form.altQuantity) && UNREADABLE_QUANTITY}
             onChangeText={(text) => store(typeAltQuantity(form, text))}
           />
           {form.linked ? null : (

@@ -19,6 +19,7 @@ test.each<[PriceForm, number | undefined]>([
   [keyPrice(typePrice(PLAIN, '1.234,5'), '5'), 1234.55],
   [typePrice(PLAIN, '-1'), undefined],
   [typePrice(PLAIN, ''), undefined],
+  [typePrice(PLAIN, '1o0'), undefined],
 ])('without a conversion, %j saves %s', (form, unitPrice) => {
   expect(toPriceChange(form, 0)).toEqual(unitPrice === undefined ? null : { unitPrice });
 });
@@ -33,4 +34,9 @@ test.each<[string, PriceForm, string, string, number, number | undefined]>([
 ])('with a conversion: %s', (_, form, price, altQuantity, unitPrice, quantity) => {
   expect(form).toMatchObject({ price, altQuantity });
   expect(toPriceChange(form, 1000)).toEqual({ unitPrice, quantity });
+});
+
+test('an unreadable weight changes no amount and cannot be saved', () => {
+  const form = typeAltQuantity(WEIGHED, '2-50');
+  expect([form.price, toPriceChange(form, 1000)]).toEqual(['60.00', null]);
 });

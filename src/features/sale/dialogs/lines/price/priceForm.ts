@@ -1,4 +1,4 @@
-import { parseAmount } from '@/core/utils/amounts';
+import { isUnreadableAmount, parseAmount } from '@/core/utils/amounts';
 import { applyFloatingNumpadKeyToDecimalString } from '@/features/ticket/dialogs/floatingNumpad';
 import type { SaleModalForms } from '@/features/ticket/dialogs/saleModalForms';
 
@@ -36,13 +36,14 @@ export function keyPrice(form: PriceForm, key: string): PriceForm {
   return { ...form, price: applyFloatingNumpadKeyToDecimalString(text || '0', key, MAX_KEYED_LENGTH) };
 }
 
-/** Null while the price is not a number of 0 or more. */
+/** Null while the price is not a number of 0 or more, or the linked quantity is unreadable. */
 export function toPriceChange(
   form: PriceForm,
   factor: number,
 ): { unitPrice: number; quantity?: number } | null {
   const price = parseAmount(form.price);
-  if (!(price >= 0)) return null;
+  if (!(price >= 0) || isUnreadableAmount(form.price)) return null;
+  if (form.linked && isUnreadableAmount(form.altQuantity)) return null;
   const altQuantity = parseAmount(form.altQuantity);
   if (!(form.linked && factor > 0 && altQuantity > 0)) return { unitPrice: price };
   const quantity = altQuantity / factor;
@@ -50,4 +51,4 @@ export function toPriceChange(
 }
 
 const isFollowed = ({ linked, ratio }: PriceForm, typed: string) =>
-  linked && ratio > 0 && parseAmount(typed) > 0;
+  linked && ratio > 0 && parseAmount(typed) > 0 && !isUnreadableAmount(typed);

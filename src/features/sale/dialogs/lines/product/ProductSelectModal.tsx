@@ -7,7 +7,7 @@ import { useRoleControl } from '@/features/session/useRoleControl';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { ns } from '@/ui/theme/themeIndex';
 import { NoteField, PortionChips, QuantityField, RunningTotal, UnitPriceField } from '../controls/lineFields';
-import { toTypedNumber } from '../controls/typedNumber';
+import { toTypedNumber, unreadableWarnings } from '../controls/typedNumber';
 import { PropertySection } from '../properties/PropertySection';
 import { useLineProperties } from '../properties/useLineProperties';
 import { ComboMenuSection } from './ComboMenuSection';
@@ -57,7 +57,7 @@ function ProductSelectModalInner({
   };
   const add = (): void => {
     if (isAdded.current) return;
-    const warnings = productWarnings(product, form);
+    const warnings = unreadableWarnings(quantity, price) ?? productWarnings(product, form);
     // A toast replaces the previous one, so all warnings go into one.
     if (warnings.length) {
       getAlertService().warning(warnings.join('\n'));

@@ -5,6 +5,7 @@ import { Button } from '@/ui/controls/Button';
 import { SearchField } from '@/ui/controls/SearchField';
 import { BottomSheet } from '@/ui/dialogs/BottomSheet';
 import { EmptyState } from '@/ui/feedback/EmptyState';
+import { ErrorState } from '@/ui/feedback/ErrorState';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { whileOpen } from '../../whileOpen';
@@ -14,7 +15,7 @@ import { type CustomerChoiceOptions, useCustomerChoice } from './useCustomerChoi
 
 function CustomerSelectModalInner(props: CustomerChoiceOptions) {
   const { isTablet } = useDeviceType();
-  const { choose } = useCustomerChoice(props);
+  const { choose, load, hasFailed } = useCustomerChoice(props);
   const { filteredCustomers, selectedCustomer, searchText, setSearchText, loading, saving } =
     useCustomerSelectModal();
 
@@ -40,7 +41,13 @@ function CustomerSelectModalInner(props: CustomerChoiceOptions) {
           windowSize={5}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={FILLS_BODY}
-          ListEmptyComponent={<EmptyState icon="Users" title="Müşteri bulunamadı" />}
+          ListEmptyComponent={
+            hasFailed ? (
+              <ErrorState text="Müşteri listesi alınamadı." onRetry={load} />
+            ) : (
+              <EmptyState icon="Users" title="Müşteri bulunamadı" />
+            )
+          }
           renderItem={({ item }) => (
             <CustomerRow
               customer={item}

@@ -1,6 +1,6 @@
-import { useLayoutEffect } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { customerService } from '@/data/customers/customerService';
+import { customerService, readCustomers } from '@/data/customers/customerService';
 import type { Customer } from '@/data/customers/customerTypes';
 import { textOf } from '@/features/ticket/report';
 import { useOperations } from '@/features/ticket/useOperations';
@@ -21,9 +21,17 @@ const picker = useUiStore.getState;
 /** Loads the customers for one opening of the dialog and assigns the chosen one. */
 export function useCustomerChoice(options: CustomerChoiceOptions) {
   const isMounted = useIsMounted();
-  useLayoutEffect(loadCustomers, []);
+  const [hasFailed, setFailed] = useState(false);
 
-  return useOperations(options, (latest) => ({
+  const { load, choose } = useOperations(options, (latest) => ({
+    load: async (): Promise<void> => {
+      picker().csSetLoading(true);
+      const result = await readCustomers().catch(() => null);
+      if (!isMounted()) return;
+      setFailed(!result?.success);
+      picker().csSetCustomers(result?.data ?? []);
+      picker().csSetLoading(false);
+    },
     choose: async (customer: Customer): Promise<void> => {
       if (picker().csSaving) return;
       picker().csSetSelectedCustomer(customer);
@@ -36,23 +44,12 @@ export function useCustomerChoice(options: CustomerChoiceOptions) {
       else picker().csSetSelectedCustomer(null);
     },
   }));
-}
+  useLayoutEffect(() => {
+    void load();
+    return () => picker().csReset();
+  }, [load]);
 
-function loadCustomers(): () => void {
-  let isCurrent = true;
-  picker().csSetLoading(true);
-  void customerService
-    .getCustomers()
-    .catch(() => [])
-    .then((customers) => {
-      if (!isCurrent) return;
-      picker().csSetCustomers(customers);
-      picker().csSetLoading(false);
-    });
-  return () => {
-    isCurrent = false;
-    picker().csReset();
-  };
+  return { choose, load, hasFailed };
 }
 
 async function assign(

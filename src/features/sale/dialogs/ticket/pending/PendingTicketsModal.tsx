@@ -1,8 +1,8 @@
 import { FlashList } from '@shopify/flash-list';
-import { useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
-import { openTicketService } from '@/data/tickets/openTicketService';
+import { readPendingTickets } from '@/data/tickets/openTicketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { textOf } from '@/features/ticket/report';
 import { openTicket } from '@/features/ticket/sending/openTicket';
@@ -10,6 +10,7 @@ import { Button } from '@/ui/controls/Button';
 import { BottomSheet } from '@/ui/dialogs/BottomSheet';
 import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
+import { ErrorState } from '@/ui/feedback/ErrorState';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { useIsMounted } from '../../../wiring/useIsMounted';
@@ -27,7 +28,7 @@ interface PendingTicketsModalProps {
 
 function PendingTicketsModalInner(props: PendingTicketsModalProps) {
   const { isTablet } = useDeviceType();
-  const tickets = usePendingTickets(props.departmentId);
+  const { tickets, hasFailed, load } = usePendingTickets(props.departmentId);
   const recall = useRecall(props);
   return (
     <BottomSheet
@@ -39,7 +40,8 @@ function PendingTicketsModalInner(props: PendingTicketsModalProps) {
       footer={<Button kind="secondary" text="Kapat" onPress={props.onClose} style={ns.flex1} />}
       onClose={props.onClose}
     >
-      {!tickets && <PlaceholderRows count={4} lines={3} showCircle={false} />}
+      {hasFailed && <ErrorState text="Askıda adisyonlar yüklenirken bir hata oluştu." onRetry={load} />}
+      {!tickets && !hasFailed && <PlaceholderRows count={4} lines={3} showCircle={false} />}
       {tickets?.length === 0 && <EmptyState title="Askıda adisyon bulunmuyor" />}
       {tickets?.length ? (
         <FlashList
@@ -54,27 +56,21 @@ function PendingTicketsModalInner(props: PendingTicketsModalProps) {
 }
 
 /** Lists a takeaway department's held tickets and recalls one. */
-export const PendingTicketsModal = whileOpen(PendingTicketsModalInner);
+export const PendingTicketsModal = whileOpen((props: PendingTicketsModalProps) => (
+  <PendingTicketsModalInner key={props.departmentId} {...props} />
+));
 
-/** Undefined while the list is loading. */
-function usePendingTickets(departmentId?: string): Ticket[] | undefined {
-  const [tickets, setTickets] = useState<Ticket[]>();
-  useEffect(() => {
-    if (!departmentId) return setTickets([]);
-    let isCurrent = true;
-    setTickets(undefined);
-    void openTicketService
-      .getPendingTickets(departmentId)
-      .catch((error) => {
-        getAlertService().error(textOf(error) || 'Askıda adisyonlar yüklenirken bir hata oluştu.');
-        return [];
-      })
-      .then((held) => isCurrent && setTickets(held));
-    return () => {
-      isCurrent = false;
-    };
+/** `tickets` is undefined while the list is loading and after a failure. */
+function usePendingTickets(departmentId?: string) {
+  const [list, setList] = useState<{ tickets?: Ticket[]; hasFailed?: boolean }>({});
+  const load = useCallback(async () => {
+    if (!departmentId) return setList({ tickets: [] });
+    setList({});
+    const result = await readPendingTickets(departmentId).catch(() => null);
+    setList(result?.success ? { tickets: result.data } : { hasFailed: true });
   }, [departmentId]);
-  return tickets;
+  useEffect(() => void load(), [load]);
+  return { ...list, load };
 }
 
 function useRecall({ onSelectTicket, updatePendingTicketsCount, onClose }: PendingTicketsModalProps) {

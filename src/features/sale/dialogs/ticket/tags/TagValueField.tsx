@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { isUnreadableAmount } from '@/core/utils/amounts';
 import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
 import { IconButton } from '@/ui/controls/IconButton';
 import { TextField } from '@/ui/controls/TextField';
 import { ns } from '@/ui/theme/themeIndex';
@@ -25,11 +27,16 @@ export function TagValueField({ group, value, onChange }: ValueProps & { group: 
       placeholder={PLACEHOLDER}
       keyboardType="decimal-pad"
       value={value}
+      error={isUnreadableValue(group, value) && UNREADABLE_AMOUNT}
       // A negative fee would be a discount that needs no permission.
       onChangeText={(text) => onChange(text.replace(/[^\d.,]/g, ''))}
     />
   );
 }
+
+/** An unreadable fee would be saved as 0. */
+export const isUnreadableValue = (group: TicketTagGroup, value: string): boolean =>
+  group.numeratorType === 'Number' && isUnreadableAmount(value);
 
 function PersonStepper({ value, onChange }: ValueProps) {
   const theme = useThemeTokens();

@@ -3,6 +3,7 @@ import { DepartmentType } from '@/core/types/departmentType';
 import type { Department } from '@/data/departments/departmentTypes';
 import type { TicketTag, TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { toTagEntry } from '@/features/ticket/tags/tagRules';
 import type { TicketTagOptions } from '@/features/ticket/tags/ticketTagOperations';
 import { useTicketTagOperations } from '@/features/ticket/tags/useTicketTagOperations';
 import { Button } from '@/ui/controls/Button';
@@ -10,7 +11,7 @@ import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { whileOpen } from '../../whileOpen';
 import { ChoiceList } from '../ChoiceList';
-import { TagValueField } from './TagValueField';
+import { isUnreadableValue, TagValueField } from './TagValueField';
 
 interface TicketTagsModalProps extends Omit<TicketTagOptions['callbacks'], 'onCourierSelected'> {
   ticket: Ticket;
@@ -34,13 +35,18 @@ function TicketTagsModalInner({
   ...callbacks
 }: TicketTagsModalProps) {
   const { isTablet } = useDeviceType();
+  // An unsaved order sends its courier with the create request.
+  const onCourierSelected = (tagId: string) => {
+    const courier = group?.ticketTags.find(({ id }) => id === tagId);
+    if (group && courier) callbacks.onTagAdded?.(toTagEntry(ticket, group, '', courier));
+  };
   const form = useTicketTagOperations({
     ticket,
     ticketTagGroups,
     selectedTagGroup: group,
     isPackSaleScreen,
     isNewPackOrder,
-    callbacks,
+    callbacks: { ...callbacks, onCourierSelected },
   });
 
   const startForm = useEffectEvent((tagName: string | null) => {
@@ -104,7 +110,7 @@ function TicketTagsModalInner({
       }
       confirmText={form.isCourierMode ? 'Kurye Seç' : 'Kaydet'}
       busyText=""
-      canConfirm={form.saving || !form.isSaveDisabled}
+      canConfirm={form.saving || !(form.isSaveDisabled || isUnreadableValue(group, form.freeTagValue))}
       isBusy={form.saving}
       closesWhileBusy
       cancelsWhileBusy
