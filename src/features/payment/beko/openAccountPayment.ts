@@ -2,6 +2,7 @@ import { newGuid } from '@/core/utils/text';
 import { bekoCloud } from '@/data/integrations/bekoCloud';
 import type { BekoBasket } from '@/data/integrations/bekoTypes';
 import type { BekoContext } from './BekoContext';
+import { toKurus } from './basket/basketItems';
 import { BekoDocumentType } from './bekoModel';
 
 interface Collection {
@@ -56,7 +57,7 @@ const toCollectionBasket = (
 ): BekoBasket => ({
   basketID: newGuid(),
   documentType: BekoDocumentType.CurrentCollection,
-  taxFreeAmount: amount * 100,
+  taxFreeAmount: toKurus(amount),
   isVoid: false,
   items: [],
   paymentItems: [],

@@ -1,6 +1,9 @@
 import { SECTIONS, startBeko } from '@dev/testing/bekoDevice';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import { ceilToKurus } from '@/core/utils/amounts';
+import { ServiceFreeType, TicketTagGroupType } from '@/data/tags/tagTypes';
+import { recomputeTicket } from '@/data/tickets/ticketTotals';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { createBekoPaymentItem } from './basketItems';
 
 const cash = { id: 'cash', name: 'Nakit' };
@@ -46,13 +49,47 @@ test('builds a cloud basket with sections, service fee, discounts and change', (
     terminalId: 'T',
     branchId: 'B',
     items: [
-      { name: 'Çay', price: 2000, quantity: 2000, unit: 'Adet', taxPercent: 1000, sectionNo: 1 },
+      { name: 'Çay', price: 2500, quantity: 2000, unit: 'Adet', taxPercent: 1000, sectionNo: 1 },
       { name: 'Hizmet Bedeli', price: 3000, quantity: 1000, unit: 'Adet', taxPercent: 2000, sectionNo: 2 },
     ],
     paymentItems: [{ description: 'Nakit', amount: 10000, type: 1 }],
     adjust: { type: 0, discountOrSurcharge: 0, value: 700 },
     note: 'Para Ustu : 15.50',
   });
+});
+
+const teaOf = (fields: Partial<TicketItem>) => makeLine({ price: 100, vatRate: 10, ...fields });
+const tenPercent = (ticketTagGroupType: TicketTagGroupType) => ({
+  tagGroupName: 'Grup',
+  tagName: '10',
+  ticketTagGroupType,
+  ticketTagGroupServiceFreeType: ServiceFreeType.Round,
+});
+
+test.each<[string, Partial<Ticket>, number]>([
+  ['a price that a float cannot hold', { products: [teaOf({ price: 19.99 })] }, 1999],
+  ['a weight', { products: [teaOf({ price: 200, quantity: 1.005 })] }, 20100],
+  ['a price per gram', { products: [teaOf({ price: 0.125, quantity: 400 })] }, 5000],
+  ['a gift and a waste', { products: [teaOf({}), teaOf({ isGifted: true }), teaOf({ isWasted: true })] }, 10000],
+  ['a property taken twice', { products: [teaOf({ properties: [{ price: 5, quantity: 2 }] })] }, 11000],
+  ['a discount tag', { products: [teaOf({})], tags: [tenPercent(TicketTagGroupType.Discount)] }, 9000],
+  [
+    'a fee and a discount with fractions of a kuruş',
+    {
+      products: [teaOf({ price: 19.99 })],
+      tags: [tenPercent(TicketTagGroupType.ServiceFree)],
+      discounts: [{ discountType: 'Rate', value: 10 }],
+    },
+    1980,
+  ],
+])('a basket with %s comes to what the till asks for', (_what, fields, kurus) => {
+  const { beko } = startBeko({});
+  beko.setFiscalInfo({ sections: SECTIONS });
+  const ticket = recomputeTicket(ticketOf(fields));
+  const { items, adjust, paymentItems } = beko.createBasket(ticket, cash, ceilToKurus(ticket.remainingAmount!))!;
+
+  const gross = items.reduce((sum, { price, quantity }) => sum + (price * quantity) / 1000, 0);
+  expect([gross - (adjust?.value ?? 0), paymentItems[0]?.amount]).toEqual([kurus, kurus]);
 });
 
 test('without fiscal information a wired basket has plain rates, no fee and its own id', () => {

@@ -1,5 +1,7 @@
+import { toDecimals } from '@/core/utils/amounts';
 import type { BekoBasketItem, BekoPaymentItem } from '@/data/integrations/bekoTypes';
 import { type PaymentType, SalePaymentMethod } from '@/data/payments/paymentTypes';
+import { lineTotal } from '@/data/tickets/ticketTotals';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { BekoPaymentType } from '../bekoModel';
 
@@ -12,12 +14,14 @@ const TYPE_BY_METHOD = new Map<unknown, BekoPaymentType>([
   [SalePaymentMethod.Credit, BekoPaymentType.Account],
 ]);
 
-export const createBekoItem = (
-  line: Pick<TicketItem, 'productName' | 'price' | 'quantity' | 'vatRate'>,
-): BekoBasketItem => ({
+/** Removes floating-point error (19.99 * 100 is below 1999), but keeps a real fraction, as in a price per gram. */
+export const toKurus = (amount: number): number => toDecimals(amount * 100, 4);
+
+/** The price includes the properties that are charged separately. */
+export const createBekoItem = (line: TicketItem): BekoBasketItem => ({
   name: line.productName ?? '',
-  price: line.price * 100,
-  quantity: line.quantity * 1000,
+  price: toKurus(lineTotal(line, 1)),
+  quantity: toDecimals(line.quantity * 1000, 4),
   unit: 'Adet',
   taxPercent: line.vatRate ?? 0,
 });
@@ -30,7 +34,7 @@ export function createBekoPaymentItem(
 ): BekoPaymentItem {
   const item = {
     description,
-    amount: amount * 100,
+    amount: toKurus(amount),
     type: TYPE_BY_METHOD.get(methodValue) ?? BekoPaymentType.Cash,
   };
   if (!code || code < 0) return item;

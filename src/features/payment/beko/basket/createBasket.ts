@@ -1,10 +1,12 @@
+import { ceilToKurus } from '@/core/utils/amounts';
 import { newGuid } from '@/core/utils/text';
 import type { BekoBasket, BekoBasketItem } from '@/data/integrations/bekoTypes';
 import type { PaymentType } from '@/data/payments/paymentTypes';
-import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { isLineInState, ticketTotals } from '@/data/tickets/ticketTotals';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { BekoContext } from '../BekoContext';
 import { BekoDocumentType } from '../bekoModel';
-import { createBekoItem, createPaymentItem } from './basketItems';
+import { createBekoItem, createPaymentItem, toKurus } from './basketItems';
 
 export interface BasketPayment {
   paymentType?: PaymentType;
@@ -38,9 +40,7 @@ export function createBasket(
 }
 
 function buildBasket(beko: BekoContext, ticket: Ticket, { paymentType, amount }: BasketPayment): BekoBasket {
-  const lines = (ticket.products ?? []).filter(
-    (line) => !line.isVoided && !line.isCanceled && !line.isReturned,
-  );
+  const lines = (ticket.products ?? []).filter((line) => !isLineInState(line));
   const cloud = beko.settings?.isCloudEnabled ? beko.settings : null;
   // In cloud mode a ticket keeps one basket on the device for its whole life.
   const basketID = (cloud && ticket.id) || newGuid();
@@ -53,7 +53,7 @@ function buildBasket(beko: BekoContext, ticket: Ticket, { paymentType, amount }:
     tableName: ticket.tableName,
     ticketNumber: ticket.ticketNumber,
   });
-  const discount = discountOf(ticket, lines);
+  const discount = discountOf(ticket);
   const change = paymentType && amount ? amount - ticket.totalAmount : 0;
   return {
     basketID,
@@ -66,7 +66,7 @@ function buildBasket(beko: BekoContext, ticket: Ticket, { paymentType, amount }:
     branchId: cloud?.branchId ?? '',
     items: withSections(beko, lines.map(createBekoItem), ticket.serviceFreeAmount ?? 0),
     paymentItems: paymentType ? [createPaymentItem(paymentType, amount || ticket.totalAmount)] : [],
-    ...(discount > 0 && { adjust: { type: 0, discountOrSurcharge: 0, value: discount * 100 } }),
+    ...(discount > 0 && { adjust: { type: 0, discountOrSurcharge: 0, value: toKurus(discount) } }),
     ...(change > 0 && { note: `Para Ustu : ${change.toFixed(2)}` }),
   };
 }
@@ -90,20 +90,12 @@ function withSections(beko: BekoContext, items: BekoBasketItem[], serviceFee: nu
     beko.log('ERROR', 'Beko sepet olusturma hatasi: Hizmet bolumu bulunamadi');
     throw new Error('Service section not found');
   }
-  const fee = createBekoItem({ productName: 'Hizmet Bedeli', price: serviceFee, quantity: 1 });
+  const fee = { name: 'Hizmet Bedeli', price: toKurus(ceilToKurus(serviceFee)), quantity: 1000, unit: 'Adet' };
   return [...matched, { ...fee, taxPercent: section.taxPercent, sectionNo: section.sectionNo }];
 }
 
-function discountOf({ discounts }: Ticket, lines: TicketItem[]): number {
-  let base = 0;
-  for (const { price, quantity, properties } of lines) {
-    base += price * quantity;
-    for (const property of properties ?? []) {
-      if (!property.includeProductPrice) base += (property.price ?? 0) * quantity;
-    }
-  }
-  return (discounts ?? []).reduce(
-    (sum, { discountType, value = 0 }) => sum + (discountType === 'Amount' ? value : (base * value) / 100),
-    0,
-  );
+/** The discount takes up the rounding, so the basket comes to the amount that the till asks for. */
+function discountOf(ticket: Ticket): number {
+  const { total, discount, tagDiscount } = ticketTotals(ticket);
+  return ceilToKurus(total) - ceilToKurus(Math.max(total - discount - tagDiscount, 0));
 }

@@ -1,6 +1,8 @@
+import { ceilToKurus } from '@/core/utils/amounts';
 import type { BekoBasket, BekoPaymentItem } from '@/data/integrations/bekoTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { BekoContext } from '../BekoContext';
+import { toKurus } from '../basket/basketItems';
 import { canBasketSent } from '../basket/canBasketSent';
 import { type BasketPayment, createBasket, NO_BASKET_TEXT } from '../basket/createBasket';
 import { invoiceOperation } from '../basket/invoiceOperation';
@@ -95,7 +97,7 @@ async function sendBasket(
 async function payOpenBasket(beko: BekoContext, basket: BekoBasket, ticketTotal: number): Promise<boolean> {
   beko.log('INFO', 'Beko Onceki sepet kapatilmadi, odeme gonderiliyor...');
   const [payment] = basket.paymentItems;
-  const total = ticketTotal * 100;
+  const total = toKurus(ceilToKurus(ticketTotal));
   if (!payment) {
     beko.log('ERROR', 'Beko sendTicket: Odeme bilgisi bulunamadi.');
     return false;

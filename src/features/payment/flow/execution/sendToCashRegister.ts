@@ -37,7 +37,7 @@ async function sendWired(
   bekoService: BekoService,
   { ticket, paymentType, payment }: PreparedPayment,
 ): Promise<boolean> {
-  const party = pavoService.getCustomerParty();
+  const party = pavoService.getCustomerParty(ticket.id);
   const isSent = await bekoService.sendWiredBasket(
     ticket,
     paymentType,
