@@ -70,7 +70,11 @@ test.each<[string, Partial<Ticket>, number]>([
   ['a price that a float cannot hold', { products: [teaOf({ price: 19.99 })] }, 1999],
   ['a weight', { products: [teaOf({ price: 200, quantity: 1.005 })] }, 20100],
   ['a price per gram', { products: [teaOf({ price: 0.125, quantity: 400 })] }, 5000],
-  ['a gift and a waste', { products: [teaOf({}), teaOf({ isGifted: true }), teaOf({ isWasted: true })] }, 10000],
+  [
+    'a gift and a waste',
+    { products: [teaOf({}), teaOf({ isGifted: true }), teaOf({ isWasted: true })] },
+    10000,
+  ],
   ['a property taken twice', { products: [teaOf({ properties: [{ price: 5, quantity: 2 }] })] }, 11000],
   ['a discount tag', { products: [teaOf({})], tags: [tenPercent(TicketTagGroupType.Discount)] }, 9000],
   [
@@ -86,7 +90,11 @@ test.each<[string, Partial<Ticket>, number]>([
   const { beko } = startBeko({});
   beko.setFiscalInfo({ sections: SECTIONS });
   const ticket = recomputeTicket(ticketOf(fields));
-  const { items, adjust, paymentItems } = beko.createBasket(ticket, cash, ceilToKurus(ticket.remainingAmount!))!;
+  const { items, adjust, paymentItems } = beko.createBasket(
+    ticket,
+    cash,
+    ceilToKurus(ticket.remainingAmount!),
+  )!;
 
   const gross = items.reduce((sum, { price, quantity }) => sum + (price * quantity) / 1000, 0);
   expect([gross - (adjust?.value ?? 0), paymentItems[0]?.amount]).toEqual([kurus, kurus]);

@@ -90,7 +90,12 @@ function withSections(beko: BekoContext, items: BekoBasketItem[], serviceFee: nu
     beko.log('ERROR', 'Beko sepet olusturma hatasi: Hizmet bolumu bulunamadi');
     throw new Error('Service section not found');
   }
-  const fee = { name: 'Hizmet Bedeli', price: toKurus(ceilToKurus(serviceFee)), quantity: 1000, unit: 'Adet' };
+  const fee = {
+    name: 'Hizmet Bedeli',
+    price: toKurus(ceilToKurus(serviceFee)),
+    quantity: 1000,
+    unit: 'Adet',
+  };
   return [...matched, { ...fee, taxPercent: section.taxPercent, sectionNo: section.sectionNo }];
 }
 

@@ -3,7 +3,7 @@ import { closes, editedTicket, isShown, renderDialogs, run, tap } from '@dev/tes
 import { startCloud } from '@dev/testing/startCloud';
 import { attachTerminal } from '@dev/testing/terminal';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
@@ -112,6 +112,16 @@ describe('invoice party', () => {
     expect(useUiStore.getState().uiLoading).toBe(false);
   });
 
+  test('a terminal that misses four pings gets no lookup', async () => {
+    const { messages } = await start('12345678901');
+    const ping = jest.spyOn(pavoService, 'networkPing').mockResolvedValue({ success: false });
+    const lookUp = jest.spyOn(pavoService, 'getTurmobInfo');
+    await tap('Sorgula');
+    await waitFor(() => expect(messages).toEqual(['Pavo cihazına ulaşılamıyor.']), { timeout: 10_000 });
+    expect(ping).toHaveBeenCalledTimes(4);
+    expect(lookUp).not.toHaveBeenCalled();
+  }, 20_000);
+
   test('a late lookup does not fill the form of another ticket', async () => {
     await start('12345678901');
     let respond = () => {};
@@ -138,6 +148,20 @@ describe('information receipt', () => {
     expect(print.mock.calls).toEqual([[editedTicket().id]]);
     expect(editedTicket().products).toMatchObject([{ isSendDb: true, isNew: true }]);
     expect(messages).toEqual(['Bilgi fişi yazdırma isteği gönderildi']);
+  });
+
+  test('prints nothing once the screen was left, because another ticket may be open', async () => {
+    const { actions, unmount } = await renderDialogs({ cay: 2 });
+    const print = jest.spyOn(pavoService, 'printTicketToPavo');
+    let printing: unknown;
+    act(() => {
+      printing = actions.handlePrintTicketToPavo();
+    });
+    unmount();
+    await run(() => printing);
+
+    expect(await branch.tickets()).toHaveLength(1);
+    expect(print).not.toHaveBeenCalled();
   });
 
   test('prints nothing when the ticket cannot be stored', async () => {
