@@ -7,7 +7,6 @@ const WCAG_A_AND_AA = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'];
 const PRESCRIBED_COLORS: { text: string; background: string; usedFor: string }[] = [
   { text: '#ffffff', background: '#ee403c', usedFor: 'an occupied table, the split banner' },
   { text: '#ffffff', background: '#f16663', usedFor: 'the button of the split banner' },
-  { text: '#fce2e2', background: '#ee403c', usedFor: 'the details of an occupied table' },
 ];
 
 /**

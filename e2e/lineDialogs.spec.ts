@@ -1,16 +1,22 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { button, control, enterTill, press } from './till';
+import {
+  basketLine,
+  choose,
+  openPlan,
+  openTable,
+  pressAction,
+  selectLine,
+  showBasket,
+  ticketsOnCloud,
+} from './sale';
+import { button, enterTill, press } from './till';
 
-const choose = (page: Page, text: string | RegExp) => page.getByRole('dialog').getByText(text).click();
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
-const line = (page: Page, name: string) => page.getByTestId('basket-line').filter({ hasText: name });
 
 async function openLineAction(page: Page, name: string, action: string) {
-  await line(page, name).click();
-  await expect(button(page, 'Ikram')).toBeVisible();
-  if (!(await button(page, action).isVisible())) await press(page, 'Daha Fazla');
-  await press(page, action);
+  await selectLine(page, name);
+  await pressAction(page, action);
 }
 
 async function confirm(page: Page, text: string) {
@@ -23,10 +29,8 @@ async function confirm(page: Page, text: string) {
 test('the cloud charges what the line dialogs showed, with every button tapped twice', async ({ page }) => {
   test.slow();
   await enterTill(page);
-  await button(page, /^Satış/)
-    .first()
-    .click();
-  await press(page, /Salon 1\b/);
+  await openPlan(page);
+  await openTable(page, 'Salon 1');
 
   await press(page, 'Izgaralar');
   await press(page, /İskender/);
@@ -37,8 +41,7 @@ test('the cloud charges what the line dialogs showed, with every button tapped t
   await press(page, 'Tartıyla');
   await press(page, /Ezine/);
   await confirm(page, 'Kilogram.*');
-  const basketTab = page.getByRole('tab', { name: 'Sepet (2)' });
-  if (await basketTab.isVisible()) await basketTab.click();
+  await showBasket(page);
 
   await press(page, 'Miktar: 1 kg');
   for (const key of ['Dönüşüm', /^2$/, /^5$/, /^0$/]) await choose(page, key);
@@ -49,7 +52,7 @@ test('the cloud charges what the line dialogs showed, with every button tapped t
   await field(page, 'Birim Fiyatı').click();
   await page.keyboard.type('500,40');
   await confirm(page, 'Kaydet');
-  await expect(line(page, 'Ezine')).toContainText('₺125,10');
+  await expect(basketLine(page, 'Ezine')).toContainText('₺125,10');
 
   await openLineAction(page, 'İskender', 'Ekstra Ozellik');
   await field(page, 'Açıklama').fill('Bol yoğurt');
@@ -63,10 +66,5 @@ test('the cloud charges what the line dialogs showed, with every button tapped t
 
   await expect(page.getByText('₺1.265,10')).toBeVisible();
   await press(page, 'GÖNDER');
-  const owed = async () => {
-    const { restaurants } = await control(page, 'world');
-    const branches = Object.values<{ tickets: { remainingAmount: number }[] }>(restaurants);
-    return branches.flatMap(({ tickets }) => tickets.map((ticket) => ticket.remainingAmount));
-  };
-  await expect.poll(owed).toEqual([1265.1]);
+  await expect.poll(() => ticketsOnCloud(page)).toMatchObject([{ remainingAmount: 1265.1 }]);
 });

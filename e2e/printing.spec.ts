@@ -1,4 +1,5 @@
-import { expect, type Page, test } from '@playwright/test';
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
 import { attachPrinter } from './printer';
 import { control, press, says, signIn, userOf } from './till';
 
@@ -13,7 +14,7 @@ async function reportMissedOrder(page: Page) {
     data: { username: userOf('garson'), password: 'sifre123' },
   });
   const { accessToken } = (await login.json()).data.token;
-  const line = { quantity: 2, price: 50, properties: [] };
+  const line = { quantity: 2, price: 50, state: 'None', properties: [] };
   const created = await page.request.post(`${CLOUD}/transactions/v1/department/paket/ticketsv3`, {
     headers: { authorization: `Bearer ${accessToken}`, 'x-branch-key': branchId() },
     data: {
@@ -36,7 +37,6 @@ test('a missed platform order prints in the kitchen and the bar; without the pri
   page,
 }) => {
   const printer = await attachPrinter(page);
-  await page.context().addCookies([{ name: 'world', value: world(), url: CLOUD }]);
   await signIn(page, 'mudur');
   await press(page, 'Beşiktaş Şubesi');
   await press(page, 'POS');
@@ -46,6 +46,7 @@ test('a missed platform order prints in the kitchen and the bar; without the pri
   await expect.poll(() => printer.slips.map((slip) => slip.printer)).toEqual(['Mutfak', 'Bar', 'Kasa']);
   expect(printer.textsOf('Mutfak')[0]).toMatch(/-\n2x Kunefe\n-[\s\S]*Ayse\sDemir/);
   expect(printer.textsOf('Bar')[0]).toMatch(/-\n2x Ayran\n-/);
+  expect(printer.textsOf('Kasa')[0]).toMatch(/Toplam Tutar: +200\.00/);
 
   await printer.setReachable(false);
   await reportMissedOrder(page);

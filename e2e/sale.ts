@@ -42,7 +42,8 @@ export async function pressAction(page: Page, name: string) {
   const action = railButton(page, name);
   const more = railButton(page, 'Daha Fazla');
   await expect(action.or(more).first()).toBeVisible();
-  if (!(await action.isVisible())) await more.click();
+  if (!(await action.isVisible()) && (await more.getAttribute('aria-expanded')) !== 'true')
+    await more.click();
   await action.click();
 }
 

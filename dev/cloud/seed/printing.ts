@@ -44,11 +44,12 @@ const products = (details: object, style = {}) => ({
   ...style,
 });
 
+/** Names get a row of their own: a wrapped half row would shift every column after it. */
 const HEADER = [
-  field('department', 'Departman', { columnCount: 2 }),
-  field('ticketDate', 'Tarih', { columnCount: 2, location: 'end' }),
-  field('dailyTicketNumber', 'Adisyon No', { columnCount: 2 }),
+  field('ticketDate', 'Tarih', { columnCount: 2 }),
   field('ticketTime', 'Saat', { columnCount: 2, location: 'end' }),
+  field('dailyTicketNumber', 'Adisyon No'),
+  field('department', 'Departman'),
 ];
 
 const orderSlip = (title: string) => ({

@@ -21,7 +21,8 @@ interface TableCardProps {
   gap?: number;
 }
 
-const LIGHT_TEXT = { name: '#ffffff', detail: 'rgba(255,255,255,0.85)' };
+// Translucent white has too little contrast on the grey of a locked table.
+const LIGHT_TEXT = { name: '#ffffff', detail: '#ffffff' };
 const DARK_TEXT = { name: '#000000', detail: 'rgba(0,0,0,0.75)' };
 /** On a lower card, a second line of the name would run into the time and the amount. */
 const TWO_LINE_HEIGHT = 96;
