@@ -1,5 +1,8 @@
 import { decode } from '@dev/printer/decode';
 import { type PrinterAdapterResult, setPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
+import * as printerMapService from '@/data/printers/printerMapService';
+import * as printerService from '@/data/printers/printerService';
+import * as printerTemplateService from '@/data/printers/printerTemplateService';
 import type { Printer, PrinterMap } from '@/data/printers/printerTypes';
 import type { PrinterTemplate, PrinterTemplateSettings } from '@/data/printers/templateTypes';
 
@@ -58,6 +61,14 @@ export function installPrinters() {
     pingPrinter: (address) => receive(address, 'ping'),
   });
   return printers;
+}
+
+/** Fakes the cloud's three printer lists. Returns the spy on the first. */
+export function servePrinterData(printers: Printer[], templates: PrinterTemplate[], maps: PrinterMap[]) {
+  const ok = <Data>(data: Data) => ({ success: true as const, status: 200, data });
+  jest.spyOn(printerTemplateService, 'readTemplates').mockResolvedValue(ok(templates));
+  jest.spyOn(printerMapService, 'readPrinterMaps').mockResolvedValue(ok(maps));
+  return jest.spyOn(printerService, 'readPrinters').mockResolvedValue(ok(printers));
 }
 
 /** Printing writes diagnostics to the console in development. */

@@ -40,10 +40,10 @@ export const isUnprinted = (ticketId: string, line: TicketItem): boolean =>
 export const isPrinted = (ticketId: string, line: TicketItem): boolean =>
   findStoredLine(ticketId, line)?.isPrinted === true;
 
-export function markPrinted(ticketId: string, lines: TicketItem[]): void {
+export function markPrinted(ticketId: string, lines: TicketItem[], { isPrinted = true } = {}): void {
   const printed = lines.map((line) => ({
     ...(findStoredLine(ticketId, line) ?? { ticketId, lineId: line.id, draftKey: toDraftKey(line) }),
-    isPrinted: true,
+    isPrinted,
     time: Date.now(),
   }));
   const replaced = lines.map((line) => findStoredLine(ticketId, line));

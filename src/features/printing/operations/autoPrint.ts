@@ -12,6 +12,7 @@ import { type AutoPrintAudit, startAutoPrintAudit } from './autoPrintAudit';
 import { decideAutoPrint, toAutoPrintConditions } from './autoPrintDecision';
 import { lockAfterPrint } from './lockAfterPrint';
 import { isPrinting, PRINT_ERROR, type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
+import { withTicketNumbers } from './ticketNumbers';
 
 /** Prints the ticket with every automatic template whose trigger matches, after the prints already queued. */
 export async function autoPrint(context: PrintContext): Promise<void> {
@@ -43,7 +44,14 @@ export async function autoPrint(context: PrintContext): Promise<void> {
   });
   if (chosen.length) {
     void connectPrintSocket();
-    await enqueuePrint(() => withPrintingFlag(() => printChosen(context, setup, chosen, audit)));
+    // Awaited inside the queue, so that a later round cannot print first.
+    const numbered = withTicketNumbers(
+      ticket,
+      chosen.map(({ template }) => template),
+    );
+    await enqueuePrint(() =>
+      withPrintingFlag(async () => printChosen({ ...context, ticket: await numbered }, setup, chosen, audit)),
+    );
     const { totalPrinted, allSuccess } = audit.summary;
     const level = allSuccess ? 'info' : 'error';
     log('Printer', level, 'Otomatik yazdırma tamamlandı', { ...about, totalPrinted, allSuccess });

@@ -14,6 +14,7 @@ import { openCashDrawer } from '../transport/cashDrawer';
 import { lockAfterPrint } from './lockAfterPrint';
 import { type ManualPrintAudit, startManualPrintAudit } from './manualPrintAudit';
 import { isPrinting, PRINT_ERROR, type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
+import { withTicketNumbers } from './ticketNumbers';
 
 const TABLE_LIST = '/table-order';
 
@@ -44,9 +45,11 @@ export async function printTemplate(context: PrintContext, template: PrinterTemp
 
 async function printAndFollowUp(context: PrintContext, template: PrinterTemplate, audit: ManualPrintAudit) {
   const setup = readPrintSetup();
-  const request = toPrintRequest({ ...context, ticket: withReturnState(context.ticket) }, setup, template);
+  const numbered = withTicketNumbers(withReturnState(context.ticket), [template]);
   void connectPrintSocket();
-  const { templateSettings, ...result } = await enqueuePrint(() => printTicket(request));
+  const { templateSettings, ...result } = await enqueuePrint(async () =>
+    printTicket(toPrintRequest({ ...context, ticket: await numbered }, setup, template)),
+  );
   audit.setResult(result, setup.printers);
   showResult(context, template, result);
 

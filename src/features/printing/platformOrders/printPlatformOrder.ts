@@ -5,6 +5,7 @@ import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { errorText, trace } from '../diagnostics';
+import { PRINT_ERROR } from '../operations/printContext';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, type PrintSetup, toRequestTemplate } from '../printRequest';
 import { printTicket } from '../printTicket';
@@ -76,6 +77,6 @@ async function printTemplate(
     return error;
   } catch (error) {
     trace('[AutoPrint][PRINT_FAIL]', { templateName, error: errorText(error) });
-    return 'Yazdırma sırasında bir hata oluştu.';
+    return PRINT_ERROR;
   }
 }

@@ -4,15 +4,11 @@ import {
   makeMap,
   makePrinter,
   makeTemplate,
+  servePrinterData,
   silencePrintDiagnostics,
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { renderHook } from '@testing-library/react-native';
-import {
-  usePrinterMapsQuery,
-  usePrintersQuery,
-  usePrinterTemplatesQuery,
-} from '@/data/printers/printerQueries';
 import { ticketService } from '@/data/tickets/ticketService';
 import { usePrinterStore } from '../printerStore';
 import { useAutoPrintIntegrationOrders } from './useAutoPrintIntegrationOrders';
@@ -24,14 +20,11 @@ const OTHER = makeTemplate('other', { printTrigger: 2 });
 function start(enabled = true) {
   silencePrintDiagnostics();
   usePrinterStore.getState().prtClearPrinterData();
-  jest.spyOn(usePrinterTemplatesQuery, 'fetch').mockResolvedValue([OTHER, ONLINE]);
-  jest
-    .spyOn(usePrinterMapsQuery, 'fetch')
-    .mockResolvedValue([makeMap('kitchen', 'online'), makeMap('kitchen', 'other')]);
+  const maps = [makeMap('kitchen', 'online'), makeMap('kitchen', 'other')];
   return {
     ...installPrinters(),
     alerts: hearAlerts(),
-    readPrinters: jest.spyOn(usePrintersQuery, 'fetch').mockResolvedValue([makePrinter('kitchen')]),
+    readPrinters: servePrinterData([makePrinter('kitchen')], [OTHER, ONLINE], maps),
     readTicket: jest
       .spyOn(ticketService, 'getTicketWithId')
       .mockImplementation(async (id) =>
@@ -55,7 +48,7 @@ test('orders print in the order reported, and again only after five minutes', as
 
 test('an order whose printers or ticket could not be read prints when it is reported again', async () => {
   const { printed, readPrinters, readTicket, triggerAutoPrint } = start();
-  readPrinters.mockResolvedValueOnce([]);
+  readPrinters.mockResolvedValueOnce({ success: false, status: 0, error: 'offline' });
   readTicket.mockResolvedValueOnce(null).mockRejectedValueOnce(new Error('offline'));
   for (let report = 0; report < 3; report++) await triggerAutoPrint('a', 'Yemeksepeti');
   expect(printed).toEqual([]);

@@ -1,12 +1,7 @@
 import { useRef, useState } from 'react';
-import { currentBranchId } from '@/data/currentBranch';
-import {
-  usePrinterMapsQuery,
-  usePrintersQuery,
-  usePrinterTemplatesQuery,
-} from '@/data/printers/printerQueries';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { errorText, trace } from '../diagnostics';
+import { loadMissingPrinterData } from '../loadPrinterData';
 import { usePrinterStore } from '../printerStore';
 import { createTaskQueue } from '../printQueue';
 import { isOnlineTemplate, readPrintSetup } from '../printRequest';
@@ -31,7 +26,6 @@ export function useAutoPrintIntegrationOrders(options: AutoPrintOptions = {}) {
 /** The returned functions resolve when the order has printed or was skipped. */
 function createPlatformOrderPrinter(getOptions: () => AutoPrintOptions) {
   const queuedAt = new Map<string, number>();
-  const enqueueLoad = createTaskQueue();
   const enqueueOrder = createTaskQueue();
 
   function wasQueuedRecently(key: string): boolean {
@@ -43,8 +37,7 @@ function createPlatformOrderPrinter(getOptions: () => AutoPrintOptions) {
     trace('[AutoPrint][TRIGGER]', { ticketId, platformName, forcedTemplateId: only?.id });
     const { enabled = true, getDepartmentName } = getOptions();
     if (!enabled) return trace('[AutoPrint][DISABLED]', { ticketId });
-    // Queued, so that orders reported together keep their order while the printers load.
-    await enqueueLoad(loadMissingPrinterData);
+    await loadMissingPrinterData();
 
     const key = `${ticketId}::${only?.id ?? ''}`;
     if (wasQueuedRecently(key)) return trace('[AutoPrint][DUPLICATE_SKIP]', { key });
@@ -72,25 +65,6 @@ function createPlatformOrderPrinter(getOptions: () => AutoPrintOptions) {
     triggerAutoPrintWithTemplate: (ticketId: string, template: PrinterTemplate, platformName?: string) =>
       trigger(ticketId, platformName, template),
   };
-}
-
-/** After a cold start no screen has filled the printer store yet. */
-async function loadMissingPrinterData(): Promise<void> {
-  const { prtPrinters, prtTemplates, prtPrinterMaps, prtSetPrinterData } = usePrinterStore.getState();
-  if (prtPrinters.length && prtTemplates.length && prtPrinterMaps.length) return;
-  const branchId = currentBranchId();
-  try {
-    const [printers, templates, printerMaps] = await Promise.all([
-      usePrintersQuery.fetch(branchId),
-      usePrinterTemplatesQuery.fetch(branchId),
-      usePrinterMapsQuery.fetch(branchId),
-    ]);
-    if (printers.length && branchId === currentBranchId()) {
-      prtSetPrinterData({ printers, templates, printerMaps });
-    }
-  } catch (error) {
-    trace('[AutoPrint][TRIGGER_FAIL]', { error: errorText(error) });
-  }
 }
 
 function findOnlineTemplates(only?: PrinterTemplate): PrinterTemplate[] {

@@ -4,10 +4,12 @@ import {
   makeMap,
   makePrinter,
   makeTemplate,
+  servePrinterData,
   silencePrintDiagnostics,
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { act, renderHook } from '@testing-library/react-native';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
@@ -108,6 +110,50 @@ describe('automatic prints', () => {
     await printUnprintedLines();
     await printPaidTicket({ ...(edited() as Ticket), isPaid: true });
     expect(printers.printed).toEqual(['kitchen: Su', 'till: Su']);
+  });
+
+  test('lines stay new while the printers cannot be read, and print once when they can', async () => {
+    const { printers, alerts, printUnprintedLines } = openScreen([ORDER]);
+    usePrinterStore.getState().prtSetTemplates([]);
+    servePrinterData([makePrinter('kitchen')], [ORDER], [makeMap('kitchen', 'order')]).mockResolvedValueOnce({
+      success: false,
+      status: 0,
+      error: 'offline',
+    });
+    await printUnprintedLines();
+    expect([printers.printed, alerts]).toEqual([[], ['Yazıcı bilgileri yüklenemedi, fiş yazdırılmadı.']]);
+    await printUnprintedLines();
+    await printUnprintedLines();
+    expect(printers.printed).toEqual(['kitchen: Su']);
+  });
+
+  test('a send that ends after a change of branch prints nothing there', async () => {
+    const { printers, handleAutoPrint } = openScreen([ORDER]);
+    useBTMStore.setState({ selectedBranch: { id: 'other' } as Branch });
+    await handleAutoPrint(ticketWith('Kola'));
+    expect(printers.printed).toEqual([]);
+  });
+
+  test('a branch without printers shows no error', async () => {
+    const { alerts, printUnprintedLines } = openScreen([]);
+    servePrinterData([], [], []);
+    await printUnprintedLines();
+    expect(alerts).toEqual([]);
+  });
+
+  test.each([
+    ['succeeds', async () => makeTicket({ dailyTicketNumber: '7' }), 'kitchen: Kola, 7'],
+    ['fails', () => Promise.reject(new Error('offline')), 'kitchen: Kola'],
+    ['hangs', () => new Promise<never>(() => {}), 'kitchen: Kola'],
+  ])('a new ticket prints before the next one when the read of its number %s', async (_, read, slip) => {
+    const numbered = { ...ORDER, object: { ...ORDER.object, bottomSection: [{ key: 'dailyTicketNumber' }] } };
+    const { printers, handleAutoPrint } = openScreen([numbered as PrinterTemplate]);
+    jest.spyOn(ticketService, 'getTicketWithId').mockImplementation(read);
+    await Promise.all([
+      handleAutoPrint(ticketWith('Kola')),
+      handleAutoPrint(ticketWith('Ayran', { dailyTicketNumber: '3' })),
+    ]);
+    expect(printers.printed).toEqual([slip, 'kitchen: Ayran, 3']);
   });
 
   test('a printer that fails is named and the next template still prints', async () => {

@@ -1,13 +1,15 @@
-import { useBTMStore } from '@/core/session/btmStore';
+import { getAlertService } from '@/core/ports/alertService';
+import { currentBranchId } from '@/data/currentBranch';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { openDrawerOnDemand } from '@/features/printing/operations/drawerOnDemand';
 import { printTemplate } from '@/features/printing/operations/manualPrint';
 import { pressPrintButton } from '@/features/printing/operations/printButton';
 import type { PrintContext } from '@/features/printing/operations/printContext';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { takeNewLines } from '@/features/ticket/sending/newLines';
+import { restoreNewLines, takeNewLines } from '@/features/ticket/sending/newLines';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useOperations } from '@/features/ticket/useOperations';
@@ -20,13 +22,14 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
   const isMounted = useIsMounted();
 
   return useOperations(options, (latest) => {
+    const branchId = currentBranchId();
     const contextOf = (ticket = editedTicket()): PrintContext => {
       const isStillOpen = () => isMounted() && isSameTicket(ticket, editedTicket());
       const { onCloseTicket, onNavigate, onBrowserPrint } = latest();
       return {
         ticket,
         selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,
-        branchId: useBTMStore.getState().selectedBranch?.id,
+        branchId,
         isStillOpen,
         setTicket: (update) => {
           if (isStillOpen())
@@ -38,9 +41,20 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       };
     };
 
+    async function printAutomatically(ticket: Ticket): Promise<void> {
+      // A slow send can end after a logout or a change of branch, whose printers must not get the slip.
+      if (branchId !== currentBranchId()) return restoreNewLines(ticket);
+      const context = contextOf(ticket);
+      if (isPrinterDataMissing() && !(await loadMissingPrinterData())) {
+        restoreNewLines(ticket);
+        return getAlertService().error('Yazıcı bilgileri yüklenemedi, fiş yazdırılmadı.');
+      }
+      await autoPrint(context);
+    }
+
     async function printUnprintedLines(): Promise<void> {
       const ticket = takeNewLines(editedTicket());
-      if (ticket) await autoPrint(contextOf(ticket));
+      if (ticket) await printAutomatically(ticket);
     }
 
     /** The close after a manual print stores unsent lines but does not print them. */
@@ -55,9 +69,9 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       handleOpenCashDrawer: (): Promise<void> => openDrawerOnDemand(editedTicket().id),
       /** For `onAutoPrint` of the ticket operations, which pass a ticket from `takeNewLines`. */
       handleAutoPrint: (ticket?: Ticket): Promise<void> =>
-        autoPrint(contextOf(ticket ?? toPrintCopy(editedTicket()))),
+        printAutomatically(ticket ?? toPrintCopy(editedTicket())),
       /** After a payment: prints the receipt and the lines that the kitchen has not seen yet. */
-      printPaidTicket: (ticket: Ticket): Promise<void> => autoPrint(contextOf(toPrintCopy(ticket))),
+      printPaidTicket: (ticket: Ticket): Promise<void> => printAutomatically(toPrintCopy(ticket)),
       /** When the screen is left, before the ticket is reset: prints stored lines that are still new. */
       printUnprintedLines,
     };

@@ -24,6 +24,7 @@ import { priceTagService } from '@/data/priceTags/priceTagService';
 import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { usePrinterStore } from '@/features/printing/printerStore';
+import { enqueuePrint } from '@/features/printing/printQueue';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
@@ -100,7 +101,7 @@ async function startTill() {
     routes,
     alerts: hearAlerts(),
     slipsWith: async (text: string) => {
-      await waitFor(() => expect(useUiStore.getState().mdlIsPrinting).toBe(false), SLOW);
+      await act(() => enqueuePrint(async () => undefined));
       return printed.filter((slip) => slip.includes(text)).length;
     },
     enter,

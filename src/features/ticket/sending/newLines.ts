@@ -29,6 +29,18 @@ export function takeNewLines(ticket: Ticket): Ticket | null {
   return { ...ticket, products };
 }
 
+/** Undoes `takeNewLines` for a print that could not start, so that the lines print with the next one. */
+export function restoreNewLines({ id: ticketId, products }: Ticket): void {
+  if (!ticketId) return;
+  markPrinted(
+    ticketId,
+    products.filter((line) => line.isNew),
+    { isPrinted: false },
+  );
+  const { tktCurrentTicket: edited, tktSetCurrentTicket } = useTicketProductSelectionStore.getState();
+  if (edited?.id === ticketId) tktSetCurrentTicket(withNewLines(edited));
+}
+
 function clearPrintedFlags(ticketId: string): void {
   const { tktCurrentTicket: edited, tktSetCurrentTicket } = useTicketProductSelectionStore.getState();
   if (edited?.id !== ticketId) return;
