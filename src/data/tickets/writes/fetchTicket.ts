@@ -1,5 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { getAlertService } from '@/core/ports/alertService';
+import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import { type CallOptions, restCalls, uri } from '../../restCalls';
 import { readTicket, toTicketOrders } from '../readTicket';
 import type { Ticket } from '../ticketTypes';
@@ -54,6 +55,7 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   if (resolved.length) for (const listener of listeners) listener(ticket);
   if (found.some(({ kind, request }) => kind === 'payment' && request !== currentRequest)) {
     getAlertService().warning(EARLIER_PAYMENT_SAVED);
+    notifyPaymentBooked();
   }
   return { ...result, ticket, found };
 }

@@ -7,6 +7,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useOperations } from '@/features/ticket/useOperations';
 import type { PaymentCustomer } from '../flow/execution/executionTypes';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
+import { AMOUNT_CHANGED } from '../flow/paymentMessages';
 import { toAmountDue } from './paymentFigures';
 import type { PaymentTypeGroups } from './paymentTypeGroups';
 import { cancelCustomer, showStoredTicket, type TicketActionOptions } from './ticketActions';
@@ -52,7 +53,7 @@ export function useCustomerPayment(options: CustomerPaymentOptions) {
       pendingType.current = null;
       if (!type || !updated) return;
       if (amountDue(updated) === amountDue(shown.ticket)) await latest().handleAddPayment(type, customer);
-      else getAlertService().warning('Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.');
+      else getAlertService().warning(AMOUNT_CHANGED);
     }
 
     return {

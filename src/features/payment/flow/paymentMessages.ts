@@ -2,6 +2,7 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 
 export const PAYMENT_NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
+export const AMOUNT_CHANGED = 'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.';
 
 /** Logs a failure and shows it to the user. Returns null, so that a caller can return the call. */
 export function failPayment(entry: string, message: string, data?: object): null {

@@ -1,6 +1,8 @@
+import { ceilToKurus } from '@/core/utils/amounts';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { hasRunningWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
-import { failPayment } from './paymentMessages';
+import { AMOUNT_CHANGED, failPayment } from './paymentMessages';
 
 export type SavedTicket = Ticket & { id: string };
 
@@ -17,7 +19,15 @@ export async function storeForPayment(
     failPayment(toLogEntry(reason), message, data);
 
   if (ticket.id) {
+    // The screen was left and opened again while that payment waited for its response.
+    if (hasRunningWrite(ticket.id, 'payment')) {
+      return fail('earlier payment still running', 'Önceki ödeme henüz sonuçlanmadı. Lütfen bekleyin.');
+    }
     const stored = await storeTicket(ticket);
+    // After an unconfirmed send the ticket is read again, with whatever other tills have done to it.
+    if (stored && ceilToKurus(stored.remainingAmount) !== ceilToKurus(ticket.remainingAmount)) {
+      return fail('amount changed', AMOUNT_CHANGED);
+    }
     if (stored) return { ...stored, id: ticket.id };
     const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
     const about = { ticketId: ticket.id, unsentCount };

@@ -1,11 +1,14 @@
 /** @jest-environment node */
 import { type Cashier, startCashier } from '@dev/testing/cashier';
 import { startCloud } from '@dev/testing/startCloud';
+import type { RoleFlags } from '@/core/session/permissions';
+import { useRoleStore } from '@/core/session/roleStore';
 import { onPaymentBooked } from '@/data/payments/paymentEvents';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { discountService } from '@/data/tickets/discountService';
 import { ticketService } from '@/data/tickets/ticketService';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
 import { useUiStore } from '@/ui/store/uiStore';
@@ -100,8 +103,38 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
     await cashier.press((sale) => sale.onQuickPayCard());
     await cloud.control('clear-faults');
+    const refreshReports = jest.fn();
+    onPaymentBooked(refreshReports);
     await tap(cashier);
     expect([await cashier.booked(), cashier.printed]).toEqual([[['kart 100']], SLIPS]);
+    expect(refreshReports).toHaveBeenCalledTimes(1);
+  });
+
+  test('that is slow holds back another payment after reopening the ticket, and then shows there', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await cloud.control('fault', { on: '/payments', delay: 2000 });
+    const paying = pay(cashier);
+    await cashier.open({ id: cashier.edited().id });
+    await cashier.press(() => cashier.pay('kart', 40));
+    usePaymentCartStore.getState().setPpAmount(40);
+    await cashier.press(() => paying);
+
+    expect([await cashier.booked(), cashier.printed.includes('till: Cay')]).toEqual([[['nakit 100']], true]);
+    expect([cashier.edited().remainingAmount, usePaymentCartStore.getState().ppAmount]).toEqual([0, 40]);
+  });
+
+  test('stops if resolving an unconfirmed send changes the amount', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await salePaymentService.addPayment(cashier.edited().id!, { paymentTypeId: 'kart', amount: 60 });
+    await cashier.order('ayran');
+    await cloud.control('fault', { on: 'add-product', failAfterWork: 502 });
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+    await cashier.press((sale) => sale.onSaveTicket());
+    await cloud.control('clear-faults');
+    await tap(cashier);
+    expect([await cashier.booked(), cashier.edited().remainingAmount]).toEqual([[['kart 60']], 85.5]);
   });
 });
 
@@ -123,6 +156,19 @@ describe('quick payment', () => {
     await cashier.press(() => paying);
     expect(await cashier.tickets()).toMatchObject([{ products: [{ productId: 'cay' }], isPaid: true }]);
   });
+
+  test.each([{ addPayment: false }, { cashPayment: false }])(
+    'is refused to a role with %j',
+    async (flags) => {
+      const cashier = await orderTea();
+      useRoleStore.setState({ roleUserRole: { addPayment: true, cashPayment: true, ...flags } as RoleFlags });
+      await cashier.press((sale) => sale.onQuickPayCash());
+      expect([cashier.alerts, await cashier.tickets()]).toEqual([
+        ['Ödeme alma yetkiniz bulunmamaktadır.'],
+        [],
+      ]);
+    },
+  );
 
   test('asks for a mandatory tag first', async () => {
     const cashier = await orderTea('gelal', {});
@@ -166,6 +212,22 @@ describe('payment dialog', () => {
       isPaid: true,
       products: [{ remainingQuantity: 0 }, { remainingQuantity: 0 }],
     });
+  });
+
+  test('closes the ticket if the cloud waives a fraction of a kuruş', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await discountService.applyDiscount(cashier.edited().id!, 'Rate', 9.996, 'tl');
+    await reloadTicket();
+    await cashier.press(() => cashier.pay('kart', 90));
+    expect(cashier.printed).toEqual(SLIPS);
+  });
+
+  test('that waits for a mandatory tag is forgotten when the screen is left', async () => {
+    const cashier = await orderTea();
+    usePaymentCartStore.getState().setPpPendingPaymentAfterTags(true);
+    await cashier.open();
+    expect(usePaymentCartStore.getState().ppPendingPaymentAfterTags).toBe(false);
   });
 
   test('leaves a ticket that another till has paid', async () => {

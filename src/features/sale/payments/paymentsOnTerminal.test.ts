@@ -114,15 +114,18 @@ test('a payment on account goes to the cloud, unless the card has been charged f
   expect([till.terminal.charged(), await till.booked()]).toEqual([[70], [['cari 30', 'kart 70']]]);
 });
 
-test('no card is charged for a payment on account that turns out to be booked', async () => {
-  const till = await orderTea();
-  await cloud.control('fault', { on: '/payments', failAfterWork: 502 });
-  await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
-  await till.press(() => till.pay('cari', 30));
-  await cloud.control('clear-faults');
-  await till.press((sale) => sale.onQuickPayCard());
-  expect([till.terminal.charged(), till.edited().remainingAmount]).toEqual([[], 70]);
-});
+test.each(WAYS.slice(0, 2))(
+  '%s charges no card after a payment on account turns out to be booked',
+  async (_, __, pay) => {
+    const till = await orderTea();
+    await cloud.control('fault', { on: '/payments', failAfterWork: 502 });
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+    await till.press(() => till.pay('cari', 100));
+    await cloud.control('clear-faults');
+    await till.press(() => pay(till));
+    expect([till.terminal.charged(), till.printed, till.popTo.mock.calls.length]).toEqual([[], SLIPS, 1]);
+  },
+);
 
 test('selected lines are charged only when the amount is their total', async () => {
   const till = await orderTea();

@@ -1,9 +1,10 @@
+import { useEffect } from 'react';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/roleStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { usePaymentOperations } from '@/features/payment/flow/gate/usePaymentOperations';
-import { useQuickPayment } from '@/features/payment/flow/quick/useQuickPayment';
-import { usePavoEventListener } from '@/features/payment/flow/terminal/usePavoEventListener';
+import { usePaymentGate } from '@/features/payment/flow/gate/usePaymentOperations';
+import { useQuickPayOperations } from '@/features/payment/flow/quick/useQuickPayment';
+import { useTerminalListener } from '@/features/payment/flow/terminal/usePavoEventListener';
 import { handlePavoPrint } from '@/features/payment/terminal/hooks/usePavoPrint';
 import { canUsePavo } from '@/features/payment/terminal/usability';
 import { useSaleStore } from '@/features/ticket/saleStore';
@@ -25,17 +26,19 @@ export function useSalePayments(latest: () => SalePaymentOptions) {
     setShowPaymentModal: ui().mdlSetShowPaymentModal,
   });
 
-  const gate = usePaymentOperations(read);
+  const { checkQuickPayment, ...gate } = usePaymentGate(read);
+  // Otherwise saving a tag would open the payment dialog for the next user, who may lack the right.
+  useEffect(() => gate.clearPendingPaymentAfterTags, [gate.clearPendingPaymentAfterTags]);
   const { closePaidTicket, startPrint, ...callbacks } = paymentCallbacks(() => ({ ...latest(), ...gate }));
   const close = (_isStatus: boolean, ticket: Ticket) => closePaidTicket(ticket);
-  const quick = useQuickPayment(() => ({
+  const quick = useQuickPayOperations(() => ({
     ...latest(),
-    checkTicketForPayment: gate.checkTicketForPayment,
+    checkQuickPayment,
     onOpenFoodCardSelection: () => ui().mdlSetShowFoodCardSelectionModal(true),
     onRefreshCategories: () => refreshProducts(latest()),
     onCloseTicket: close,
   }));
-  const terminalDialogs = usePavoEventListener(() => ({
+  const terminalDialogs = useTerminalListener(() => ({
     ...read(),
     resetPaymentLock: gate.resetPaymentLock,
     handleCloseTicket: close,
@@ -63,12 +66,9 @@ const printOnTerminal = ({ ticket, businessDate, setTicket }: SalePaymentOptions
     setTicket,
   });
 
-/** The grid returns to its category, so a search text would no longer describe it. */
 function refreshProducts(sale: SalePaymentOptions): void {
   const category = sale.selectedSubCategory ?? sale.selectedCategory;
-  if (!category) return;
-  sale.setSearchText('');
-  sale.filterProductsByCategory(category.id);
+  if (category) sale.filterProductsByCategory(category.id);
 }
 
 function whenStartedUp(start: () => void): () => void {

@@ -34,7 +34,8 @@ async function send(operation: TicketOperation, isNested: boolean): Promise<void
     log('Ticket', 'info', 'closeTicket: Ürün yok, geri dönülüyor', about);
     return goBack(operation, ticket.id, 'no_products');
   }
-  if (!validateBeforeSend(operation)) return;
+  // After a late payment the checks would judge the ticket that is open now.
+  if (!(visit.isOver && ticket.isPaid) && !validateBeforeSend(operation)) return;
 
   const terminal = getSaleTerminal();
   if (ticket.isPaid) {

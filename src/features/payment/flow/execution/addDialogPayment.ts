@@ -45,12 +45,12 @@ export async function addDialogPayment(
     usePaymentCartStore.getState().setPpIsProcessing(true);
     try {
       const ticket = await store(options, customer);
-      const prepared = ticket && prepare({ ...options, ticket }, paymentType, amount);
-      if (prepared) await take(prepared, visit);
+      const prepared = ticket && prepare({ ...options, ticket, visit }, paymentType, amount);
+      if (prepared) await take(prepared);
     } catch (error) {
-      reportError(options, error);
+      reportError(options, error, visit);
     } finally {
-      usePaymentCartStore.getState().setPpIsProcessing(false);
+      if (!visit.isOver) usePaymentCartStore.getState().setPpIsProcessing(false);
       useUiStore.getState().uiSetLoading(false);
     }
   });
@@ -72,7 +72,7 @@ async function store(
 }
 
 function prepare(
-  options: PaymentExecutionOptions & { ticket: SavedTicket },
+  options: PaymentExecutionOptions & Pick<PreparedPayment, 'ticket' | 'visit'>,
   paymentType: PaymentType,
   amount: number,
 ): PreparedPayment | null {
@@ -89,19 +89,25 @@ function prepare(
   };
 }
 
-async function take(prepared: PreparedPayment, visit: SaleVisit): Promise<void> {
+async function take(prepared: PreparedPayment): Promise<void> {
   const { ticket, payment } = prepared;
   await pavoService.ensurePavoSettings();
   if (pavoService.canUsePavo() && !payment.isOtherPayment && !isAccountPayment(payment.paymentTypeName)) {
-    return takeOnTerminal(prepared, visit);
+    return takeOnTerminal(prepared);
   }
   // The guest's card may have been charged for this ticket already.
-  const isPending = usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id;
-  if (isPending && (await withBooking(ticket.id, recoverPendingPayment)).booking) return;
+  if (usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id) {
+    const { result: isBooked, booking } = await withBooking(ticket.id, recoverPendingPayment);
+    if (isBooked || booking) return;
+  }
   if (await sendToCashRegister(prepared)) await saveOnCloud(prepared);
 }
 
-function reportError({ onClose, onPaymentError }: PaymentExecutionOptions, error: unknown): void {
+function reportError(
+  { onClose, onPaymentError }: PaymentExecutionOptions,
+  error: unknown,
+  visit: SaleVisit,
+): void {
   const details = error as { errorType?: string; error?: { errors?: { type?: string }[] } } | null;
   const type = details?.errorType ?? details?.error?.errors?.[0]?.type;
   if (type !== 'TicketIsPaid' && !isAlreadyPaidError(textOf(error))) {
@@ -113,6 +119,7 @@ function reportError({ onClose, onPaymentError }: PaymentExecutionOptions, error
     'handleAddPayment failed: ticket already paid',
     'Bu adisyon zaten ödenmiş. Masa listesine yönlendiriliyorsunuz.',
   );
+  if (visit.isOver) return;
   onClose();
   onPaymentError?.('TicketIsPaid');
 }

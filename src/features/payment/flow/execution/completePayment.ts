@@ -2,15 +2,19 @@ import { ceilToKurus } from '@/core/utils/amounts';
 import { yemeksepetiService } from '@/data/integrations/yemeksepetiService';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
+import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { buildUpdatedTicketAfterPayment } from '../rules/ticketAfterPayment';
+import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { buildUpdatedTicketAfterPayment, withPaidCopy } from '../rules/ticketAfterPayment';
 import type { PreparedPayment } from './executionTypes';
 
+const HALF_KURUS = 0.005;
+
 /** Adds a payment that was taken to the ticket on the screen, and ends the sale if nothing is left. */
-export function completePayment(prepared: PreparedPayment, payment: SavePaymentRequest): void {
-  const { ticket, paidAmount, selectedItems } = prepared;
+export async function completePayment(prepared: PreparedPayment, payment: SavePaymentRequest): Promise<void> {
+  const { ticket, paidAmount, selectedItems, visit } = prepared;
   notifyPaymentBooked();
-  const { updatedTicket } = buildUpdatedTicketAfterPayment(
+  const { updatedTicket, newRemainingAmount: left } = buildUpdatedTicketAfterPayment(
     ticket,
     ticket.id,
     payment.amount,
@@ -18,7 +22,12 @@ export function completePayment(prepared: PreparedPayment, payment: SavePaymentR
     selectedItems,
     payment,
   );
-  showPaidTicket(prepared, updatedTicket);
+  // Only the cloud knows whether a fraction of a kuruş keeps the ticket open.
+  const needsCopy = (left > 0 && left < HALF_KURUS) || visit.isOver;
+  const copy = needsCopy ? await ticketService.getTicketById(ticket.id) : null;
+  // The ticket may have been opened again before the payment arrived.
+  if (visit.isOver) showCloudCopy(copy ?? updatedTicket);
+  showPaidTicket(prepared, copy?.isPaid && left > 0 ? withPaidCopy(updatedTicket, copy) : updatedTicket);
 }
 
 export function showPaidTicket(prepared: PreparedPayment, ticket: Ticket): void {
@@ -29,6 +38,7 @@ export function showPaidTicket(prepared: PreparedPayment, ticket: Ticket): void 
 
 /** Sets the amount itself: a reload may have shown the new remaining amount to the dialog before this reset. */
 export function resetEntry(prepared: PreparedPayment, { remainingAmount }: Ticket): void {
+  if (prepared.visit.isOver) return;
   prepared.resetAmounts();
   prepared.setSelectedItems([]);
   if (remainingAmount > 0) prepared.setAmount(ceilToKurus(remainingAmount).toFixed(2));

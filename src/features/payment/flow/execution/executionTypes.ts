@@ -1,6 +1,7 @@
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import type { SaleVisit } from '@/features/ticket/saleVisit';
 import type { SavedTicket } from '../storeForPayment';
 
 export interface PaymentExecutionOptions {
@@ -41,4 +42,5 @@ export interface PreparedPayment extends PaymentExecutionOptions {
   payment: SavePaymentRequest;
   /** The selected lines if the amount is their total, otherwise empty. */
   paidLines: TicketItem[];
+  visit: SaleVisit;
 }

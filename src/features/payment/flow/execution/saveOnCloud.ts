@@ -1,10 +1,9 @@
 import { log } from '@/core/log/logService';
 import type { ProductPaymentRequest } from '@/data/payments/paymentTypes';
 import { salePaymentService } from '@/data/payments/salePaymentService';
-import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
 import { fitLinesTo } from '../rules/lineAmounts';
-import { isCopyOf } from '../rules/ticketAfterPayment';
+import { isCopyOf, withPaidCopy } from '../rules/ticketAfterPayment';
 import { completePayment, showPaidTicket } from './completePayment';
 import type { PreparedPayment } from './executionTypes';
 
@@ -20,9 +19,9 @@ export async function saveOnCloud(prepared: PreparedPayment): Promise<void> {
 
   if (result.status === 'saved') {
     log('Payment', 'info', 'Payment saved successfully', { ...about, paymentId: result.id, withProducts });
-    completePayment(prepared, { ...payment, id: result.id });
+    await completePayment(prepared, { ...payment, id: result.id });
   } else if (result.status === 'earlierSaved') {
-    showPaidTicket(prepared, withCloudCopy(ticket, result.ticket));
+    showPaidTicket(prepared, withPaidCopy(ticket, result.ticket));
   } else if (isAlreadyPaidError(result.error)) {
     throw new Error(result.error);
   } else {

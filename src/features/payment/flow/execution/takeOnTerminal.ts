@@ -1,12 +1,12 @@
 import { log } from '@/core/log/logService';
 import { roundMoney } from '@/core/utils/amounts';
 import { textOf } from '@/features/ticket/report';
-import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { completedPayments } from '../../terminal/model/paymentData';
 import { usePavoStore } from '../../terminal/pavoStore';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
 import { sumOf } from '../rules/lineAmounts';
+import { withPaidCopy } from '../rules/ticketAfterPayment';
 import { amountOf } from '../terminal/addedPayments';
 import { payOnTerminal, type TerminalOutcome } from '../terminal/payOnTerminal';
 import {
@@ -14,15 +14,15 @@ import {
   invokePavoPartialPaymentItems,
   invokePavoSavePayment,
 } from '../terminal/prepareSale';
-import { completePayment, notifyPlatform, resetEntry } from './completePayment';
+import { completePayment, notifyPlatform, resetEntry, showPaidTicket } from './completePayment';
 import type { PreparedPayment } from './executionTypes';
 
 const MAX_TRIES = 3;
 const NO_RESPONSE = 'Pavo cihazından yanıt alınamadı. Lütfen cihazı kontrol edin.';
 
 /** Has the terminal take the dialog's payment. The terminal's listener books it. */
-export async function takeOnTerminal(prepared: PreparedPayment, visit: SaleVisit): Promise<void> {
-  const { ticket, paymentType, paidLines, ticketRemainingAmount, totalAmount } = prepared;
+export async function takeOnTerminal(prepared: PreparedPayment): Promise<void> {
+  const { ticket, paymentType, paidLines, ticketRemainingAmount, totalAmount, visit } = prepared;
   const { amount, currencyId, isOtherPayment, paymentTypeName } = prepared.payment;
   log('Payment', 'info', 'Pavo payment path started', { ticketId: ticket.id, amount, paymentTypeName });
   invokePavoSavePayment(paymentType, isOtherPayment, amount, currencyId);
@@ -35,7 +35,7 @@ export async function takeOnTerminal(prepared: PreparedPayment, visit: SaleVisit
       : payOnTerminal(ticket.id, getPavoMethodId(paymentType), prepared.paymentTypes);
   try {
     const outcome = await withRetry(request);
-    if (outcome && !visit.isOver) showOutcome(prepared, outcome);
+    if (outcome) await showOutcome(prepared, outcome);
   } catch (error) {
     failPayment('Pavo payment exception', 'Pavo ödeme işlemi başarısız oldu.', { error: textOf(error) });
   }
@@ -50,7 +50,7 @@ async function withRetry(request: () => Promise<TerminalOutcome>): Promise<Termi
   } = usePaymentCartStore.getState();
   const first = await request();
   if (first.status !== 'failed') {
-    if (first.status !== 'stopped') log('Payment', 'info', 'Pavo payment completed successfully');
+    if (isCharged(first)) log('Payment', 'info', 'Pavo payment completed successfully');
     return first;
   }
   if (!usePavoStore.getState().pavoInfo?.TryAgainOnPaymentFailure) {
@@ -66,15 +66,23 @@ async function withRetry(request: () => Promise<TerminalOutcome>): Promise<Termi
   if (second.status === 'failed') {
     return failPayment('Pavo payment retry failed: no response', NO_RESPONSE, { tryCount: tries + 1 });
   }
-  if (second.status !== 'stopped') log('Payment', 'info', 'Pavo payment retry succeeded');
+  if (isCharged(second)) log('Payment', 'info', 'Pavo payment retry succeeded');
   return second;
 }
 
-function showOutcome(prepared: PreparedPayment, outcome: TerminalOutcome): void {
-  if (outcome.status === 'unbooked') {
+const isCharged = ({ status }: TerminalOutcome): boolean => status === 'handled' || status === 'unbooked';
+
+async function showOutcome(prepared: PreparedPayment, outcome: TerminalOutcome): Promise<void> {
+  if (outcome.status === 'earlierSaved') {
+    showPaidTicket(prepared, withPaidCopy(prepared.ticket, outcome.ticket));
+  } else if (outcome.status === 'unbooked' && !prepared.visit.isOver) {
     const amount =
       roundMoney(sumOf(completedPayments(outcome.data).map(amountOf))) || prepared.payment.amount;
-    completePayment(prepared, { ...prepared.payment, amount, entitySyncInfo: JSON.stringify(outcome.data) });
+    await completePayment(prepared, {
+      ...prepared.payment,
+      amount,
+      entitySyncInfo: JSON.stringify(outcome.data),
+    });
   } else if (outcome.status === 'handled' && outcome.booking.ticket) {
     // The booking has shown the new ticket, and has closed it if it is paid.
     const { ticket } = outcome.booking;

@@ -8,14 +8,15 @@ const RIGHTS = [
   ['FoodCard', 'ticketPayment'],
 ] as const;
 
-/** The types that the payment dialog offers in this mode. Without a role, no right is checked. */
+/** Without a role, no right is checked. */
+export const mayUseMethod = (method: string | number | undefined, role?: RoleFlags | null): boolean =>
+  !role || role.isAdmin || !RIGHTS.some(([value, right]) => method === value && role[right] === false);
+
+/** The types that the payment dialog offers in this mode. */
 export function filterPaymentTypes(
   types: PaymentType[],
   { isOtherPayment, userRole }: { isOtherPayment: boolean; userRole?: RoleFlags | null },
 ): PaymentType[] {
   const candidates = isOtherPayment ? types.filter(isOtherPaymentType) : types;
-  if (!userRole || userRole.isAdmin) return candidates;
-  return candidates.filter(
-    ({ method }) => !RIGHTS.some(([value, right]) => method?.value === value && userRole[right] === false),
-  );
+  return candidates.filter(({ method }) => mayUseMethod(method?.value, userRole));
 }

@@ -2,16 +2,17 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
 import { DepartmentType } from '@/core/types/departmentType';
-import { isOtherPaymentType } from '@/data/payments/paymentKinds';
+import { isOtherPaymentType, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { pavoService } from '../../terminal/pavoService';
 import { usePaymentCartStore } from '../paymentCartStore';
 import type { PaymentGateOptions } from './gateTypes';
-import { filterPaymentTypes } from './offeredTypes';
+import { filterPaymentTypes, mayUseMethod } from './offeredTypes';
 import { prepareForTerminal } from './prepareForTerminal';
-import { checkMandatoryTags, checkProperties } from './ticketChecks';
+import { checkMandatoryTags, checkProperties, checkTicket } from './ticketChecks';
 
+const NO_RIGHT = 'Ödeme alma yetkiniz bulunmamaktadır.';
 const NO_TYPES = 'Ödeme türleri bulunamadı.';
 
 export const canAddPayment = ({ userRole }: PaymentGateOptions): boolean =>
@@ -26,8 +27,7 @@ export async function startPayment(given: PaymentGateOptions, isOtherPayment: bo
     productCount: given.ticket.products.length,
   };
   log('Payment', 'info', 'handlePayment started', about);
-  if (!canAddPayment(given))
-    return refuse('denied: no AddPayment role', 'Ödeme alma yetkiniz bulunmamaktadır.');
+  if (!canAddPayment(given)) return refuse('denied: no AddPayment role', NO_RIGHT);
   if (lacksTable(given)) return refuse('failed: no table selected', 'Masa seçilmeden ödeme yapılamaz.');
   if (!filterPaymentTypes(paymentTypes, { isOtherPayment }).length) {
     return refuse('failed: paymentTypes empty (1st check)', NO_TYPES);
@@ -48,6 +48,13 @@ export async function startPayment(given: PaymentGateOptions, isOtherPayment: bo
   if (ticket) openDialog({ ...given, ticket }, isOtherPayment);
 }
 
+/** Returns false, after a message, if the user lacks the right or a mandatory property or tag has no value. */
+export function checkQuickPayment(options: PaymentGateOptions, method: QuickPaymentMethod): boolean {
+  if (canAddPayment(options) && mayUseMethod(method, options.userRole)) return checkTicket(options);
+  getAlertService().toast(NO_RIGHT, 'error');
+  return false;
+}
+
 function openDialog(options: PaymentGateOptions, isOtherPayment: boolean): void {
   if (!checkProperties(options)) return;
   const hasTags = checkMandatoryTags(options);
@@ -58,7 +65,13 @@ function openDialog(options: PaymentGateOptions, isOtherPayment: boolean): void 
 }
 
 function toPayableTicket(ticket: Ticket): Ticket {
-  const products = ticket.products.map((line) => ({ ...line, isSelected: false, selectedQuantity: 0 }));
+  const products = ticket.products.map((line) => ({
+    ...line,
+    isSelected: false,
+    selectedQuantity: 0,
+    // The line may have changed since the last payment, and closing the dialog would save this as its price.
+    paymentPagePrice: undefined,
+  }));
   if (ticket.id) return { ...ticket, products };
   const { tagDiscount, paid } = ticketTotals(ticket);
   const left = ticket.totalAmount - (ticket.discountAmount ?? 0) - tagDiscount - paid;

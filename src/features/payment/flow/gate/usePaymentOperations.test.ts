@@ -8,7 +8,7 @@ import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { usePaymentCartStore } from '../paymentCartStore';
 import type { PaymentGateOptions } from './gateTypes';
-import { usePaymentOperations } from './usePaymentOperations';
+import { usePaymentGate } from './usePaymentOperations';
 
 const CASH = { id: 'cash', name: 'Nakit', method: { id: 1, value: 'Cash' } };
 const TICKET = makeTicket({ tableId: 'table', products: [makeLine({ price: 100 })], totalAmount: 100 });
@@ -34,7 +34,7 @@ function openGate(fields: Partial<PaymentGateOptions>) {
     ...fields,
   };
   return {
-    ...renderHook(() => usePaymentOperations(options)).result.current,
+    ...renderHook(() => usePaymentGate(options)).result.current,
     ...spies,
     alerts: hearAlerts(),
   };
@@ -88,6 +88,12 @@ test('an other payment waits for a mandatory tag', async () => {
     ppIsOtherPayment: true,
     ppPendingPaymentAfterTags: true,
   });
+});
+
+test('the dialog opens without the line amounts of an earlier payment', async () => {
+  const gate = openGate({ ticket: { ...TICKET, products: [makeLine({ paymentPagePrice: 60 })] } });
+  await gate.handlePayment();
+  expect(gate.setTicket.mock.calls).toMatchObject([[{ products: [{ paymentPagePrice: undefined }] }]]);
 });
 
 test('a new ticket opens with its discounts and payments taken off', async () => {

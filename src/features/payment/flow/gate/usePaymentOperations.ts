@@ -1,23 +1,32 @@
 import { useEffect } from 'react';
-import { isOtherPaymentType } from '@/data/payments/paymentKinds';
+import { isOtherPaymentType, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { isTicketBusy } from '@/features/ticket/saleVisit';
-import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
+import { type OptionsSource, readOptions, useOperations } from '@/features/ticket/useOperations';
 import { usePaymentCartStore } from '../paymentCartStore';
 import type { PaymentGateOptions } from './gateTypes';
 import { filterPaymentTypes } from './offeredTypes';
-import { canAddPayment, startPayment } from './startPayment';
-import { checkMandatoryTags, checkTicket } from './ticketChecks';
+import { canAddPayment, checkQuickPayment, startPayment } from './startPayment';
+import { checkMandatoryTags } from './ticketChecks';
 
 const LOCK_DURATION = 30_000;
 
 const cart = usePaymentCartStore.getState;
 
-/**
- * The operations behind "ÖDEME AL" and "DİĞER ÖDEMELER". Subscribes to nothing: the flags are functions that
- * read the current value, and a component that draws one selects it from the payment cart.
- */
+/** The operations behind "ÖDEME AL" and "DİĞER ÖDEMELER", with the flags that go with them. */
 export function usePaymentOperations(options: OptionsSource<PaymentGateOptions>) {
+  const current = readOptions(options);
+  return {
+    ...usePaymentGate(options),
+    isOtherPaymentMode: usePaymentCartStore((state) => state.ppIsOtherPayment),
+    pendingPaymentAfterTags: usePaymentCartStore((state) => state.ppPendingPaymentAfterTags),
+    showOtherPayments: current.paymentTypes.some(isOtherPaymentType),
+    canAddPayment: canAddPayment(current),
+  };
+}
+
+/** Only the operations, for a screen that must not re-render with the flags. */
+export function usePaymentGate(options: OptionsSource<PaymentGateOptions>) {
   const gate = useOperations(options, createGate);
   useEffect(() => gate.resetPaymentLock, [gate]);
   return gate;
@@ -45,17 +54,12 @@ function createGate(latest: () => PaymentGateOptions) {
   return {
     handlePayment,
     handleOtherPayments: (): Promise<void> => handlePayment(true),
-    isOtherPaymentMode: (): boolean => cart().ppIsOtherPayment,
-    showOtherPayments: (): boolean => latest().paymentTypes.some(isOtherPaymentType),
-    canAddPayment: (): boolean => canAddPayment(latest()),
     forceTicketTagControl: (): boolean => checkMandatoryTags(latest()),
-    /** Returns false and asks for what is missing if a mandatory property or tag has no value. */
-    checkTicketForPayment: (): boolean => checkTicket(latest()),
+    checkQuickPayment: (method: QuickPaymentMethod): boolean => checkQuickPayment(latest(), method),
     getFilteredPaymentTypes: (types: PaymentType[], isOtherPayment: boolean): PaymentType[] =>
       filterPaymentTypes(types, { isOtherPayment, userRole: latest().userRole }),
     resetOtherPaymentMode: (): void => cart().setPpIsOtherPayment(false),
     resetPaymentLock,
-    pendingPaymentAfterTags: (): boolean => cart().ppPendingPaymentAfterTags,
     clearPendingPaymentAfterTags: (): void => cart().setPpPendingPaymentAfterTags(false),
   };
 }

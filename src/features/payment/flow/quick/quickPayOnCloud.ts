@@ -5,11 +5,11 @@ import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { usePavoStore } from '../../terminal/pavoStore';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
-import { withPayments } from '../rules/ticketAfterPayment';
+import { withPaidCopy, withPayments } from '../rules/ticketAfterPayment';
 import type { QuickPayment } from './quickPayTypes';
 
 export async function quickPayOnCloud(quick: QuickPayment): Promise<void> {
@@ -21,16 +21,14 @@ export async function quickPayOnCloud(quick: QuickPayment): Promise<void> {
     failPayment('processQuickPayment failed: addPayment returned no id', PAYMENT_NOT_SAVED, about);
     return;
   }
-  usePaymentCartStore.getState().resetPaymentData();
-  usePavoStore.getState().setPavoPartialPaymentItems([]);
-  notifyPaymentBooked();
-  quick.onRefreshCategories?.();
-  if (result.status === 'earlierSaved') return showTicket(quick, withCloudCopy(ticket, result.ticket));
+  if (!quick.visit.isOver) resetScreen(quick);
+  if (result.status === 'earlierSaved') return showTicket(quick, withPaidCopy(ticket, result.ticket));
 
+  notifyPaymentBooked();
   log('Payment', 'info', 'Quick payment completed successfully', about);
   const copy = await ticketService.getTicketWithId(ticket.id, true);
   // Without the reload the screen must still not ask for the amount again.
-  const paid = copy ? withCloudCopy(ticket, copy) : withPayments(ticket, [{ ...payment, id: result.id }]);
+  const paid = copy ? withPaidCopy(ticket, copy) : withPayments(ticket, [{ ...payment, id: result.id }]);
   if (paid.isPaid) {
     log('Payment', 'info', 'Quick payment: ticket fully paid', about);
     getAlertService().toast(`${name} ile ödeme alındı. Toplam: ${formatCurrency(amount)}`, 'success');
@@ -43,7 +41,16 @@ export async function quickPayOnCloud(quick: QuickPayment): Promise<void> {
   await showTicket(quick, paid);
 }
 
-async function showTicket(quick: QuickPayment, ticket: Ticket): Promise<void> {
+function resetScreen({ onRefreshCategories }: QuickPayment): void {
+  usePaymentCartStore.getState().resetPaymentData();
+  usePavoStore.getState().setPavoPartialPaymentItems([]);
+  onRefreshCategories?.();
+}
+
+/** Shows the ticket after a payment, and closes it if it is paid. */
+export async function showTicket(quick: QuickPayment, ticket: Ticket): Promise<void> {
+  // The ticket may have been opened again before the payment arrived.
+  if (quick.visit.isOver) showCloudCopy(ticket);
   quick.setTicket(ticket);
   quick.setSelectedTicketItems([]);
   if (!ticket.isPaid) return;

@@ -4,15 +4,18 @@ import { isOtherPaymentType } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { pavoService } from '../../terminal/pavoService';
 import { usePavoStore } from '../../terminal/pavoStore';
+import { withPaidCopy } from '../rules/ticketAfterPayment';
 import { payOnTerminal } from '../terminal/payOnTerminal';
 import { invokePavoSavePayment } from '../terminal/prepareSale';
 import { buildQuickPayVatItems } from './quickPayItems';
+import { showTicket } from './quickPayOnCloud';
 import type { QuickPayment } from './quickPayTypes';
 
 const METHOD_IDS: Record<string, number> = { Cash: 1, CreditCard: 2 };
 
 /** The terminal's listener shows the outcome, books the payment and closes the ticket. */
-export async function quickPayOnTerminal({ ticket, paymentTypes, paymentType, payment }: QuickPayment) {
+export async function quickPayOnTerminal(quick: QuickPayment): Promise<void> {
+  const { ticket, paymentTypes, paymentType, payment } = quick;
   const { amount, currencyId, method } = payment;
   const isReduced = !pavoService.pavoPartialControl() && amount < ceilToKurus(ticket.totalAmount);
   const isPart = isReduced || Boolean(ticket.payments?.length);
@@ -23,8 +26,9 @@ export async function quickPayOnTerminal({ ticket, paymentTypes, paymentType, pa
   const types = paymentTypes.filter((type) => !isOtherPaymentType(type));
   const about = { ticketId: ticket.id, paymentMethod: method.value, methodId, amount };
   log('Payment', 'info', 'Quick payment: Pavo getPayment initiated', about);
-  await payOnTerminal(ticket.id, methodId, types);
+  const outcome = await payOnTerminal(ticket.id, methodId, types);
   log('Payment', 'info', 'Quick payment: Pavo getPayment completed');
+  if (outcome.status === 'earlierSaved') await showTicket(quick, withPaidCopy(ticket, outcome.ticket));
 }
 
 const toMethodId = ({ method }: PaymentType): number =>

@@ -7,7 +7,7 @@ import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import { textOf } from '@/features/ticket/report';
-import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
+import { withTicketLock } from '@/features/ticket/saleVisit';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
 import { pavoService } from '../../terminal/pavoService';
 import { usePaymentCartStore } from '../paymentCartStore';
@@ -25,8 +25,14 @@ const TYPE_NOT_FOUND: Record<QuickPaymentMethod, string> = {
 
 const cart = usePaymentCartStore.getState;
 
-/** Pays the whole remaining amount with one tap. Buttons select `ppIsQuickPayProcessing` themselves. */
-export function useQuickPayment(options: OptionsSource<QuickPaymentOptions>) {
+/** Pays the whole remaining amount with one tap. */
+export const useQuickPayment = (options: OptionsSource<QuickPaymentOptions>) => ({
+  ...useQuickPayOperations(options),
+  isQuickPayProcessing: usePaymentCartStore((state) => state.ppIsQuickPayProcessing),
+});
+
+/** Only the operations, for a screen that must not re-render with the busy flag. */
+export function useQuickPayOperations(options: OptionsSource<QuickPaymentOptions>) {
   useEffect(() => {
     if (cart().ppIsQuickPayProcessing) cart().setPpIsQuickPayProcessing(false);
   }, []);
@@ -35,11 +41,10 @@ export function useQuickPayment(options: OptionsSource<QuickPaymentOptions>) {
     quickPayCash: (): Promise<void> => quickPay(latest(), 'Cash'),
     quickPayCard: (): Promise<void> => quickPay(latest(), 'CreditCard'),
     quickPayFoodCard: async (): Promise<void> => {
-      if (validateQuickPay(latest())) latest().onOpenFoodCardSelection?.();
+      if (validateQuickPay(latest(), 'FoodCard')) latest().onOpenFoodCardSelection?.();
     },
     processQuickPayment: (method: QuickPaymentMethod, paymentType?: PaymentType): Promise<void> =>
       quickPay(latest(), method, paymentType),
-    isQuickPayProcessing: (): boolean => cart().ppIsQuickPayProcessing,
   }));
 }
 
@@ -48,13 +53,13 @@ const quickPay = (options: QuickPaymentOptions, paymentMethod: QuickPaymentMetho
   withTicketLock(async (visit) => {
     const about = { paymentMethod, ticketId: options.ticket.id ?? 'new', hasPaymentType: Boolean(chosen) };
     log('Payment', 'info', 'processQuickPayment started', about);
-    if (!validateQuickPay(options))
+    if (!validateQuickPay(options, paymentMethod))
       return log('Payment', 'warn', 'processQuickPayment aborted: validation failed');
 
     cart().setPpIsQuickPayProcessing(true);
     try {
       const quick = await prepare(options, paymentMethod, chosen);
-      if (quick) await pay(quick, visit);
+      if (quick) await pay({ ...quick, visit });
     } catch (error) {
       const message = textOf(error) || 'Ödeme işlemi sırasında bir hata oluştu.';
       failPayment('processQuickPayment exception', message, {
@@ -62,14 +67,17 @@ const quickPay = (options: QuickPaymentOptions, paymentMethod: QuickPaymentMetho
         error: textOf(error) || 'unknown',
       });
     } finally {
-      cart().setPpIsQuickPayProcessing(false);
+      if (!visit.isOver) cart().setPpIsQuickPayProcessing(false);
     }
   });
 
-function validateQuickPay({ ticket, checkTicketForPayment }: QuickPaymentOptions): boolean {
+function validateQuickPay(
+  { ticket, checkQuickPayment }: QuickPaymentOptions,
+  method: QuickPaymentMethod,
+): boolean {
   const refusal = findRefusal(ticket);
   if (refusal) getAlertService().warning(refusal);
-  return !refusal && checkTicketForPayment?.() !== false;
+  return !refusal && checkQuickPayment?.(method) !== false;
 }
 
 function findRefusal({ products, isPaid, remainingAmount }: Ticket): string | undefined {
@@ -82,7 +90,7 @@ async function prepare(
   options: QuickPaymentOptions,
   method: QuickPaymentMethod,
   chosen?: PaymentType,
-): Promise<QuickPayment | null> {
+): Promise<Omit<QuickPayment, 'visit'> | null> {
   const toLogEntry = (reason: string) => `processQuickPayment failed: ${reason}`;
   const paymentType = chosen ?? options.paymentTypes.find((type) => hasMethod(type, method));
   if (!paymentType) return failPayment(toLogEntry('paymentType not found'), TYPE_NOT_FOUND[method]);
@@ -102,8 +110,8 @@ async function prepare(
   return { ...options, ticket, paymentType, payment };
 }
 
-async function pay(quick: QuickPayment, visit: SaleVisit): Promise<void> {
+async function pay(quick: QuickPayment): Promise<void> {
   if (!pavoService.canUsePavo()) await quickPayOnCloud(quick);
   // The terminal's sale is built from the ticket being edited, which is another one once the screen was left.
-  else if (!visit.isOver) await quickPayOnTerminal(quick);
+  else if (!quick.visit.isOver) await quickPayOnTerminal(quick);
 }

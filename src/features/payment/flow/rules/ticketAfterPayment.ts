@@ -1,6 +1,7 @@
-import { roundMoney } from '@/core/utils/amounts';
+import { ceilToKurus } from '@/core/utils/amounts';
 import { getPaymentAmount, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketPayment } from '@/data/tickets/ticketTypes';
+import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import type { SavedTicket } from '../storeForPayment';
 import { unitsLeft, unpaidValue } from './lineAmounts';
 
@@ -14,8 +15,8 @@ export function buildUpdatedTicketAfterPayment(
   payment: TicketPayment,
 ) {
   const left = (ticket.remainingAmount ?? ticket.totalAmount - paidAmount) - amount;
-  // A fraction of a kuruş can be neither paid nor given back.
-  const newRemainingAmount = roundMoney(left) === 0 || (left < 0 && left > -0.009_999) ? 0 : left;
+  // Payments are rounded up, and the fraction of a kuruş that this adds is no change.
+  const newRemainingAmount = ceilToKurus(left) === 0 ? 0 : left;
   const isNowPaid = newRemainingAmount <= 0;
   const payments = [...(ticket.payments ?? []), payment];
   const updatedTicket: Ticket = {
@@ -42,6 +43,14 @@ function withPaidUnits(line: TicketItem, units: number): TicketItem {
   const remainingQuantity = unitsLeft(line) - units;
   const salesCount = (line.salesCount ?? 0) + units;
   return { ...line, salesCount, remainingQuantity, isPaid: remainingQuantity <= 0 };
+}
+
+/** Merges the cloud's copy after a payment. Its paid flag decides, unless there are lines that it does not know. */
+export function withPaidCopy(edited: Ticket, copy: Ticket): Ticket {
+  const merged = withCloudCopy(edited, copy);
+  const owesMore = merged.remainingAmount > 0 && merged.products.some((line) => !line.isSendDb);
+  if (owesMore) return { ...merged, isPaid: false };
+  return merged.isPaid ? { ...merged, remainingAmount: 0 } : merged;
 }
 
 /** For payments that are booked when the ticket cannot be read again. */

@@ -24,9 +24,10 @@ export function buildFromAllRemainingItems(ticket: Ticket, amount: number): Part
 }
 
 function groupByVat(lines: TicketItem[]): TicketItem[][] {
-  const groups = new Map<string | number, TicketItem[]>();
+  const groups = new Map<string, TicketItem[]>();
   for (const line of lines) {
-    const key = line.vatTemplateId || line.vatRate || DEFAULT_VAT_RATE;
+    // One template may hold several rates.
+    const key = `${line.vatTemplateId || 'default'} ${line.vatRate || DEFAULT_VAT_RATE}`;
     groups.set(key, [...(groups.get(key) ?? []), line]);
   }
   return [...groups.values()];

@@ -9,11 +9,12 @@ import type { SaleDepartment } from '@/features/ticket/departmentStore';
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { withNewLines } from '@/features/ticket/sending/newLines';
-import { showCloudCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import type { PavoPaymentData } from '../../terminal/model/paymentData';
 import type { PavoPendingPayment } from '../../terminal/pavoTypes';
 import { PAYMENT_NOT_SAVED } from '../paymentMessages';
+import { withPaidCopy } from '../rules/ticketAfterPayment';
 import { announceBooking, type Booking } from './bookingEvents';
 import { hideOverlay } from './overlay';
 import { pavoPartialPaymentControl } from './pavoPartialPaymentControl';
@@ -102,7 +103,9 @@ function control(
       if (!saved) return null;
       // Also reaches a later visit of the screen, where `setTicket` does nothing.
       showCloudCopy(saved.ticket);
-      booking.ticket = isOnScreen() ? merge(latest().ticket, saved.ticket) : withNewLines(saved.ticket);
+      booking.ticket = isOnScreen()
+        ? withPaidCopy(latest().ticket, saved.ticket)
+        : withNewLines(saved.ticket);
       if (isOnScreen()) latest().setTicket(booking.ticket);
       return booking.ticket;
     },
@@ -124,11 +127,4 @@ function control(
       if (isOnScreen()) latest().setTicket(emptyTicketOf(latest().selectedDepartment));
     },
   });
-}
-
-/** The cloud does not know the unsent lines, which are still to be paid. */
-function merge(edited: Ticket, copy: Ticket): Ticket {
-  const merged = withCloudCopy(edited, copy);
-  const owesMore = merged.remainingAmount > 0 && merged.products.some((line) => !line.isSendDb);
-  return owesMore ? { ...merged, isPaid: false } : merged;
 }

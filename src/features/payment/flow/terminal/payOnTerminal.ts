@@ -1,5 +1,6 @@
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { QUIET } from '@/data/restCalls';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import type { PavoPaymentData } from '../../terminal/model/paymentData';
@@ -13,6 +14,8 @@ export type TerminalOutcome =
   | { status: 'handled'; booking: Booking }
   /** The terminal took a payment, but no listener was there to book it. */
   | { status: 'unbooked'; data: PavoPaymentData }
+  /** Nothing was charged, because an earlier payment or discount turned out to be stored. */
+  | { status: 'earlierSaved'; ticket: Ticket }
   /** Nothing was charged, and the user needs no further message. */
   | { status: 'stopped' }
   | { status: 'failed' };
@@ -23,7 +26,8 @@ export async function payOnTerminal(
   methodId: number,
   paymentTypes: readonly PaymentType[],
 ): Promise<TerminalOutcome> {
-  if (!(await isAmountCertain(ticketId))) return { status: 'stopped' };
+  const earlier = await checkEarlierWrites(ticketId);
+  if (earlier) return earlier;
 
   const { result, booking } = await withBooking(ticketId, () =>
     pavoService.takePayment(ticketId, methodId, formatPavoPaymentTypes(paymentTypes)),
@@ -33,10 +37,11 @@ export async function payOnTerminal(
   return { status: result.status === 'failed' ? 'failed' : 'stopped' };
 }
 
-/** An unconfirmed payment or discount may have lowered the amount. The read then updates the screen. */
-async function isAmountCertain(ticketId: string): Promise<boolean> {
-  if (!(await hasUnconfirmedWrite(ticketId, 'payment', 'discount'))) return true;
+/** An unconfirmed payment or discount may have lowered the amount. Returns null if the sale may start. */
+async function checkEarlierWrites(ticketId: string): Promise<TerminalOutcome | null> {
+  if (!(await hasUnconfirmedWrite(ticketId, 'payment', 'discount'))) return null;
   const { ticket, found } = await fetchTicket(ticketId, QUIET);
-  if (!ticket) failPayment('Pavo payment stopped: unconfirmed write', PAYMENT_NOT_SAVED, { ticketId });
-  return ticket !== null && !found.length;
+  if (ticket) return found.length ? { status: 'earlierSaved', ticket } : null;
+  failPayment('Pavo payment stopped: unconfirmed write', PAYMENT_NOT_SAVED, { ticketId });
+  return { status: 'stopped' };
 }

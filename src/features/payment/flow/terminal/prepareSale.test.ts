@@ -32,6 +32,11 @@ test.each([
     ['%10 45', '%20 5'],
   ],
   [
+    'two rates of one template',
+    { products: [at(10, 90), at(20, 10, { vatTemplateId: 'vat-10' })], amount: 50 },
+    ['%10 45', '%20 5'],
+  ],
+  [
     'a part that leaves a kuruş',
     { products: [at(1, 5), at(10, 5), at(20, 5)], amount: 10 },
     ['%1 3.34', '%10 3.33', '%20 3.33'],

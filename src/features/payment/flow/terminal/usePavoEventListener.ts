@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { facade } from '@/core/store/facade';
 import { textOf } from '@/features/ticket/report';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
 import { pavoService } from '../../terminal/pavoService';
@@ -28,11 +29,22 @@ const PROGRESS_TEXTS = [
 
 const pavo = usePavoStore.getState;
 
-/**
- * Binds the sale screen to the payment terminal and returns the handlers of its dialogs. Subscribes to nothing:
- * the dialogs select `pavoPaymentTypeSelection`, `pavoShowLoading`, `pavoLoadingInfo` and `pavoPingStatusUI`.
- */
-export function usePavoEventListener(options: OptionsSource<PavoListenerOptions>) {
+const useDialogState = facade(usePavoStore, (state) => ({
+  showPavoPaymentTypeModal: state.pavoPaymentTypeSelection.isVisible,
+  pavoPaymentTypes: state.pavoPaymentTypeSelection.paymentTypes,
+  showPavoLoading: state.pavoShowLoading,
+  pavoLoadingInfo: state.pavoLoadingInfo,
+  pavoPingStatus: state.pavoPingStatusUI,
+}));
+
+/** Binds a screen to the payment terminal and returns the state and handlers of the terminal's dialogs. */
+export const usePavoEventListener = (options: OptionsSource<PavoListenerOptions>) => ({
+  ...useTerminalListener(options),
+  ...useDialogState(),
+});
+
+/** Returns only the handlers, for a screen whose dialogs select their own state. */
+export function useTerminalListener(options: OptionsSource<PavoListenerOptions>) {
   const { attach, handlers } = useOperations(options, (latest) => ({
     attach: () => attachToTerminal(latest),
     handlers: createHandlers(latest),

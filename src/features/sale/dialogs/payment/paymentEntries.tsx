@@ -9,6 +9,7 @@ import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useUiStore } from '@/ui/store/uiStore';
 import { useSaleActions } from '../../saleActions';
 import { useTicketValue } from '../../saleSelectors';
+import { useIsMounted } from '../../wiring/useIsMounted';
 import { refreshCurrentTicket } from '../editedTicket';
 import type { DialogEntryProps } from '../entryProps';
 import { CancelTransactionsModal } from './cancel/CancelTransactionsModal';
@@ -33,8 +34,10 @@ export function PaymentEntry() {
   );
 
   const close = useClosePayment();
+  const isMounted = useIsMounted();
   const complete = (paid: Ticket) => {
-    close();
+    // A late response must not close the dialog of another ticket.
+    if (isMounted()) close();
     return actions.onPaymentComplete(paid);
   };
   // A manual print may close the ticket, which must not happen under the dialog.
