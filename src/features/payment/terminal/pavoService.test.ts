@@ -32,7 +32,11 @@ async function startPaidTill() {
   const till = startTerminalTill();
   await till.pay();
   const { orderNo, reference } = till.terminal.ledger[0]!;
-  const payments = [{ id: 'cash' }, { id: 'card', mediatorPaymentReference: reference }];
+  const payments = [
+    { id: 'cash' },
+    { id: 'otherCard', mediatorPaymentReference: 'other' },
+    { id: 'card', mediatorPaymentReference: reference },
+  ];
   editTicket('a', { payments });
   jest.spyOn(httpService, 'get').mockResolvedValue(answer(makeTicket({ id: 'a', payments })));
   return { till, orderNo };
@@ -45,7 +49,8 @@ test('a refund whose deletion failed is not sent to the terminal again', async (
     .mockResolvedValueOnce(refusal())
     .mockResolvedValue(answer());
 
-  expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(false);
+  const doubleTap = [1, 2].map(() => till.service.cancelSaleByTicketId(orderNo));
+  expect(await Promise.all(doubleTap)).toEqual([false, false]);
   expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(true);
   expect(remove.mock.calls[1]?.[1]).toMatchObject({ body: { ids: ['card'] } });
   expect(till.terminal.charged()).toEqual([]);

@@ -2,6 +2,7 @@ import type { Fault, Outcome } from '@dev/terminal/terminal';
 import { editTicket, pendingPayment, startTerminalTill } from '@dev/testing/terminalTill';
 import { makeLine } from '@dev/testing/tickets';
 import { registerSandboxModeProvider } from '@/core/http/demoMode';
+import { getPavoPlatformAdapter, type PavoRequestResult } from '@/core/ports/pavoPlatform';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { usePaymentCartStore } from '../../flow/paymentCartStore';
@@ -41,6 +42,21 @@ test.each<[Outcome, string[], string[], boolean]>([
   expect(Boolean(pendingPayment())).toBe(isPending);
   expect(usePavoStore.getState().pavoDevicePairingCount).toBe(43);
 });
+
+test.each([
+  [false, 'RestaurantSale'],
+  [true, 'CompleteSale'],
+])(
+  'with e-invoices %p the port gets the sale alone as %s, less its discount',
+  async (SendETicket, method) => {
+    const { terminal, pay } = startTerminalTill({ SendETicket });
+    const handle = jest.spyOn(terminal, 'handle');
+    editTicket('a', { discounts: [{ discountType: 'Amount', value: 20 }], remainingAmount: 80 });
+    await pay();
+    expect(handle.mock.calls).toEqual([[method, expect.stringMatching(/^\{"AdisyonName":"a",/)]]);
+    expect(terminal.charged()).toEqual([80]);
+  },
+);
 
 test('the pending payment is in storage before the sale leaves', async () => {
   const { terminal, pay } = startTerminalTill();
@@ -108,6 +124,25 @@ test.each([
   },
 );
 
+const resultWith = (StatusId: number) => ({
+  success: true,
+  data: { Data: { AddedPayments: [{ StatusId, ConvertedTotal: 100 }] } },
+});
+
+test.each<[string, PavoRequestResult, string[], boolean]>([
+  ['a payment of status 4', resultWith(4), ['a 100'], false],
+  ['a declined payment', resultWith(3), [], false],
+  ['a copy of the request', { success: false, data: { Sale: {} } }, [], true],
+])('a result query that returns %s', async (_, result, booked, isPending) => {
+  const till = startTerminalTill();
+  till.terminal.script('lostBeforeCharge');
+  await till.pay();
+  getPavoPlatformAdapter()!.sendRequest = async () => result;
+  expect(await till.service.checkPendingPayment()).toEqual({ found: booked.length > 0 });
+  expect(till.booked).toEqual(booked);
+  expect(Boolean(pendingPayment())).toBe(isPending);
+});
+
 test('a second tap charges nothing, during the sale or during its booking', async () => {
   const till = startTerminalTill();
   till.acceptBooking = () => settled().then(() => true);
@@ -118,25 +153,31 @@ test('a second tap charges nothing, during the sale or during its booking', asyn
   expect(till.booked).toEqual(['a 100']);
 });
 
-test('the pending check leaves a sale alone that has not reached the terminal yet', async () => {
-  const till = startTerminalTill();
-  const stop = usePavoStore.subscribe(
-    (pavo) => pavo.pavoPendingPayment,
-    () => void till.service.checkPendingPayment(),
-  );
-  await till.pay();
-  await settled();
-  stop();
-  expect(till.booked).toEqual(['a 100']);
-});
+test.each(['checkPendingPayment', 'discardPendingPayment'] as const)(
+  '%s leaves a sale alone that has not reached the terminal yet',
+  async (operation) => {
+    const till = startTerminalTill();
+    const stop = usePavoStore.subscribe(
+      (pavo) => pavo.pavoPendingPayment,
+      () => void till.service[operation](),
+    );
+    await till.pay();
+    await settled();
+    stop();
+    expect(till.booked).toEqual(['a 100']);
+  },
+);
 
-test('a pending payment older than a day is dropped', async () => {
+test.each([
+  [23, true],
+  [25, false],
+])('a pending payment after %p hours is booked: %p', async (hours, found) => {
   const till = startTerminalTill();
   till.terminal.script('lostAfterCharge');
   await till.pay();
-  const timestamp = new Date(Date.now() - 25 * 3_600_000).toISOString();
+  const timestamp = new Date(Date.now() - hours * 3_600_000).toISOString();
   usePavoStore.getState().setPavoPendingPayment({ ...pendingPayment()!, timestamp });
-  expect(await till.service.checkPendingPayment()).toEqual({ found: false });
+  expect(await till.service.checkPendingPayment()).toEqual({ found });
   expect(pendingPayment()).toBeNull();
 });
 
@@ -167,6 +208,16 @@ test('demo mode sends nothing and keeps the pending payment', async () => {
   await service.sendPavoRequest({ Method: 'Pairing', Body: '{}' });
   expect(await service.networkPing()).toMatchObject({ isReachable: false });
   expect(handle).not.toHaveBeenCalled();
+  expect(pendingPayment()).not.toBeNull();
+});
+
+test('a charge is not booked into a demo that started during its query', async () => {
+  const till = startTerminalTill();
+  till.terminal.script('lostAfterCharge');
+  await till.pay();
+  const checking = till.service.checkPendingPayment();
+  registerSandboxModeProvider(() => true);
+  expect(await checking).toEqual({ found: false });
   expect(pendingPayment()).not.toBeNull();
 });
 
@@ -221,6 +272,14 @@ describe('the means of payment', () => {
       expect(pendingPayment()).toMatchObject({ paymentTypeId });
     },
   );
+
+  test('a sale whose means the guest chooses is not booked as the type of an earlier payment', async () => {
+    const { service, terminal } = startTerminalTill();
+    usePaymentCartStore.setState({ ppSavePayment: { paymentTypeId: 'cash' } as SavePaymentRequest });
+    terminal.script('lostAfterCharge');
+    await service.getPayment('a', -1, [cash, card]);
+    expect(pendingPayment()).toMatchObject({ paymentTypeId: undefined });
+  });
 
   test('closing the type choice or leaving the screen ends the payment; a choice continues it', async () => {
     const { service, terminal } = startTerminalTill({ IsPartial: true });

@@ -107,6 +107,21 @@ describe('a connection that is lost during the sale and comes back', () => {
     expect(messages.at(-1)).toBe('');
   });
 
+  test('sends no further attempt after the recovery has completed the sale', async () => {
+    const { till } = await dropConnection('lostAfterCharge', 'lostAfterCharge');
+    await wait(10);
+    expect(till.booked).toEqual(['a 100']);
+    expect(till.terminal.sales).toHaveLength(2);
+  });
+
+  test('does not count a declined payment as completed', async () => {
+    const { till, paying } = await dropConnection('lostBeforeCharge', 'lostBeforeCharge');
+    till.terminal.script('declined');
+    till.terminal.handle('RestaurantSale', JSON.stringify(till.terminal.sales[0]));
+    await wait(10);
+    expect(await paying).toEqual({ status: 'failed' });
+  });
+
   test('books once when the response arrives while the user is asked to query again', async () => {
     const { till, paying, onRetryConfirm } = await dropConnection('lostAfterCharge', 'lostAfterCharge');
     till.terminal.scriptQueries('inProgress');
