@@ -48,7 +48,7 @@ export function createCloud() {
 async function serve(request: IncomingMessage, response: ServerResponse) {
   if (request.method === 'OPTIONS') return response.writeHead(204, CORS).end();
   const url = new URL(request.url ?? '/', 'http://cloud');
-  const path = url.pathname.slice(1).replace(/\/$/, '');
+  const path = pathOf(url);
   const body = await readBody(request);
 
   if (path === 'health') return respond(response, 200, { status: 'ok' });
@@ -59,7 +59,7 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
   if (fault?.refuse) return respond(response, fault.status ?? 500, { message: fault.refuse });
   if (fault?.htmlPage)
     return response.writeHead(200, { ...CORS, 'Content-Type': 'text/html' }).end(MAINTENANCE_PAGE);
-  const [status, result] = await dispatch(request, path, url.searchParams, body).catch(toFailure);
+  const [status, result] = await handle(request, url, body);
   if (fault?.loseAnswer) return request.socket.destroy();
   if (fault?.failAfterWork) return respond(response, fault.failAfterWork, { message: 'Sunucu hatası' });
   respond(response, status, result);
@@ -67,8 +67,16 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
 
 type Result = [status: number, body: unknown];
 
+type RequestHead = Pick<IncomingMessage, 'method' | 'headers'>;
+
+/** Handles one request of the REST API. A test can call it without a socket. */
+export const handle = (request: RequestHead, url: URL, body: unknown): Promise<Result> =>
+  dispatch(request, pathOf(url), url.searchParams, body).catch(toFailure);
+
+const pathOf = (url: URL) => url.pathname.slice(1).replace(/\/$/, '');
+
 async function dispatch(
-  { method, headers }: IncomingMessage,
+  { method, headers }: RequestHead,
   path: string,
   query: URLSearchParams,
   body: unknown,

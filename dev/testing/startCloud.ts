@@ -23,9 +23,7 @@ export async function startCloud() {
     cloud.stdout.on('data', (text) => resolve(/http\S+/.exec(String(text))?.[0] ?? ''));
     cloud.on('exit', () => reject(new Error('The cloud did not start')));
   });
-  for (const service of ['BACKOFFICE', 'TRANSACTIONS', 'INTEGRATIONS'] as const) {
-    apiConfigService.getConfig()[`SERVER_${service}`] = `${address}/${service.toLowerCase()}/v1/`;
-  }
+  setCloudAddress(address);
   /** The commands are listed in dev/cloud/control.ts. */
   const control = async (what: string, body?: object) =>
     (await axios.post(`${address}/control/${what}`, body ?? {})).data;
@@ -44,15 +42,7 @@ export async function startCloud() {
       const manager = { username: `mudur@${company}`, password: 'sifre123' };
       const { data } = await axios.post(`${address}/credentials/v1/login`, manager);
       const branchId = `${company}:kadikoy`;
-      setAuthProvider({
-        getAccessToken: () => data.data.token.accessToken,
-        getRefreshToken: () => null,
-        getExpirationDate: () => '2099-01-01',
-        getBranchId: () => branchId,
-        setAuthToken: () => undefined,
-        onAuthFailure: () => undefined,
-      });
-      httpService.setStore();
+      setSession(data.data.token.accessToken, branchId);
       return {
         /** The branch's tickets as stored on the cloud, read without going through the till. */
         tickets: async (): Promise<Ticket[]> =>
@@ -60,4 +50,22 @@ export async function startCloud() {
       };
     },
   };
+}
+
+export function setCloudAddress(address: string): void {
+  for (const service of ['BACKOFFICE', 'TRANSACTIONS', 'INTEGRATIONS'] as const) {
+    apiConfigService.getConfig()[`SERVER_${service}`] = `${address}/${service.toLowerCase()}/v1/`;
+  }
+}
+
+export function setSession(accessToken: string, branchId: string): void {
+      setAuthProvider({
+        getAccessToken: () => accessToken,
+        getRefreshToken: () => null,
+        getExpirationDate: () => '2099-01-01',
+        getBranchId: () => branchId,
+        setAuthToken: () => undefined,
+        onAuthFailure: () => undefined,
+      });
+      httpService.setStore();
 }
