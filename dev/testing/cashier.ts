@@ -7,6 +7,7 @@ import { currencyService } from '@/data/payments/currencyService';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { applyDiscountOffer } from '@/features/payment/dialog/applyDiscountOffer';
 import { addDialogPayment } from '@/features/payment/flow/execution/addDialogPayment';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
@@ -15,8 +16,10 @@ import type { SaleActions } from '@/features/sale/saleActions';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { useSaleOperations } from '@/features/sale/wiring/useSaleOperations';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
+import type { DiscountOption } from '@/features/ticket/discounts/discountOptions';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { openTicket } from '@/features/ticket/sending/openTicket';
+import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
 import { emptyTicketOf, startTicket } from '@/features/ticket/sending/ticketOperation';
 import { useUiStore } from '@/ui/store/uiStore';
 import { hearAlerts } from './hearAlerts';
@@ -28,7 +31,10 @@ export type Cashier = Awaited<ReturnType<typeof startCashier>>;
 const ignore = () => undefined;
 
 /** Operates the sale screen's payment operations in a new company of the stand-in cloud, with two printers. */
-export async function startCashier(cloud: Pick<Awaited<ReturnType<typeof startCloud>>, 'openBranch'>, departmentId = 'salon') {
+export async function startCashier(
+  cloud: Pick<Awaited<ReturnType<typeof startCloud>>, 'openBranch'>,
+  departmentId = 'salon',
+) {
   const branch = await cloud.openBranch(`cashier-${Math.random().toString(36).slice(2)}.test`);
   const departments = (await departmentService.getAllDepartments()) as SaleDepartment[];
   const department = departments.find(({ id }) => id === departmentId);
@@ -108,6 +114,13 @@ export async function startCashier(cloud: Pick<Awaited<ReturnType<typeof startCl
         paymentTypes.find(({ id }) => id === typeId) as PaymentType,
       );
     },
+    /** Replaces the ticket's discount by amount, as the discount dialog does. */
+    discount: (value: number) =>
+      applyDiscountOffer({ type: 'Amount', value } as DiscountOption, {
+        ticket: edited(),
+        onSaveTicket: actions().onSaveTicket,
+        onSuccess: reloadTicket,
+      }),
     until: (check: () => unknown) => waitFor(check, { timeout: 10_000 }),
   };
 }

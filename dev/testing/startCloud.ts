@@ -59,13 +59,13 @@ export function setCloudAddress(address: string): void {
 }
 
 export function setSession(accessToken: string, branchId: string): void {
-      setAuthProvider({
-        getAccessToken: () => accessToken,
-        getRefreshToken: () => null,
-        getExpirationDate: () => '2099-01-01',
-        getBranchId: () => branchId,
-        setAuthToken: () => undefined,
-        onAuthFailure: () => undefined,
-      });
-      httpService.setStore();
+  setAuthProvider({
+    getAccessToken: () => accessToken,
+    getRefreshToken: () => null,
+    getExpirationDate: () => '2099-01-01',
+    getBranchId: () => branchId,
+    setAuthToken: () => undefined,
+    onAuthFailure: () => undefined,
+  });
+  httpService.setStore();
 }

@@ -16,7 +16,10 @@ const QUICK_METHODS = { nakit: 'Cash', kart: 'CreditCard', yemek: 'FoodCard' } a
 const TERMINAL = { IsEnabled: true, IsWebEnable: true, IpAddress: 'http://terminal.test:4567' };
 
 /** Works through the day and opens the sale screen once more. Throws with the day's story if anything is wrong. */
-export async function runDay({ steps, retriesDeclinedCards }: Day, { transport, isPartial = false }: Equipment) {
+export async function runDay(
+  { steps, retriesDeclinedCards }: Day,
+  { transport, isPartial = false }: Equipment,
+) {
   const surroundings = new Surroundings(transport);
   const settings = { ...TERMINAL, IsPartial: isPartial, TryAgainOnPaymentFailure: retriesDeclinedCards };
   const till = await startTill(surroundings, transport && settings);
@@ -67,7 +70,9 @@ class Shift {
     this.place = place;
     const open = this.surroundings.tickets.find(({ tableId, isPaid }) => tableId === place && !isPaid);
     this.surroundings.story.push(`open ${place} ${open?.id ?? ''}`);
-    await this.watch(() => this.till.open(place === TAKEAWAY ? undefined : { id: place, currentTicketId: open?.id }));
+    await this.watch(() =>
+      this.till.open(place === TAKEAWAY ? undefined : { id: place, currentTicketId: open?.id }),
+    );
   }
 
   audit(): string[] {
@@ -94,7 +99,8 @@ class Shift {
     if (action.kind === 'quick') {
       if (till.dialog()) await this.press(() => till.dialog()?.handleClose());
       if (!till.isOpen()) return;
-      const pay = () => till.actions().processQuickPayment(QUICK_METHODS[action.typeId], typeOf(action.typeId));
+      const pay = () =>
+        till.actions().processQuickPayment(QUICK_METHODS[action.typeId], typeOf(action.typeId));
       return this.pay(pay, due(), choice);
     }
     if (!till.dialog()) await this.pay(() => till.actions().handlePayment(), due(), choice);
@@ -130,7 +136,9 @@ class Shift {
   private async pay(tap: () => unknown, shown: number, choice: number, change = 0): Promise<void> {
     const { tickets, terminal, story } = this.surroundings;
     const cloudPayments = () =>
-      tickets.flatMap(({ id, payments }) => payments.filter(({ orderId }) => !orderId).map((payment) => ({ ...payment, ticketId: id })));
+      tickets.flatMap(({ id, payments }) =>
+        payments.filter(({ orderId }) => !orderId).map((payment) => ({ ...payment, ticketId: id })),
+      );
     const earlier = new Set(cloudPayments().map(({ id }) => id));
     const saleCount = terminal.sales.length;
     story.push(` tap with ${shown / 100} on the screen`);

@@ -20,7 +20,11 @@ const anyAction = fc.oneof(
     keys: fc.constantFrom('10', '10', '33.33', '0.07', '100', '250.5', '2000'),
   }),
   /** Each tap selects one more unit of that line. */
-  fc.record({ kind: fc.constant('lines'), typeId: anyType, taps: fc.array(fc.nat(3), { minLength: 1, maxLength: 3 }) }),
+  fc.record({
+    kind: fc.constant('lines'),
+    typeId: anyType,
+    taps: fc.array(fc.nat(3), { minLength: 1, maxLength: 3 }),
+  }),
   fc.record({
     kind: fc.constant('discount'),
     typed: fc.constantFrom(7, 10, 12.5, 33, 60),
@@ -56,7 +60,10 @@ const anyTrouble = fc.record({
   sales: sometimes(50, fc.array(anyOutcome, { minLength: 1, maxLength: 3 })),
   queries: sometimes(
     30,
-    fc.array(fc.constantFrom<Fault[]>('busy', 'inProgress', 'lostBeforeCharge'), { minLength: 1, maxLength: 3 }),
+    fc.array(fc.constantFrom<Fault[]>('busy', 'inProgress', 'lostBeforeCharge'), {
+      minLength: 1,
+      maxLength: 3,
+    }),
   ),
 });
 

@@ -53,7 +53,9 @@ export class Surroundings {
       networkPing: async () => ({ success: true, isReachable: true, responseTime: 5 }),
       sendRequest: async ({ Method, Body }) => {
         const data = await this.askTerminal(Method, Body);
-        return data ? { success: !data.HasError, data: { ...data } } : { success: false, error: 'Zaman aşımı' };
+        return data
+          ? { success: !data.HasError, data: { ...data } }
+          : { success: false, error: 'Zaman aşımı' };
       },
     });
     globalThis.fetch = async (url, request) => {
@@ -77,7 +79,11 @@ export class Surroundings {
 
   /** Replaces the faults that are still waiting. */
   arrange(trouble: Trouble | null): void {
-    this.trouble = trouble && { ...trouble, sales: [...(trouble.sales ?? [])], queries: [...(trouble.queries ?? [])] };
+    this.trouble = trouble && {
+      ...trouble,
+      sales: [...(trouble.sales ?? [])],
+      queries: [...(trouble.queries ?? [])],
+    };
     this.requestCount = 0;
     this.momentCount = 0;
   }

@@ -41,7 +41,9 @@ export async function startTill(surroundings: Surroundings, terminal?: Partial<P
   const receipt = makeTemplate('receipt', { printTrigger: 3 });
   usePrinterStore.getState().prtSetPrinterData({
     printers: [makePrinter('till')],
-    templates: [{ ...receipt, object: { ...receipt.object, topSection: [{ key: 'id', title: '', value: null }] } }],
+    templates: [
+      { ...receipt, object: { ...receipt.object, topSection: [{ key: 'id', title: '', value: null }] } },
+    ],
     printerMaps: [makeMap('till', 'receipt')],
   });
   if (terminal) pavo().setPavoInfo({ ...defaultPavoSettings, ...terminal });

@@ -4,6 +4,7 @@ import { QUIET, restCalls, uri } from '../restCalls';
 import { getDiscountAmount } from './ticketTotals';
 import type { Discount } from './ticketTypes';
 import { addOnce, toRequestKey } from './writes/addOnce';
+import { trackWrite } from './writes/unconfirmedWrites';
 
 const { call } = restCalls('transactions', 'Sale');
 
@@ -30,7 +31,11 @@ export const discountService = {
   },
   /** Throws like `applyDiscount`. */
   cancelDiscount: async (ticketId: string, discountId: string): Promise<true> => {
-    const result = await call('delete', discountToDelete(ticketId, discountId));
+    const result = await trackWrite({ kind: 'change', ticketId }, async (settle) => {
+      const response = await call('delete', discountToDelete(ticketId, discountId));
+      if (!isOutcomeUnknown(response)) settle();
+      return response;
+    });
     if (!result.success) throw new Error(result.error || 'İndirim silinirken hata oluştu');
     return true;
   },

@@ -9,6 +9,7 @@ import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
+import { ruleOutPendingCharge } from '../flow/terminal/recoverPendingPayment';
 import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
 
 export interface DiscountOptions {
@@ -52,7 +53,7 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
     throw new Error('Para birimi seciniz. İndirim uygulanabilmesi icin para birimi zorunludur.');
   const ticket = await store(options);
   const ticketId = ticket?.id;
-  if (!ticketId) return false;
+  if (!ticketId || !(await ruleOutPendingCharge(ticketId))) return false;
 
   try {
     await cancelDiscounts(ticketId, ticket.discounts?.filter((own) => own.discountType === type) ?? []);

@@ -97,6 +97,17 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     expect([await cashier.booked(), cashier.printed]).toEqual([[['nakit 100']], SLIPS]);
   });
 
+  test('first shows the new amount if a discount was deleted without a response', async () => {
+    const cashier = await orderTea();
+    await cashier.press(() => cashier.discount(20));
+    await cloud.control('fault', { on: 'DELETE', failAfterWork: 502 });
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+    await cashier.press(() => cashier.discount(30));
+    await cloud.control('clear-faults');
+    await tap(cashier);
+    expect([await cashier.booked(), cashier.edited().remainingAmount]).toEqual([[[]], 100]);
+  });
+
   test('closes the ticket without a new payment if an earlier card payment turns out to be booked', async () => {
     const cashier = await orderTea();
     await cloud.control('fault', { on: '/payments', failAfterWork: 502 });

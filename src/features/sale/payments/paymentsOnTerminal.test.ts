@@ -114,6 +114,21 @@ test('a payment on account goes to the cloud, unless the card has been charged f
   expect([till.terminal.charged(), await till.booked()]).toEqual([[70], [['cari 30', 'kart 70']]]);
 });
 
+test.each([
+  ['a payment on account', (till: Cashier) => till.pay('cari', 100)],
+  ['a discount', (till: Cashier) => till.discount(20)],
+])('%s waits until the outcome of a terminal sale is known', async (_, lower) => {
+  const till = await orderTea();
+  till.terminal.script('lostAfterCharge');
+  till.terminal.scriptQueries('busy');
+  await till.press(() => till.pay('kart', 100));
+  await till.press(() => lower(till));
+  expect(till.alerts.at(-1)).toContain('Bekleyen Pavo ödemesinin sonucu alınamadı.');
+
+  await till.press(() => lower(till));
+  expect([await till.booked(), (await till.tickets())[0]?.discounts]).toEqual([[['kart 100']], []]);
+});
+
 test.each(WAYS.slice(0, 2))(
   '%s charges no card after a payment on account turns out to be booked',
   async (_, __, pay) => {

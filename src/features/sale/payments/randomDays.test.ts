@@ -27,7 +27,13 @@ test.each(CASES)(
   async (name, equipment) => {
     await fc.assert(
       fc.asyncProperty(anyDay, (day) => runDay(day, equipment)),
-      { numRuns, seed: seed * 100 + name.length, unbiased: true, endOnFailure: true, includeErrorInReport: true },
+      {
+        numRuns,
+        seed: seed * 100 + name.length,
+        unbiased: true,
+        endOnFailure: true,
+        includeErrorInReport: true,
+      },
     );
   },
   numRuns * 5000,

@@ -9,12 +9,10 @@ import { textOf } from '@/features/ticket/report';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { useUiStore } from '@/ui/store/uiStore';
 import { pavoService } from '../../terminal/pavoService';
-import { usePavoStore } from '../../terminal/pavoStore';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
 import { type SavedTicket, storeForPayment } from '../storeForPayment';
-import { withBooking } from '../terminal/bookingEvents';
-import { recoverPendingPayment } from '../terminal/recoverPendingPayment';
+import { ruleOutPendingCharge } from '../terminal/recoverPendingPayment';
 import type { PaymentCustomer, PaymentExecutionOptions, PreparedPayment } from './executionTypes';
 import { isAlreadyPaidError, saveOnCloud } from './saveOnCloud';
 import { sendToCashRegister } from './sendToCashRegister';
@@ -95,11 +93,7 @@ async function take(prepared: PreparedPayment): Promise<void> {
   if (pavoService.canUsePavo() && !payment.isOtherPayment && !isAccountPayment(payment.paymentTypeName)) {
     return takeOnTerminal(prepared);
   }
-  // The guest's card may have been charged for this ticket already.
-  if (usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id) {
-    const { result: isBooked, booking } = await withBooking(ticket.id, recoverPendingPayment);
-    if (isBooked || booking) return;
-  }
+  if (!(await ruleOutPendingCharge(ticket.id))) return;
   if (await sendToCashRegister(prepared)) await saveOnCloud(prepared);
 }
 

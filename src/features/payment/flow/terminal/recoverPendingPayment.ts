@@ -3,6 +3,8 @@ import { getAlertService } from '@/core/ports/alertService';
 import { textOf } from '@/features/ticket/report';
 import { pavoService } from '../../terminal/pavoService';
 import { usePavoStore } from '../../terminal/pavoStore';
+import { failPayment } from '../paymentMessages';
+import { withBooking } from './bookingEvents';
 import { hideOverlay, showOverlay } from './overlay';
 
 /** Asks the terminal about a sale whose outcome is unknown. A paid one is booked by the listener; returns true then. */
@@ -26,4 +28,19 @@ export async function recoverPendingPayment(): Promise<boolean> {
     hideOverlay();
     return false;
   }
+}
+
+/**
+ * Call before lowering what a ticket owes, because the guest's card may have been charged for it already.
+ * Returns true if it was not. Otherwise the user has seen the booking or an error.
+ */
+export async function ruleOutPendingCharge(ticketId: string): Promise<boolean> {
+  const isPending = () => usePavoStore.getState().pavoPendingPayment?.ticketId === ticketId;
+  if (!isPending()) return true;
+  const { result: isBooked, booking } = await withBooking(ticketId, recoverPendingPayment);
+  if (isBooked || booking) return false;
+  if (!isPending()) return true;
+  const message = 'Bekleyen Pavo ödemesinin sonucu alınamadı. Lütfen cihazı kontrol edip tekrar deneyin.';
+  failPayment('Pending Pavo payment is still unknown', message, { ticketId });
+  return false;
 }
