@@ -276,6 +276,15 @@ describe('held tickets', () => {
     expect(editedTicket().products).toMatchObject([{ productId: 'ayran' }, { productId: 'cay' }]);
   });
 
+  test('closing the list cancels a recall that is still loading', async () => {
+    const { actions } = await holdTeas();
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', delay: 100 });
+    await recall(actions, /#1001/);
+    await run(() => useUiStore.getState().mdlCloseAllModals());
+    await run(() => new Promise((resolve) => setTimeout(resolve, 400)));
+    expect(editedTicket().products).toMatchObject([{ productId: 'baklava' }]);
+  });
+
   test('a failed read of the list offers a retry', async () => {
     const { actions } = await holdTeas();
     await cloud.control('fault', { on: 'v1/department/', refuse: 'down' });
