@@ -37,6 +37,7 @@ export async function loadDepartmentMenu(
     applyMenu(toShownMenu(toSellableMenu(categories), priceTags), setters);
     if (!categories.length) getAlertService().warning('Yeni departmanda menü veya ürün bulunmamaktadır.');
   } catch (error) {
+    if (!visit.isOver) applyMenu(toShownMenu({ categories: [], products: [] }, []), setters);
     getAlertService().error(textOf(error) || 'Kategoriler yüklenemedi.');
     log('Department', 'error', 'Categories load failed after department change', { error });
   }

@@ -4,6 +4,7 @@ import { makeTicket } from '@dev/testing/tickets';
 import { act, renderHook } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
+import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { SalesCategory } from '@/data/menu/menuTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { useSaleStore } from '../saleStore';
@@ -88,6 +89,18 @@ test.each([
     products: saleFilteredProducts.map(({ id, price }) => [id, price]),
   }).toEqual(shown);
   expect(alerts).toEqual(['Departman değiştirildi.', ...(warning ? [warning] : [])]);
+});
+
+test("an exception while loading the menu takes the old department's products off sale", async () => {
+  useSaleStore.setState({ saleFilteredProducts: makeCategory('soup', 60).products });
+  jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
+  jest.spyOn(httpService, 'get').mockResolvedValue(noAnswer);
+  jest.spyOn(departmentService, 'getSalesCategories').mockRejectedValueOnce(new Error(''));
+
+  const { result } = openDepartment(HALL);
+  await act(() => result.current.handleChangeDepartmentSave(COUNTER));
+  expect(useSaleStore.getState().saleFilteredProducts).toEqual([]);
+  expect(alerts).toEqual(['Departman değiştirildi.', expect.stringContaining('Kategoriler yüklenemedi.')]);
 });
 
 test('shows an error and closes the dialog when the move throws', async () => {
