@@ -1,32 +1,29 @@
 import { memo, type ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { SkeletonBar } from '@/ui/skeletons/skeletons';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
 
 const CARDS = [0, 1, 2];
 
-export const BranchListSkeleton = memo(() => {
-  const theme = useThemeTokens();
-  return (
-    <Page>
-      <SkeletonBar height={48} borderRadius={12} />
-      {CARDS.map((card) => (
-        <View key={card} style={[styles.card, theme.bgSurface, theme.borderDefault]}>
-          <SkeletonBar width={56} height={56} borderRadius={12} />
-          <SkeletonBar width={140} height={18} />
-          {[180, 120, 160].map((width) => (
-            <View key={width} style={[ns.rowCenter, ns.gap2]}>
-              <SkeletonBar width={13} height={13} borderRadius={3} />
-              <SkeletonBar width={width} height={12} />
-            </View>
-          ))}
-        </View>
-      ))}
-      <SkeletonBar width={100} height={44} borderRadius={10} style={ns.selfEnd} />
-    </Page>
-  );
-});
+export const BranchListSkeleton = memo(() => (
+  <Page>
+    <SkeletonBar height={48} borderRadius={12} />
+    {CARDS.map((card) => (
+      <CardSkeleton key={card}>
+        <SkeletonBar width={140} height={18} />
+        {[180, 120, 160].map((width) => (
+          <View key={width} style={[ns.rowCenter, ns.gap2]}>
+            <SkeletonBar width={13} height={13} borderRadius={3} />
+            <SkeletonBar width={width} height={12} />
+          </View>
+        ))}
+      </CardSkeleton>
+    ))}
+    <SkeletonBar width={100} height={44} borderRadius={10} style={ns.selfEnd} />
+  </Page>
+));
 BranchListSkeleton.displayName = 'BranchListSkeleton';
 
 export const ModuleGridSkeleton = memo(() => (
@@ -65,16 +62,13 @@ export const TerminalListSkeleton = memo(() => {
   const isWide = useIsWide();
   return (
     <Page>
-      <View style={[styles.card, styles.addCard, theme.bgSurface, theme.borderMedium]}>
-        <SkeletonBar width={56} height={56} borderRadius={12} />
+      <CardSkeleton style={[styles.addCard, theme.borderMedium]}>
         <SkeletonBar width={150} height={16} />
-        <SkeletonBar width={220} height={13} />
-      </View>
+        <SkeletonBar width={220} height={13} style={styles.shrinking} />
+      </CardSkeleton>
       <View style={[ns.gap3, isWide && ns.row]}>
         {CARDS.map((card) => (
-          <View key={card} style={[styles.card, isWide && ns.flex1, theme.bgSurface, theme.borderDefault]}>
-            <SkeletonBar width={60} height={20} borderRadius={6} style={styles.badge} />
-            <SkeletonBar width={56} height={56} borderRadius={12} />
+          <CardSkeleton key={card} hasBadge style={isWide && ns.flex1}>
             <SkeletonBar width={120} height={18} />
             <View style={[ns.rowCenter, ns.gap2]}>
               <SkeletonBar width={8} height={8} />
@@ -84,7 +78,7 @@ export const TerminalListSkeleton = memo(() => {
               <SkeletonBar width={12} height={12} />
               <SkeletonBar width={100} height={12} />
             </View>
-          </View>
+          </CardSkeleton>
         ))}
       </View>
       <BackButton />
@@ -93,15 +87,39 @@ export const TerminalListSkeleton = memo(() => {
 });
 TerminalListSkeleton.displayName = 'TerminalListSkeleton';
 
+interface CardSkeletonProps {
+  hasBadge?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Like `SetupCard`: a tile on tablets, a low row on phones. */
+function CardSkeleton({ hasBadge, style, children }: CardSkeletonProps) {
+  const theme = useThemeTokens();
+  const layout = useDeviceType().isTablet ? tile : row;
+  return (
+    <View style={[styles.card, layout.card, theme.bgSurface, theme.borderDefault, style]}>
+      {hasBadge && <SkeletonBar width={60} height={20} borderRadius={6} style={styles.badge} />}
+      <SkeletonBar width={56} height={56} borderRadius={12} />
+      <View style={layout.texts}>{children}</View>
+    </View>
+  );
+}
+
 const BackButton = () => <SkeletonBar width={100} height={44} borderRadius={12} style={ns.selfCenter} />;
 
-const SetupHeaderSkeleton = () => (
-  <View style={[ns.itemsCenter, ns.gap3]}>
-    <SkeletonBar width={56} height={56} borderRadius={14} />
-    <SkeletonBar width={180} height={26} borderRadius={6} />
-    <SkeletonBar width={260} height={14} />
-  </View>
-);
+function SetupHeaderSkeleton() {
+  const { isTablet } = useDeviceType();
+  return (
+    <View style={[ns.itemsCenter, ns.gap3, isTablet ? ns.mt4 : ns.row]}>
+      <SkeletonBar width={56} height={56} borderRadius={14} />
+      <View style={isTablet ? [ns.itemsCenter, ns.gap3] : [ns.flex1, ns.gap2]}>
+        <SkeletonBar width={180} height={26} borderRadius={6} />
+        <SkeletonBar width={260} height={14} style={styles.shrinking} />
+      </View>
+    </View>
+  );
+}
 
 const WIDE_WINDOW = 768;
 const useIsWide = () => useWindowDimensions().width > WIDE_WINDOW;
@@ -120,19 +138,22 @@ const Page = ({ children }: { children: ReactNode }) => {
 
 const styles = StyleSheet.create({
   window: { flex: 1, overflow: 'hidden' },
-  page: { gap: 16, paddingTop: 32, paddingHorizontal: 20 },
+  page: { gap: 16, paddingTop: 16, paddingHorizontal: 16 },
   widePage: { paddingHorizontal: 40 },
-  card: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 10,
-    minHeight: 200,
-    padding: 16,
-    borderWidth: 1,
-    borderRadius: 16,
-  },
+  card: { alignItems: 'center', borderWidth: 1, borderRadius: 16 },
+  shrinking: { maxWidth: '100%' },
   addCard: { borderWidth: 1.5, borderStyle: 'dashed' },
   badge: { position: 'absolute', top: 12, right: 12 },
   tiles: { gap: 14 },
   tile: { flex: 1, justifyContent: 'space-between', minHeight: 160, padding: 18, borderRadius: 20 },
+});
+
+const tile = StyleSheet.create({
+  card: { justifyContent: 'center', gap: 10, minHeight: 200, padding: 16 },
+  texts: { alignItems: 'center', gap: 10 },
+});
+
+const row = StyleSheet.create({
+  card: { flexDirection: 'row', gap: 12, padding: 12 },
+  texts: { flex: 1, gap: 4 },
 });
