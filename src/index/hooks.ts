@@ -26,6 +26,7 @@ export {
   useHomePageData,
   useHomeSupportTicket,
   useHomeYearlySummary,
+  useReleaseNotes,
 } from '@/features/home/store/facadeHooks';
 export { useWeather } from '@/features/home/weather/useWeather';
 export { usePaymentAmountControl } from '@/features/payment/dialog/usePaymentAmountControl';

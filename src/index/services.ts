@@ -1,5 +1,7 @@
 // departmentService, tableService and printerService each exist twice. These are the back-office ones;
 // the sale screen's are members of saleScreenService.
+import { printerWebSocketService } from '@/features/printing/transport/printSocket';
+
 export { apiConfigService, ServerMode } from '@/core/config/apiConfigService';
 export {
   authService,
@@ -94,7 +96,6 @@ export { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
 export { addPrintAuditRecord, flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 export { printService } from '@/features/printing/printService';
 export { isSandboxModeActive } from '@/features/printing/sandboxMode';
-export { printerWebSocketService } from '@/features/printing/transport/printSocket';
 export { BaseSignalrService } from '@/features/realtime/hubs/BaseSignalrService';
 export {
   CredentialsSignalrService,
@@ -125,3 +126,11 @@ export { UserSignalrService, userSignalrService } from '@/features/realtime/hubs
 export { saleScreenService } from '@/features/ticket/saleScreenService';
 export { registerSaleTerminal } from '@/features/ticket/saleTerminal';
 export { openTicket } from '@/features/ticket/sending/openTicket';
+export { printerWebSocketService };
+export const {
+  connect: printerWebSocketConnect,
+  sendData: printerWebSocketSendData,
+  close: printerWebSocketClose,
+  getConnectionState: printerWebSocketGetConnectionState,
+  webSocketPrintCallback,
+} = printerWebSocketService;

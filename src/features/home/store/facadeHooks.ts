@@ -1,5 +1,6 @@
 import { facade } from '@/core/store/facade';
 import { type NewTicketField, useHomeStore } from './homeStore';
+import { useReleaseNotesStore } from './releaseNotesStore';
 
 const actions = useHomeStore.getState();
 
@@ -92,4 +93,13 @@ export const useHomeHalkbank = facade(useHomeStore, (home) => ({
 export const useHomeIletmenLogin = facade(useHomeStore, (home) => ({
   isLoading: home.homeIletmenLogin.isLoading,
   setIsLoading: home.setHomeIletmenLoading,
+}));
+
+export const useReleaseNotes = facade(useReleaseNotesStore, (notes) => ({
+  latestRelease: notes.latestRelease,
+  releases: notes.releases,
+  loading: notes.releaseNotesLoading,
+  error: notes.releaseNotesError,
+  hasNewRelease: notes.latestRelease?.isPublished ?? false,
+  currentVersion: notes.latestRelease?.version ?? '',
 }));
