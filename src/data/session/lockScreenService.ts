@@ -45,7 +45,11 @@ export async function loginWithPinCode(
 
 /** Active users who have a PIN. */
 export async function getLockScreenUsers(branchId: string): Promise<LockScreenUser[]> {
-  const options = { ...forBranch(branchId), failureText: 'Kilit ekranı kullanıcıları alınamadı' };
+  const options = {
+    ...forBranch(branchId),
+    failureText: 'Kilit ekranı kullanıcıları alınamadı',
+    logData: { branchId },
+  };
   const users = await list<AuthUser>('get', 'users?StatusType=Active', undefined, options);
   return users
     .filter(({ usePinCode, isActive }) => usePinCode === true && isActive === true)
