@@ -39,7 +39,7 @@ export function startTerminalTill(settings?: Partial<PavoSettings>) {
     /** Ticket id and amount of each booked payment. */
     booked: [] as string[],
     errors: [] as string[],
-    /** What the cloud says to a booking. */
+    /** The cloud's response to a booking. */
     acceptBooking: async () => true,
     pay: (ticketId = 'a') => till.service.takePayment(ticketId, 2, []),
     /** Replaces the service; the store keeps the pending payment. */

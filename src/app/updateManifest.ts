@@ -34,6 +34,7 @@ export async function checkUpdate({ channel, platform, bundleId }: RunningBundle
     const { id, storageUri, fileHash, message } = later.reduce((a, b) => (b.id > a.id ? b : a));
     // The manifest lists storage URIs; the bucket name is the last segment of the base address.
     const fileUrl = storageUri.replace(`s3://${base.split('/').pop()}/`, () => `${base}/`);
+    // The native download may follow redirects, but rejects an archive that does not match `fileHash`.
     assertHttps(fileUrl);
     trace('Indirilecek:', id, fileUrl);
     return {

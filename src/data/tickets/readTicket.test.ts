@@ -2,21 +2,21 @@ import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { readTicket, toTicketOrders } from './readTicket';
 import type { TicketItem } from './ticketTypes';
 
-test.each<{ rule: string; answered: Partial<TicketItem>; read: object }>([
-  { rule: 'nothing paid', answered: { quantity: 3 }, read: { salesCount: 0, isPaid: false, isSendDb: true } },
+test.each<{ rule: string; received: Partial<TicketItem>; read: object }>([
+  { rule: 'nothing paid', received: { quantity: 3 }, read: { salesCount: 0, isPaid: false, isSendDb: true } },
   {
     rule: 'partly paid',
-    answered: { quantity: 3, remainingQuantity: 1 },
+    received: { quantity: 3, remainingQuantity: 1 },
     read: { salesCount: 2, isPaid: false },
   },
-  { rule: 'paid', answered: { quantity: 3, remainingQuantity: 0 }, read: { isPaid: true } },
+  { rule: 'paid', received: { quantity: 3, remainingQuantity: 0 }, read: { isPaid: true } },
   {
     rule: 'returned',
-    answered: { state: 'Returned', additionalReason: 'soğuk' },
+    received: { state: 'Returned', additionalReason: 'soğuk' },
     read: { isReturned: true, isVoided: true, voidReason: 'soğuk', giftReason: '' },
   },
-])('a line is read: $rule', ({ answered, read }) => {
-  expect(readTicket(makeTicket({ products: [makeLine(answered)] })).products[0]).toMatchObject(read);
+])('a line is read: $rule', ({ received, read }) => {
+  expect(readTicket(makeTicket({ products: [makeLine(received)] })).products[0]).toMatchObject(read);
 });
 
 test('a ticket is read with the service fee of its tags in its total', () => {

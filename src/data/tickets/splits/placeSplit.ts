@@ -1,4 +1,4 @@
-import { QUIET } from '../../restCalls';
+import { QUIET } from '@/data/restCalls';
 import type { TicketItem } from '../ticketTypes';
 import { fetchTicket } from '../writes/fetchTicket';
 import { resolveCreates, sendAddedLines, sendNewTicket } from '../writes/sendLines';

@@ -1,6 +1,6 @@
 import { useConfigStore } from '@/core/session/configStore';
-import { currentBranchId } from '../../currentBranch';
-import { QUIET } from '../../restCalls';
+import { currentBranchId } from '@/data/currentBranch';
+import { QUIET } from '@/data/restCalls';
 import { isTicketOpen } from '../findOpenTickets';
 import { isLineInState } from '../ticketTotals';
 import type { TicketItem } from '../ticketTypes';
@@ -68,7 +68,7 @@ const areApplied = (changes: QuantityChange[], stored: TicketItem[]): boolean =>
     return isRaise(change) ? quantity >= change.to : quantity <= change.to;
   });
 
-/** A line is on its ticket after a raise that was applied, and after a reduction that was not. */
+/** A line is on its ticket after an increase that was applied, and after a reduction that was not. */
 function afterChanges({ changes = [], ...split }: PendingSplit, isApplied: boolean): PendingSplit {
   const onTicket = changes.filter((change) => isRaise(change) === isApplied).map(({ lineId }) => lineId);
   return { ...split, lines: split.lines.filter(({ id }) => !id || !onTicket.includes(id)) };

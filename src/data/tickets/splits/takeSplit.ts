@@ -1,4 +1,4 @@
-import { currentBranchId } from '../../currentBranch';
+import { currentBranchId } from '@/data/currentBranch';
 import { ticketItemService } from '../ticketItemService';
 import { flushWrites, loadWrites } from '../writes/unconfirmedWritesStore';
 import type { PendingSplit, QuantityChange } from '../writes/writeTypes';

@@ -2,7 +2,7 @@ import { answer, noAnswer } from '@dev/testing/answers';
 import { makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
-import { salePaymentService } from '../../payments/salePaymentService';
+import { salePaymentService } from '@/data/payments/salePaymentService';
 import { discountService } from '../discountService';
 import { ticketService } from '../ticketService';
 import type { Ticket } from '../ticketTypes';

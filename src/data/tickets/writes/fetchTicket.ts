@@ -1,7 +1,7 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { getAlertService } from '@/core/ports/alertService';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
-import { type CallOptions, restCalls, uri } from '../../restCalls';
+import { type CallOptions, restCalls, uri } from '@/data/restCalls';
 import { readTicket, toTicketOrders } from '../readTicket';
 import type { Ticket } from '../ticketTypes';
 import { findSentLines } from './sentLines';
@@ -27,7 +27,7 @@ interface FetchOptions extends CallOptions {
 
 const listeners = new Set<(ticket: Ticket) => void>();
 
-/** A resolved write is forgotten, so a screen that shows the ticket must take this copy, whatever started the read. */
+/** Any read can resolve a write, and only once, so the screen that shows the ticket must apply this copy. */
 export function onWritesResolved(listener: (ticket: Ticket) => void): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);

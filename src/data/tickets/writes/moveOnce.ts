@@ -1,5 +1,5 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
-import { patchTable } from '../../tables/saleTableService';
+import { patchTable } from '@/data/tables/saleTableService';
 import { findOpenTickets, isTicketOpen } from '../findOpenTickets';
 import { getUnconfirmedWrites, trackWrite } from './unconfirmedWrites';
 

@@ -1,6 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
-import { QUIET } from '../../restCalls';
+import { QUIET } from '@/data/restCalls';
 import { findOpenTickets } from '../findOpenTickets';
 import { postTicketItems } from '../ticketItemService';
 import { type CreatedTicket, postTicket } from '../ticketService';

@@ -20,7 +20,7 @@ interface WritesState {
   splitHolds: Record<string, number>;
 }
 
-/** What only this device knows about tickets. Survives restarts and sign-outs; call `loadWrites` before reading. */
+/** Ticket state that exists only on this device. Survives restarts and sign-outs; call `loadWrites` before reading. */
 export const useUnconfirmedWritesStore = createZopStore<WritesState>(
   'UnconfirmedWrites',
   () => ({ companyId: '', writes: [], storedLines: [], runningIds: [], splits: [], splitHolds: {} }),

@@ -6,5 +6,5 @@ export const registerBekoService = (service: BekoService): void => {
   loaded = service;
 };
 
-/** Null until some code imports the driver to switch it on. Callers that use this do not load it. */
+/** Null until `bekoService` is first used. Callers that use this do not load it. */
 export const findBekoService = () => loaded;

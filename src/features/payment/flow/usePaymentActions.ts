@@ -56,7 +56,7 @@ export function usePaymentActions() {
   }, [page, pavoService]);
 }
 
-/** Judges by the terminal's switches alone, whatever the host and the pairing. */
+/** Checks only the terminal's switches, not the host or the pairing. */
 function usePavoAccess(): PavoAccess {
   const pavoInfo = usePavoStore((pavo) => pavo.pavoInfo);
   const isPaired = usePavoStore((pavo) => pavo.pavoPairingStatus);

@@ -6,7 +6,7 @@ import { useUiStore } from '@/ui/store/uiStore';
 import { type PrintSetup, toRequestTemplate } from '../printRequest';
 import type { PrintTicketRequest } from '../printTicket';
 
-/** What the sale screen knows at the moment a print is requested. */
+/** The sale screen's state when a print is requested. */
 export interface PrintContext {
   ticket: Ticket;
   selectedDepartment?: { id: string; name: string; type?: number | string } | null;

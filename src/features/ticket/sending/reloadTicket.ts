@@ -23,7 +23,7 @@ export function showCloudCopy(copy: Ticket): boolean {
   return true;
 }
 
-/** Returns the server's copy plus what only the device knows: unsent lines and print flags. Ignores another ticket's copy. */
+/** Returns the server's copy plus the device's own state: unsent lines and print flags. Ignores another ticket's copy. */
 export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
   if (given.id !== copy.id) return given;
   const ticket = withServerIds(given);

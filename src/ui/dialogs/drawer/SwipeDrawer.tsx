@@ -8,11 +8,11 @@ import {
   useState,
 } from 'react';
 import { View } from 'react-native';
-import { KeyboardAvoider } from '../../layout/KeyboardAvoider';
-import { useSafeAreaPadding } from '../../layout/safeArea';
-import { ns } from '../../theme/themeIndex';
-import { useThemeTokens } from '../../theme/useThemeTokens';
-import { useDeviceType } from '../../useDeviceType';
+import { KeyboardAvoider } from '@/ui/layout/KeyboardAvoider';
+import { useSafeAreaPadding } from '@/ui/layout/safeArea';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
 import { AppModal } from '../AppModal';
 import { DialogHeader, type DialogHeaderProps } from '../DialogHeader';
 import { ModalOverlay } from '../ModalOverlay';

@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet } from 'react-native';
+import { loginToShop } from '@/features/home/links/shopLogin';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
 import { colors } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
-import { loginToShop } from '../../links/shopLogin';
 import type { HomeViewProps } from '../homeViewProps';
 import { Chip, CircleButton, CircleIndicator, useHeaderSizes } from './headerControls';
 

@@ -1,15 +1,15 @@
 import { type ComponentType, memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { SvgProps } from 'react-native-svg';
+import SvgCaseIcon from '@/features/home/art/SvgCaseIcon';
+import SvgEndofdayIcon from '@/features/home/art/SvgEndofdayIcon';
+import SvgReportIcon from '@/features/home/art/SvgReportIcon';
+import SvgTray from '@/features/home/art/SvgTray';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import SvgCaseIcon from '../../art/SvgCaseIcon';
-import SvgEndofdayIcon from '../../art/SvgEndofdayIcon';
-import SvgReportIcon from '../../art/SvgReportIcon';
-import SvgTray from '../../art/SvgTray';
 import { CARD_GAP, getCardMinHeight } from '../homeLayout';
 import type { HomeViewProps } from '../homeViewProps';
 
