@@ -6,6 +6,7 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { useSaleVisit } from '@/features/ticket/saleVisit';
 import type { BekoSettings } from '../../beko/bekoModel';
 import { bekoService } from '../../beko/bekoService';
 import { usePaymentExecution } from './usePaymentExecution';
@@ -20,6 +21,7 @@ afterEach(() => {
 function openDialog(amount: string, fields: Partial<Ticket> = {}) {
   const ticket = makeTicket({ id: 'a', remainingAmount: 100, ...fields });
   const onPaymentComplete = jest.fn();
+  const setAmount = jest.fn();
   const { result } = renderHook(() =>
     usePaymentExecution({
       ticket,
@@ -31,7 +33,7 @@ function openDialog(amount: string, fields: Partial<Ticket> = {}) {
       ticketRemainingAmount: ticket.remainingAmount,
       totalAmount: ticket.remainingAmount,
       paidAmount: 0,
-      setAmount: jest.fn(),
+      setAmount,
       resetAmounts: jest.fn(),
       setSelectedItems: jest.fn(),
       onClose: jest.fn(),
@@ -41,6 +43,7 @@ function openDialog(amount: string, fields: Partial<Ticket> = {}) {
   return {
     ...result.current,
     onPaymentComplete,
+    setAmount,
     alerts: hearAlerts(),
     payCash: () => act(() => result.current.handleAddPayment(CASH)),
     submit: jest.spyOn(salePaymentService, 'submitPayment').mockResolvedValue({ status: 'saved', id: 'p' }),
@@ -79,6 +82,18 @@ test.each([
   await dialog.payCash();
   expect(dialog.submit).toHaveBeenCalledTimes(count);
   expect(unlock.mock.calls).toEqual(lock.mock.calls);
+});
+
+test('a part payment that ends after the screen was left does not set the amount of the next dialog', async () => {
+  jest.spyOn(ticketService, 'getTicketById').mockResolvedValue(null);
+  const screen = renderHook(useSaleVisit);
+  const dialog = openDialog('60');
+  dialog.submit.mockImplementation(async () => {
+    screen.result.current.isOver = true;
+    return { status: 'saved', id: 'p' };
+  });
+  await dialog.payCash();
+  expect([dialog.submit.mock.calls.length, dialog.setAmount.mock.calls]).toEqual([1, []]);
 });
 
 test('closing sends only prices that really changed', async () => {
