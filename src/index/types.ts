@@ -97,6 +97,7 @@ export {
   BekoDocumentType,
   type BekoFiscalInfo,
   type BekoInvoiceInfo,
+  type BekoInvoiceInfo as BekoInvoiceCustomer,
   BekoMessageType,
   type BekoPaymentEvent,
   BekoPaymentType,
