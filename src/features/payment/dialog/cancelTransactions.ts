@@ -18,6 +18,7 @@ export async function cancelPayment(ticketId: string, payment: StoredPayment): P
   }
   changeEditedTicket(ticketId, ({ payments }) => ({
     payments: payments?.filter(({ id }) => id !== payment.id),
+    paidAmount: undefined,
     isPaid: false,
   }));
   getAlertService().success('Ödeme iptal edildi.');

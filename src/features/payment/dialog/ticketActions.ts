@@ -1,11 +1,10 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { customerService } from '@/data/customers/customerService';
-import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
-import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { getCurrentCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { cancelDiscounts, findEditedTicket } from './editedTicketChanges';
 
@@ -68,7 +67,7 @@ export async function showStoredTicket(
   { ticket, onTicketUpdated }: TicketActionOptions,
   changes?: Partial<Ticket>,
 ): Promise<Ticket | null> {
-  const copy = ticket.id ? await ticketService.getTicketById(ticket.id).catch(() => null) : null;
+  const copy = ticket.id ? await getCurrentCopy(ticket.id).catch(() => null) : null;
   const edited = ticket.id ? findEditedTicket(ticket.id) : ticket;
   if (!edited) return null;
   const updated = copy ? withCloudCopy(edited, copy) : { ...edited, ...changes };

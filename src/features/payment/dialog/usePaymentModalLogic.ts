@@ -101,8 +101,8 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
 
   const { amount, currentAmount, handleQuickAmount } = entry;
   const { setSelectedItems, rawSelectedItemsTotal, ...selected } = selection;
-  // While a discount changes, the amount on the screen is about to be replaced.
-  const isBusy = execution.isProcessing || isDeletingDiscount;
+  // A payment must not use an amount or a customer that is about to change.
+  const isBusy = execution.isProcessing || isDeletingDiscount || isCancellingCustomer;
   return {
     ticket,
     tableName,

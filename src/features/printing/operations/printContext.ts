@@ -36,8 +36,8 @@ export const toPrintRequest = (
   tagString: ticket.tags
     ?.map((tag: TicketTagEntry & { name?: string }) => tag.name || tag.tagName)
     .join(', '),
-  // A ticket read from the cloud may have payments but no paid amount.
-  paymentAmount: ticket.paidAmount ?? getPaymentAmount(ticket),
+  // The cloud's paid amount lacks the payments taken since the ticket was read.
+  paymentAmount: getPaymentAmount(ticket) || (ticket.paidAmount ?? 0),
   discountAmount: ticket.discountAmount ?? 0,
 });
 

@@ -1,5 +1,5 @@
 import { ticketService } from '@/data/tickets/ticketService';
-import { recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
+import { getPaymentAmount, recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { withNewLines } from './newLines';
@@ -10,9 +10,20 @@ const editing = useTicketProductSelectionStore.getState;
 /** Reads the ticket being edited again. Returns false if the read failed or another ticket is open by then. */
 export async function reloadTicket(): Promise<boolean> {
   const ticketId = editing().tktCurrentTicket?.id;
-  const copy = ticketId ? await ticketService.getTicketById(ticketId) : null;
+  const copy = ticketId ? await getCurrentCopy(ticketId) : null;
   return copy !== null && showCloudCopy(copy);
 }
+
+/** Repeats the read if a payment or discount changed meanwhile: a slow response would ask for the old amount. */
+export async function getCurrentCopy(ticketId: string): Promise<Ticket | null> {
+  const before = editing().tktCurrentTicket;
+  const copy = await ticketService.getTicketById(ticketId);
+  const after = editing().tktCurrentTicket;
+  const isOutdated = before?.id === ticketId && after?.id === ticketId && creditOf(before) !== creditOf(after);
+  return isOutdated ? getCurrentCopy(ticketId) : copy;
+}
+
+const creditOf = (ticket: Ticket): number => getPaymentAmount(ticket) + (ticket.discountAmount ?? 0);
 
 /** Merges the server's copy into the ticket being edited. Returns false if that is another ticket. */
 export function showCloudCopy(copy: Ticket): boolean {

@@ -3,6 +3,7 @@ import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/paymentDial
 import { editedTicket, isShown, run, tap } from '@dev/testing/saleDialogs';
 import { screen, waitFor } from '@testing-library/react-native';
 import { salePaymentService } from '@/data/payments/salePaymentService';
+import { ticketService } from '@/data/tickets/ticketService';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import * as appText from '@/ui/controls/AppText';
 import { useUiStore } from '@/ui/store/uiStore';
@@ -102,9 +103,30 @@ describe('customers', () => {
     await screen.findByRole('button', { name: 'Cari İptal' });
     expect([editedTicket().remainingAmount, await paidAmounts()]).toEqual([125, []]);
 
+    await fault({ on: 'DELETE transactions/v1/tickets/', delay: 100 });
     await tap('Cari İptal');
+    expect(button('Cari')).toBeDisabled();
     await screen.findByRole('button', { name: 'Cari Seç' });
     expect([editedTicket().remainingAmount, (await storedTicket())?.customerId]).toEqual([125, null]);
+  });
+
+  test('a slow read after choosing the customer does not undo a payment taken meanwhile', async () => {
+    await openTicket();
+    await openPaymentDialog();
+    const outdated = await ticketService.getTicketById(editedTicket().id!);
+    let respond = () => {};
+    const read = jest
+      .spyOn(ticketService, 'getTicketById')
+      .mockReturnValueOnce(new Promise((resolve) => (respond = () => resolve(outdated))));
+    await tap('Cari Seç');
+    await tap(/Ayşe/);
+    await waitFor(() => expect(read).toHaveBeenCalled());
+    for (const name of ['4', '0', 'Nakit']) await tap(name);
+    await isReady();
+
+    await run(() => respond());
+    await screen.findByRole('button', { name: 'Cari İptal' });
+    expect(screen.getAllByText('60,00 ₺')).toHaveLength(2);
   });
 
   test('the open account is charged to the customer chosen for it', async () => {

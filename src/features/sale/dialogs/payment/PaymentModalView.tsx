@@ -109,7 +109,9 @@ function PhoneLayout() {
 
 function PrintButton({ onPrint }: { onPrint: () => void }) {
   const theme = useThemeTokens();
-  const canPrint = usePaymentDialog((dialog) => dialog.ticket.products.length > 0 && !dialog.isProcessing);
+  const canPrint = usePaymentDialog(
+    (dialog) => dialog.ticket.products.length > 0 && !dialog.isProcessing && !dialog.isDeletingDiscount,
+  );
   return (
     <IconButton
       icon="Printer"

@@ -2,7 +2,7 @@
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { setUpPaymentDialogs } from '@dev/testing/paymentDialogs';
 import { editedTicket, run, tap } from '@dev/testing/saleDialogs';
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { RoleFlags } from '@/core/session/permissions';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { discountService } from '@/data/tickets/discountService';
@@ -49,7 +49,8 @@ test.each([
     const { messages } = await openWithPayment({ orderId: 'order', mediatorPaymentReference: reference });
     jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(canUsePavo);
     const refund = jest.spyOn(pavoService, 'cancelSaleByTicketId').mockResolvedValue(false);
-    await tap(DELETE_PAYMENT);
+    // Two taps before the confirmation is answered.
+    await run(() => [1, 2].map(() => fireEvent.press(button(DELETE_PAYMENT)!)));
     await waitFor(() => expect(messages).toEqual([message]));
     expect(refund.mock.calls).toEqual(left ? [['order']] : []);
     expect((await storedTicket())?.payments).toHaveLength(left);

@@ -59,6 +59,20 @@ test('a refusal after the old discount was cancelled asks for the full amount; a
   expect([(await storedTicket())?.remainingAmount, editedTicket().remainingAmount]).toEqual([112.5, 112.5]);
 });
 
+test('closing the dialog while a discount is saved lets no payment of the old amount through', async () => {
+  const { actions } = await openTicket();
+  await openPaymentDialog();
+  for (const key of ['1', '0', 'İskonto']) await tap(key);
+  await tap(/İskonto/, 'radio');
+  await fault({ on: '/discounts', delay: 300 });
+  for (const name of ['Kaydet', 'İptal']) await tap(name);
+  expect(screen.getByRole('button', { name: 'Nakit' })).toBeDisabled();
+  await run(actions.onQuickPayCash);
+
+  await waitFor(() => expect(isTicketBusy()).toBe(false));
+  expect(await storedTicket()).toMatchObject({ remainingAmount: 90, payments: [] });
+});
+
 test('the discount counts even if the ticket cannot be read afterwards', async () => {
   const { waiter } = await openTicket();
   await waiter.press(({ discount }) => discount(20));

@@ -44,7 +44,7 @@ function AmountRow() {
     remaining > 0 ? roundMoney(amount - toAmountDue(remaining)) : 0,
   );
   const detail = change > 0 ? `Para üstü: ${formatMoney(change)}` : undefined;
-  return <TotalRow label="TAHSİL EDİLEN" detail={detail} amount={amount} tone="accent" isLarge />;
+  return <TotalRow label="TAHSİL EDİLEN" detail={detail} amount={amount} tone="accent" isLarge testID="payment-amount" />;
 }
 
 function ChangeRow() {
@@ -80,11 +80,12 @@ interface TotalRowProps {
   detail?: string;
   tone?: Tone;
   isLarge?: boolean;
+  testID?: string;
   /** Shown before the label. */
   children?: ReactNode;
 }
 
-function TotalRow({ label, amount, detail, tone, isLarge, children }: TotalRowProps) {
+function TotalRow({ label, amount, detail, tone, isLarge, testID, children }: TotalRowProps) {
   const theme = useThemeTokens();
   const isWide = useDeviceType().screenWidth >= WIDE_SCREEN;
   const minHeight = (isLarge ? 48 : 36) + (isWide ? 24 : 0);
@@ -97,12 +98,12 @@ function TotalRow({ label, amount, detail, tone, isLarge, children }: TotalRowPr
           {label}
         </AppText>
         {detail ? (
-          <AppText size={isWide ? 18 : 13} tone="success" weight="semibold" lines={1}>
+          <AppText size={isWide ? 18 : 13} tone="success" weight="semibold">
             {detail}
           </AppText>
         ) : null}
       </View>
-      <AppText size={size} tone={tone} weight="bold">
+      <AppText size={size} tone={tone} weight="bold" testID={testID}>
         {formatMoney(amount)}
       </AppText>
     </View>
