@@ -1,33 +1,17 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { attachPrinter } from './printer';
+import { addProduct, openPlan, openTable, showBasket, ticketsOnCloud } from './sale';
 import { attachTerminal } from './terminal';
-import { button, control, enterTill, press, says } from './till';
+import { enterTill, press, says, showsPage } from './till';
 
-interface CloudTicket {
-  payments: { amount: number; paymentTypeName: string; mediatorPaymentReference: string }[];
-}
-
-async function paymentsOnCloud(page: Page) {
-  const { restaurants } = await control(page, 'world');
-  return Object.values<{ tickets: CloudTicket[] }>(restaurants)
-    .flatMap(({ tickets }) => tickets)
-    .flatMap(({ payments }) => payments);
-}
-
-async function openTable(page: Page, name: RegExp) {
-  await button(page, /^Satış/)
-    .first()
-    .click();
-  await press(page, name);
-}
+const paymentsOnCloud = async (page: Page) => (await ticketsOnCloud(page)).flatMap(({ payments }) => payments);
 
 async function orderAndPayByCard(page: Page) {
-  await openTable(page, /Salon 1\b/);
-  await press(page, 'Tatlılar');
-  await press(page, /Künefe/);
-  const basketTab = page.getByRole('tab', { name: 'Sepet (1)' });
-  if (await basketTab.isVisible()) await basketTab.click();
+  await openPlan(page);
+  await openTable(page, 'Salon 1');
+  await addProduct(page, 'Tatlılar', 'Künefe');
+  await showBasket(page);
   await press(page, 'K.KARTI');
 }
 
@@ -44,10 +28,10 @@ test('a declined card books nothing, and the next attempt books what the termina
   expect(await paymentsOnCloud(page)).toEqual([]);
 
   await press(page, 'K.KARTI');
-  await expect.poll(() => paymentsOnCloud(page)).toHaveLength(1);
-  const [payment] = await paymentsOnCloud(page);
-  expect(terminal.ledger).toMatchObject([
-    { amount: payment?.amount, reference: payment?.mediatorPaymentReference, mediator: 2 },
+  await showsPage(page, 'MASA LİSTESİ');
+  expect(terminal.ledger).toMatchObject([{ amount: 240, mediator: 2 }]);
+  expect(await paymentsOnCloud(page)).toMatchObject([
+    { amount: 240, mediatorPaymentReference: terminal.ledger[0]?.reference },
   ]);
 });
 
@@ -59,11 +43,12 @@ test('a card charged just before a reload is booked once, on its own ticket', as
   await expect.poll(terminal.charged).toHaveLength(1);
 
   await page.reload();
-  await openTable(page, /Salon 2\b/);
-  await expect.poll(() => paymentsOnCloud(page)).toHaveLength(1);
+  await openPlan(page);
+  await openTable(page, 'Salon 2');
   await says(page, 'Bekleyen Pavo ödemesi başarıyla tamamlandı');
-  expect(await paymentsOnCloud(page)).toMatchObject([
-    { amount: terminal.charged()[0], paymentTypeName: 'Kredi Kartı' },
+  expect(await ticketsOnCloud(page)).toMatchObject([
+    { tableName: 'Salon 1', payments: [{ amount: 240, paymentTypeName: 'Kredi Kartı' }] },
   ]);
+  expect(terminal.charged()).toEqual([240]);
   expect(terminal.sales).toHaveLength(1);
 });
