@@ -62,7 +62,7 @@ test('a refusal after the old discount was cancelled asks for the full amount; a
 test('closing the dialog while a discount is saved lets no payment of the old amount through', async () => {
   const { actions } = await openTicket();
   await openPaymentDialog();
-  for (const key of ['1', '0', 'İskonto']) await tap(key);
+  for (const key of ['2', '0', 'İskonto']) await tap(key);
   await tap(/İskonto/, 'radio');
   await fault({ on: '/discounts', delay: 300 });
   for (const name of ['Kaydet', 'İptal']) await tap(name);
@@ -70,7 +70,7 @@ test('closing the dialog while a discount is saved lets no payment of the old am
   await run(actions.onQuickPayCash);
 
   await waitFor(() => expect(isTicketBusy()).toBe(false));
-  expect(await storedTicket()).toMatchObject({ remainingAmount: 90, payments: [] });
+  expect(await storedTicket()).toMatchObject({ remainingAmount: 80, payments: [] });
 });
 
 test('the discount counts even if the ticket cannot be read afterwards', async () => {
