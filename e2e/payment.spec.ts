@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
 import { attachPrinter } from './printer';
 import {
@@ -25,6 +25,17 @@ async function tapKeys(page: Page, ...names: string[]) {
 const asksFor = (page: Page, amount: string) =>
   expect(page.getByTestId('payment-amount')).toHaveText(`${amount} ₺`);
 
+/** Holds the payment request back until both taps are made, as a slow connection would. */
+async function payWithDoubleTap(page: Page, target: Locator) {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(/\/payments\b/, (route) => released.then(() => route.continue()));
+  await target.dblclick({ delay: 40 });
+  release();
+}
+
 async function openPayment(page: Page) {
   await showBasket(page);
   await press(page, 'ÖDEME AL');
@@ -42,7 +53,9 @@ const paymentsOnCloud = async (page: Page) =>
     payments.map(({ paymentTypeName, amount }) => `${paymentTypeName} ${amount}`),
   );
 
-test('a table paid in cash shows the change and is charged once, even with a double tap', async ({ page }) => {
+test('a table paid in cash shows the change and is charged once, even with a double tap', async ({
+  page,
+}) => {
   const printer = await attachPrinter(page);
   await openTableWithTeas(page, 5);
   await openPayment(page);
@@ -51,7 +64,7 @@ test('a table paid in cash shows the change and is charged once, even with a dou
   await says(page, 'Para üstü: 75,00 ₺');
   await checkAccessibility(page);
 
-  await key(page, 'Nakit').dblclick({ delay: 40 });
+  await payWithDoubleTap(page, key(page, 'Nakit'));
   await showsPage(page, 'MASA LİSTESİ');
   expect(await paymentsOnCloud(page)).toEqual([['Nakit 200']]);
   await expect.poll(() => printer.textsOf('Kasa')).toEqual([expect.stringMatching(/Odenen Tutar: +200\.00/)]);
@@ -94,7 +107,7 @@ test('each takeaway order paid with one tap prints one kitchen slip and one rece
   await page.getByRole('tab', { name: 'Gel-Al' }).click();
   await addProduct(page, 'Tatlılar', 'Künefe');
   await showBasket(page);
-  await button(page, 'NAKİT').dblclick({ delay: 40 });
+  await payWithDoubleTap(page, button(page, 'NAKİT'));
   await expect(basketLine(page, 'Künefe')).toBeHidden();
 
   // Slips print in order, so a repeat of the first order's would arrive before these.

@@ -5,7 +5,8 @@ import { addProduct, openPlan, openTable, showBasket, ticketsOnCloud } from './s
 import { attachTerminal } from './terminal';
 import { enterTill, press, says, showsPage } from './till';
 
-const paymentsOnCloud = async (page: Page) => (await ticketsOnCloud(page)).flatMap(({ payments }) => payments);
+const paymentsOnCloud = async (page: Page) =>
+  (await ticketsOnCloud(page)).flatMap(({ payments }) => payments);
 
 async function orderAndPayByCard(page: Page) {
   await openPlan(page);

@@ -19,7 +19,8 @@ export async function getCurrentCopy(ticketId: string): Promise<Ticket | null> {
   const before = editing().tktCurrentTicket;
   const copy = await ticketService.getTicketById(ticketId);
   const after = editing().tktCurrentTicket;
-  const isOutdated = before?.id === ticketId && after?.id === ticketId && creditOf(before) !== creditOf(after);
+  const isOutdated =
+    before?.id === ticketId && after?.id === ticketId && creditOf(before) !== creditOf(after);
   return isOutdated ? getCurrentCopy(ticketId) : copy;
 }
 

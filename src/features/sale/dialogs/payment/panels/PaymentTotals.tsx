@@ -44,7 +44,16 @@ function AmountRow() {
     remaining > 0 ? roundMoney(amount - toAmountDue(remaining)) : 0,
   );
   const detail = change > 0 ? `Para üstü: ${formatMoney(change)}` : undefined;
-  return <TotalRow label="TAHSİL EDİLEN" detail={detail} amount={amount} tone="accent" isLarge testID="payment-amount" />;
+  return (
+    <TotalRow
+      label="TAHSİL EDİLEN"
+      detail={detail}
+      amount={amount}
+      tone="accent"
+      isLarge
+      testID="payment-amount"
+    />
+  );
 }
 
 function ChangeRow() {
