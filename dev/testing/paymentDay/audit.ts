@@ -8,12 +8,14 @@ import { type LedgerLine, PRICES } from '../ledger';
 const sum = (amounts: number[]): number => amounts.reduce((total, amount) => total + amount, 0);
 
 /** In kuruş. A percentage may leave a fraction. */
-function totalOf({ products, discounts }: Ticket): number {
-  const gross = sum(
+function totalOf({ products, discounts, tags }: Ticket): number {
+  const lines = sum(
     products
       .filter(({ state }) => state === 'None')
       .map(({ productId, quantity }) => PRICES[productId as LedgerLine['productId']] * quantity),
   );
+  const fees = tags.map(({ ticketTagId }) => (ticketTagId === 'servis-10' ? lines / 10 : 3750));
+  const gross = lines + sum(fees);
   const off = discounts.map(({ discountType, value }) =>
     discountType === 'Rate' ? (gross * value) / 100 : kurus(value),
   );
@@ -50,8 +52,9 @@ export function checkItems({ OrderNo, AddedSaleItems, GrossPrice }: Sale): strin
     : [`The items of ${OrderNo}, ${amounts.join(' + ')}, do not make ${GrossPrice}`];
 }
 
-/** One tap may ask for its payment several times, but never for another amount. */
+/** A tap may repeat its terminal sale, but books one payment at most, and never asks for another amount. */
 export function checkAskedAmounts(shown: number, sales: Sale[], cloudAmounts: number[]): string[] {
+  if (cloudAmounts.length > 1) return [`One tap booked ${cloudAmounts.join(' and ')}`];
   return [...sales.map(amountDue), ...cloudAmounts]
     .filter((amount) => kurus(amount) !== shown)
     .map((amount) => `Asked for ${amount} while the screen showed ${shown / 100}`);

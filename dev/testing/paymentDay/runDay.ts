@@ -1,4 +1,6 @@
 import type { PaymentType } from '@/data/payments/paymentTypes';
+import { settle } from '../../cloud/bill';
+import { setTag } from '../../cloud/tickets';
 import { kurus } from '../../terminal/sale';
 import { checkAskedAmounts, checkCharges, checkItems, checkOverpayment, checkReceipts } from './audit';
 import { type Day, type Step, TAKEAWAY } from './steps';
@@ -52,7 +54,7 @@ class Shift {
     const { surroundings, till } = this;
     if (step.moveTo || !till.isOpen()) {
       surroundings.arrange(step.troubleOnArrival);
-      await this.open(step.moveTo ?? this.place);
+      await this.open(step.moveTo ?? this.place, step.feeOnArrival);
       if (!till.isOpen()) return;
     }
     surroundings.arrange(null);
@@ -66,10 +68,14 @@ class Shift {
     await this.act(step);
   }
 
-  async open(place: string): Promise<void> {
+  async open(place: string, fee?: string | null): Promise<void> {
     this.place = place;
     const open = this.surroundings.tickets.find(({ tableId, isPaid }) => tableId === place && !isPaid);
-    this.surroundings.story.push(`open ${place} ${open?.id ?? ''}`);
+    if (open && fee && !open.tags.length) {
+      setTag(open, { ticketTagGroupId: 'servis', ticketTagId: fee });
+      settle(open);
+    }
+    this.surroundings.story.push(`open ${place} ${open?.id ?? ''} ${fee ?? ''}`);
     await this.watch(() =>
       this.till.open(place === TAKEAWAY ? undefined : { id: place, currentTicketId: open?.id }),
     );
@@ -91,7 +97,8 @@ class Shift {
     ];
   }
 
-  private async act({ action, choice }: Step): Promise<void> {
+  private async act(step: Step): Promise<void> {
+    const { action } = step;
     const { till } = this;
     const typeOf = (typeId: string) => till.paymentTypes.find(({ id }) => id === typeId) as PaymentType;
     const due = () => Math.ceil(till.edited().remainingAmount * 100 - 1e-6);
@@ -101,9 +108,9 @@ class Shift {
       if (!till.isOpen()) return;
       const pay = () =>
         till.actions().processQuickPayment(QUICK_METHODS[action.typeId], typeOf(action.typeId));
-      return this.pay(pay, due(), choice);
+      return this.pay(pay, due(), step);
     }
-    if (!till.dialog()) await this.pay(() => till.actions().handlePayment(), due(), choice);
+    if (!till.dialog()) await this.pay(() => till.actions().handlePayment(), due(), step);
     if (!till.dialog() || till.dialog()?.ticket.isPaid) return;
     if (action.kind === 'discount') return this.press(() => till.discount(action.typed, action.offer));
 
@@ -114,7 +121,7 @@ class Shift {
     // Only cash that does not go through the terminal can be more than what is due.
     const givesChange = action.typeId === 'nakit' && !till.hasTerminal;
     const shown = givesChange ? entered : Math.min(entered, due());
-    await this.pay(() => dialog.handleAddPayment(typeOf(action.typeId)), shown, choice, shown - due());
+    await this.pay(() => dialog.handleAddPayment(typeOf(action.typeId)), shown, step, shown - due());
   }
 
   private enterAmount(action: Step['action']): void {
@@ -133,7 +140,7 @@ class Shift {
   }
 
   /** `shown` and `change` are in kuruş. */
-  private async pay(tap: () => unknown, shown: number, choice: number, change = 0): Promise<void> {
+  private async pay(tap: () => unknown, shown: number, step: Step, change = 0): Promise<void> {
     const { tickets, terminal, story } = this.surroundings;
     const cloudPayments = () =>
       tickets.flatMap(({ id, payments }) =>
@@ -142,7 +149,7 @@ class Shift {
     const earlier = new Set(cloudPayments().map(({ id }) => id));
     const saleCount = terminal.sales.length;
     story.push(` tap with ${shown / 100} on the screen`);
-    await this.press(tap, choice);
+    await this.press(() => Promise.all([tap(), step.isDoubleTap && tap()]), step.choice);
 
     const added = cloudPayments().filter(({ id }) => !earlier.has(id));
     const amounts = added.map(({ amount }) => amount);

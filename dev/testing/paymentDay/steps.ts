@@ -70,6 +70,8 @@ const anyTrouble = fc.record({
 const anyStep = fc.record({
   /** Null stays on the ticket, if the screen is still open. */
   moveTo: sometimes(35, fc.constantFrom(...TABLES, TAKEAWAY)),
+  /** Another till has added this service fee to the table's ticket. */
+  feeOnArrival: sometimes(25, fc.constantFrom('servis-10', 'servis-kuver')),
   troubleOnArrival: sometimes(30, anyTrouble),
   /** An empty ticket always gets the lines. */
   ordersMore: fc.constantFrom(false, false, false, true),
@@ -78,6 +80,7 @@ const anyStep = fc.record({
     maxLength: 2,
   }),
   action: anyAction,
+  isDoubleTap: fc.boolean(),
   /** The entry to tap if the till asks for the kind of payment. Past the last one, the question is closed. */
   choice: fc.constantFrom(0, 0, 0, 0, 1, 9),
   trouble: sometimes(85, anyTrouble),

@@ -52,12 +52,13 @@ export const storePersistStorage = {
 export function persistState(store: PersistedStore, options: PersistOptions): PersistHandle {
   const { key, storedShapes } = options;
   const excluded = new Set(options.excludedFields);
-  const persistedState = () =>
-    Object.fromEntries(
-      Object.entries(store.getState()).filter(
-        ([field, value]) => typeof value !== 'function' && !excluded.has(field),
-      ),
+  const persistedState = () => {
+    const state = store.getState() as Record<string, unknown>;
+    const fields = Object.keys(state).filter(
+      (field) => !excluded.has(field) && typeof state[field] !== 'function',
     );
+    return Object.fromEntries(fields.map((field) => [field, state[field]]));
+  };
   const defaults = persistedState();
   const listeners = new Set<() => void>();
   let hydrated = false;
