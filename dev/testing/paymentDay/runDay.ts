@@ -4,30 +4,24 @@ import { setTag } from '../../cloud/tickets';
 import { kurus } from '../../terminal/sale';
 import { checkAskedAmounts, checkCharges, checkItems, checkOverpayment, checkReceipts } from './audit';
 import { type Day, type Step, TAKEAWAY } from './steps';
-import { Surroundings, type Transport } from './surroundings';
+import { Surroundings } from './surroundings';
 import { startTill, type Till } from './till';
-
-export interface Equipment {
-  /** Absent for a till without a terminal. */
-  transport?: Transport;
-  /** The guest splits the payment on the terminal. */
-  isPartial?: boolean;
-}
 
 const QUICK_METHODS = { nakit: 'Cash', kart: 'CreditCard', yemek: 'FoodCard' } as const;
 const TERMINAL = { IsEnabled: true, IsWebEnable: true, IpAddress: 'http://terminal.test:4567' };
 
 /** Works through the day and opens the sale screen once more. Throws with the day's story if anything is wrong. */
-export async function runDay(
-  { steps, retriesDeclinedCards }: Day,
-  { transport, isPartial = false }: Equipment,
-) {
-  const surroundings = new Surroundings(transport);
-  const settings = { ...TERMINAL, IsPartial: isPartial, TryAgainOnPaymentFailure: retriesDeclinedCards };
-  const till = await startTill(surroundings, transport && settings);
+export async function runDay({ steps, terminal }: Day): Promise<void> {
+  const surroundings = new Surroundings(terminal?.transport);
+  const settings = terminal && {
+    ...TERMINAL,
+    IsPartial: terminal.isPartial,
+    TryAgainOnPaymentFailure: terminal.retriesDeclinedCards,
+  };
+  const till = await startTill(surroundings, settings);
   const shift = new Shift(surroundings, till);
 
-  for (const step of steps) if (step) await shift.run(step);
+  for (const step of steps) await shift.run(step);
   surroundings.arrange(null);
   await shift.open(TAKEAWAY);
   till.leave();

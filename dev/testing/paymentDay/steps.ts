@@ -86,10 +86,17 @@ const anyStep = fc.record({
   trouble: sometimes(85, anyTrouble),
 });
 
-/** A failing day shrinks by replacing steps with null. */
 export const anyDay = fc.record({
-  retriesDeclinedCards: fc.boolean(),
-  steps: fc.array(fc.option(anyStep, { freq: 50 }), { minLength: 12, maxLength: 12 }),
+  /** Null for a till without a terminal. With `isPartial` the guest splits the payment on the terminal. */
+  terminal: sometimes(
+    75,
+    fc.record({
+      transport: fc.constantFrom('port', 'http'),
+      isPartial: fc.constantFrom(false, false, true),
+      retriesDeclinedCards: fc.boolean(),
+    }),
+  ),
+  steps: fc.array(anyStep, { minLength: 12, maxLength: 12 }),
 });
 
 type ValueOf<Arbitrary> = Arbitrary extends fc.Arbitrary<infer Value> ? Value : never;

@@ -10,8 +10,6 @@ import { createTerminal, type Reply } from '../../terminal/terminal';
 import { setCloudAddress, setSession } from '../startCloud';
 import type { Trouble } from './steps';
 
-export type Transport = 'port' | 'http';
-
 const toText = (reply: Reply) => (typeof reply === 'string' ? reply : (reply.Message ?? 'result'));
 const tick = () => new Promise(setImmediate);
 
@@ -37,7 +35,7 @@ export class Surroundings {
   private momentCount = 0;
   private activity = 0;
 
-  constructor(transport?: Transport) {
+  constructor(transport?: 'port' | 'http') {
     initializeStorage({
       getItem: async (key) => this.storage.get(key) ?? null,
       setItem: async (key, value) => {

@@ -32,7 +32,7 @@ const pavo = usePavoStore.getState;
 const closeDialog = () => ui().mdlCloseModal('mdlShowPaymentModal');
 
 /** The sale screen and its payment dialog without their views. A receipt starts with its ticket's id. */
-export async function startTill(surroundings: Surroundings, terminal?: Partial<PavoSettings>) {
+export async function startTill(surroundings: Surroundings, terminal: Partial<PavoSettings> | null) {
   await loadStores(new Map());
   const { printed, alerts, edited } = await startCashier(surroundings);
   const departments = (await departmentService.getAllDepartments()) as SaleDepartment[];
@@ -131,7 +131,7 @@ export async function startTill(surroundings: Surroundings, terminal?: Partial<P
     press,
     leave,
     isOpen: () => screen !== undefined,
-    hasTerminal: terminal !== undefined,
+    hasTerminal: terminal !== null,
     dialog: () => dialog?.result.current,
     /** For the dialog's keys and lines, which send nothing. */
     key: (tap: (logic: PaymentModalLogic) => void): void => act(() => dialog && tap(dialog.result.current)),

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { type Equipment, runDay } from '@dev/testing/paymentDay/runDay';
+import { runDay } from '@dev/testing/paymentDay/runDay';
 import { anyDay } from '@dev/testing/paymentDay/steps';
 import fc from 'fast-check';
 
@@ -8,33 +8,23 @@ jest.mock('@/core/utils/timing', () => ({
   sleep: async () => undefined,
 }));
 
-// RANDOM_DAYS=150 runs that many new days for each case; RANDOM_SEED repeats a run. By default a few fixed ones run.
+// RANDOM_DAYS=500 runs that many new days, and RANDOM_SEED picks them. By default a few fixed ones run.
 const { RANDOM_DAYS, RANDOM_SEED } = process.env;
-const numRuns = Number(RANDOM_DAYS ?? 10);
+const numRuns = Number(RANDOM_DAYS ?? 40);
 const seed = Number(RANDOM_SEED ?? (RANDOM_DAYS ? Date.now() : 1));
 
-const CASES: [string, Equipment][] = [
-  ['without a terminal', {}],
-  ['with the terminal on the device', { transport: 'port' }],
-  ['with a terminal on the network', { transport: 'http' }],
-  ['with payments split on the terminal', { transport: 'port', isPartial: true }],
-];
-
-afterEach(() => jest.clearAllMocks());
-
-test.each(CASES)(
-  'guests pay once and get one receipt %s',
-  async (name, equipment) => {
-    await fc.assert(
-      fc.asyncProperty(anyDay, (day) => runDay(day, equipment)),
-      {
-        numRuns,
-        seed: seed * 100 + name.length,
-        unbiased: true,
-        endOnFailure: true,
-        includeErrorInReport: true,
-      },
-    );
+test(
+  'guests pay once and get one receipt, whatever the network, the terminal and the power do',
+  async () => {
+    // The console's mocks would otherwise keep every call of a long run.
+    const property = fc.asyncProperty(anyDay, runDay).afterEach(() => void jest.clearAllMocks());
+    await fc.assert(property, {
+      numRuns,
+      seed,
+      unbiased: true,
+      endOnFailure: true,
+      includeErrorInReport: true,
+    });
   },
   numRuns * 5000,
 );
