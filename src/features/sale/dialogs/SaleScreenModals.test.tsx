@@ -246,7 +246,7 @@ describe('held tickets', () => {
     }
     expect(printedProducts()).toEqual([]);
     await run(actions.handleCloseTicket);
-    expect(printedProducts()).toEqual(['cay']);
+    await waitFor(() => expect(printedProducts()).toEqual(['cay']));
   });
 
   test('stored lines of the replaced ticket go to the kitchen', async () => {
@@ -254,7 +254,7 @@ describe('held tickets', () => {
     await run(actions.onSaveTicket);
     await recall(actions, /#1001/);
     await closes(TITLE);
-    expect(printedProducts()).toEqual(['baklava']);
+    await waitFor(() => expect(printedProducts()).toEqual(['baklava']));
   });
 
   test('unsent lines stay unless the user agrees to drop them', async () => {
