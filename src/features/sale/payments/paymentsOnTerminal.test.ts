@@ -3,6 +3,7 @@ import { type Cashier, startCashier } from '@dev/testing/cashier';
 import { startCloud } from '@dev/testing/startCloud';
 import { attachTerminal } from '@dev/testing/terminal';
 import { integrationService } from '@/data/integrations/integrationService';
+import { salePaymentService } from '@/data/payments/salePaymentService';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
@@ -75,6 +76,17 @@ describe.each(WAYS)('a card through %s', (_, settings, pay) => {
     await tap(till);
     expect([till.terminal.charged(), await till.booked()]).toEqual([[60, 40], [['kart 60', 'kart 40']]]);
     expect(till.printed).toEqual(SLIPS);
+  });
+
+  test('charges nothing that another till has taken meanwhile', async () => {
+    const till = await orderTea(settings);
+    await till.press((sale) => sale.onSaveTicket());
+    await salePaymentService.addPayment(till.edited().id!, { paymentTypeId: 'nakit', amount: 70 });
+    await till.press(() => (settings.IsPartial ? till.actions().handlePayment() : pay(till)));
+    expect([till.terminal.charged(), till.edited().remainingAmount]).toEqual([[], 30]);
+
+    await tap(till);
+    expect(await till.booked()).toEqual([['nakit 70', 'kart 30']]);
   });
 });
 

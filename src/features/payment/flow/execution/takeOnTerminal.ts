@@ -1,8 +1,8 @@
 import { log } from '@/core/log/logService';
 import { roundMoney } from '@/core/utils/amounts';
+import { completedPayments } from '@/features/payment/terminal/model/paymentData';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { textOf } from '@/features/ticket/report';
-import { completedPayments } from '../../terminal/model/paymentData';
-import { usePavoStore } from '../../terminal/pavoStore';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
 import { sumOf } from '../rules/lineAmounts';
@@ -32,7 +32,7 @@ export async function takeOnTerminal(prepared: PreparedPayment): Promise<void> {
   const request = async (): Promise<TerminalOutcome> =>
     visit.isOver
       ? { status: 'stopped' }
-      : payOnTerminal(ticket.id, getPavoMethodId(paymentType), prepared.paymentTypes);
+      : payOnTerminal(ticket, getPavoMethodId(paymentType), prepared.paymentTypes);
   try {
     const outcome = await withRetry(request);
     if (outcome) await showOutcome(prepared, outcome);

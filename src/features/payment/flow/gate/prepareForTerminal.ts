@@ -3,11 +3,11 @@ import { ceilToKurus } from '@/core/utils/amounts';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { pavoService } from '@/features/payment/terminal/pavoService';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { GUEST_CHOOSES } from '@/features/payment/terminal/sale/buildSale';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { pavoService } from '../../terminal/pavoService';
-import { usePavoStore } from '../../terminal/pavoStore';
-import { GUEST_CHOOSES } from '../../terminal/sale/buildSale';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { buildQuickPayVatItems } from '../quick/quickPayItems';
 import { type SavedTicket, storeForPayment } from '../storeForPayment';
@@ -48,6 +48,6 @@ async function handOver(ticket: SavedTicket, types: PaymentType[]): Promise<void
   usePavoStore.getState().setPavoPartialPaymentItems(items);
   usePaymentCartStore.getState().setPpSavePayment(null);
   log('Payment', 'info', 'Pavo getPayment initiated (partial)', { ticketId: ticket.id });
-  await payOnTerminal(ticket.id, GUEST_CHOOSES, types);
+  await payOnTerminal(ticket, GUEST_CHOOSES, types);
   log('Payment', 'info', 'Pavo getPayment completed (partial)');
 }

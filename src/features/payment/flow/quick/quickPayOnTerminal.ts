@@ -2,8 +2,8 @@ import { log } from '@/core/log/logService';
 import { ceilToKurus } from '@/core/utils/amounts';
 import { isOtherPaymentType } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
-import { pavoService } from '../../terminal/pavoService';
-import { usePavoStore } from '../../terminal/pavoStore';
+import { pavoService } from '@/features/payment/terminal/pavoService';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { withPaidCopy } from '../rules/ticketAfterPayment';
 import { payOnTerminal } from '../terminal/payOnTerminal';
 import { invokePavoSavePayment } from '../terminal/prepareSale';
@@ -26,7 +26,7 @@ export async function quickPayOnTerminal(quick: QuickPayment): Promise<void> {
   const types = paymentTypes.filter((type) => !isOtherPaymentType(type));
   const about = { ticketId: ticket.id, paymentMethod: method.value, methodId, amount };
   log('Payment', 'info', 'Quick payment: Pavo getPayment initiated', about);
-  const outcome = await payOnTerminal(ticket.id, methodId, types);
+  const outcome = await payOnTerminal(ticket, methodId, types);
   log('Payment', 'info', 'Quick payment: Pavo getPayment completed');
   if (outcome.status === 'earlierSaved') await showTicket(quick, withPaidCopy(ticket, outcome.ticket));
 }
