@@ -23,7 +23,7 @@ export function Badge({ text, tone = 'default', icon, color, backgroundColor, st
   return (
     <View style={[styles.badge, backgroundColor ? { backgroundColor } : theme[TINTS[tone]], style]}>
       {icon ? <Icon name={icon} size={12} color={color ?? tones[tone]} /> : null}
-      <AppText variant="caption" weight="semibold" tone={tone} color={color} lines={1}>
+      <AppText variant="caption" weight="semibold" tone={tone} color={color} lines={1} style={styles.text}>
         {text}
       </AppText>
     </View>
@@ -50,4 +50,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     borderRadius: radius.pill,
   },
+  // A single line is clipped to its box, which would cut the dots off Ö and İ.
+  text: { lineHeight: 18 },
 });
