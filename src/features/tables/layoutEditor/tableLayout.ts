@@ -60,7 +60,7 @@ export const overlapsAnother = (table: CustomTable, tables: CustomTable[]): bool
 
 /** Keeps a point on the canvas and, with a step above 0, on the grid. */
 export function toCanvasPlace({ x, y }: Point, step: number): Point {
-  const fit = (value: number) =>
+  const snap = (value: number) =>
     step > 0 ? Math.round(Math.max(0, value) / step) * step : Math.max(0, value);
-  return { x: fit(x), y: fit(y) };
+  return { x: snap(x), y: snap(y) };
 }

@@ -1,13 +1,13 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { ticketService } from '@/data/tickets/ticketService';
+import type { BekoInvoiceInfo } from '@/features/payment/beko/bekoModel';
+import type { BekoService } from '@/features/payment/beko/bekoService';
+import { findBekoService } from '@/features/payment/beko/loadedDriver';
+import type { PavoCustomerParty } from '@/features/payment/terminal/model/saleTypes';
+import { pavoService } from '@/features/payment/terminal/pavoService';
 import { textOf } from '@/features/ticket/report';
 import { useUiStore } from '@/ui/store/uiStore';
-import type { BekoInvoiceInfo } from '../../beko/bekoModel';
-import type { BekoService } from '../../beko/bekoService';
-import { findBekoService } from '../../beko/loadedDriver';
-import type { PavoCustomerParty } from '../../terminal/model/saleTypes';
-import { pavoService } from '../../terminal/pavoService';
 import type { PreparedPayment } from './executionTypes';
 
 /** Hands the basket to a Beko cash register, if one is in use. Returns false if the payment must not be booked. */

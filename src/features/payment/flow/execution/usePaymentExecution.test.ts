@@ -6,9 +6,9 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { BekoSettings } from '@/features/payment/beko/bekoModel';
+import { bekoService } from '@/features/payment/beko/bekoService';
 import { useSaleVisit } from '@/features/ticket/saleVisit';
-import type { BekoSettings } from '../../beko/bekoModel';
-import { bekoService } from '../../beko/bekoService';
 import { usePaymentExecution } from './usePaymentExecution';
 
 const CASH = { id: 'cash', name: 'Nakit', method: { id: 1, value: 'Cash' } };

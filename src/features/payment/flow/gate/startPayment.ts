@@ -5,7 +5,7 @@ import { DepartmentType } from '@/core/types/departmentType';
 import { isOtherPaymentType, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { pavoService } from '../../terminal/pavoService';
+import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePaymentCartStore } from '../paymentCartStore';
 import type { PaymentGateOptions } from './gateTypes';
 import { filterPaymentTypes, mayUseMethod } from './offeredTypes';

@@ -1,6 +1,6 @@
 import { useConfigStore } from '@/core/session/configStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import type { PartialPaymentItem } from '../../terminal/pavoTypes';
+import type { PartialPaymentItem } from '@/features/payment/terminal/pavoTypes';
 import { buildFromAllRemainingItems } from '../rules/vatSplit';
 
 /** The VAT split of an amount, with the names of the branch's VAT templates. */

@@ -5,11 +5,11 @@ import { hasMethod, type QuickPaymentMethod } from '@/data/payments/paymentKinds
 import { toSavePaymentRequest } from '@/data/payments/paymentRequests';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { pavoService } from '@/features/payment/terminal/pavoService';
 import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import { textOf } from '@/features/ticket/report';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
-import { pavoService } from '../../terminal/pavoService';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
 import { storeForPayment } from '../storeForPayment';

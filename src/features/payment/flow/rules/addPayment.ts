@@ -3,7 +3,7 @@ import { isAccountPayment } from '@/data/payments/paymentKinds';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import type { ProductPaymentLine, ProductPaymentRequest } from '@/data/payments/paymentTypes';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-import { isElectronEnvironment, isFlutterEnvironment } from '../../terminal/transport/hosts';
+import { isElectronEnvironment, isFlutterEnvironment } from '@/features/payment/terminal/transport/hosts';
 import type { PavoAccess } from './pageRules';
 
 /** A missing save callback counts as a failed save. */

@@ -1,5 +1,5 @@
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
-import type { PavoSettings } from '../../terminal/pavoTypes';
+import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
 import { type AddPaymentInput, addPayment } from './addPayment';
 import { changeAmount, type PavoAccess, ratioCalculate } from './pageRules';
 

@@ -1,6 +1,6 @@
 import { roundMoney } from '@/core/utils/amounts';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-import type { PartialPaymentItem, PavoSettings } from '../../terminal/pavoTypes';
+import type { PartialPaymentItem, PavoSettings } from '@/features/payment/terminal/pavoTypes';
 import { sumOf } from './lineAmounts';
 
 export interface PavoAccess {

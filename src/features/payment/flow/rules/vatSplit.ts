@@ -1,6 +1,6 @@
 import { roundMoney } from '@/core/utils/amounts';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import type { PartialPaymentItem } from '../../terminal/pavoTypes';
+import type { PartialPaymentItem } from '@/features/payment/terminal/pavoTypes';
 import { isPayable, sumOf, unpaidValue } from './lineAmounts';
 
 export const DEFAULT_VAT_RATE = 10;

@@ -1,6 +1,6 @@
 import { hasMethod, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
-import type { PavoAddedPayment } from '../../terminal/model/paymentData';
+import type { PavoAddedPayment } from '@/features/payment/terminal/model/paymentData';
 
 const METHODS: Record<number, QuickPaymentMethod> = { 1: 'Cash', 2: 'CreditCard', 3: 'FoodCard' };
 

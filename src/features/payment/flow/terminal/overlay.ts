@@ -1,4 +1,4 @@
-import { usePavoStore } from '../../terminal/pavoStore';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 
 const pavo = usePavoStore.getState;
 

@@ -1,7 +1,7 @@
 import { makeLine } from '@dev/testing/tickets';
 import type { PaymentListRequest } from '@/data/payments/paymentRequests';
 import type { PaymentType, ProductPaymentRequest } from '@/data/payments/paymentTypes';
-import type { PavoAddedPayment } from '../../terminal/model/paymentData';
+import type { PavoAddedPayment } from '@/features/payment/terminal/model/paymentData';
 import { findPaymentType } from './addedPayments';
 import { type PartialPaymentControlInput, pavoPartialPaymentControl } from './pavoPartialPaymentControl';
 

@@ -12,7 +12,7 @@ import {
   completedPayments,
   type PavoAddedPayment,
   type PavoPaymentData,
-} from '../../terminal/model/paymentData';
+} from '@/features/payment/terminal/model/paymentData';
 import { amountOf, findPaymentType } from './addedPayments';
 
 /** A missing save callback counts as a failed save. */

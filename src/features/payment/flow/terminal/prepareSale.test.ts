@@ -1,6 +1,6 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-import { usePavoStore } from '../../terminal/pavoStore';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { invokePavoPartialPaymentItems } from './prepareSale';
 
 const at = (vatRate: number, price: number, fields: Partial<TicketItem> = {}) =>

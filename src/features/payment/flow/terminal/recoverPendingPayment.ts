@@ -1,8 +1,8 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { pavoService } from '@/features/payment/terminal/pavoService';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { textOf } from '@/features/ticket/report';
-import { pavoService } from '../../terminal/pavoService';
-import { usePavoStore } from '../../terminal/pavoStore';
 import { failPayment } from '../paymentMessages';
 import { withBooking } from './bookingEvents';
 import { hideOverlay, showOverlay } from './overlay';

@@ -5,7 +5,7 @@ import { registerSandboxModeProvider } from '@/core/http/demoMode';
 import { getPavoPlatformAdapter, type PavoRequestResult } from '@/core/ports/pavoPlatform';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
-import { usePaymentCartStore } from '../../flow/paymentCartStore';
+import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { createPartialPaymentItem } from '../model/pavoDefaults';
 import type { PavoCustomerParty } from '../model/saleTypes';
 import { usePavoStore } from '../pavoStore';

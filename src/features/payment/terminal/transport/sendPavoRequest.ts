@@ -47,7 +47,10 @@ function toTransportError(failure: unknown): Error {
   const { error, message, code, stage } = (failure ?? {}) as Record<string, unknown>;
   const isUnreadable = !error && String(message).includes('[object Object]');
   // fetch reports a failed connection as a TypeError with an English message.
-  const text = isUnreadable || failure instanceof TypeError ? 'Pavo cihazına bağlanılamadı' : error || message || 'Bilinmeyen hata';
+  const text =
+    isUnreadable || failure instanceof TypeError
+      ? 'Pavo cihazına bağlanılamadı'
+      : error || message || 'Bilinmeyen hata';
   const hint = isUnreadable && { message, hint: 'Masaüstü köprüsü yanıt vermiyor olabilir' };
   return Object.assign(new Error(typeof text === 'string' ? text : JSON.stringify(text)), {
     details: { code, stage, ...hint },

@@ -1,13 +1,13 @@
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { useSaleActions } from '@/features/sale/saleActions';
+import { useTicketValue } from '@/features/sale/saleSelectors';
+import { NO_TICKET } from '@/features/sale/useSaleScreenState';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
 import { withoutTag, withTag } from '@/features/ticket/tags/tagRules';
 import { useUiStore } from '@/ui/store/uiStore';
-import { useSaleActions } from '../../saleActions';
-import { useTicketValue } from '../../saleSelectors';
-import { NO_TICKET } from '../../useSaleScreenState';
 import { refreshCurrentTicket } from '../editedTicket';
 import type { DialogEntryProps } from '../entryProps';
 import { TicketTagsModal } from '../ticket/tags/TicketTagsModal';

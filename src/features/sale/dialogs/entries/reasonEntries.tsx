@@ -1,9 +1,9 @@
 import { useRoleStore } from '@/core/session/roleStore';
+import { useSaleActions } from '@/features/sale/saleActions';
+import { useTicketValue } from '@/features/sale/saleSelectors';
+import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { withGiftedTotals } from '@/features/ticket/lines/lineStates';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
-import { useSaleActions } from '../../saleActions';
-import { useTicketValue } from '../../saleSelectors';
-import { getSaleScreenState } from '../../useSaleScreenState';
 import { refreshCurrentTicket } from '../editedTicket';
 import type { DialogEntryProps } from '../entryProps';
 import { ReasonSelectModal } from '../ticket/reasons/ReasonSelectModal';

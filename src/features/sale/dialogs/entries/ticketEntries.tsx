@@ -1,7 +1,7 @@
+import { useOfferedTemplates } from '@/features/sale/printing/printButtonState';
+import { useSaleActions } from '@/features/sale/saleActions';
+import { useTicketValue } from '@/features/sale/saleSelectors';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { useOfferedTemplates } from '../../printing/printButtonState';
-import { useSaleActions } from '../../saleActions';
-import { useTicketValue } from '../../saleSelectors';
 import { setterOf } from '../editedTicket';
 import type { DialogEntryProps } from '../entryProps';
 import { AddTicketNoteModal } from '../ticket/AddTicketNoteModal';

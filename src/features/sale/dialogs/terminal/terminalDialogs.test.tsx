@@ -7,9 +7,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { useUiStore } from '@/ui/store/uiStore';
-import { getSaleScreenState } from '../../useSaleScreenState';
 
 let cloud: Awaited<ReturnType<typeof startCloud>>;
 let branch: Awaited<ReturnType<typeof cloud.openBranch>>;

@@ -1,6 +1,6 @@
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
-import { useSaleActions } from '../../saleActions';
-import { useTicketValue } from '../../saleSelectors';
+import { useSaleActions } from '@/features/sale/saleActions';
+import { useTicketValue } from '@/features/sale/saleSelectors';
 import { ClosingShield } from '../ClosingShield';
 import type { DialogEntryProps } from '../entryProps';
 import { InvoiceModeModal } from './invoice/InvoiceModeModal';

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatLira } from '@/core/utils/amounts';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { useSaleActions } from '@/features/sale/saleActions';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
@@ -11,7 +12,6 @@ import { primaryFill } from '@/ui/theme/primaryFill';
 import { radius } from '@/ui/theme/radius';
 import { colors } from '@/ui/theme/tokens';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { useSaleActions } from '../../saleActions';
 import { ComboProducts, MissingProperty, PropertyList, struckThrough, ToppingsList } from './lineDetails';
 import { findPlatformNote, findStateTag, isStruckThrough, toQuantityText } from './lineTexts';
 

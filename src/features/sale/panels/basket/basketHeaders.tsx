@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useTicketValue } from '@/features/sale/saleSelectors';
 import { getOrderDate } from '@/features/ticket/useHelperFunctions';
 import { AppText } from '@/ui/controls/AppText';
 import { ns } from '@/ui/theme/atomicStyles';
 import type { Tone } from '@/ui/theme/tones';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { useTicketValue } from '../../saleSelectors';
 
 export const NewLinesHeader = memo(function NewLinesHeader() {
   const theme = useThemeTokens();

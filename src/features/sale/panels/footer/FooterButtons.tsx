@@ -5,6 +5,8 @@ import { useRoleStore } from '@/core/session/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import { isOtherPaymentType } from '@/data/payments/paymentKinds';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { useSaleActions } from '@/features/sale/saleActions';
+import { useDepartmentType, useTicketValue } from '@/features/sale/saleSelectors';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { AppPressable } from '@/ui/controls/AppPressable';
@@ -16,8 +18,6 @@ import { radius } from '@/ui/theme/radius';
 import { colors } from '@/ui/theme/tokens';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { useSaleActions } from '../../saleActions';
-import { useDepartmentType, useTicketValue } from '../../saleSelectors';
 import { toFooterRules } from './footerRules';
 
 /** Below this window width, a tablet's basket column is too narrow for the full-size labels. */

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { formatLira } from '@/core/utils/amounts';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
+import { useTicketValue } from '@/features/sale/saleSelectors';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { useTicketValue } from '../../saleSelectors';
 import { TotalsBreakdown } from './TotalsBreakdown';
 
 export function FooterTotals() {

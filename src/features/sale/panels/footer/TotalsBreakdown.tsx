@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { formatLira } from '@/core/utils/amounts';
 import { getDiscountAmount, ticketTotals } from '@/data/tickets/ticketTotals';
+import { useTicketValue } from '@/features/sale/saleSelectors';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
 import { ns } from '@/ui/theme/atomicStyles';
 import { type Tone, useTones } from '@/ui/theme/tones';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { useTicketValue } from '../../saleSelectors';
 
 /** Scrolls, so that many payments cannot push the buttons off a small screen. */
 export function TotalsBreakdown() {

@@ -2,12 +2,12 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { clamp, formatLira } from '@/core/utils/amounts';
 import type { Product } from '@/data/menu/menuTypes';
+import { useSaleActions } from '@/features/sale/saleActions';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { useSaleActions } from '../../saleActions';
 import { ProductPicture } from './ProductPicture';
 
 export const ProductCard = memo(ProductCardInner);

@@ -1,5 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useSaleActions } from '@/features/sale/saleActions';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
@@ -8,7 +9,6 @@ import { primaryFill } from '@/ui/theme/primaryFill';
 import { radius } from '@/ui/theme/radius';
 import { useTones } from '@/ui/theme/tones';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { useSaleActions } from '../../saleActions';
 import type { RailAction } from './railButtons';
 
 /** The tablet's column, the phone's row or the phone's overflow panel. */

@@ -1,7 +1,7 @@
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
+import type { SaleActions } from '@/features/sale/saleActions';
 import type { IconName } from '@/ui/icons/iconNames';
 import type { Tone } from '@/ui/theme/tones';
-import type { SaleActions } from '../../saleActions';
 
 /** The sale operations that need no argument. */
 type Operation = {

@@ -2,8 +2,8 @@ import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/pe
 import { DepartmentType } from '@/core/types/departmentType';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { isLockedByOther, isPackageOrTakeaway } from '@/features/sale/saleRules';
 import { lineActionRules } from '@/features/ticket/lines/useTicketItemValidation';
-import { isLockedByOther, isPackageOrTakeaway } from '../../saleRules';
 import { RAIL_BUTTONS, type RailAction, type RailButtonName } from './railButtons';
 
 /** What the rules depend on besides the ticket and the selection. */

@@ -2,19 +2,19 @@ import { useShallow } from 'zustand/react/shallow';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/roleStore';
 import { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
-import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { useSaleStore } from '@/features/ticket/saleStore';
-import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
-import { useDeviceType } from '@/ui/useDeviceType';
-import { useHasCashDrawer } from '../../printing/printButtonState';
+import { useHasCashDrawer } from '@/features/sale/printing/printButtonState';
 import {
   useCanCancelTicketAction,
   useCanShowCancelTransactions,
   useCanUsePavo,
   useDepartmentType,
   useTicketValue,
-} from '../../saleSelectors';
-import { NO_TICKET } from '../../useSaleScreenState';
+} from '@/features/sale/saleSelectors';
+import { NO_TICKET } from '@/features/sale/useSaleScreenState';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { useSaleStore } from '@/features/ticket/saleStore';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { useDeviceType } from '@/ui/useDeviceType';
 import {
   type RailContext,
   toActionVisibility,

@@ -1,12 +1,12 @@
 import { useEffect, useRef } from 'react';
 import type { TextInput } from 'react-native';
+import { useSaleActions } from '@/features/sale/saleActions';
+import { useIsStarting, useTicketValue } from '@/features/sale/saleSelectors';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { IconButton } from '@/ui/controls/IconButton';
 import { SearchField } from '@/ui/controls/SearchField';
 import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
 import { ns } from '@/ui/theme/atomicStyles';
-import { useSaleActions } from '../../saleActions';
-import { useIsStarting, useTicketValue } from '../../saleSelectors';
 
 /** Android ignores a focus request for a view that is not attached yet. */
 const REFOCUS_DELAY = 100;

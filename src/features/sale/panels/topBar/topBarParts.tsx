@@ -1,5 +1,15 @@
 import { View } from 'react-native';
 import { DepartmentType } from '@/core/types/departmentType';
+import { useSaleActions } from '@/features/sale/saleActions';
+import { isPackageOrTakeaway } from '@/features/sale/saleRules';
+import {
+  useCanChangeTable,
+  useDepartmentType,
+  useHasChangeTableRole,
+  useIsStarting,
+  useIsTicketLocked,
+  useTicketValue,
+} from '@/features/sale/saleSelectors';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { AppText } from '@/ui/controls/AppText';
@@ -8,16 +18,6 @@ import { Icon } from '@/ui/icons/Icon';
 import { useUiStore } from '@/ui/store/uiStore';
 import { ns } from '@/ui/theme/atomicStyles';
 import { useTones } from '@/ui/theme/tones';
-import { useSaleActions } from '../../saleActions';
-import { isPackageOrTakeaway } from '../../saleRules';
-import {
-  useCanChangeTable,
-  useDepartmentType,
-  useHasChangeTableRole,
-  useIsStarting,
-  useIsTicketLocked,
-  useTicketValue,
-} from '../../saleSelectors';
 
 /** The flag is also set for a takeaway counter opened from the table list, which needs the search instead. */
 export const useIsPackageSale = (): boolean =>

@@ -2,6 +2,7 @@ import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
 import { isUnreadableAmount } from '@/core/utils/amounts';
 import type { UnitConversion } from '@/data/menu/menuTypes';
+import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
 import { AppText } from '@/ui/controls/AppText';
@@ -12,7 +13,6 @@ import { primaryFill } from '@/ui/theme/primaryFill';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { whileOpen } from '../../whileOpen';
 import { UNREADABLE_QUANTITY } from '../controls/typedNumber';
 import { useFloatingNumpadHandler } from '../useFloatingNumpadHandler';
 import {

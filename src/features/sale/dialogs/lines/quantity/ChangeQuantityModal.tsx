@@ -1,6 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useUnitConversionsQuery, useUnitsQuery } from '@/data/units/unitQueries';
+import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { AppText } from '@/ui/controls/AppText';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
@@ -8,7 +9,6 @@ import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { whileOpen } from '../../whileOpen';
 import { ChoiceChip } from '../controls/chips';
 import { useFloatingNumpadHandler } from '../useFloatingNumpadHandler';
 import { isUnitLine, type LineUnitFields, type LineUnits, toLineUnits } from './lineUnits';

@@ -7,7 +7,7 @@ import type { RoleFlags } from '@/core/session/permissions';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { discountService } from '@/data/tickets/discountService';
 import { pavoService } from '@/features/payment/terminal/pavoService';
-import { refreshCurrentTicket } from '../../editedTicket';
+import { refreshCurrentTicket } from '@/features/sale/dialogs/editedTicket';
 
 const { openTicket, storedTicket, fault } = setUpPaymentDialogs();
 

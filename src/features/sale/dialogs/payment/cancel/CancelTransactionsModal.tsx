@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { formatAmount } from '@/core/utils/amounts';
 import type { StoredPayment } from '@/features/payment/dialog/cancelTransactions';
+import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { IconButton } from '@/ui/controls/IconButton';
@@ -12,7 +13,6 @@ import { Card } from '@/ui/layout/Card';
 import { ListRow } from '@/ui/layout/ListRow';
 import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
-import { whileOpen } from '../../whileOpen';
 import { type CancelTransactionsOptions, useCancelTransactions } from './useCancelTransactions';
 
 interface CancelTransactionsModalProps extends CancelTransactionsOptions {

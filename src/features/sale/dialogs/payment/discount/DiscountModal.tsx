@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { applyDiscountOffer } from '@/features/payment/dialog/applyDiscountOffer';
+import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import type { DiscountOption } from '@/features/ticket/discounts/discountOptions';
 import { AppText } from '@/ui/controls/AppText';
 import { ChoiceMark } from '@/ui/controls/ChoiceMark';
@@ -9,7 +10,6 @@ import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ListRow } from '@/ui/layout/ListRow';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { whileOpen } from '../../whileOpen';
 import { formatMoney } from '../formatMoney';
 import { type DiscountModalProps, useDiscountOffers } from './useDiscountOffers';
 

@@ -1,5 +1,6 @@
 import { FlatList } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
+import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { useCustomerSelectModal } from '@/features/ticket/dialogs/useCustomerSelectModal';
 import { Button } from '@/ui/controls/Button';
 import { SearchField } from '@/ui/controls/SearchField';
@@ -8,7 +9,6 @@ import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { whileOpen } from '../../whileOpen';
 import { PlaceholderRows } from '../PlaceholderRows';
 import { CustomerRow } from './CustomerRow';
 import { type CustomerChoiceOptions, useCustomerChoice } from './useCustomerChoice';

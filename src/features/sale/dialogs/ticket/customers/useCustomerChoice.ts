@@ -2,10 +2,10 @@ import { useLayoutEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { customerService, readCustomers } from '@/data/customers/customerService';
 import type { Customer } from '@/data/customers/customerTypes';
+import { useIsMounted } from '@/features/sale/wiring/useIsMounted';
 import { textOf } from '@/features/ticket/report';
 import { useOperations } from '@/features/ticket/useOperations';
 import { useUiStore } from '@/ui/store/uiStore';
-import { useIsMounted } from '../../../wiring/useIsMounted';
 
 export interface CustomerChoiceOptions {
   /** Absent for a ticket that is not saved yet. */

@@ -4,6 +4,8 @@ import { StyleSheet } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { readPendingTickets } from '@/data/tickets/openTicketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { whileOpen } from '@/features/sale/dialogs/whileOpen';
+import { useIsMounted } from '@/features/sale/wiring/useIsMounted';
 import { textOf } from '@/features/ticket/report';
 import { openTicket } from '@/features/ticket/sending/openTicket';
 import { Button } from '@/ui/controls/Button';
@@ -13,8 +15,6 @@ import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { useIsMounted } from '../../../wiring/useIsMounted';
-import { whileOpen } from '../../whileOpen';
 import { PlaceholderRows } from '../PlaceholderRows';
 import { PendingTicketRow } from './PendingTicketRow';
 

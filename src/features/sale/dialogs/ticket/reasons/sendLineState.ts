@@ -1,6 +1,8 @@
 import type { SplitOffLine } from '@/data/tickets/ticketItemService';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { setterOf } from '@/features/sale/dialogs/editedTicket';
+import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { changeSentLines } from '@/features/ticket/lines/changeSentLines';
 import {
   applyPartialStateLocally,
@@ -9,8 +11,6 @@ import {
   isPartialStateApplicable,
   withLineState,
 } from '@/features/ticket/lines/lineStates';
-import { getSaleScreenState } from '../../../useSaleScreenState';
-import { setterOf } from '../../editedTicket';
 import { REASON_KINDS, type ReasonKind } from './reasonKinds';
 
 interface LineStateRequest {

@@ -3,13 +3,13 @@ import { DepartmentType } from '@/core/types/departmentType';
 import type { Department } from '@/data/departments/departmentTypes';
 import type { TicketTag, TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { toTagEntry } from '@/features/ticket/tags/tagRules';
 import type { TicketTagOptions } from '@/features/ticket/tags/ticketTagOperations';
 import { useTicketTagOperations } from '@/features/ticket/tags/useTicketTagOperations';
 import { Button } from '@/ui/controls/Button';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { whileOpen } from '../../whileOpen';
 import { ChoiceList } from '../ChoiceList';
 import { isUnreadableValue, TagValueField } from './TagValueField';
 
