@@ -1,10 +1,10 @@
+import { renderSale } from '@dev/testing/renderSale';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useUiStore } from '@/ui/store/uiStore';
-import { renderSale } from '../../../../dev/testing/renderSale';
-import { makeLine, makeTicket } from '../../../../dev/testing/tickets';
 import { toBasketEntries } from './basket/basketEntries';
 import { SaleBasket } from './SaleBasket';
 

@@ -1,3 +1,5 @@
+import { renderSale } from '@dev/testing/renderSale';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 import { allFlags } from '@/core/session/permissions';
@@ -10,8 +12,6 @@ import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import * as appText from '@/ui/controls/AppText';
-import { renderSale } from '../../../../dev/testing/renderSale';
-import { makeLine, makeTicket } from '../../../../dev/testing/tickets';
 import { SaleMobileView } from '../screen/SaleMobileView';
 import { SaleScreenView } from '../screen/SaleScreenView';
 

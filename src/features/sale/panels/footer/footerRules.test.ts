@@ -1,6 +1,6 @@
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { allFlags, type RoleFlags } from '@/core/session/permissions';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { makeLine, makeTicket } from '../../../../../dev/testing/tickets';
 import { type FooterContext, toFooterRules } from './footerRules';
 
 const sent = makeLine({ isSendDb: true });

@@ -1,8 +1,8 @@
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { allFlags, type Permission } from '@/core/session/permissions';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { makeLine, makeTicket } from '../../../../../dev/testing/tickets';
 import {
   type RailContext,
   toActionVisibility,
