@@ -3,9 +3,9 @@ import type { MainRoutes } from '@/data/mainRoutes';
 import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
 import { RequireSetup } from '@/features/session/lock/RequireSetup';
 import { SplitRecovery } from '@/features/ticket/splitting/SplitRecovery';
+import { LazyFallback } from '@/ui/layout/LazyFallback';
 import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 import { withFocusGuard } from './FocusGuard';
-import { LazyFallback } from './LazyFallback';
 import { MainTabs } from './MainTabs';
 import { screenOf } from './screens';
 

@@ -3,8 +3,8 @@ import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import type { AuthUser } from '@/core/session/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
 import { AuthStack } from '@/features/session/signIn/AuthStack';
+import { lateComponent } from '@/ui/layout/lateComponent';
 import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
-import { lateComponent } from './lateComponent';
 import { loadDeferredStores } from './startup';
 
 /** Every start begins with the sign-in, so only its code is loaded at once. */

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { ComponentType } from 'react';
+import { lateComponent } from '@/ui/layout/lateComponent';
 import { comingScreen } from './ComingScreen';
-import { lateComponent } from './lateComponent';
 import { ROUTES, type RouteName } from './routes';
 
 /** The component that a navigator renders for a route. */

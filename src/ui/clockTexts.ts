@@ -22,3 +22,7 @@ export const formatDate = (date: Date) =>
 
 /** The time as the big clocks show it: "21:05". */
 export const formatTime = (date: Date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`;
+
+/** "07 Mart 2025". */
+export const formatLongDate = (date: Date) =>
+  `${twoDigits(date.getDate())} ${MONTHS[date.getMonth()]} ${date.getFullYear()}`;

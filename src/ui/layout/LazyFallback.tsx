@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { Spinner } from '@/ui/feedback/Spinner';
-import { useIsDark } from '@/ui/theme/DarkSchemeContext';
-import { getTheme, ns } from '@/ui/theme/themeIndex';
+import { Spinner } from '../feedback/Spinner';
+import { useIsDark } from '../theme/DarkSchemeContext';
+import { getTheme, ns } from '../theme/themeIndex';
 
 const SPINNER_COLOR = '#4F46E5';
 

@@ -1,5 +1,5 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { ScreenFailure } from '@/ui/feedback/ScreenFailure';
+import { ScreenFailure } from '../feedback/ScreenFailure';
 import { LazyFallback } from './LazyFallback';
 
 interface LateProps {
@@ -8,13 +8,13 @@ interface LateProps {
 }
 
 /** Like `React.lazy`, but with `preload` and a retry after a failed load. */
-export function lateComponent(load: () => Promise<ComponentType>) {
-  let Loaded: ComponentType | null = null;
+export function lateComponent<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  let Loaded: ComponentType<Props> | null = null;
   const preload = async () => {
     Loaded ??= await load();
   };
 
-  function Late({ onLeave }: LateProps) {
+  function Late(props: Props & LateProps) {
     const [state, setState] = useState<'loading' | 'loaded' | 'failed'>(Loaded ? 'loaded' : 'loading');
     useEffect(() => {
       if (state !== 'loading') return;
@@ -28,13 +28,13 @@ export function lateComponent(load: () => Promise<ComponentType>) {
       };
     }, [state]);
 
-    if (Loaded) return <Loaded />;
+    if (Loaded) return <Loaded {...props} />;
     if (state === 'loading') return <LazyFallback />;
     return (
       <ScreenFailure
         text="Sayfa yüklenemedi. İnternet bağlantınızı kontrol edin."
         onRetry={() => setState('loading')}
-        onLeave={onLeave}
+        onLeave={props.onLeave}
       />
     );
   }
