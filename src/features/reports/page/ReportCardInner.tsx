@@ -1,0 +1,101 @@
+import { memo, type ReactNode, useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
+import { Card } from '@/ui/layout/Card';
+import { ns } from '@/ui/theme/atomicStyles';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { type ReportCardColumn, toCellText } from './columns';
+import { CELL_GAP, layOutTable, ROW_PADDING, type TableCell } from './tableLayout';
+import { useTotalFill } from './tints';
+import { withPositions } from './withPositions';
+
+export interface ReportTable {
+  title?: string;
+  columns: readonly ReportCardColumn[];
+  data: readonly object[];
+  totalRow?: object;
+}
+
+export const ReportCardInner = memo(
+  ({ title, columns, data, totalRow, footer }: ReportTable & { footer?: ReactNode }) => {
+    const theme = useThemeTokens();
+    const { width: windowWidth, fontScale } = useWindowDimensions();
+    const [width, setWidth] = useState(windowWidth);
+    const lines = useMemo(() => {
+      const rows = totalRow ? [...data, totalRow] : data;
+      const texts = rows.map((row) => columns.map((column) => toCellText(row, column)));
+      return [columns.map((column) => column.header), ...texts];
+    }, [columns, data, totalRow]);
+    const { cells, minWidth } = layOutTable(columns, lines, { width, fontScale });
+    const kindOf = (position: number) =>
+      position === 0 ? 'heading' : position > data.length ? 'total' : 'data';
+
+    return (
+      <Card isPadded={false} testID="report-table">
+        {title ? (
+          <View style={[styles.title, theme.borderDefault]}>
+            <AppText weight="bold" isHeading>
+              {title}
+            </AppText>
+          </View>
+        ) : null}
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={ns.grow}
+          tabIndex={minWidth > width ? 0 : undefined}
+          onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        >
+          <View role="table" aria-label={title} style={[ns.grow, { width: minWidth }]}>
+            {withPositions(lines).map(([texts, position]) => (
+              <TableRow key={position} cells={cells} texts={texts} kind={kindOf(position)} />
+            ))}
+          </View>
+        </ScrollView>
+        {footer}
+      </Card>
+    );
+  },
+);
+ReportCardInner.displayName = 'ReportCardInner';
+
+const ROW_TEXTS = {
+  heading: { variant: 'caption', weight: 'semibold' },
+  data: { variant: 'detail', tone: 'default' },
+  total: { variant: 'detail', tone: 'default', weight: 'bold' },
+} as const;
+
+interface TableRowProps {
+  cells: TableCell[];
+  texts: string[];
+  kind: keyof typeof ROW_TEXTS;
+}
+
+function TableRow({ cells, texts, kind }: TableRowProps) {
+  const theme = useThemeTokens();
+  const totalFill = useTotalFill();
+  const look = kind === 'heading' ? theme.bgScreen : [ns.borderT, kind === 'total' && totalFill];
+  return (
+    <View role="row" style={[styles.row, theme.borderDefault, look]}>
+      {cells.map(({ at, minWidth, flex, align, folded }) => (
+        <View
+          key={at}
+          role={kind === 'heading' ? 'columnheader' : 'cell'}
+          style={{ width: minWidth, flexGrow: flex }}
+        >
+          <AppText {...ROW_TEXTS[kind]} align={align}>
+            {texts[at]}
+          </AppText>
+          {folded.length > 0 && kind !== 'total' ? (
+            <AppText variant="caption">{folded.map((column) => texts[column]).join(' · ')}</AppText>
+          ) : null}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { paddingHorizontal: ROW_PADDING, paddingVertical: 12, borderBottomWidth: 1 },
+  row: { flexDirection: 'row', gap: CELL_GAP, paddingHorizontal: ROW_PADDING, paddingVertical: 9 },
+});
