@@ -38,7 +38,7 @@ function shareOf(amount: number, { note, ticketTagGroupServiceFreeType }: Tag) {
   return ticketTagGroupServiceFreeType === 'Round' ? (amount * value) / 100 : value;
 }
 
-const add = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
+export const add = (amounts: number[]) => amounts.reduce((sum, amount) => sum + amount, 0);
 
 /** Rounds half up. The epsilon covers halves that floating point stores slightly too low. */
-const toKurus = (amount: number) => Math.round(amount * 100 + 1e-6) / 100;
+export const toKurus = (amount: number) => Math.round(amount * 100 + 1e-6) / 100;

@@ -3,6 +3,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import { control, takeFault } from './control';
 import { push, serveHubs } from './hubs';
 import { Refusal } from './refusal';
+import { cashDeskRoutes } from './routes/cashDesk';
 import { definitionRoutes } from './routes/definitions';
 import { integrationRoutes } from './routes/integrations';
 import { lineRoutes } from './routes/lines';
@@ -25,6 +26,7 @@ const routes = [
   ...ticketRoutes,
   ...lineRoutes,
   ...moneyRoutes,
+  ...cashDeskRoutes,
   ...integrationRoutes,
 ];
 

@@ -1,4 +1,5 @@
 import { hubCommands } from './hubs';
+import { cashDeskCommands } from './routes/cashDesk';
 import { workPeriodCommands } from './routes/workPeriods';
 import { tableCommands } from './tableCommands';
 import { expireTokens, worldNamed } from './worlds';
@@ -31,6 +32,7 @@ const commands: Record<string, (body: never) => unknown> = {
     expireTokens(world, { includeRefreshTokens: forGood }),
   world: ({ world }: { world: string }) => worldNamed(world),
   ...hubCommands,
+  ...cashDeskCommands,
   ...tableCommands,
   ...workPeriodCommands,
 };

@@ -3,7 +3,7 @@ import { ticketRoutes } from './routes/tickets';
 import { tablePlan } from './tablePlan';
 import { openSession, worldNamed } from './worlds';
 
-interface Place {
+export interface Place {
   world: string;
   branch?: string;
 }
@@ -45,7 +45,7 @@ export const tableCommands = {
   },
 };
 
-function findPlace({ world: domain, branch = 'kadikoy' }: Place) {
+export function findPlace({ world: domain, branch = 'kadikoy' }: Place) {
   const world = worldNamed(domain);
   const branchId = `${domain}:${branch}`;
   const restaurant = world.restaurants[branchId];

@@ -1,3 +1,4 @@
+import type { CashBook } from './cashBook';
 import type { Settings } from './seed/definitions';
 import type { Printing } from './seed/printing';
 import type { Ticket } from './ticketTypes';
@@ -72,6 +73,8 @@ export interface Restaurant {
   /** Newest first. */
   workPeriods: WorkPeriod[];
   tickets: Ticket[];
+  /** Created on first use; read it with `cashBookOf`. */
+  cashBook?: CashBook;
   lastNumber: number;
 }
 

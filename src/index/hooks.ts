@@ -14,6 +14,20 @@ export {
 export { calculateGiftedTicketTotals } from '@/data/tickets/ticketTotals';
 export { useDemoModeBroadcast } from '@/demo/useDemoModeBroadcast';
 export { useEndOfDay } from '@/features/businessday/useEndOfDay';
+export { useNativeCaseScreen } from '@/features/cashdesk/controller/useNativeCaseScreen';
+export {
+  useCaseAccountsListModal,
+  useCaseBorrowingModal,
+  useCaseCustomersModal,
+  useCaseExpenseModal,
+  useCaseGetPaymentModal,
+  useCaseIncomeModal,
+  useCaseMakePaymentModal,
+  useCaseModals,
+  useCasePageData,
+  useCaseReceivablesModal,
+  useCaseSidebar,
+} from '@/features/cashdesk/store/facadeHooks';
 export { useLinkingAdapter } from '@/features/home/links/useLinkingAdapter';
 export { useLogout } from '@/features/home/screen/useLogout';
 export { useNetworkStatus } from '@/features/home/screen/useNetworkStatus';

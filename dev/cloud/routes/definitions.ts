@@ -42,7 +42,7 @@ function branchSettings(context: Context) {
 }
 
 /** Matches part of the name or phone number. */
-function findCustomers(search: string | null) {
+export function findCustomers(search: string | null) {
   const wanted = (search ?? '').toLocaleLowerCase('tr');
   return CUSTOMERS.filter(({ fullName, firstName, lastName, phoneNumber }) =>
     [fullName, firstName, lastName, phoneNumber].join(' ').toLocaleLowerCase('tr').includes(wanted),

@@ -1,0 +1,98 @@
+import { getAlertService } from '@/core/ports/alertService';
+import { useCaseCustomerTransactionsQuery } from '@/data/cashDesk/caseQueries';
+import { caseService } from '@/data/cashDesk/caseService';
+import { currencyService } from '@/data/payments/currencyService';
+import { findAccountBalance } from '../accountBalance';
+import { useCaseEndOfDayStore } from '../store/caseEndOfDayStore';
+
+const LOAD_FAILED = 'Veriler yuklenirken bir hata olustu';
+
+const desk = () => useCaseEndOfDayStore.getState();
+
+export type CaseLoader = ReturnType<typeof createCaseLoader>;
+
+/** The reads of one visit to the cash desk. They write to the store only between `open` and `close`. */
+export function createCaseLoader(onNoBusinessDate: () => void) {
+  let isOpen = false;
+  let newestLoad = 0;
+  /** The day whose movements are in the store. */
+  let storedDay: string | null = null;
+
+  /** Loads the day ("YYYY-MM-DD"); without one, reads the business date first. */
+  async function getData(day?: string | null) {
+    if (!isOpen) return;
+    desk().setCpLoading(true);
+    if (day) return loadDay(day);
+
+    const businessDate = await currencyService.getCurrentDate();
+    if (!isOpen) return;
+    if (!businessDate) {
+      desk().setCpLoading(false);
+      return onNoBusinessDate();
+    }
+    desk().setCpBusinessDate(businessDate);
+    // The user may have picked a day in the meantime.
+    await getData(desk().cpSelectedDate ?? businessDate);
+  }
+
+  async function loadDay(day: string) {
+    const load = ++newestLoad;
+    const isNewest = () => isOpen && load === newestLoad;
+    if (storedDay && storedDay !== day) {
+      storedDay = null;
+      desk().setCpDataBulk({ transactions: [], accountTransactions: [], caseStatus: null });
+    }
+    try {
+      const branch = await caseService.getBranchSettings();
+      if (!isNewest()) return;
+      if (branch.success && branch.data) {
+        desk().setCpPaymentTypes(branch.data.settings?.usedPaymentTypes ?? []);
+        desk().setCpCurrencies(branch.data.settings?.usedCurrencies ?? []);
+      }
+
+      const result = await caseService.getCaseTransactions(day);
+      if (!isNewest()) return;
+      if (result.success) {
+        storedDay = day;
+        if (!result.data) return;
+        desk().setCpDataBulk({
+          transactions: result.data.transactions ?? [],
+          accountTransactions: result.data.accountTransactions ?? [],
+          caseStatus: result.data.caseStatus ?? null,
+        });
+      } else if (!storedDay) {
+        // Without a message, the empty list would look like a day without movements.
+        getAlertService().error(result.error || LOAD_FAILED);
+      }
+    } catch (error) {
+      if (isNewest()) getAlertService().error((error instanceof Error && error.message) || LOAD_FAILED);
+    } finally {
+      if (isNewest()) desk().setCpLoading(false);
+    }
+  }
+
+  async function reloadCustomer() {
+    const customerId = desk().cpSelectedCustomer?.id;
+    if (!customerId) return;
+    const movements = await useCaseCustomerTransactionsQuery.fetch(customerId).catch(() => null);
+    const customer = desk().cpSelectedCustomer;
+    if (!movements || !isOpen || customer?.id !== customerId) return;
+    desk().setCpCustomerAccounts(movements);
+    const balance = findAccountBalance(movements, 'first');
+    if (balance !== undefined) desk().setCpSelectedCustomer({ ...customer, balance });
+  }
+
+  return {
+    getData,
+    reloadCustomer,
+    reloadDay: () => getData(desk().cpSelectedDate ?? desk().cpBusinessDate),
+    open() {
+      isOpen = true;
+    },
+    close() {
+      isOpen = false;
+      storedDay = null;
+      desk().resetCpPageState();
+    },
+  };
+}
