@@ -53,6 +53,16 @@ export const queryKeys = {
     branchId,
   ],
   caseCustomerTransactions: (customerId?: string) => ['case', 'customer', 'transactions', customerId],
+  allReports: () => ['reports'],
+  /** The refresh token comes last. */
+  report: (selectors: unknown[], refreshToken: number) => ['reports', ...selectors, refreshToken],
+  mainReport: (family: string, startDate?: string, finishDate?: string, branchIds?: string[]) => [
+    family,
+    startDate,
+    finishDate,
+    branchIds,
+  ],
+  ownerCustomerTransactions: (customerId?: string) => ['ravIvozCustomerTransactionDetail', customerId],
   menuCategories: () => ['menuCategories'],
   products: () => ['products'],
   units: () => ['units'],

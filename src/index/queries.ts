@@ -38,6 +38,7 @@ export {
   useVoidReasonsQuery,
   useWasteReasonsQuery,
 } from '@/data/reasons/reasonQueries';
+export * from '@/data/reports/ownerReportQueries';
 export { useRoleUserQuery } from '@/data/roles/roleUserQuery';
 export {
   useAllTicketTagGroupsQuery,
@@ -49,3 +50,4 @@ export { useProductUnitsQuery, useUnitConversionsQuery, useUnitsQuery } from '@/
 export { useRolesQuery, useUsersQuery } from '@/data/users/userQueries';
 export { useVatsQuery } from '@/data/vats/vatQueries';
 export { THREE_MINUTES, useBusinessDateQuery, useCyclesQuery } from '@/data/workPeriods/workPeriodQueries';
+export * from '@/features/reports/queries/reportQueries';

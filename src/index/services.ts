@@ -61,6 +61,7 @@ export {
   getPrintTriggerOptions,
   getTemplateItems,
 } from '@/data/printers/templateContent';
+export { reportsService } from '@/data/reports/reportsService';
 export { ReportPeriod, ReportType } from '@/data/reports/reportTypes';
 export {
   getLockScreenUsers,

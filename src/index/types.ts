@@ -40,12 +40,8 @@ export {
   SalePaymentMethod,
 } from '@/data/payments/paymentTypes';
 export type { VersionRelease } from '@/data/releases/releaseService';
-export type {
-  CaseReportTotals,
-  ReceivableCustomer,
-  ReportFilter,
-  ReportTicket,
-} from '@/data/reports/reportRecords';
+export type * from '@/data/reports/overviewRecords';
+export type * from '@/data/reports/reportRecords';
 export {
   PaymentMethod,
   PeriodIndex,
@@ -56,6 +52,7 @@ export {
   ReportType,
   TicketProductState,
 } from '@/data/reports/reportTypes';
+export type * from '@/data/reports/salesReportRecords';
 export {
   DEFAULT_DATA,
   REVENUE_TIERS,

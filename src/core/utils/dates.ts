@@ -65,6 +65,14 @@ export function formatDate(value: Date | string, locale = 'tr-TR'): string {
   return `${twoDigits(date.getDate())}.${twoDigits(date.getMonth() + 1)}.${date.getFullYear()}`;
 }
 
+/** The calendar day in the device's time zone, as "YYYY-MM-DD". */
+export const toDayText = (date: Date): string =>
+  `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
+
+/** The start of the local calendar day `days` days after the date. */
+export const addDays = (date: Date, days: number): Date =>
+  new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
+
 export function formatTime(value: Date | string, locale = 'tr-TR'): string {
   const date = toDate(value);
   if (locale !== 'tr-TR') return date.toLocaleTimeString(locale, { hour: '2-digit', minute: '2-digit' });

@@ -1,10 +1,10 @@
 import type { ReportDepartmentType, ReportPeriod, TicketProductState } from './reportTypes';
 
-/** The member names are those of the query parameters. Dates are "YYYY-MM-DD" and inclusive. */
+/** The member names are those of the query parameters. Dates are inclusive and sent as they are. */
 export interface ReportFilter {
   Period: ReportPeriod;
-  FirstDate: string | null;
-  LastDate: string | null;
+  FirstDate?: string | null;
+  LastDate?: string | null;
   branchIds?: string[];
 }
 
@@ -30,7 +30,13 @@ export interface ReportTicket {
   products?: ReportTicketLine[];
 }
 
-interface ReportTicketLine {
+export interface TicketReport {
+  tickets?: ReportTicket[];
+  count?: number;
+  totalAmount?: number;
+}
+
+export interface ReportTicketLine {
   quantity: number;
   productName: string;
   portionName?: string;
@@ -47,6 +53,38 @@ export interface ReceivableCustomer {
   phoneNumber2?: string;
   /** Negative for a debt. */
   currentBalance?: number;
+}
+
+export interface CustomerReceivableReport {
+  reports: ReceivableCustomer[];
+  /** May come with or without a minus sign. */
+  totalDebtBalance: number;
+  totalReceivableBalance: number;
+  totalBalance: number;
+  debtCustomerCount: number;
+  receivableCustomerCount: number;
+}
+
+export type CustomerBalancesResponse = {
+  [Member in keyof CustomerReceivableReport]?: CustomerReceivableReport[Member] | null;
+} & { customers?: ReceivableCustomer[] };
+
+export interface SubPaymentTotal {
+  name: string;
+  totalAmount?: number;
+}
+
+export interface PaymentTypeTotal extends SubPaymentTotal {
+  subPayments?: SubPaymentTotal[];
+}
+
+export interface CaseReport {
+  salesTotalsWithSubPayments?: PaymentTypeTotal[];
+  incomeTotalsWithSubPayments?: PaymentTypeTotal[];
+  expenseTotalsWithSubPayments?: PaymentTypeTotal[];
+  mainPaymentTypeTotals?: PaymentTypeTotal[];
+  /** The balance. */
+  totalAmount?: number;
 }
 
 export type CaseSection = 'sales' | 'income' | 'expense';

@@ -1,0 +1,19 @@
+import type { CustomerBalancesResponse, CustomerReceivableReport } from './reportRecords';
+
+/** Computes the totals that the response lacks. A balance of 0 counts as a receivable. */
+export function toReceivableReport(response: CustomerBalancesResponse): CustomerReceivableReport {
+  const reports = [response.reports, response.customers].find((rows) => Array.isArray(rows)) ?? [];
+  const balances = reports.map((row) => row.currentBalance).filter((balance) => typeof balance === 'number');
+  const debts = balances.filter((balance) => balance < 0);
+  const receivables = balances.filter((balance) => balance >= 0);
+  return {
+    reports,
+    totalDebtBalance: response.totalDebtBalance ?? sum(debts),
+    totalReceivableBalance: response.totalReceivableBalance ?? sum(receivables),
+    totalBalance: response.totalBalance ?? sum(debts) + sum(receivables),
+    debtCustomerCount: response.debtCustomerCount ?? debts.length,
+    receivableCustomerCount: response.receivableCustomerCount ?? receivables.length,
+  };
+}
+
+const sum = (amounts: number[]): number => amounts.reduce((total, amount) => total + amount, 0);

@@ -1,0 +1,62 @@
+import { memo } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
+import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
+import { useRoleStore } from '@/core/session/roleStore';
+import type { PeriodIndex } from '@/data/reports/reportTypes';
+import { PeriodButtons } from './PeriodButtons';
+import { PeriodSegments } from './PeriodSegments';
+import type { PeriodChoice } from './periodChoice';
+import { PERIOD } from './periods';
+
+interface ReportPeriodSelectorProps {
+  selectedPeriod: number;
+  onSelectPeriod: (period: PeriodIndex) => void;
+  /** True if the business date is today or unknown. */
+  businessDateControl: boolean;
+  dateString: string;
+  onCalendarPress: () => void;
+  compact?: boolean;
+  layout?: 'default' | 'tabletMinimal';
+}
+
+/** Every button but the first checks the right to select dates before it calls back. */
+export const ReportPeriodSelectorInner = memo(function ReportPeriodSelector({
+  selectedPeriod,
+  onSelectPeriod,
+  businessDateControl,
+  dateString,
+  onCalendarPress,
+  compact = false,
+  layout = 'default',
+}: ReportPeriodSelectorProps) {
+  const toChoice = (period: PeriodIndex, text: string): PeriodChoice => ({
+    text,
+    isSelected: period === selectedPeriod,
+    select: () => {
+      if (period !== PERIOD.WORK_DAY && !checkDateRight()) return;
+      if (period === PERIOD.RANGE) onCalendarPress();
+      else onSelectPeriod(period);
+    },
+  });
+  const row = {
+    dateString,
+    periods: [
+      toChoice(PERIOD.WORK_DAY, businessDateControl ? 'Bugün' : 'İş Günü'),
+      toChoice(PERIOD.YESTERDAY, 'Dün'),
+      toChoice(PERIOD.THIS_WEEK, 'Bu Hafta'),
+      toChoice(PERIOD.THIS_MONTH, 'Bu Ay'),
+    ],
+    calendar: toChoice(PERIOD.RANGE, 'Tarih aralığı seç'),
+  };
+  return layout === 'tabletMinimal' ? (
+    <PeriodSegments {...row} />
+  ) : (
+    <PeriodButtons {...row} compact={compact} />
+  );
+});
+
+function checkDateRight(): boolean {
+  const isAllowed = buttonRoleControl(ButtonRole.SelectDateByReport, useRoleStore.getState().roleUserRole);
+  if (!isAllowed) getAlertService().warning('Bu işlem için yetkiniz bulunmamaktadır.');
+  return isAllowed;
+}
