@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { Buttons } from './Buttons';
 import { Cards } from './Cards';
+import { Charts } from './Charts';
 import { Choices } from './Choices';
 import { Colors } from './Colors';
 import { Dialogs } from './Dialogs';
@@ -34,6 +35,7 @@ export const sections = list({
   fields: { title: 'Fields', Content: Fields },
   choices: { title: 'Choices', Content: Choices },
   cards: { title: 'Cards and rows', Content: Cards },
+  charts: { title: 'Charts', Content: Charts },
   screen: { title: 'Screen', Content: ScreenSample, fills: true },
   dialogs: { title: 'Dialogs', Content: Dialogs },
   toasts: { title: 'Toasts', Content: Toasts },

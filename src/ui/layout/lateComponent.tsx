@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentProps, type ComponentType, useEffect, useState } from 'react';
 import { ScreenFailure } from '../feedback/ScreenFailure';
 import { LazyFallback } from './LazyFallback';
 
@@ -7,8 +7,17 @@ interface LateProps {
   onLeave?: () => void;
 }
 
+/** Shown in place of the component. The defaults fill a screen. */
+interface Placeholders {
+  Loading: ComponentType;
+  Failure: ComponentType<ComponentProps<typeof ScreenFailure>>;
+}
+
 /** Like `React.lazy`, but with `preload` and a retry after a failed load. */
-export function lateComponent<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+export function lateComponent<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  { Loading, Failure }: Placeholders = { Loading: LazyFallback, Failure: ScreenFailure },
+) {
   let Loaded: ComponentType<Props> | null = null;
   const preload = async () => {
     Loaded ??= await load();
@@ -29,9 +38,9 @@ export function lateComponent<Props extends object>(load: () => Promise<Componen
     }, [state]);
 
     if (Loaded) return <Loaded {...props} />;
-    if (state === 'loading') return <LazyFallback />;
+    if (state === 'loading') return <Loading />;
     return (
-      <ScreenFailure
+      <Failure
         text="Sayfa yüklenemedi. İnternet bağlantınızı kontrol edin."
         onRetry={() => setState('loading')}
         onLeave={props.onLeave}

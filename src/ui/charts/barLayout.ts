@@ -1,0 +1,47 @@
+import type { Bar } from './BarChart';
+
+export const LABEL_WIDTH = 36;
+export const INITIAL_SPACING = 8;
+const HEADROOM = 1.15;
+/** From bar to bar; enough for a label and a finger. */
+const WIDEST_PITCH = 44;
+
+export function toAxisMaximum(values: number[]): number {
+  const largest = Math.max(0, ...values);
+  return largest > 0 ? Math.ceil(largest * HEADROOM) : 100;
+}
+
+interface BarSpace {
+  bars: Bar[];
+  plotWidth: number;
+  barWidth: number;
+  spacing: number;
+}
+
+export function layOutBars({ bars, plotWidth, barWidth, spacing }: BarSpace) {
+  // The first and the last label reach beyond their bars.
+  const margin = Math.max(INITIAL_SPACING, (LABEL_WIDTH - barWidth) / 2);
+  const gaps = Math.max(bars.length - 1, 1);
+  const fittingPitch = (plotWidth - 2 * margin - barWidth) / gaps;
+  const pitch = Math.max(barWidth + spacing, Math.min(fittingPitch, WIDEST_PITCH));
+  return {
+    margin,
+    pitch,
+    gap: pitch - barWidth,
+    scrolls: pitch > fittingPitch,
+    axisLabels: withoutOverlaps(bars, pitch),
+  };
+}
+
+/** The last label takes precedence over the ones before it. */
+function withoutOverlaps(bars: Bar[], pitch: number): string[] {
+  const last = bars.map((bar) => bar.axisLabel !== '').lastIndexOf(true);
+  const overlaps = (from: number, to: number) => (to - from) * pitch < LABEL_WIDTH;
+  let previous = Number.NEGATIVE_INFINITY;
+  return bars.map(({ axisLabel }, index) => {
+    if (index === last) return axisLabel;
+    if (!axisLabel || overlaps(previous, index) || overlaps(index, last)) return '';
+    previous = index;
+    return axisLabel;
+  });
+}
