@@ -9,7 +9,7 @@ export function settle(ticket: Ticket) {
   const gross = add(products.filter(({ state }) => state === 'None').map(costOf));
   const fee = add(tagsOf(tags, 'ServiceFree').map((tag) => shareOf(gross, tag)));
   const bill = gross + fee;
-  const campaign = add(tagsOf(tags, 'Discount').map((tag) => shareOf(bill, tag)));
+  const campaign = campaignOf(bill, tags);
   const discount = add(
     discounts.map(({ discountType, value }) => (discountType === 'Rate' ? (bill * value) / 100 : value)),
   );
@@ -25,7 +25,11 @@ export function settle(ticket: Ticket) {
   });
 }
 
-function costOf({ price, quantity, properties }: Line) {
+/** The discount that the ticket's tags give; it is not part of `discountAmount`. */
+export const campaignOf = (bill: number, tags: Tag[]) =>
+  add(tagsOf(tags, 'Discount').map((tag) => shareOf(bill, tag)));
+
+export function costOf({ price, quantity, properties }: Line) {
   const extras = properties.filter(({ includeProductPrice }) => !includeProductPrice);
   return quantity * (price + add(extras.map((extra) => extra.price * extra.quantity)));
 }

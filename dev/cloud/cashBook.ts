@@ -1,3 +1,4 @@
+import { archiveOf } from './archive';
 import { add, toKurus } from './bill';
 import { CURRENCIES, CUSTOMERS, PAYMENT_TYPES } from './seed/definitions';
 import type { Ticket } from './ticketTypes';
@@ -54,7 +55,9 @@ export function cashMovementsOf(restaurant: Restaurant, day: string): CashMoveme
         ]
       : [],
   );
-  const sales = restaurant.tickets.filter(({ payments }) => payments.length > 0).map(toSale);
+  const sales = [...archiveOf(restaurant), ...restaurant.tickets]
+    .filter(({ payments }) => payments.length > 0)
+    .map(toSale);
   return [...openings, ...sales, ...cashBookOf(restaurant).movements].filter(({ businessDate }) =>
     businessDate.startsWith(day),
   );

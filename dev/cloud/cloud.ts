@@ -9,6 +9,7 @@ import { integrationRoutes } from './routes/integrations';
 import { lineRoutes } from './routes/lines';
 import { moneyRoutes } from './routes/money';
 import { printerRoutes } from './routes/printers';
+import { reportRoutes } from './routes/reports';
 import { sessionRoutes } from './routes/session';
 import { setupRoutes } from './routes/setup';
 import { ticketRoutes } from './routes/tickets';
@@ -27,6 +28,7 @@ const routes = [
   ...lineRoutes,
   ...moneyRoutes,
   ...cashDeskRoutes,
+  ...reportRoutes,
   ...integrationRoutes,
 ];
 

@@ -1,5 +1,6 @@
 import { hubCommands } from './hubs';
 import { cashDeskCommands } from './routes/cashDesk';
+import { reportCommands } from './routes/reports';
 import { workPeriodCommands } from './routes/workPeriods';
 import { tableCommands } from './tableCommands';
 import { expireTokens, worldNamed } from './worlds';
@@ -33,6 +34,7 @@ const commands: Record<string, (body: never) => unknown> = {
   world: ({ world }: { world: string }) => worldNamed(world),
   ...hubCommands,
   ...cashDeskCommands,
+  ...reportCommands,
   ...tableCommands,
   ...workPeriodCommands,
 };

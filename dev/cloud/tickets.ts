@@ -6,12 +6,20 @@ import { TAG_GROUPS, type TagOption } from './seed/definitions';
 import { findProperty } from './seed/menu';
 import type { Line, SentLine, Ticket } from './ticketTypes';
 
+/** Indexed by a department's `type`. */
+export const DEPARTMENT_TYPES = ['None', 'AlaCarte', 'Package', 'Takeaway'];
+
 export const now = () => new Date().toISOString().slice(0, 23);
 
 export const isOpen = (ticket: Ticket) => !ticket.isPaid && !ticket.isClosed && !ticket.isCanceled;
 
-export const ticketOf = (context: Context, id = context.param('id')) =>
-  recordOf(restaurantOf(context).tickets, id, 'Adisyon');
+/** A ticket of a closed day leaves the archive when it is first requested, so it can be changed like any other. */
+export function ticketOf(context: Context, id = context.param('id')) {
+  const { tickets, archive = [] } = restaurantOf(context);
+  const archivedAt = archive.findIndex((ticket) => ticket.id === id);
+  if (archivedAt >= 0) tickets.push(...archive.splice(archivedAt, 1));
+  return recordOf(tickets, id, 'Adisyon');
+}
 
 /** A route that changes one ticket and then recomputes its totals. */
 export const onTicket = <Body>(

@@ -73,6 +73,8 @@ export interface Restaurant {
   /** Newest first. */
   workPeriods: WorkPeriod[];
   tickets: Ticket[];
+  /** The tickets of earlier days. Seeded on first use; read them with `archiveOf`. */
+  archive?: Ticket[];
   /** Created on first use; read it with `cashBookOf`. */
   cashBook?: CashBook;
   lastNumber: number;

@@ -4,7 +4,17 @@ import { Refusal } from '../refusal';
 import { departmentOf, pick, restaurantOf, tableOf } from '../restaurants';
 import { type Context, get, page, route } from '../route';
 import { CUSTOMERS } from '../seed/definitions';
-import { addLines, isOpen, now, onTicket, setTag, type TagChange, ticketOf, toResponse } from '../tickets';
+import {
+  addLines,
+  DEPARTMENT_TYPES,
+  isOpen,
+  now,
+  onTicket,
+  setTag,
+  type TagChange,
+  ticketOf,
+  toResponse,
+} from '../tickets';
 import type { CustomerFields, SentLine, Ticket } from '../ticketTypes';
 
 interface NewTicket extends CustomerFields {
@@ -22,7 +32,6 @@ interface Move {
   mergeTicket?: boolean;
 }
 
-const DEPARTMENT_TYPES = ['None', 'AlaCarte', 'Package', 'Takeaway'];
 const ALL_DETAILS = 'payments,discounts,ticketTags';
 const CUSTOMER_FIELDS = [
   'customerId',

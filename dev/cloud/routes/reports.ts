@@ -1,0 +1,43 @@
+import { archiveOf } from '../archive';
+import { caseReport, customerBalances } from '../reports/cashReports';
+import { endOfDay } from '../reports/endOfDay';
+import {
+  categorySales,
+  departmentSales,
+  employeeSales,
+  productSales,
+  productStates,
+} from '../reports/productReports';
+import { type Scope, scopeOf } from '../reports/scope';
+import { branchComparison, salesByDay, salesByDepartmentType, ticketList } from '../reports/ticketReports';
+import { get } from '../route';
+import { seedClosedDay } from '../seed/closedDays';
+import { findPlace, type Place } from '../tableCommands';
+
+const report = (path: string, compute: (scope: Scope, query: URLSearchParams) => unknown) =>
+  get(`reports/v1/${path}`, (context) => compute(scopeOf(context), context.query));
+
+export const reportRoutes = [
+  report('endofdays/end-of-day', ({ tickets }) => endOfDay(tickets)),
+  report('menus/products/sales', ({ tickets }) => productSales(tickets)),
+  report('menus/categories/sales', ({ tickets }) => categorySales(tickets)),
+  report('tickets/voided-gifted-reasons', ({ tickets }) => productStates(tickets)),
+  report('employees/sales', ({ tickets }) => employeeSales(tickets)),
+  report('departments/sales', ({ tickets }) => departmentSales(tickets)),
+  report('cases/case-report', caseReport),
+  report('customers/transaction-report', customerBalances),
+  report('tickets', ticketList),
+  report('branches/report', branchComparison),
+  report('tickets/main-report-day', salesByDay),
+  report('tickets/main-report-department', (scope, query) =>
+    salesByDepartmentType(scope, query.getAll('DepartmentTypes')),
+  ),
+];
+
+export const reportCommands = {
+  /** Adds generated paid and cancelled tickets to a day, today by default. */
+  'add-closed-tickets': ({ count, daysAgo = 0, ...place }: Place & { count: number; daysAgo?: number }) => {
+    const { restaurant } = findPlace(place);
+    restaurant.archive = [...archiveOf(restaurant), ...seedClosedDay(restaurant, daysAgo, count)];
+  },
+};
