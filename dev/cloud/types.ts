@@ -8,6 +8,7 @@ import type { WorkPeriod } from './workPeriods';
 export interface World {
   domain: string;
   branches: Branch[];
+  branchGroups: BranchGroup[];
   terminals: Terminal[];
   users: User[];
   /** Action names by role id. */
@@ -29,6 +30,14 @@ export interface Branch {
   branchKey: string;
   isMasterBranch: boolean;
   isActive: boolean;
+}
+
+interface BranchGroup {
+  id: string;
+  name: string;
+  color: string;
+  isActive: boolean;
+  branches: { branchId: string }[];
 }
 
 export interface Terminal {

@@ -24,7 +24,10 @@ export const ROUTES: Record<RouteName, Route> = {
   },
   PackageOrderScreen: { title: 'Paket Siparişler' },
   CaseScreen: { title: 'Kasa' },
-  ReportsScreen: { title: 'Raporlar' },
+  ReportsScreen: {
+    title: 'Raporlar',
+    load: async () => (await import('@/features/reports/frame/ReportsScreen')).ReportsScreen,
+  },
   EndOfDayScreen: {
     title: 'Gün Sonu',
     load: async () => (await import('@/features/businessday/screen/EndOfDayScreen')).EndOfDayScreen,

@@ -17,6 +17,7 @@ export const queryKeys = {
   users: () => ['users'],
   roles: () => ['roles'],
   branches: () => ['branches'],
+  branchGroups: () => ['branchGroups'],
   terminals: (branchId?: string) => familyKey('terminals', branchId),
   businessDate: (branchId?: string) => familyKey('businessDate', branchId),
   cycles: (branchId: string | undefined, page: number, size: number) => [

@@ -60,6 +60,7 @@ export { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
 export { useIntegrations } from '@/features/platforms/useIntegrations';
 export { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
 export { useTerminalSignalr } from '@/features/realtime/useTerminalSignalr';
+export { useNativeReportScreen } from '@/features/reports/frame/useNativeReportScreen';
 export { PERIOD } from '@/features/reports/period/periods';
 export { useReportFilter } from '@/features/reports/period/useReportFilter';
 export {

@@ -5,6 +5,7 @@ import type { Terminal } from '../types';
 
 export const setupRoutes = [
   get('backoffice/v1/branches', ({ world, user }) => (user.hasNoBranch ? [] : world.branches)),
+  get('backoffice/v1/branch-groups', ({ world }) => world.branchGroups),
   get('backoffice/v1/versionreleases/latest', () => ({
     id: 'release-1',
     version: '2.4.0',

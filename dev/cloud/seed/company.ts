@@ -58,6 +58,15 @@ export function seedCompany(domain: string): World {
       branch('besiktas', 'Beşiktaş Şubesi', 'Sinanpaşa Mah. Ortabahçe Cad. No: 4, Beşiktaş'),
       branch('yeni', 'Yeni Şube', 'Cevizli Mah. Tugay Yolu Cad. No: 20, Maltepe'),
     ],
+    branchGroups: [
+      {
+        id: id('anadolu'),
+        name: 'Anadolu Yakası',
+        color: '#2563eb',
+        isActive: true,
+        branches: [{ branchId: id('kadikoy') }, { branchId: id('yeni') }],
+      },
+    ],
     terminals: [
       terminal('kasa', 'kadikoy', 'Kasa', false, true),
       terminal('bahce', 'kadikoy', 'Bahçe', true),

@@ -4,6 +4,7 @@ import type { Branch } from '@/core/session/btmStore';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { restCalls } from '../restCalls';
+import type { BranchGroup } from './branchGroupTypes';
 
 const { call } = restCalls('backoffice', 'Branch');
 
@@ -13,4 +14,12 @@ export const useBranchesQuery = createQuery({
   pick: (response) => toList<Branch>(response),
   staleTime: ONE_HOUR,
   failureText: 'Subeler yuklenemedi',
+});
+
+export const useBranchGroupsQuery = createQuery({
+  key: queryKeys.branchGroups,
+  read: () => call('get', 'branch-groups'),
+  pick: (response) => toList<BranchGroup>(response),
+  staleTime: ONE_HOUR,
+  failureText: 'Sube gruplari yuklenemedi',
 });

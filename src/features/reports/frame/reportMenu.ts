@@ -61,3 +61,6 @@ export const MOBILE_REPORT_MENU_ITEMS = REPORT_MENU_ITEMS.map((entry) => ({
 export const REPORT_TITLES: Record<number, string> = Object.fromEntries(
   REPORT_MENU_ITEMS.map(({ index, label }) => [index, label]),
 );
+
+/** The branch comparison brings its own period selector, branch filter and date range sheet. */
+export const hasOwnFilters = (index: number) => index === ReportIndex.Branches;

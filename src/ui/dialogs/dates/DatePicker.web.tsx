@@ -1,5 +1,5 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
-import { formatDate, parseDateSafe } from '@/core/utils/dates';
+import { parseDateSafe, toDayText } from '@/core/utils/dates';
 import { useIsDark } from '../../theme/DarkSchemeContext';
 import { radius } from '../../theme/radius';
 import { useThemeTokens } from '../../theme/useThemeTokens';
@@ -15,7 +15,7 @@ export function DatePicker({ value, onPick, onDismiss }: DatePickerProps) {
   const colorScheme = useIsDark() ? 'dark' : 'light';
   const input = useRef<HTMLInputElement>(null);
   const isTyping = useRef(false);
-  const [text, setText] = useState(() => formatDate(value).split('.').reverse().join('-'));
+  const [text, setText] = useState(() => toDayText(value));
 
   useEffect(() => {
     // The calendar is anchored to the input, which has no position until the dialog is laid out.

@@ -1,0 +1,7 @@
+export interface BranchGroup {
+  id: string;
+  name: string;
+  color?: string | null;
+  isActive: boolean;
+  branches?: { branchId: string }[] | null;
+}

@@ -1,0 +1,22 @@
+import { useLayoutEffect } from 'react';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useReportStore } from '../store/reportStore';
+import { useBranchChoices } from './useBranchChoices';
+
+/** Fills an empty branch selection with its default while mounted, and clears the selection on unmount. */
+export function BranchSelectionScope({ selectAllByDefault = false }: { selectAllByDefault?: boolean }) {
+  const { branches } = useBranchChoices();
+  const currentId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const isEmpty = useReportStore((reports) => reports.rptBranchReport.selectedBranchIds.length === 0);
+
+  // A layout effect, so that an empty selection is never painted.
+  useLayoutEffect(() => {
+    if (!isEmpty || branches.length === 0) return;
+    const { rptSetSelectedBranchIds } = useReportStore.getState();
+    if (selectAllByDefault) rptSetSelectedBranchIds(branches.map(({ id }) => id));
+    else if (currentId) rptSetSelectedBranchIds([currentId]);
+  }, [isEmpty, branches, currentId, selectAllByDefault]);
+
+  useLayoutEffect(() => () => useReportStore.getState().rptResetBranchReportState(), []);
+  return null;
+}

@@ -1,0 +1,89 @@
+import { useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { useIsFetching } from '@tanstack/react-query';
+import { useCallback, useEffect } from 'react';
+import { useBTMStore } from '@/core/session/btmStore';
+import type { MainRoutes } from '@/data/mainRoutes';
+import { queryKeys } from '@/data/queryKeys';
+import { useReportFilter } from '../period/useReportFilter';
+import { useReportStore } from '../store/reportStore';
+
+const RANGE_DELAY = 100;
+
+export function useNativeReportScreen() {
+  const navigation = useNavigation<NativeStackNavigationProp<MainRoutes>>();
+  const selectedReportIndex = useReportStore((reports) => reports.rptNativeReportScreen.selectedReportIndex);
+  const dateRangePickerVisible = useReportStore(
+    (reports) => reports.rptNativeReportScreen.dateRangePickerVisible,
+  );
+  const mobileSelectorVisible = useReportStore(
+    (reports) => reports.rptNativeReportScreen.mobileSelectorVisible,
+  );
+  const isTransitionReady = useReportStore((reports) => reports.rptNativeReportScreen.isTransitionReady);
+  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const isReady = Boolean(branchId) && isTransitionReady;
+  const period = useReportFilter({ branchId, enabled: isReady });
+  const { setRangeDates, onDateRangeSelect } = period;
+  const isRefreshing = useIsFetching({ queryKey: queryKeys.allReports() }) > 0;
+
+  useEffect(() => {
+    const setReady = () => useReportStore.getState().rptSetNativeReportTransitionReady(true);
+    const stopListening = navigation.addListener('transitionEnd', setReady);
+    if (navigation.isFocused()) setReady();
+    return stopListening;
+  }, [navigation]);
+
+  const handleBackPress = useCallback(() => {
+    useReportStore.getState().rptResetNativeReportScreenState();
+    navigation.popTo('MainTabs');
+  }, [navigation]);
+
+  const handleDateRangeSelect = useCallback(
+    (start: Date, end: Date) => {
+      setRangeDates([start, end]);
+      setTimeout(onDateRangeSelect, RANGE_DELAY);
+      handleDateRangePickerClose();
+    },
+    [setRangeDates, onDateRangeSelect],
+  );
+
+  return {
+    selectedReportIndex,
+    dateRangePickerVisible,
+    mobileSelectorVisible,
+    selectedPeriod: period.selectedPeriod,
+    dateString: period.dateString,
+    rangeDates: period.rangeDates,
+    filter: period.filter,
+    isInitialized: period.isInitialized,
+    businessDate: period.businessDate,
+    businessDateControl: period.businessDateControl,
+    formatDateTurkish: period.formatDateTurkish,
+    selectReportPeriod: period.selectReportPeriod,
+    /** A branch is selected and the opening transition is over. */
+    isReady,
+    isRefreshing,
+    handleSelectReport,
+    handleBackPress,
+    handleCalendarPress,
+    handleDateRangePickerClose,
+    handleDateRangeSelect,
+    handleToggleMobileSelector,
+    handleRefresh,
+  };
+}
+
+function handleSelectReport(index: number): void {
+  const reports = useReportStore.getState();
+  reports.rptSetNativeSelectedReportIndex(index);
+  reports.rptSetNativeMobileSelectorVisible(false);
+}
+
+function handleToggleMobileSelector(): void {
+  const reports = useReportStore.getState();
+  reports.rptSetNativeMobileSelectorVisible(!reports.rptNativeReportScreen.mobileSelectorVisible);
+}
+
+const handleCalendarPress = () => useReportStore.getState().rptSetNativeDateRangePickerVisible(true);
+const handleDateRangePickerClose = () => useReportStore.getState().rptSetNativeDateRangePickerVisible(false);
+const handleRefresh = () => useReportStore.getState().rptBumpReportRefreshToken();
