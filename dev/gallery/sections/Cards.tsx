@@ -4,6 +4,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { AppText } from '@/ui/controls/AppText';
 import { Badge } from '@/ui/feedback/Badge';
 import { Card } from '@/ui/layout/Card';
+import { ExpandableCard } from '@/ui/layout/ExpandableCard';
 import { ListRow } from '@/ui/layout/ListRow';
 import { ns } from '@/ui/theme/themeIndex';
 import { Sample } from '../Sample';
@@ -12,6 +13,7 @@ const report = (text: string) => () => getAlertService().info(text);
 
 export function Cards() {
   const [branch, setBranch] = useState('Kadıköy');
+  const [isExpanded, setIsExpanded] = useState(true);
   return (
     <View style={{ maxWidth: 480 }}>
       <Sample name="Card" style={ns.gap2}>
@@ -25,6 +27,15 @@ export function Cards() {
             <AppText variant="detail">3 terminal</AppText>
           </Card>
         ))}
+      </Sample>
+      <Sample name="ExpandableCard">
+        <ExpandableCard
+          header={<AppText style={ns.flex1}>Bahçe</AppText>}
+          isExpanded={isExpanded}
+          onToggle={() => setIsExpanded(!isExpanded)}
+        >
+          <AppText variant="detail">12 adisyon</AppText>
+        </ExpandableCard>
       </Sample>
       <Sample name="ListRow">
         <Card isPadded={false}>

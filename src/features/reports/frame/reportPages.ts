@@ -25,23 +25,25 @@ export const PAGES_BY_INDEX: Record<number, ReportPage | undefined> = {
   // scrolledByFrame
   [ReportIndex.General]: undefined,
 
-  // selfScrolling
-  [ReportIndex.EndOfDay]: undefined,
+  [ReportIndex.EndOfDay]: selfScrolling(async () => (await import('../endOfDay/EndOfDayReportPage')).default),
 
-  // selfScrolling
-  [ReportIndex.ProductSale]: undefined,
+  [ReportIndex.ProductSale]: selfScrolling(
+    async () => (await import('../products/ProductSaleReportPage')).ProductSaleReportPageInner,
+  ),
 
-  // scrolledByFrame
-  [ReportIndex.ProductState]: undefined,
+  [ReportIndex.ProductState]: scrolledByFrame(
+    async () => (await import('../products/VoidGiftReportPage')).VoidGiftReportPageInner,
+  ),
 
-  // selfScrolling
-  [ReportIndex.Employee]: undefined,
+  [ReportIndex.Employee]: selfScrolling(
+    async () => (await import('../employees/EmployeeReportPage')).EmployeeReportPageInner,
+  ),
 
-  // selfScrolling
-  [ReportIndex.Department]: undefined,
+  [ReportIndex.Department]: selfScrolling(
+    async () => (await import('../departments/DepartmentReportPage')).DepartmentReportPageInner,
+  ),
 
-  // selfScrolling
-  [ReportIndex.Case]: undefined,
+  [ReportIndex.Case]: selfScrolling(async () => (await import('../cash/CaseReportPage')).CaseReportPageInner),
 
   // selfScrolling
   [ReportIndex.Ticket]: undefined,

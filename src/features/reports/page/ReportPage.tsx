@@ -1,16 +1,10 @@
-import type { ReportFilter } from '@/data/reports/reportRecords';
+import type { ReportPageProps } from '../reportPageProps';
 import { EmptyStateInner } from './EmptyStateInner';
 import { ReportColumns, type ReportColumnsProps } from './ReportColumns';
 import { type BarGroup, SkeletonGroups } from './SkeletonPulse';
 
-/** What the reports screen passes to a page that follows the period filter. */
-export interface PeriodPageProps {
-  filter: ReportFilter | null | undefined;
-  isInitialized: boolean;
-  isTablet?: boolean;
-  isRefreshing?: boolean;
-  onRefresh?: () => void;
-}
+/** Without `isTablet` a page has the tablet layout. */
+export type PeriodPageProps = Omit<ReportPageProps, 'isTablet'> & { isTablet?: boolean };
 
 type SkeletonColumns = Record<'main' | 'summary', BarGroup[]>;
 
@@ -19,7 +13,7 @@ export interface PageSkeleton extends SkeletonColumns {
   phone?: SkeletonColumns;
 }
 
-interface ReportPageProps extends ReportColumnsProps {
+interface PageContent extends ReportColumnsProps {
   isLoading: boolean;
   skeleton: PageSkeleton;
   isEmpty: boolean;
@@ -27,7 +21,7 @@ interface ReportPageProps extends ReportColumnsProps {
 }
 
 /** Shows the skeleton while loading, then the empty state or the page's two blocks. */
-export function ReportPage({ isLoading, skeleton, isEmpty, emptyMessage, ...columns }: ReportPageProps) {
+export function ReportPage({ isLoading, skeleton, isEmpty, emptyMessage, ...columns }: PageContent) {
   if (isLoading) {
     const { main, summary } = (columns.isTablet === false && skeleton.phone) || skeleton;
     return (

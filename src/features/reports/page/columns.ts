@@ -50,3 +50,6 @@ export const UNIT_COLUMN = secondary({
   ...countColumn('Birim', 'unitName'),
   formatter: (unit) => (typeof unit === 'string' && unit ? unit : 'adet'),
 });
+
+/** For the reports that count every product in pieces, whatever unit its row carries. */
+export const PIECE_COLUMN = { ...UNIT_COLUMN, formatter: () => 'adet' };

@@ -58,7 +58,7 @@ export const branchActions = (set: SetReports) => ({
   rptCollapseAllBranches: () => merge(set, 'rptBranchReport', { expandedBranchIds: [] }),
 });
 
-const EXPANDED_CASE_ROWS = {
+export const EXPANDED_CASE_ROWS = {
   sales: 'expandedSalesIndices',
   income: 'expandedIncomeIndices',
   expense: 'expandedExpenseIndices',

@@ -1,0 +1,53 @@
+import { memo, useMemo } from 'react';
+import { ns } from '@/ui/theme/atomicStyles';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { ReportCardInner } from '../page/ReportCardInner';
+import { type PageSkeleton, type PeriodPageProps, ReportPage } from '../page/ReportPage';
+import { ReportSection } from '../page/ReportSection';
+import { ValueRow } from '../page/ValueRow';
+import { withPositions } from '../page/withPositions';
+import { useEndOfDayReportQuery } from '../queries/reportQueries';
+import { type EndOfDayTable, toEndOfDayFigures, toEndOfDayTables } from './endOfDayFigures';
+
+const SKELETON: PageSkeleton = {
+  main: [
+    [4, 36, 160],
+    [4, 36, 160],
+  ],
+  summary: [[6, 56]],
+};
+
+export const EndOfDayReportPageInner = memo(({ filter, isInitialized, ...layout }: PeriodPageProps) => {
+  const { data, isLoading } = useEndOfDayReportQuery(filter, isInitialized);
+  const tables = useMemo(() => toEndOfDayTables(data), [data]);
+  const figures = useMemo(() => toEndOfDayFigures(data?.endOfDayDetail), [data]);
+  return (
+    <ReportPage
+      {...layout}
+      isLoading={isLoading}
+      skeleton={SKELETON}
+      isEmpty={tables.length === 0}
+      emptyMessage="Bu tarihe ait gün sonu raporu bulunamadı."
+      phoneFirst="main"
+      refreshesSummary
+      showsScrollBars
+      main={<TableSection tables={tables} />}
+      summary={<ReportSection title="Detaylar" figures={figures} />}
+    />
+  );
+});
+EndOfDayReportPageInner.displayName = 'EndOfDayReportPageInner';
+
+export default EndOfDayReportPageInner;
+
+const TableSection = memo(({ tables }: { tables: EndOfDayTable[] }) =>
+  withPositions(tables).map(([{ average, ...table }, position]) => (
+    <ReportCardInner key={position} {...table} footer={average && <AverageRow value={average} />} />
+  )),
+);
+TableSection.displayName = 'TableSection';
+
+function AverageRow({ value }: { value: string }) {
+  const theme = useThemeTokens();
+  return <ValueRow label="Ortalama" value={value} style={[ns.p2h, theme.bgScreen]} />;
+}

@@ -1,0 +1,10 @@
+export { CaseReportPageInner } from '@/features/reports/cash/CaseReportPage';
+export { DepartmentReportPageInner } from '@/features/reports/departments/DepartmentReportPage';
+export { EmployeeReportPageInner } from '@/features/reports/employees/EmployeeReportPage';
+export { EndOfDayReportPageInner } from '@/features/reports/endOfDay/EndOfDayReportPage';
+export type { ReportCardColumn } from '@/features/reports/page/columns';
+export { DetailCardInner } from '@/features/reports/page/DetailCardInner';
+export { EmptyStateInner } from '@/features/reports/page/EmptyStateInner';
+export { ReportCardInner } from '@/features/reports/page/ReportCardInner';
+export { ProductSaleReportPageInner } from '@/features/reports/products/ProductSaleReportPage';
+export { VoidGiftReportPageInner } from '@/features/reports/products/VoidGiftReportPage';
