@@ -23,7 +23,10 @@ export const ROUTES: Record<RouteName, Route> = {
     load: async () => (await import('@/features/tables/screen/TableListScreen')).TableListScreen,
   },
   PackageOrderScreen: { title: 'Paket Siparişler' },
-  CaseScreen: { title: 'Kasa' },
+  CaseScreen: {
+    title: 'Kasa',
+    load: async () => (await import('@/features/cashdesk/screen/CaseScreen')).CaseScreen,
+  },
   ReportsScreen: {
     title: 'Raporlar',
     load: async () => (await import('@/features/reports/frame/ReportsScreen')).ReportsScreen,

@@ -79,7 +79,8 @@ export function buildCaseFlatListItems(
       accountTransaction,
     }),
   );
-  return sortMergedCaseRows([...deskRows, ...accountRows], sortColumn, isDesc);
+  const rows = [...deskRows, ...accountRows];
+  return sortColumn ? sortMergedCaseRows(rows, sortColumn, isDesc) : rows;
 }
 
 export const sortMergedCaseRows = (rows: MergedCaseRow[], sortColumn: string, isDesc: boolean) =>

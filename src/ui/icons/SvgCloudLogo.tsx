@@ -7,7 +7,7 @@ const EMBLEM_COLOR = '#FF3011';
 const NAME_COLOR = '#2D2E2D';
 
 /** A torn-off receipt with the cloud and the lines cut out. */
-const EMBLEM = [
+export const EMBLEM = [
   'M6 9h30a5 5 0 0 1 5 5v57l-5-4.4-5 4.4-5-4.4-5 4.4-5-4.4-5 4.4-5-4.4L1 71V14a5 5 0 0 1 5-5Z',
   'M13 40a6.6 6.6 0 0 1-.8-13.1 9.2 9.2 0 0 1 17.6-2.6A8 8 0 0 1 30.4 40Z',
   'M10.5 46a1.6 1.6 0 0 0 0 3.2h21a1.6 1.6 0 0 0 0-3.2Z',
@@ -15,7 +15,7 @@ const EMBLEM = [
 ].join('');
 
 /** One path per letter. */
-const NAME = [
+export const NAME = [
   'M56.4 28h11.6L56.4 52h11.6',
   'M75 44.6a7.4 7.4 0 1 0 14.8 0a7.4 7.4 0 1 0-14.8 0',
   'M97.6 61V44.6a7.4 7.4 0 1 1 7.4 7.4a7.4 7.4 0 0 1-7.4-7.4',

@@ -1,7 +1,7 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { useCaseCustomerTransactionsQuery } from '@/data/cashDesk/caseQueries';
 import { caseService } from '@/data/cashDesk/caseService';
-import { currencyService } from '@/data/payments/currencyService';
+import { reportsService } from '@/data/reports/reportsService';
 import { findAccountBalance } from '../accountBalance';
 import { useCaseEndOfDayStore } from '../store/caseEndOfDayStore';
 
@@ -24,7 +24,7 @@ export function createCaseLoader(onNoBusinessDate: () => void) {
     desk().setCpLoading(true);
     if (day) return loadDay(day);
 
-    const businessDate = await currencyService.getCurrentDate();
+    const businessDate = await reportsService.getCurrentDate();
     if (!isOpen) return;
     if (!businessDate) {
       desk().setCpLoading(false);
