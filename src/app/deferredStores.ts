@@ -4,3 +4,4 @@ import '@/data/tickets/writes/unconfirmedWritesStore';
 import '@/features/payment/flow/paymentCartStore';
 import '@/features/payment/terminal/service/refundStore';
 import '@/features/home/store/releaseNotesStore';
+import '@/features/reports/owner/ravIvozAuthStore';

@@ -31,3 +31,6 @@ export { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 export { useSaleStore } from '@/features/ticket/saleStore';
 export { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 export { useUiStore } from '@/ui/store/uiStore';
+export { createRavIvozAuthSlice, useRavIvozAuthStore } from '@/features/reports/owner/ravIvozAuthStore';
+export { createRavIvozReportSlice, useRavIvozReportStore } from '@/features/reports/owner/ravIvozReportStore';
+export { createRavIvozUISlice, useRavIvozUIStore } from '@/features/reports/owner/ravIvozUIStore';

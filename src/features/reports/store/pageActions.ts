@@ -1,6 +1,7 @@
 import type { StoreSet } from '@/core/store/createZopStore';
 import type { CaseSection } from '@/data/reports/reportRecords';
 import type { REPORT_PAGES, ReportFields } from './reportDefaults';
+import { toggle } from './toggle';
 
 type SetReports = StoreSet<ReportFields>;
 
@@ -95,10 +96,4 @@ function merge<Page extends keyof typeof REPORT_PAGES>(
   label?: string,
 ): void {
   set((reports) => Object.assign(reports[page], members), false, label);
-}
-
-function toggle<Value>(list: Value[], value: Value): void {
-  const at = list.indexOf(value);
-  if (at < 0) list.push(value);
-  else list.splice(at, 1);
 }
