@@ -1,4 +1,4 @@
-export { useBranchesQuery } from '@/data/branches/branchQueries';
+export { useBranchesQuery, useBranchGroupsQuery } from '@/data/branches/branchQueries';
 export { useBranchConfigQuery, useBranchSettingsQuery } from '@/data/branches/branchSettingsQueries';
 export {
   useAllCurrenciesQuery,

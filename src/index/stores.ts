@@ -20,6 +20,9 @@ export {
   useIntegrationCoreStore,
 } from '@/features/platforms/integrationCoreStore';
 export { usePrinterStore } from '@/features/printing/printerStore';
+export { createRavIvozAuthSlice, useRavIvozAuthStore } from '@/features/reports/owner/ravIvozAuthStore';
+export { createRavIvozReportSlice, useRavIvozReportStore } from '@/features/reports/owner/ravIvozReportStore';
+export { createRavIvozUISlice, useRavIvozUIStore } from '@/features/reports/owner/ravIvozUIStore';
 export { useReportStore } from '@/features/reports/store/reportStore';
 export { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 export { useOnboardingStore } from '@/features/session/onboarding/onboardingStore';
@@ -31,6 +34,3 @@ export { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 export { useSaleStore } from '@/features/ticket/saleStore';
 export { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 export { useUiStore } from '@/ui/store/uiStore';
-export { createRavIvozAuthSlice, useRavIvozAuthStore } from '@/features/reports/owner/ravIvozAuthStore';
-export { createRavIvozReportSlice, useRavIvozReportStore } from '@/features/reports/owner/ravIvozReportStore';
-export { createRavIvozUISlice, useRavIvozUIStore } from '@/features/reports/owner/ravIvozUIStore';

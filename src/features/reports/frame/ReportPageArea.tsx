@@ -63,7 +63,7 @@ export const ReportPageArea = memo(
     );
     if (isTablet) return <Panel>{scrollArea(content)}</Panel>;
     return scrollArea(
-      <Card isPadded={false} style={ns.grow}>
+      <Card isPadded={false} style={[ns.grow, ns.p2]}>
         {content}
       </Card>,
     );
@@ -71,7 +71,7 @@ export const ReportPageArea = memo(
 );
 
 const Panel = ({ children }: { children: ReactNode }) => (
-  <Card isPadded={false} style={ns.flex1}>
+  <Card isPadded={false} style={[ns.flex1, ns.p3]}>
     {children}
   </Card>
 );

@@ -2,7 +2,9 @@ import type { StoreSet } from '@/core/store/createZopStore';
 
 type Recipes<Fields> = Record<string, (draft: Fields, ...args: never[]) => void>;
 type Actions<Table> = {
-  [Name in keyof Table]: Table[Name] extends (draft: never, ...args: infer Args) => void ? (...args: Args) => void : never;
+  [Name in keyof Table]: Table[Name] extends (draft: never, ...args: infer Args) => void
+    ? (...args: Args) => void
+    : never;
 };
 
 /** Turns functions on a draft into actions, each recorded as "prefix/name". */

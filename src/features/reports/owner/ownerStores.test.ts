@@ -39,7 +39,10 @@ test('logout clears the reports, the display state and the cache, and keeps pref
   auth().setLoginBatch(LOGIN);
   auth().setChangePasswordFormField({ newPassword: 'one' });
   auth().setChangePasswordFormField({ confirmPassword: 'two' });
-  expect(auth()).toMatchObject({ isAuthenticated: true, changePasswordForm: { newPassword: 'one', confirmPassword: 'two' } });
+  expect(auth()).toMatchObject({
+    isAuthenticated: true,
+    changePasswordForm: { newPassword: 'one', confirmPassword: 'two' },
+  });
   report().toggleBranchIdForReport('b1');
   ui().setTutorialShown(true);
   ui().setCustomerTransactions('c1', [{ amount: 5 }]);

@@ -47,7 +47,11 @@ export const createRavIvozAuthSlice = (set: StoreSet<Fields>) => ({
     setSelectedLocale: 'selectedLocale',
     setIsDarkMode: 'isDarkMode',
   }),
-  setChangePasswordFormField: fieldMerger(set, 'ravIvozAuth/setChangePasswordFormField', 'changePasswordForm'),
+  setChangePasswordFormField: fieldMerger(
+    set,
+    'ravIvozAuth/setChangePasswordFormField',
+    'changePasswordForm',
+  ),
   resetChangePasswordForm: fieldReset(set, 'ravIvozAuth/resetChangePasswordForm', {
     changePasswordForm: SIGNED_OUT.changePasswordForm,
   }),

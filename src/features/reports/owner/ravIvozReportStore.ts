@@ -16,7 +16,11 @@ export const createRavIvozReportSlice = (set: StoreSet<typeof DEFAULTS>) => ({
     setSelectedGroupIdsForReport: 'selectedGroupIdsForReport',
   }),
   toggleBranchIdForReport: (id: string) =>
-    set((report) => toggle(report.selectedBranchIdsForReport, id), false, 'ravIvozReport/toggleBranchIdForReport'),
+    set(
+      (report) => toggle(report.selectedBranchIdsForReport, id),
+      false,
+      'ravIvozReport/toggleBranchIdForReport',
+    ),
   resetAllReports: fieldReset(set, 'ravIvozReport/resetAllReports', DEFAULTS),
 });
 

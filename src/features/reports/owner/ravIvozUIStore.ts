@@ -1,7 +1,14 @@
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { toggle } from '../store/toggle';
 import { labelledActions } from './labelledActions';
-import { NO_BRANCH_SELECTOR_FILTERS, NO_CUSTOMER_TRANSACTIONS, NO_REASON_DETAIL, type OwnerUIFields, SESSION_DEFAULTS, UI_DEFAULTS } from './ravIvozUIDefaults';
+import {
+  NO_BRANCH_SELECTOR_FILTERS,
+  NO_CUSTOMER_TRANSACTIONS,
+  NO_REASON_DETAIL,
+  type OwnerUIFields,
+  SESSION_DEFAULTS,
+  UI_DEFAULTS,
+} from './ravIvozUIDefaults';
 import { uiSetters } from './ravIvozUISetters';
 
 export const createRavIvozUISlice = (set: StoreSet<OwnerUIFields>) => ({
@@ -33,7 +40,8 @@ export const createRavIvozUISlice = (set: StoreSet<OwnerUIFields>) => ({
         datePickerActiveField: 'start',
         datePickerNativeVisible: false,
       }),
-    closeDatePickerModal: (ui) => merge(ui, { datePickerModalVisible: false, datePickerNativeVisible: false }),
+    closeDatePickerModal: (ui) =>
+      merge(ui, { datePickerModalVisible: false, datePickerNativeVisible: false }),
 
     toggleReportAccordion: (ui, key: string) => toggle(ui.reportAccordionExpandedKeys, key),
     resetReportAccordions: (ui) => merge(ui, { reportAccordionExpandedKeys: [] }),
