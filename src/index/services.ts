@@ -124,6 +124,8 @@ export {
   terminalSignalrService,
 } from '@/features/realtime/hubs/terminalSignalrService';
 export { UserSignalrService, userSignalrService } from '@/features/realtime/hubs/userSignalrService';
+export { exportEndOfDayToExcel } from '@/features/reports/export/exportEndOfDayToExcel';
+export { exportEndOfDayToPDF } from '@/features/reports/export/exportEndOfDayToPDF';
 export { saleScreenService } from '@/features/ticket/saleScreenService';
 export { registerSaleTerminal } from '@/features/ticket/saleTerminal';
 export { openTicket } from '@/features/ticket/sending/openTicket';

@@ -13,7 +13,8 @@ import type { PeriodChoice, PeriodRowProps } from './periodChoice';
 export function PeriodSegments({ dateString, periods, calendar }: PeriodRowProps) {
   const theme = useThemeTokens();
   const tones = useTones();
-  const raised = [theme.borderMedium, useIsDark() ? styles.raisedDark : theme.bgSurface];
+  const isDark = useIsDark();
+  const raised = [theme.borderMedium, isDark ? styles.raisedDark : theme.bgSurface];
   const boxOf = ({ isSelected }: PeriodChoice) => [styles.segment, isSelected ? raised : styles.flat];
   return (
     <View style={styles.row}>
@@ -22,7 +23,7 @@ export function PeriodSegments({ dateString, periods, calendar }: PeriodRowProps
           {dateString || '—'}
         </AppText>
       </View>
-      <View style={[styles.track, theme.bgSurfaceSecondary]}>
+      <View style={[styles.track, isDark ? styles.trackDark : theme.bgSurfaceSecondary]}>
         {periods.map((period) => (
           <AppPressable
             key={period.text}
@@ -70,5 +71,6 @@ const styles = StyleSheet.create({
   },
   wide: { flex: 1 },
   flat: { borderColor: 'transparent' },
+  trackDark: { backgroundColor: colors.gray[900] },
   raisedDark: { backgroundColor: colors.gray[700] },
 });

@@ -1,0 +1,5 @@
+export interface SavedFile {
+  name: string;
+  mimeType: string;
+  bytes: Uint8Array;
+}
