@@ -7,6 +7,7 @@ const WCAG_A_AND_AA = ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'];
 const PRESCRIBED_COLORS: { text: string; background: string; usedFor: string }[] = [
   { text: '#ffffff', background: '#ee403c', usedFor: 'an occupied table, the split banner' },
   { text: '#ffffff', background: '#f16663', usedFor: 'the button of the split banner' },
+  { text: '#16a34a', background: '#ffffff', usedFor: 'income in the cash desk list' },
 ];
 
 /**

@@ -32,6 +32,9 @@ const commands: Record<string, (body: never) => unknown> = {
   'expire-tokens': ({ world, forGood }: { world: string; forGood?: boolean }) =>
     expireTokens(world, { includeRefreshTokens: forGood }),
   world: ({ world }: { world: string }) => worldNamed(world),
+  /** Adds rights, by their action names, to the waiter's role. */
+  'grant-rights': ({ world, rights }: { world: string; rights: string[] }) =>
+    void worldNamed(world).roles[`${world}:waiter-role`]?.push(...rights),
   ...hubCommands,
   ...cashDeskCommands,
   ...reportCommands,
