@@ -28,7 +28,7 @@ const SERIES = {
 };
 
 export const Charts = () => (
-  <View style={[ns.row, ns.gap4, { flexWrap: 'wrap' }]}>
+  <View style={[ns.rowWrap, ns.gap4]}>
     {Object.entries(DONUTS).map(([name, values]) => (
       <Sample key={name} name={`DonutChart: ${name}`} style={{ width: 240 }}>
         <Donut values={values} />

@@ -7,9 +7,8 @@ import { useIsDark } from '../theme/DarkSchemeContext';
 import { useThemeTokens } from '../theme/useThemeTokens';
 import type { BarChartProps } from './BarChart';
 import { BarTooltip } from './BarTooltip';
-import { LABEL_WIDTH, layOutBars, toAxisMaximum } from './barLayout';
+import { LABEL_WIDTH, layOutBars, SECTIONS, toAxisMaximum, toAxisValues } from './barLayout';
 
-const SECTIONS = 3;
 const LABEL_SIZE = 10;
 const LABEL_DIGIT_WIDTH = 6;
 /** The part of the height that the library uses above and below the bars. */
@@ -24,7 +23,7 @@ export function BarPlot(props: BarChartProps & { width: number }) {
   const scrollX = useRef(0);
 
   const maximum = toAxisMaximum(bars.map((bar) => bar.value));
-  const axisWidth = Math.max(props.axisWidth, formatValue(maximum).length * LABEL_DIGIT_WIDTH + 2);
+  const axisWidth = Math.max(props.axisWidth, formatValue(maximum).length * LABEL_DIGIT_WIDTH + 6);
   const plotWidth = width - axisWidth;
   const { margin, pitch, gap, scrolls, axisLabels } = useMemo(
     () => layOutBars({ bars, plotWidth, barWidth, spacing }),
@@ -74,10 +73,6 @@ export function BarPlot(props: BarChartProps & { width: number }) {
     setFocusedIndex(-1);
   };
 
-  // With a maximum of 1 or 2, rounded steps would repeat a label.
-  const formatAxisValue = (text: string) =>
-    maximum < SECTIONS && Number(text) < maximum ? '' : formatValue(Number(text));
-
   const focused = bars[focusedIndex];
   return (
     <View>
@@ -99,10 +94,7 @@ export function BarPlot(props: BarChartProps & { width: number }) {
         yAxisThickness={0}
         yAxisLabelWidth={axisWidth}
         yAxisTextStyle={{ fontSize: LABEL_SIZE, color: theme.textSubtle.color }}
-        yAxisLabelTexts={Array.from({ length: SECTIONS + 1 }, (_, step) =>
-          String((maximum * step) / SECTIONS),
-        )}
-        formatYLabel={formatAxisValue}
+        yAxisLabelTexts={toAxisValues(maximum).map((value) => (value === null ? ' ' : formatValue(value)))}
         hideOrigin
         isAnimated
         animationDuration={500}

@@ -26,7 +26,7 @@ const DIGIT_WIDTH = 0.6;
 
 export function DonutChart({ centerValue, centerLabel, centerLabelSize = 11, ...ring }: DonutChartProps) {
   const size = ring.radius * 2;
-  const valueSize = clamp((ring.innerRadius * 2 - 8) / (centerValue.length * DIGIT_WIDTH), 9, 14);
+  const valueSize = clamp((ring.innerRadius * 2 - 12) / (centerValue.length * DIGIT_WIDTH), 9, 14);
   return (
     <View style={[styles.chart, { width: size, height: size }]}>
       <DonutRing {...ring} />

@@ -1,7 +1,8 @@
 import type { Bar } from './BarChart';
 
 export const LABEL_WIDTH = 36;
-export const INITIAL_SPACING = 8;
+export const SECTIONS = 3;
+const INITIAL_SPACING = 8;
 const HEADROOM = 1.15;
 /** From bar to bar; enough for a label and a finger. */
 const WIDEST_PITCH = 44;
@@ -10,6 +11,12 @@ export function toAxisMaximum(values: number[]): number {
   const largest = Math.max(0, ...values);
   return largest > 0 ? Math.ceil(largest * HEADROOM) : 100;
 }
+
+/** From the origin up. Null for a step below 1, where rounding would repeat a label. */
+export const toAxisValues = (maximum: number): (number | null)[] =>
+  Array.from({ length: SECTIONS + 1 }, (_, step) =>
+    maximum < SECTIONS && step < SECTIONS ? null : Math.round((maximum * step) / SECTIONS),
+  );
 
 interface BarSpace {
   bars: Bar[];
