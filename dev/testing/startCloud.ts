@@ -53,7 +53,7 @@ export async function startCloud() {
 }
 
 export function setCloudAddress(address: string): void {
-  for (const service of ['BACKOFFICE', 'TRANSACTIONS', 'INTEGRATIONS'] as const) {
+  for (const service of ['BACKOFFICE', 'TRANSACTIONS', 'INTEGRATIONS', 'REPORTS'] as const) {
     apiConfigService.getConfig()[`SERVER_${service}`] = `${address}/${service.toLowerCase()}/v1/`;
   }
 }
