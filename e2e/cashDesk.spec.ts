@@ -14,18 +14,28 @@ const toggleChip = (page: Page, name: string) => page.getByRole('checkbox', { na
 const listsAmounts = (page: Page, amounts: string[]) =>
   expect
     .poll(() =>
-      page.getByTestId('case-movement').evaluateAll((rows) =>
-        rows
-          .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)
-          .map((row) => /([+-][\d.,]+) TL$/.exec(row.textContent ?? '')?.[1]),
-      ),
+      page
+        .getByTestId('case-movement')
+        .evaluateAll((rows) =>
+          rows
+            .sort((a, b) => a.getBoundingClientRect().top - b.getBoundingClientRect().top)
+            .map((row) => /([+-][\d.,]+) TL$/.exec(row.textContent ?? '')?.[1]),
+        ),
     )
     .toEqual(amounts);
 
 test('lists, sorts and filters the movements of the day, and shows another day', async ({ page }) => {
   await control(page, 'add-cash-movements', { movements: MOVEMENTS });
-  await control(page, 'add-cash-movements', { day: '2025-01-05', movements: [{ type: 'Expense', amount: 7 }] });
-  await control(page, 'add-account-entry', { customerId: 'can', name: 'Veresiye', type: 'Expense', amount: 150 });
+  await control(page, 'add-cash-movements', {
+    day: '2025-01-05',
+    movements: [{ type: 'Expense', amount: 7 }],
+  });
+  await control(page, 'add-account-entry', {
+    customerId: 'can',
+    name: 'Veresiye',
+    type: 'Expense',
+    amount: 150,
+  });
   await enterTill(page);
   await press(page, /^Kasa$/);
   await expect(page.getByTestId('case-status-main')).toContainText('2.670,50');

@@ -1,6 +1,14 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { toList } from '@/core/http/toList';
 
+export interface PagedList<Item> {
+  dataList: Item[];
+  count?: number;
+}
+
+/** Read it with `toList`. */
+export type ListResponse<Item> = Item[] | PagedList<Item>;
+
 /** Stricter than `findList`: paged endpoints must return `dataList`. */
 export function findPage<Item>(response: unknown): Item[] | null {
   const list = (response as { dataList?: unknown } | null | undefined)?.dataList;

@@ -38,6 +38,14 @@ export const logged = (successText: string, failureText: string, options?: CallO
   failureText,
 });
 
+/** `logged` with data for both entries. */
+export const loggedWith = (
+  successText: string,
+  failureText: string,
+  logData: Record<string, unknown>,
+  options?: CallOptions,
+): CallOptions => logged(successText, failureText, { ...options, logData });
+
 /** A `successData` that adds the length of the response's list. */
 export const withCount =
   (logData?: Record<string, unknown>) =>

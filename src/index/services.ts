@@ -27,6 +27,10 @@ export { verificationService } from '@/core/session/accountVerificationService';
 export { storageService } from '@/core/session/storageService';
 export { betaRedirectionService, checkBetaUrlRedirection, PROD_URL } from '@/core/utils/betaRedirection';
 export { caseService } from '@/data/cashDesk/caseService';
+export { resolveBranchMenuProductMarketplaceFlags } from '@/data/catalogue/marketplaceFlags';
+export { menuExportImportService } from '@/data/catalogue/menuExportImportService';
+export { menuService } from '@/data/catalogue/menuService';
+export { productService, productServiceExtended } from '@/data/catalogue/productService';
 export { departmentService } from '@/data/departments/departmentService';
 export {
   fetchBranchAndRole,
@@ -61,6 +65,7 @@ export {
   getPrintTriggerOptions,
   getTemplateItems,
 } from '@/data/printers/templateContent';
+export { propertyGroupService } from '@/data/propertyGroups/propertyGroupService';
 export { reportsService } from '@/data/reports/reportsService';
 export { ReportPeriod, ReportType } from '@/data/reports/reportTypes';
 export {
@@ -74,6 +79,7 @@ export { type TerminalCreateRequest, terminalService } from '@/data/terminals/te
 export { discountService } from '@/data/tickets/discountService';
 export { registerYemeksepetiMatcher, ticketService } from '@/data/tickets/ticketService';
 export { unitService } from '@/data/units/unitService';
+export { vatTemplateService } from '@/data/vats/vatTemplateService';
 export { CyclesService, cyclesService } from '@/data/workPeriods/cyclesService';
 export { shouldShowYearlySummaryButton } from '@/features/home/notices';
 export {

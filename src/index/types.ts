@@ -18,6 +18,7 @@ export {
   CaseTransactionType,
   type CustomerAccountTransaction,
 } from '@/data/cashDesk/caseTypes';
+export type * from '@/data/catalogue/catalogueTypes';
 export type {
   BekoBasket,
   BekoBasketItem,

@@ -16,7 +16,11 @@ async function timeOpening(bench, count) {
   const { page } = await bench.openTill({
     async prepare(control) {
       await control('grant-rights', { rights: ['Kasa Ekranı', 'Kasa Toplamı Görüntüleme'] });
-      await control('add-cash-movements', { branch: 'besiktas', movements: MOVEMENTS, times: count / MOVEMENTS.length });
+      await control('add-cash-movements', {
+        branch: 'besiktas',
+        movements: MOVEMENTS,
+        times: count / MOVEMENTS.length,
+      });
     },
   });
   const times = [];

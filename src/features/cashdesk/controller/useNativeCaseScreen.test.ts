@@ -28,7 +28,9 @@ const dayResult = (businessDate: string): DayResult => ({
   success: true,
   status: 200,
   data: {
-    transactions: [{ transaction: { id: '1', businessDate, type: 'Expense', value: '', isActive: true }, payments: [] }],
+    transactions: [
+      { transaction: { id: '1', businessDate, type: 'Expense', value: '', isActive: true }, payments: [] },
+    ],
     caseStatus: { mainTotal: [] },
   },
 });
@@ -58,7 +60,11 @@ async function openDesk() {
   const { result, unmount } = await renderHook(useNativeCaseScreen);
   await act(async () => {});
   const desk = result.current;
-  return { desk, unmount, pickYesterday: () => act(async () => void desk.onDateChange(new Date(2025, 2, 6))) };
+  return {
+    desk,
+    unmount,
+    pickYesterday: () => act(async () => void desk.onDateChange(new Date(2025, 2, 6))),
+  };
 }
 
 test('returns to the tabs without a message when there is no business date', async () => {
@@ -68,14 +74,17 @@ test('returns to the tabs without a message when there is no business date', asy
   expect(alerts).toEqual([]);
 });
 
-test.each([null, TODAY])('ignores the business date %s that arrives after the screen has closed', async (date) => {
-  const late = deferred<string | null>();
-  readDate.mockReturnValue(late.promise);
-  await (await openDesk()).unmount();
-  await late.resolve(date);
-  expect(mockNavigation.popTo).not.toHaveBeenCalled();
-  expect(store()).toMatchObject({ cpBusinessDate: null, cpLoading: true });
-});
+test.each([null, TODAY])(
+  'ignores the business date %s that arrives after the screen has closed',
+  async (date) => {
+    const late = deferred<string | null>();
+    readDate.mockReturnValue(late.promise);
+    await (await openDesk()).unmount();
+    await late.resolve(date);
+    expect(mockNavigation.popTo).not.toHaveBeenCalled();
+    expect(store()).toMatchObject({ cpBusinessDate: null, cpLoading: true });
+  },
+);
 
 test('closing resets the page, and a day that arrives later is dropped', async () => {
   const { unmount, pickYesterday } = await openDesk();

@@ -23,7 +23,15 @@ interface BranchCardProps {
   totalRevenue: number;
 }
 
-export const BranchCardInner = memo(function BranchCard({ branch, index, isFirst, isLast, isExpanded, onToggle, totalRevenue }: BranchCardProps) {
+export const BranchCardInner = memo(function BranchCard({
+  branch,
+  index,
+  isFirst,
+  isLast,
+  isExpanded,
+  onToggle,
+  totalRevenue,
+}: BranchCardProps) {
   const revenue = branch.totalAmount ?? 0;
   const hasRevenue = revenue > 0;
   const share = toShare(revenue, totalRevenue);
@@ -42,7 +50,11 @@ export const BranchCardInner = memo(function BranchCard({ branch, index, isFirst
         </AppText>
         <ShareBar share={share} />
       </View>
-      <Icon name={hasRevenue ? 'CheckCircle' : 'XCircle'} size={16} color={hasRevenue ? colors.success[500] : colors.gray[400]} />
+      <Icon
+        name={hasRevenue ? 'CheckCircle' : 'XCircle'}
+        size={16}
+        color={hasRevenue ? colors.success[500] : colors.gray[400]}
+      />
     </>
   );
   return (

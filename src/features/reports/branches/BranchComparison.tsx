@@ -32,9 +32,19 @@ export function BranchComparison({ report, ...columns }: BranchComparisonProps) 
 
   const totals = [
     { title: 'Toplam Ciro', value: formatLira(totalRevenue), icon: 'TrendingUp', ...TINTS.primary },
-    { title: 'Kredi Kartı', value: formatLira(report?.totalCreditCardAmount), icon: 'CreditCard', ...TINTS.info },
+    {
+      title: 'Kredi Kartı',
+      value: formatLira(report?.totalCreditCardAmount),
+      icon: 'CreditCard',
+      ...TINTS.info,
+    },
     { title: 'Nakit', value: formatLira(report?.totalCashAmount), icon: 'Banknote', ...TINTS.success },
-    { title: 'Yemek Kartı', value: formatLira(report?.totalFoodCardAmount), icon: 'Wallet', ...TINTS.warning },
+    {
+      title: 'Yemek Kartı',
+      value: formatLira(report?.totalFoodCardAmount),
+      icon: 'Wallet',
+      ...TINTS.warning,
+    },
   ] satisfies Figure[];
 
   return (
@@ -53,7 +63,12 @@ export function BranchComparison({ report, ...columns }: BranchComparisonProps) 
             {totals.map((total) => (
               <DetailCardInner key={total.title} {...total} />
             ))}
-            <DetailCardInner title="Ortalama Ciro" value={formatLira(average)} icon="Building2" {...TINTS.info} />
+            <DetailCardInner
+              title="Ortalama Ciro"
+              value={formatLira(average)}
+              icon="Building2"
+              {...TINTS.info}
+            />
             <DetailCardInner title="Toplam Şube" value={branches.length} icon="Building2" {...TINTS.gray} />
           </ReportSection>
         }
@@ -67,7 +82,9 @@ function BranchList({ branches, totalRevenue }: { branches: BranchReportItem[]; 
   return (
     <ReportSection title="Şube Detayları">
       <View>
-        {branches.length === 0 && <EmptyStateInner message="Seçilen kriterlere uygun şube verisi bulunamadı" />}
+        {branches.length === 0 && (
+          <EmptyStateInner message="Seçilen kriterlere uygun şube verisi bulunamadı" />
+        )}
         {branches.map((branch, index) => (
           <BranchCardInner
             key={branch.branchId}

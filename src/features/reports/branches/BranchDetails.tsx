@@ -28,9 +28,17 @@ export function BranchDetails({ branch, share }: { branch: BranchReportItem; sha
         <Title icon="Receipt" text="Adisyon Detayları" />
         <DetailItem label="Toplam Adisyon" value={branch.totalTicketCount ?? 0} />
         <DetailItem label="Ödenen Adisyon" value={branch.paidTicketCount ?? 0} valueColor={tones.success} />
-        <DetailItem label="Ödenmemiş Adisyon" value={branch.unpaidTicketCount ?? 0} valueColor={tones.warning} />
+        <DetailItem
+          label="Ödenmemiş Adisyon"
+          value={branch.unpaidTicketCount ?? 0}
+          valueColor={tones.warning}
+        />
         <DetailItem label="İptal Edilen" value={branch.canceledTicketCount ?? 0} valueColor={tones.danger} />
-        <DetailItem label="Ortalama Adisyon" value={formatLira(branch.averageTicketAmount)} valueColor={tones.accent} />
+        <DetailItem
+          label="Ortalama Adisyon"
+          value={formatLira(branch.averageTicketAmount)}
+          valueColor={tones.accent}
+        />
         <DetailItem label="Toplam Performans" value={`%${share}`} />
       </Card>
       {payments.length > 0 && (
@@ -49,7 +57,10 @@ function PaymentMethodRow({ payment }: { payment: PaymentBreakdownItem }) {
   const theme = useThemeTokens();
   const tones = useTones();
   if ((payment.totalAmount ?? 0) <= 0) return null;
-  const { icon, label } = METHODS[payment.paymentMethod] ?? { icon: 'Handshake', label: payment.paymentMethod };
+  const { icon, label } = METHODS[payment.paymentMethod] ?? {
+    icon: 'Handshake',
+    label: payment.paymentMethod,
+  };
   return (
     <Card style={[ns.gap2, ns.p3]}>
       <View style={[ns.rowCenter, ns.gap2]}>

@@ -9,12 +9,22 @@ import type { ReportPageProps } from '../reportPageProps';
 import { useReportStore } from '../store/reportStore';
 import { BranchComparison } from './BranchComparison';
 import { BranchReportSkeleton } from './BranchReportSkeleton';
-import { closeRangePicker, openRangePicker, selectPeriod, selectRange, useBranchPeriod } from './useBranchPeriod';
+import {
+  closeRangePicker,
+  openRangePicker,
+  selectPeriod,
+  selectRange,
+  useBranchPeriod,
+} from './useBranchPeriod';
 
 type BranchReportsPageProps = Pick<ReportPageProps, 'isTablet' | 'isRefreshing' | 'onRefresh'>;
 
 /** Compares branches. The page has its own period and branch filters in place of the screen's. */
-export const BranchReportsPageInner = memo(function BranchReportsPage({ isTablet, isRefreshing, onRefresh }: BranchReportsPageProps) {
+export const BranchReportsPageInner = memo(function BranchReportsPage({
+  isTablet,
+  isRefreshing,
+  onRefresh,
+}: BranchReportsPageProps) {
   const { filter, ...period } = useBranchPeriod();
   const isPickerOpen = useReportStore((reports) => reports.rptNativeReportScreen.dateRangePickerVisible);
   const { data, isLoading } = useBranchReportQuery(filter, filter !== null);
@@ -31,7 +41,12 @@ export const BranchReportsPageInner = memo(function BranchReportsPage({ isTablet
       {isLoading ? (
         <BranchReportSkeleton isTablet={isTablet} />
       ) : (
-        <BranchComparison report={data} isTablet={isTablet} isRefreshing={isRefreshing} onRefresh={onRefresh} />
+        <BranchComparison
+          report={data}
+          isTablet={isTablet}
+          isRefreshing={isRefreshing}
+          onRefresh={onRefresh}
+        />
       )}
       <DateRangePickerModalInner visible={isPickerOpen} onClose={closeRangePicker} onSelect={selectRange} />
     </View>

@@ -17,7 +17,13 @@ interface BranchSelectorProps {
   onBranchToggle: (id: string) => void;
 }
 
-export function BranchSelectorSection({ availableBranches, selectedBranchIds, isAllSelected, onSelectAll, onBranchToggle }: BranchSelectorProps) {
+export function BranchSelectorSection({
+  availableBranches,
+  selectedBranchIds,
+  isAllSelected,
+  onSelectAll,
+  onBranchToggle,
+}: BranchSelectorProps) {
   const tones = useTones();
   return (
     <View style={ns.gap1}>
@@ -34,7 +40,13 @@ export function BranchSelectorSection({ availableBranches, selectedBranchIds, is
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={ns.gap2}>
         {availableBranches.map(({ id, name }) => (
-          <BranchChip key={id} id={String(id)} name={name} isSelected={selectedBranchIds.includes(String(id))} onToggle={onBranchToggle} />
+          <BranchChip
+            key={id}
+            id={String(id)}
+            name={name}
+            isSelected={selectedBranchIds.includes(String(id))}
+            onToggle={onBranchToggle}
+          />
         ))}
       </ScrollView>
     </View>
@@ -71,5 +83,13 @@ export function BranchChip({ id, name, isSelected, onToggle }: BranchChipProps) 
 }
 
 const styles = StyleSheet.create({
-  chip: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 40, paddingHorizontal: 12, borderWidth: 1, borderRadius: radius.control },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 40,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: radius.control,
+  },
 });

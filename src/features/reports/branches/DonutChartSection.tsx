@@ -34,7 +34,9 @@ function DonutChartSectionInner({ chartData, legendData, isTablet }: BranchChart
         centerLabel="Şube"
         centerLabelSize={9}
       />
-      <ChartLegend entries={legendData.map(({ name, amount, color }) => ({ name, color, value: formatLira(amount) }))} />
+      <ChartLegend
+        entries={legendData.map(({ name, amount, color }) => ({ name, color, value: formatLira(amount) }))}
+      />
     </Card>
   );
 }

@@ -1,7 +1,16 @@
 import { roundMoney } from '@/core/utils/amounts';
 import type { BranchReportItem } from '@/data/reports/overviewRecords';
 
-export const CHART_COLORS = ['#ee403c', '#36b9cc', '#f6c23e', '#1cc88a', '#858796', '#5a5c69', '#e74a3b', '#4e73df'] as const;
+export const CHART_COLORS = [
+  '#ee403c',
+  '#36b9cc',
+  '#f6c23e',
+  '#1cc88a',
+  '#858796',
+  '#5a5c69',
+  '#e74a3b',
+  '#4e73df',
+] as const;
 
 const NAMED_SLICES = 5;
 
@@ -33,7 +42,11 @@ export function toBranchChart(branches: BranchReportItem[]): BranchChart {
   const rest = sumRevenue(ranked.slice(NAMED_SLICES));
   if (rest > 0) slices.push({ name: 'Diğer', totalAmount: rest });
 
-  const legendData = slices.map(({ name, totalAmount }, place) => ({ name, amount: totalAmount, color: chartColorAt(place) }));
+  const legendData = slices.map(({ name, totalAmount }, place) => ({
+    name,
+    amount: totalAmount,
+    color: chartColorAt(place),
+  }));
   return {
     legendData,
     chartData: {

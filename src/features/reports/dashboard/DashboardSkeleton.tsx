@@ -17,7 +17,11 @@ export const DashboardSkeletonInner = () => (
 const LargeCardSkeleton = () => (
   <CardSkeleton
     size="large"
-    lines={[[100, 16], [150, 28], [80, 12]]}
+    lines={[
+      [100, 16],
+      [150, 28],
+      [80, 12],
+    ]}
     columnWidth={12}
     columnHeights={[60, 90, 45, 110, 70, 95, 50, 80, 65, 100]}
   />
@@ -26,7 +30,11 @@ const LargeCardSkeleton = () => (
 const SmallCardSkeleton = () => (
   <CardSkeleton
     size="small"
-    lines={[[90, 14], [120, 22], [70, 10]]}
+    lines={[
+      [90, 14],
+      [120, 22],
+      [70, 10],
+    ]}
     columnWidth={10}
     columnHeights={[40, 65, 30, 75, 50, 60, 35, 55]}
   />

@@ -20,7 +20,9 @@ export const GeneralReportPageInner = memo(function GeneralReportPage({
   isTablet = true,
   selectedBranchIds,
 }: GeneralReportPageProps) {
-  const { data, isLoading } = useDashboardReportQuery(selectedBranchIds?.length ? selectedBranchIds : undefined);
+  const { data, isLoading } = useDashboardReportQuery(
+    selectedBranchIds?.length ? selectedBranchIds : undefined,
+  );
   const cards = useMemo(() => toDashboardCards(data, { isTablet }), [data, isTablet]);
 
   if (isLoading) return <DashboardSkeletonInner />;
