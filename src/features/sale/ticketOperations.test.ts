@@ -316,6 +316,16 @@ test('leaving during a send still prints, and does not touch the next ticket', a
   ]);
 });
 
+test('a ticket paid after its screen was left is closed although the next ticket lacks a mandatory tag', async () => {
+  const first = await openSaved(HALL, TABLE);
+  const paid = { ...edited(), isPaid: true };
+  first.unmount();
+  openScreen(HALL);
+  hasMandatoryTags = false;
+  await first.press((screen) => screen.handleCloseTicket(true, paid));
+  expect([alerts, goTo.mock.calls]).toEqual([['Adisyon kapatıldı.'], []]);
+});
+
 test('lines stored for a discount are cooked when the ticket is left, not when a print closes it', async () => {
   const { press } = await openSaved(HALL);
   await press((screen) => screen.addProductToTicket(CAKE));

@@ -1,12 +1,16 @@
 /** @jest-environment node */
 import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/paymentDialogs';
+import { renderSale } from '@dev/testing/renderSale';
 import { editedTicket, isShown, run, tap } from '@dev/testing/saleDialogs';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { screen, waitFor } from '@testing-library/react-native';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { startTicket } from '@/features/ticket/sending/ticketOperation';
 import * as appText from '@/ui/controls/AppText';
 import { useUiStore } from '@/ui/store/uiStore';
+import { SaleScreenModals } from '../SaleScreenModals';
 
 jest.mock('@/features/printing/operations/autoPrint', () => ({ autoPrint: jest.fn(async () => undefined) }));
 
@@ -56,6 +60,18 @@ test('a part payment shields the buttons from a second tap, and offers the rest 
   await isReady();
   expect(screen.getAllByTestId('opening-shield')).toHaveLength(shields + 1);
   expect([screen.getAllByText('60,00 ₺').length, await paidAmounts()]).toEqual([2, [40]]);
+});
+
+test('a payment that ends after its screen was left does not close the dialog of the next ticket', async () => {
+  const first = await openTicket();
+  await openPaymentDialog();
+  await fault({ on: '/payments', delay: 200 });
+  await tap('Nakit');
+  first.unmount();
+  await run(() => startTicket(makeTicket({ products: [makeLine()] })));
+  renderSale(<SaleScreenModals />);
+  await waitFor(() => expect(first.messages).toContain('Adisyon kapatıldı.'));
+  expect([isOpen(), await paidAmounts()]).toEqual([true, [100]]);
 });
 
 test('offers only what the role allows', async () => {

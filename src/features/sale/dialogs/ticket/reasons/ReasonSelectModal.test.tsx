@@ -1,12 +1,14 @@
 /** @jest-environment node */
 import { closes, editedTicket, isShown, renderDialogs, run, tap } from '@dev/testing/saleDialogs';
 import { startCloud } from '@dev/testing/startCloud';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import type { RoleFlags } from '@/core/session/permissions';
 import { useRoleStore } from '@/core/session/roleStore';
 import * as branches from '@/data/currentBranch';
 import { discountService } from '@/data/tickets/discountService';
+import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { isTicketBusy } from '@/features/ticket/saleVisit';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
 import { useUiStore } from '@/ui/store/uiStore';
@@ -89,6 +91,23 @@ test('does not send again from a dialog that was closed and reopened during the 
   expect(isShown(RETURN)).toBe(false);
   await waitFor(() => expect(isTicketBusy()).toBe(false));
   expect(editedTicket().remainingAmount).toBe(75);
+});
+
+test('a late response changes neither the next ticket nor its selection', async () => {
+  const { actions } = await selectTeas(1);
+  await run(actions.handleVoidItem);
+  await tap('Yanlış Sipariş', 'radio');
+  await cloud.control('fault', { on: 'by-quantity', delay: 200 });
+  await tap('Kaydet');
+  await tap('İptal');
+  const next = makeTicket({ id: 'next', products: [makeLine()] });
+  await run(() => {
+    actions.setTicket(next);
+    actions.setSelectedTicketItems(next.products);
+  });
+  await closes(RETURN);
+  expect(await storedLines()).toHaveLength(2);
+  expect([editedTicket(), getSaleScreenState().selectedTicketItems]).toEqual([next, next.products]);
 });
 
 test('requires a reason, and sends a typed one without a reason id', async () => {
