@@ -27,6 +27,18 @@ export { useReportStore } from '@/features/reports/store/reportStore';
 export { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 export { useOnboardingStore } from '@/features/session/onboarding/onboardingStore';
 export { useAuthFormStore } from '@/features/session/signIn/authFormStore';
+export {
+  createNativeSettingsSlice,
+  useNativeSettingsStore,
+} from '@/features/settings/store/nativeSettingsStore';
+export {
+  createProductsSettingsSlice,
+  useProductsSettingsStore,
+} from '@/features/settings/store/productsSettingsStore';
+export {
+  createRestaurantSettingsSlice,
+  useRestaurantSettingsStore,
+} from '@/features/settings/store/restaurant/restaurantSettingsStore';
 export { createTableSlice, useTableStore } from '@/features/tables/tableStore';
 export { useDepartmentStore } from '@/features/ticket/departmentStore';
 export { defaultInvoiceModeFormErrors } from '@/features/ticket/dialogs/saleModalForms';

@@ -9,18 +9,17 @@ export type FieldSetters<Fields, Table> = {
 /**
  * One-line actions as a table: action name to the field it sets.
  * The change is labelled with the action's name without the prefix; a pair gives another label.
+ * With a null prefix the changes have no label.
  */
 export function fieldSetters<Fields extends object, const Table extends SetterTable<Fields>>(
   set: StoreSet<Fields>,
-  prefix: string,
+  prefix: string | null,
   table: Table,
 ): FieldSetters<Fields, Table> {
   const setters = Object.entries(table).map(([action, entry]) => {
-    const [field, label] = typeof entry === 'string' ? [entry, withoutPrefix(action, prefix)] : entry;
-    return [
-      action,
-      (value: unknown) => set({ [field]: value } as Partial<Fields>, false, `${prefix}/${label}`),
-    ];
+    const [field, name] = typeof entry === 'string' ? [entry, withoutPrefix(action, prefix ?? '')] : entry;
+    const label = prefix === null ? undefined : `${prefix}/${name}`;
+    return [action, (value: unknown) => set({ [field]: value } as Partial<Fields>, false, label)];
   });
   return Object.fromEntries(setters) as FieldSetters<Fields, Table>;
 }
