@@ -15,13 +15,14 @@ export function settle(ticket: Ticket) {
   );
   const paid = add(payments.map(({ amount }) => amount));
   const left = toKurus(Math.max(0, bill - campaign - discount - paid));
+  if (left > 0) delete ticket.isHeldOpen;
   Object.assign(ticket, {
     totalAmount: toKurus(gross),
     serviceFreeAmount: toKurus(fee),
     discountAmount: toKurus(discount),
     paidAmount: toKurus(paid),
     remainingAmount: left,
-    isPaid: paid > 0 && left === 0,
+    isPaid: paid > 0 && left === 0 && !ticket.isHeldOpen,
   });
 }
 

@@ -17,6 +17,10 @@ export interface Ticket extends CustomerFields {
   lockedBy: string | null;
   isClosed?: boolean;
   isCanceled?: boolean;
+  /** The ticket has been recalled. */
+  returnTicket?: boolean;
+  /** A recalled ticket keeps its payments, yet counts as unpaid until it has owed something again. */
+  isHeldOpen?: boolean;
   products: Line[];
   tags: Tag[];
   discounts: Discount[];

@@ -69,7 +69,10 @@ export const ticketRoutes = [
   ),
   route('POST', 'transactions/v1/department/:departmentId/tickets/update-ticket-status', setOrderStatus),
   onTicket('POST', 'close', (ticket) => void Object.assign(ticket, { isClosed: true })),
-  onTicket('PATCH', 'get-back', (ticket) => void Object.assign(ticket, { isClosed: false })),
+  onTicket('PATCH', 'get-back', (ticket) => {
+    if (isOpen(ticket)) throw new Refusal('Adisyon zaten açık');
+    Object.assign(ticket, { isClosed: false, isCanceled: false, isHeldOpen: true, returnTicket: true });
+  }),
   onTicket('PATCH', 'cancel', (ticket) => {
     if (ticket.payments.length) throw new Refusal('Ödemesi olan adisyon iptal edilemez');
     ticket.isCanceled = true;

@@ -10,6 +10,7 @@ export interface ReportFilter {
 
 export interface ReportTicket {
   id: string;
+  branchId?: string;
   number: string | number;
   dailyTicketNumber?: number;
   tableName?: string;

@@ -73,8 +73,7 @@ export const ticketService = {
   recallPendingTicket: async (ticketId: string): Promise<Ticket | null> =>
     (await call<Ticket>('post', uri`tickets/${ticketId}/recall`, {})).data ?? null,
   /** Reopens a closed ticket. */
-  getBackTicketWithId: (ticketId: string) =>
-    done('patch', uri`tickets/${ticketId}/get-back?processTime=${createProcessTime()}`, null),
+  getBackTicketWithId: async (ticketId: string) => (await patchGetBack(ticketId)).success,
   addTicketNote: (ticketId: string, note: string) =>
     done('put', uri`tickets/${ticketId}/note`, { note, processTime: createProcessTime() }),
 };
@@ -97,6 +96,10 @@ export async function postTicket(request: TicketCreateRequest): Promise<HttpResu
 /** Returns the full result, like `postTicket`. */
 export const patchCancel = (ticketId: string) =>
   call('patch', uri`tickets/${ticketId}/cancel?processTime=${createProcessTime()}`, {});
+
+/** Returns the full result, like `postTicket`. */
+export const patchGetBack = (ticketId: string) =>
+  call('patch', uri`tickets/${ticketId}/get-back?processTime=${createProcessTime()}`, null);
 
 async function getBareTicket(ticketId: string): Promise<Ticket | null> {
   const path = uri`tickets/${ticketId}`;

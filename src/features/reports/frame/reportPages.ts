@@ -45,12 +45,16 @@ export const PAGES_BY_INDEX: Record<number, ReportPage | undefined> = {
 
   [ReportIndex.Case]: selfScrolling(async () => (await import('../cash/CaseReportPage')).CaseReportPageInner),
 
-  // selfScrolling
-  [ReportIndex.Ticket]: undefined,
+  [ReportIndex.Ticket]: selfScrolling(
+    async () => (await import('../tickets/TicketDetailReportPage')).TicketDetailReportPageInner,
+  ),
 
-  // scrolledByFrame
-  [ReportIndex.CustomerReceivable]: undefined,
+  [ReportIndex.CustomerReceivable]: scrolledByFrame(
+    async () =>
+      (await import('../receivables/CustomerReceivableReportPage')).CustomerReceivableReportPageInner,
+  ),
 
-  // selfScrolling
-  [ReportIndex.Branches]: undefined,
+  [ReportIndex.Branches]: selfScrolling(
+    async () => (await import('../branches/BranchReportsPage')).BranchReportsPageInner,
+  ),
 };

@@ -55,7 +55,7 @@ export function ExpandableTotalCard({
 
 const styles = StyleSheet.create({
   tile: { ...ns.center, ...ns.roundedLg, width: 34, height: 34 },
-  // A large amount moves to the next line instead of squeezing the name.
+  // The amount moves to the next line instead of squeezing a long name.
   texts: { ...ns.rowCenterWrap, flex: 1, columnGap: 8, rowGap: 2 },
-  name: { flexGrow: 1, flexShrink: 1, flexBasis: 104, gap: 2 },
+  name: { flexGrow: 1, flexShrink: 1, gap: 2 },
 });

@@ -34,7 +34,7 @@ test.each([
   [
     'with the secondary columns below the name in a narrow card',
     300,
-    ['Adet|Ad|Porsiyon · Birim|Tutar', '0|Fıstıklı Baklava|Tepsi · kg|₺1.248.650,00', '-|Çay|- · adet|₺0,00'],
+    ['Adet|Ad|Tutar|Porsiyon · Birim', '0|Fıstıklı Baklava|₺1.248.650,00|Tepsi · kg', '-|Çay|₺0,00|- · adet'],
   ],
 ])('shows every value %s', async (_, width, expected) => {
   await render(<ReportCardInner columns={COLUMNS} data={ROWS} />);

@@ -5,7 +5,7 @@ import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/atomicStyles';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { type ReportCardColumn, toCellText } from './columns';
-import { CELL_GAP, layOutTable, ROW_PADDING, type TableCell } from './tableLayout';
+import { CELL_GAP, layOutTable, ROW_PADDING, type TableLayout } from './tableLayout';
 import { useTotalFill } from './tints';
 import { withPositions } from './withPositions';
 
@@ -26,7 +26,7 @@ export const ReportCardInner = memo(
       const texts = rows.map((row) => columns.map((column) => toCellText(row, column)));
       return [columns.map((column) => column.header), ...texts];
     }, [columns, data, totalRow]);
-    const { cells, minWidth } = layOutTable(columns, lines, { width, fontScale });
+    const layout = layOutTable(columns, lines, { width, fontScale });
     const kindOf = (position: number) =>
       position === 0 ? 'heading' : position > data.length ? 'total' : 'data';
 
@@ -43,12 +43,12 @@ export const ReportCardInner = memo(
           horizontal
           showsHorizontalScrollIndicator={false}
           contentContainerStyle={ns.grow}
-          tabIndex={minWidth > width ? 0 : undefined}
+          tabIndex={layout.minWidth > width ? 0 : undefined}
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         >
-          <View role="table" aria-label={title} style={[ns.grow, { width: minWidth }]}>
+          <View role="table" aria-label={title} style={[ns.grow, { width: layout.minWidth }]}>
             {withPositions(lines).map(([texts, position]) => (
-              <TableRow key={position} cells={cells} texts={texts} kind={kindOf(position)} />
+              <TableRow key={position} layout={layout} texts={texts} kind={kindOf(position)} />
             ))}
           </View>
         </ScrollView>
@@ -66,36 +66,36 @@ const ROW_TEXTS = {
 } as const;
 
 interface TableRowProps {
-  cells: TableCell[];
+  layout: TableLayout;
   texts: string[];
   kind: keyof typeof ROW_TEXTS;
 }
 
-function TableRow({ cells, texts, kind }: TableRowProps) {
+function TableRow({ layout: { cells, folded, indent }, texts, kind }: TableRowProps) {
   const theme = useThemeTokens();
   const totalFill = useTotalFill();
   const look = kind === 'heading' ? theme.bgScreen : [ns.borderT, kind === 'total' && totalFill];
+  const role = kind === 'heading' ? 'columnheader' : 'cell';
   return (
     <View role="row" style={[styles.row, theme.borderDefault, look]}>
-      {cells.map(({ at, minWidth, flex, align, folded }) => (
-        <View
-          key={at}
-          role={kind === 'heading' ? 'columnheader' : 'cell'}
-          style={{ width: minWidth, flexGrow: flex }}
-        >
-          <AppText {...ROW_TEXTS[kind]} align={align}>
+      <View style={styles.cells}>
+        {cells.map(({ at, width, flex, align }) => (
+          <AppText key={at} role={role} {...ROW_TEXTS[kind]} align={align} style={{ width, flexGrow: flex }}>
             {texts[at]}
           </AppText>
-          {folded.length > 0 && kind !== 'total' ? (
-            <AppText variant="caption">{folded.map((column) => texts[column]).join(' · ')}</AppText>
-          ) : null}
-        </View>
-      ))}
+        ))}
+      </View>
+      {folded.length > 0 && kind !== 'total' ? (
+        <AppText role={role} variant="caption" style={{ marginLeft: indent }}>
+          {folded.map((at) => texts[at]).join(' · ')}
+        </AppText>
+      ) : null}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   title: { paddingHorizontal: ROW_PADDING, paddingVertical: 12, borderBottomWidth: 1 },
-  row: { flexDirection: 'row', gap: CELL_GAP, paddingHorizontal: ROW_PADDING, paddingVertical: 9 },
+  row: { gap: 2, paddingHorizontal: ROW_PADDING, paddingVertical: 9 },
+  cells: { flexDirection: 'row', gap: CELL_GAP },
 });

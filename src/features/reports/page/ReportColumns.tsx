@@ -3,6 +3,9 @@ import { RefreshControl, ScrollView, View } from 'react-native';
 import { ns } from '@/ui/theme/atomicStyles';
 import { colors } from '@/ui/theme/tokens';
 
+/** On an upright tablet a third is too narrow for an amount. */
+const SUMMARY_WIDTH = { minWidth: 220 };
+
 export interface ReportColumnsProps {
   isTablet?: boolean;
   /** The left two thirds on a tablet. */
@@ -44,6 +47,7 @@ export function ReportColumns({
     scrolls ? (
       <ScrollView
         nestedScrollEnabled
+        keyboardShouldPersistTaps="handled"
         tabIndex={0}
         showsVerticalScrollIndicator={showsScrollBars}
         contentContainerStyle={[ns.grow, ns.gap4]}
@@ -66,7 +70,9 @@ export function ReportColumns({
   return (
     <View style={[scrolls ? ns.flex1Row : ns.row, ns.gap3]}>
       <View style={[ns.flex2, ns.gap4]}>{column(main, onRefresh)}</View>
-      <View style={[ns.flex1, ns.gap4]}>{column(summary, refreshesSummary ? onRefresh : undefined)}</View>
+      <View style={[ns.flex1, ns.gap4, SUMMARY_WIDTH]}>
+        {column(summary, refreshesSummary ? onRefresh : undefined)}
+      </View>
     </View>
   );
 }

@@ -3,43 +3,67 @@ import type { ReportCardColumn } from './columns';
 export const CELL_GAP = 8;
 export const ROW_PADDING = 10;
 
-/** Slightly more than a bold digit of the table's font. */
-const CHARACTER_WIDTH = 7.6;
-/** Names wrap, so they need room only for a word or two. */
-const NAME_CHARACTERS = 11;
+/** Character widths of the widest common system font, in bold. */
+const WIDTHS = { digit: 9.1, separator: 5, letter: 7.6 };
+/** Names wrap: below `comfortable` the secondary columns make room, below `least` the table scrolls. */
+const NAME_WIDTHS = { least: 56, comfortable: 110 };
 
 export interface TableCell {
   /** The position of the column in the list of all columns. */
   at: number;
-  minWidth: number;
+  width: number;
   flex: number;
   align: 'left' | 'center' | 'right';
-  /** Positions of the columns that are shown below this cell's text. */
+}
+
+export interface TableLayout {
+  cells: TableCell[];
+  /** Positions of the columns that are shown on a second line. */
   folded: number[];
+  /** Aligns the second line with the name. */
+  indent: number;
+  minWidth: number;
 }
 
 /**
- * Gives every column room for its longest number, so amounts are never cut or wrapped. If the columns
- * do not fit, the secondary ones move below the name; a table that is still too wide scrolls.
+ * Numbers get the room they need, so they are never cut or wrapped. Names get what is left, up to
+ * their length, and the rest is shared by `flex`.
  */
 export function layOutTable(
   columns: readonly ReportCardColumn[],
   lines: readonly string[][],
   { width, fontScale }: { width: number; fontScale: number },
-): { cells: TableCell[]; minWidth: number } {
-  const all = columns.map(({ flex = 1, align }, at): TableCell => {
-    const isName = align !== 'center' && align !== 'right';
-    const longest = lines.reduce((most, line) => Math.max(most, line[at]?.length ?? 0), 0);
-    const characters = isName ? Math.min(longest, NAME_CHARACTERS) : longest;
-    const minWidth = Math.ceil(characters * CHARACTER_WIDTH * fontScale);
-    return { at, flex, align: isName ? 'left' : align, minWidth, folded: [] };
+): TableLayout {
+  const all = columns.map(({ flex = 1, align = 'left' }, at): TableCell => {
+    const longest = lines.reduce((most, line) => Math.max(most, estimateWidth(line[at])), 0);
+    return { at, flex, align, width: Math.ceil(longest * fontScale) };
   });
-  const kept = all.filter(({ at }) => !columns[at]?.isSecondary);
-  const name = kept.find((cell) => cell.align === 'left');
-  if (!name || widthOf(all) <= width) return { cells: all, minWidth: widthOf(all) };
-  name.folded = all.filter((cell) => !kept.includes(cell)).map((cell) => cell.at);
-  return { cells: kept, minWidth: widthOf(kept) };
+  const fits = widthOf(limitNames(all, NAME_WIDTHS.comfortable * fontScale)) <= width;
+  const folded = all.filter(({ at }) => !fits && columns[at]?.isSecondary);
+  const kept = all.filter((cell) => !folded.includes(cell));
+
+  const nameCount = kept.filter(isName).length || 1;
+  const nameWidth = Math.floor((width - widthOf(limitNames(kept, 0))) / nameCount);
+  const cells = limitNames(kept, Math.max(nameWidth, NAME_WIDTHS.least * fontScale)).map((cell) =>
+    // With a second line only the name grows, so that its left edge is known.
+    folded.length > 0 && !isName(cell) ? { ...cell, flex: 0 } : cell,
+  );
+  const beforeName = cells.slice(0, Math.max(cells.findIndex(isName), 0));
+  return { cells, folded: folded.map(({ at }) => at), indent: spanOf(beforeName), minWidth: widthOf(cells) };
 }
 
-const widthOf = (cells: TableCell[]) =>
-  cells.reduce((sum, cell) => sum + cell.minWidth + CELL_GAP, 2 * ROW_PADDING - CELL_GAP);
+const isName = (cell: TableCell) => cell.align !== 'center' && cell.align !== 'right';
+
+const limitNames = (cells: TableCell[], limit: number) =>
+  cells.map((cell) => (isName(cell) ? { ...cell, width: Math.min(cell.width, limit) } : cell));
+
+const spanOf = (cells: TableCell[]) => cells.reduce((sum, cell) => sum + cell.width + CELL_GAP, 0);
+
+const widthOf = (cells: TableCell[]) => spanOf(cells) - CELL_GAP + 2 * ROW_PADDING;
+
+function estimateWidth(text = ''): number {
+  const digits = text.match(/[\d₺]/g)?.length ?? 0;
+  const separators = text.match(/[.,]/g)?.length ?? 0;
+  const letters = text.length - digits - separators;
+  return digits * WIDTHS.digit + separators * WIDTHS.separator + letters * WIDTHS.letter;
+}

@@ -1,0 +1,83 @@
+import { memo, useEffect } from 'react';
+import { View } from 'react-native';
+import type { CustomerReceivableReport } from '@/data/reports/reportRecords';
+import { ns } from '@/ui/theme/atomicStyles';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { type PageSkeleton, ReportPage } from '../page/ReportPage';
+import { ReportSection } from '../page/ReportSection';
+import { useCustomerReceivableReportQuery } from '../queries/reportQueries';
+import { useCustomerReceivableState } from '../store/facadeHooks';
+import { CustomerListItemInner, TableHeader } from './CustomerListItem';
+import { CustomerReceivablePhoneModalInner } from './CustomerReceivablePhoneModal';
+import { callPhone, phoneCustomer } from './customerPhones';
+import { toBalanceFigures, toCountFigures } from './receivableFigures';
+
+interface CustomerReceivableReportPageProps {
+  isInitialized?: boolean;
+  isTablet?: boolean;
+  selectedBranchIds?: string[];
+}
+
+const SKELETON: PageSkeleton = {
+  main: [[6, 48]],
+  summary: [[5, 60]],
+  phone: { main: [[4, 72]], summary: [[3, 60]] },
+};
+
+export const CustomerReceivableReportPageInner = memo(function CustomerReceivableReportPage({
+  isInitialized = true,
+  isTablet = true,
+  selectedBranchIds,
+}: CustomerReceivableReportPageProps) {
+  const branchIds = selectedBranchIds?.length ? selectedBranchIds : undefined;
+  const { data: report, isLoading } = useCustomerReceivableReportQuery(isInitialized, branchIds);
+  const { resetState, ...state } = useCustomerReceivableState();
+  useEffect(() => resetState, [resetState]);
+
+  const customers = report?.reports ?? [];
+  return (
+    <>
+      <ReportPage
+        isLoading={isLoading}
+        skeleton={SKELETON}
+        isEmpty={!customers.length}
+        emptyMessage="Cari kaydı bulunamadı."
+        isTablet={isTablet}
+        scrolls={false}
+        summary={report && <SummaryPanel report={report} isTablet={isTablet} />}
+        main={
+          <ReportSection title={isTablet ? 'Cari Bilgileri' : `Cari Bilgileri (${customers.length})`}>
+            {isTablet ? <TableHeader /> : null}
+            {customers.map((customer) => (
+              <CustomerListItemInner
+                key={customer.customerId}
+                customer={customer}
+                isSelected={customer.customerId === state.selectedCustomer?.customerId}
+                onSelect={state.setSelectedCustomer}
+                onPhonePress={phoneCustomer}
+                isTablet={isTablet}
+              />
+            ))}
+          </ReportSection>
+        }
+      />
+      <CustomerReceivablePhoneModalInner
+        visible={state.showPhoneModal}
+        phones={state.selectedCustomerPhones}
+        customerName={state.selectedCustomerName}
+        onClose={state.closePhoneModal}
+        onCallPhone={callPhone}
+      />
+    </>
+  );
+});
+
+function SummaryPanel({ report, isTablet }: { report: CustomerReceivableReport; isTablet: boolean }) {
+  const theme = useThemeTokens();
+  return (
+    <View style={[ns.gap4, !isTablet && [ns.pb4, ns.borderB, theme.borderDefault]]}>
+      <ReportSection title="Alacak/Borçlu Bakiye Özeti" figures={toBalanceFigures(report)} />
+      <ReportSection figures={toCountFigures(report)} />
+    </View>
+  );
+}

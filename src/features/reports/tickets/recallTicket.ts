@@ -1,0 +1,69 @@
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { getAlertService } from '@/core/ports/alertService';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useRoleStore } from '@/core/session/roleStore';
+import { departmentService } from '@/data/departments/saleDepartmentService';
+import type { MainRoutes } from '@/data/mainRoutes';
+import type { ReportTicket } from '@/data/reports/reportRecords';
+import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
+import { useReportStore } from '../store/reportStore';
+
+const NOT_RECALLED = 'Adisyon geri çağırılamadı. Lütfen tekrar deneyin.';
+
+type SaleParams = NonNullable<MainRoutes['SaleScreen']>;
+
+interface RecallScreen {
+  /** False once the user has left the report. */
+  isShown: () => boolean;
+  openSale: (params: SaleParams) => void;
+}
+
+/** Reopens a paid or cancelled ticket after a confirmation and opens it in the sale screen. */
+export async function recallTicket(ticket: ReportTicket | null, screen: RecallScreen): Promise<void> {
+  if (!ticket?.id) return;
+  const alerts = getAlertService();
+  if (!mayRecall()) return alerts.warning('Bu işlem için yetkiniz bulunmamaktadır.');
+  if (isOfOtherBranch(ticket)) return alerts.error(NOT_RECALLED);
+  const isConfirmed = await alerts.confirm('Adisyon geri çağırılacaktır. Onaylıyor musunuz?', 'Uyarı');
+  if (!isConfirmed || !screen.isShown()) return;
+
+  try {
+    const result = await patchGetBack(ticket.id);
+    if (result.success) await openInSale(ticket, screen);
+    else alerts.error(NOT_RECALLED);
+    if (result.success || isOutcomeUnknown(result)) reloadReports();
+  } catch (error) {
+    alerts.error((error instanceof Error && error.message) || 'Adisyon geri çağırılırken bir hata oluştu');
+  }
+}
+
+function mayRecall(): boolean {
+  const role = useRoleStore.getState().roleUserRole;
+  return Boolean(role?.isAdmin || role?.returnTicket);
+}
+
+const isOfOtherBranch = ({ branchId }: ReportTicket): boolean =>
+  Boolean(branchId) && branchId !== useBTMStore.getState().selectedBranch?.id;
+
+async function openInSale({ id: ticketId, department: reported }: ReportTicket, screen: RecallScreen) {
+  const [ticket, departments] = await Promise.all([
+    ticketService.getTicketById(ticketId),
+    departmentService.getAllDepartments(),
+  ]);
+  if (!screen.isShown()) return;
+  // The report has no department id, and the department may have been renamed since.
+  const sameDepartment =
+    reported &&
+    (departments.find(({ name }) => name === reported.name) ??
+      departments.find(({ type }) => type === reported.type));
+  const department = (sameDepartment ?? departments[0]) as SaleParams['department'];
+  if (department) screen.openSale({ ticketId, department, ...(ticket && { ticket }) });
+  else getAlertService().error('Departman bilgisi alınamadı. Lütfen tekrar deneyin.');
+}
+
+/** The listed status may be out of date now, and would offer to recall an open ticket again. */
+function reloadReports(): void {
+  const reports = useReportStore.getState();
+  reports.rptSetSelectedTicket(null);
+  reports.rptBumpReportRefreshToken();
+}
