@@ -1,5 +1,6 @@
 import { type QueryKey, type UseMutationResult, useMutation } from '@tanstack/react-query';
 import type { HttpResult } from '@/core/http/httpTypes';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { log } from '@/core/log/logService';
 import { queryClient } from '@/core/query/queryClient';
 
@@ -48,8 +49,18 @@ export function createMutation<Variables, Output, Bound extends unknown[], Throu
   return (...bound) => useMutation({ mutationFn: (variables: Variables) => run(variables, bound) });
 }
 
+export class FailedRequestError extends Error {
+  /** True if the cloud may have carried the request out although it was reported as failed. */
+  readonly isOutcomeUnknown: boolean;
+
+  constructor(result: HttpResult, failureText?: string) {
+    super(result.error || failureText);
+    this.isOutcomeUnknown = isOutcomeUnknown(result);
+  }
+}
+
 export function throwIfFailed<Data>(result: HttpResult<Data>, failureText?: string) {
-  if (!result.success) throw new Error(result.error || failureText);
+  if (!result.success) throw new FailedRequestError(result, failureText);
   return result;
 }
 

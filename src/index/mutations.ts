@@ -3,6 +3,7 @@ export {
   useUpdateBranchSettingsMutation,
   useUpdateRestaurantSettingsMutation,
 } from '@/data/branches/branchMutations';
+export { useCaseCreateBorrowingMutation, useCaseCreateReceivableMutation, useCaseGetPaymentMutation, useCaseMakePaymentMutation } from '@/data/cashDesk/caseMutations';
 export {
   useDeleteScreenImageMutation,
   useUpdateBranchScreenMutation,

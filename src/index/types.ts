@@ -17,6 +17,8 @@ export {
   type CaseTransactionsResult,
   CaseTransactionType,
   type CustomerAccountTransaction,
+  CustomerAccountEntryRequest,
+  CustomerPaymentRequest,
 } from '@/data/cashDesk/caseTypes';
 export type * from '@/data/catalogue/catalogueTypes';
 export type {

@@ -72,6 +72,22 @@ export interface CaseTransactionRequest {
   payments: CasePaymentLine[];
 }
 
+export interface CustomerAccountEntryRequest {
+  customerId: string;
+  /** The description. */
+  name: string;
+  amount: number;
+  /** "Expense" debits the account, "Income" credits it. */
+  type: 'Income' | 'Expense';
+}
+
+export interface CustomerPaymentRequest extends CaseTransactionRequest {
+  modifiedUserId: string;
+  customerId: string;
+  /** "Income" is received from the customer, "Expense" is paid to the customer. */
+  type: 'Income' | 'Expense';
+}
+
 export interface CaseCustomer extends Customer {
   name: string;
   phone: string;

@@ -14,7 +14,7 @@ import { reloadWorkPeriods } from '@/data/workPeriods/workPeriodQueries';
 import { formatDateForApi } from '@/features/cashdesk/caseTexts';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
-import { DEFAULT_CURRENCY_ID } from './dialogs/dayRequests';
+import { DEFAULT_CURRENCY_ID } from '@/data/cashDesk/defaultCurrency';
 import { submitEndDay } from './dialogs/submitEndDay';
 import { submitStartDay } from './dialogs/submitStartDay';
 import { EndOfDayScreen } from './screen/EndOfDayScreen';

@@ -13,7 +13,7 @@ import {
 import { type Cycle, type CyclePage, WorkPeriodType } from '@/data/workPeriods/workPeriodTypes';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 import { findLatestCycle, isOpenCycle, toShownPage } from './cycleRules';
-import { showFailure } from './showFailure';
+import { showFailure } from '@/ui/feedback/showFailure';
 
 export type EndOfDay = ReturnType<typeof useEndOfDay>;
 

@@ -1,9 +1,10 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/Button';
 import type { IconName } from '../icons/iconNames';
 import { ns } from '../theme/themeIndex';
 import { useBusyAction } from '../useBusyAction';
+import { useIsMounted } from '../useIsMounted';
 import { DialogWindow, type DialogWindowProps } from './DialogWindow';
 
 interface DialogFrameProps extends Omit<DialogWindowProps, 'footer'> {
@@ -74,17 +75,6 @@ export function DialogFrame({
     </View>
   );
   return <DialogWindow {...dialog} isBusy={isBusy && !closesWhileBusy} footer={footer} />;
-}
-
-function useIsMounted() {
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-  return isMounted;
 }
 
 const styles = StyleSheet.create({ cancel: { minWidth: '33%', maxWidth: '50%' } });

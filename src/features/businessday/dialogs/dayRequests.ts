@@ -1,10 +1,8 @@
 import type { CasePaymentLine } from '@/data/cashDesk/caseTypes';
+import { DEFAULT_CURRENCY_ID } from '@/data/cashDesk/defaultCurrency';
 import type { EndDayRequest, StartDayRequest } from '@/data/workPeriods/workPeriodTypes';
 import type { DayForm } from '@/features/cashdesk/store/endOfDaySlice';
 import { toLocalTimestamp } from '../cycleTimes';
-
-/** Opening and closing amounts always use this currency, whichever ones the branch has. */
-export const DEFAULT_CURRENCY_ID = '16e90cf0-5db0-48ea-b207-2baee38ca146';
 
 export const toStartDayRequest = (form: DayForm & { selectedDate: string }, now: Date): StartDayRequest => ({
   businessDate: form.selectedDate,

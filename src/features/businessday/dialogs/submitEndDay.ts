@@ -7,7 +7,7 @@ import { cyclesService, END_DAY_FAILED } from '@/data/workPeriods/cyclesService'
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 import type { DayForm } from '@/features/cashdesk/store/endOfDaySlice';
 import { toLocalTimestamp } from '../cycleTimes';
-import { showFailure } from '../showFailure';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { toEndDayRequest } from './dayRequests';
 import { writeOnce } from './writeOnce';
 

@@ -3,7 +3,7 @@ import { cyclesService, START_DAY_FAILED } from '@/data/workPeriods/cyclesServic
 import { formatDateForApi } from '@/features/cashdesk/caseTexts';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 import { isOpenCycle } from '../cycleRules';
-import { showFailure } from '../showFailure';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { toStartDayRequest } from './dayRequests';
 import { writeOnce } from './writeOnce';
 

@@ -57,8 +57,7 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 async function openDesk() {
-  const { result, unmount } = await renderHook(useNativeCaseScreen);
-  await act(async () => {});
+  const { result, unmount } = await act(() => renderHook(useNativeCaseScreen));
   const desk = result.current;
   return {
     desk,

@@ -1,0 +1,51 @@
+import { formatSignedLira } from '@/core/utils/amounts';
+import { formatDate } from '@/core/utils/dates';
+import type { CaseCustomer, CustomerAccountTransaction } from '@/data/cashDesk/caseTypes';
+import { findAccountBalance } from '../../accountBalance';
+
+export type StatementTotals = ReturnType<typeof toTotals>;
+
+export function toTotals(movements: CustomerAccountTransaction[]) {
+  const sumOf = (kind: CustomerAccountTransaction['type']) =>
+    movements.reduce((sum, { type, amount }) => (type === kind ? sum + (amount ?? 0) : sum), 0);
+  return { debit: sumOf('Expense'), credit: sumOf('Income'), balance: findAccountBalance(movements, 'last') ?? 0 };
+}
+
+export const descriptionOf = ({ name }: CustomerAccountTransaction) => (name?.includes('#') ? `${name} nolu adisyon` : (name ?? ''));
+
+export const dateOf = ({ date }: CustomerAccountTransaction) => (date && !Number.isNaN(new Date(date).getTime()) ? formatDate(date) : '-');
+
+/** The statement as plain text for sharing. */
+export function toStatementText(customer: CaseCustomer, movements: CustomerAccountTransaction[], today: Date) {
+  const { debit, credit, balance } = toTotals(movements);
+  const doubleRule = '='.repeat(40);
+  const rule = '-'.repeat(40);
+  return [
+    doubleRule,
+    'MUSTERI HESAP HAREKETLERI',
+    doubleRule,
+    '',
+    `Cari Adi: ${customer.name || '-'}`,
+    `Telefon: ${customer.phone || '-'}`,
+    `Adres: ${customer.address || '-'}`,
+    `Rapor Tarihi: ${formatDate(today)}`,
+    '',
+    rule,
+    'Tarih | Aciklama | Borc | Alacak | Bakiye',
+    rule,
+    ...movements.map(toLine),
+    rule,
+    `TOPLAM: Borc: ${formatSignedLira(debit)} | Alacak: ${formatSignedLira(credit)} | Bakiye: ${formatSignedLira(balance)}`,
+    '',
+    `Bu rapor ${formatDate(today)} tarihinde olusturulmustur.`,
+  ].join('\n');
+}
+
+const toLine = (movement: CustomerAccountTransaction) =>
+  [
+    dateOf(movement),
+    descriptionOf(movement),
+    movement.type === 'Expense' ? formatSignedLira(movement.amount) : '-',
+    movement.type === 'Income' ? formatSignedLira(movement.amount) : '-',
+    formatSignedLira(movement.balance),
+  ].join(' | ');
