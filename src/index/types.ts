@@ -17,8 +17,8 @@ export {
   type CaseTransactionsResult,
   CaseTransactionType,
   type CustomerAccountTransaction,
-  CustomerAccountEntryRequest,
-  CustomerPaymentRequest,
+  type CustomerAccountEntryRequest,
+  type CustomerPaymentRequest,
 } from '@/data/cashDesk/caseTypes';
 export type * from '@/data/catalogue/catalogueTypes';
 export type {

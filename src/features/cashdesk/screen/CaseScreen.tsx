@@ -2,6 +2,7 @@ import { Screen } from '@/ui/layout/Screen';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { useNativeCaseScreen } from '../controller/useNativeCaseScreen';
+import { CaseDialogs } from '../dialogs/CaseDialogs';
 import { CaseMobileViewInner, CaseScreenViewInner } from './caseLayouts';
 
 export function CaseScreen() {
@@ -12,6 +13,7 @@ export function CaseScreen() {
   return (
     <Screen style={theme.bgBase}>
       <Layout {...desk} isTablet={isTablet} />
+      <CaseDialogs {...desk} />
     </Screen>
   );
 }

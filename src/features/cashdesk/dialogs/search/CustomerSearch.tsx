@@ -5,7 +5,7 @@ import { TextField } from '@/ui/controls/TextField';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { CustomerListSkeleton } from 'SKELETON';
+import { CustomerListSkeleton } from '@/ui/skeletons/cashDeskSkeletons';
 import { useCaseEndOfDayStore } from '../../store/caseEndOfDayStore';
 import { useCaseCustomersModal } from '../../store/facadeHooks';
 import { CustomerCard, CustomerColumns, CustomerRow } from './CustomerRow';
