@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { bookExpense, closeStatement, openCashDesk, openStatement, receivePayment, statement } from './cashDesk';
+import { readFile } from 'node:fs/promises';
 import { checkAccessibility, expect, test } from './fixtures';
 import { button, control, enterTill, press, says } from './till';
 
@@ -37,7 +39,7 @@ test('lists, sorts and filters the movements of the day, and shows another day',
     amount: 150,
   });
   await enterTill(page);
-  await press(page, /^Kasa$/);
+  await openCashDesk(page);
   await expect(page.getByTestId('case-status-main')).toContainText('2.670,50');
 
   // Only the tablet layout sorts; a narrower window keeps its order.
@@ -68,11 +70,33 @@ test('lists, sorts and filters the movements of the day, and shows another day',
   await listsAmounts(page, ['+2.450,50', '+300,00', '-150,00', '-80,00']);
 });
 
+test("books an expense and a customer's payment, and shares the statement", async ({ page }) => {
+  await control(page, 'add-account-entry', { customerId: 'ayse', name: 'Veresiye', type: 'Expense', amount: 2000 });
+  await enterTill(page);
+  await openCashDesk(page);
+  await bookExpense(page, { amount: '80,5', description: 'Limon' });
+  await expect(page.getByTestId('case-status-expense')).toContainText('80,50');
+
+  await openStatement(page, 'Ayşe Demir');
+  await expect(statement(page)).toContainText('-2.000,00 TL');
+  await receivePayment(page, { amount: '1.234,5', description: 'Taksit', paymentType: 'Kredi Kartı' });
+  await expect(statement(page)).toContainText('-765,50 TL');
+  await checkAccessibility(page);
+
+  const download = page.waitForEvent('download');
+  await press(page, 'Hesap Yazdir');
+  expect(await readFile(await (await download).path(), 'utf8')).toContain('Taksit | - | ₺1.234,50 | -₺765,50');
+
+  await closeStatement(page);
+  await expect(page.getByTestId('case-status-income')).toContainText(/Kredi Kartı.*1\.234,50/);
+  await expect(page.getByTestId('case-status-main')).toContainText('1.154,00');
+});
+
 test('a role without the right to see totals gets the movements but no status sections', async ({ page }) => {
   await control(page, 'grant-rights', { rights: ['Kasa Ekranı'] });
   await control(page, 'add-cash-movements', { branch: 'besiktas', movements: MOVEMENTS });
   await enterTill(page, 'garson');
-  await press(page, /^Kasa$/);
+  await openCashDesk(page);
   await says(page, '+2.450,50 TL');
   await expect(page.getByTestId(/^case-status/)).toHaveCount(0);
   await expect(button(page, 'Cari Hesaplar')).toBeVisible();

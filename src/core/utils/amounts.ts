@@ -38,6 +38,10 @@ export function formatAmount(amount: number | null | undefined, decimals = 2): s
 export const formatLira = (amount: number | null | undefined, decimals = 2): string =>
   `₺${formatAmount(amount, decimals)}`;
 
+/** "-₺1.234,50": the minus sign precedes the symbol. */
+export const formatSignedLira = (amount: number | null | undefined): string =>
+  formatLira(amount).replace('₺-', '-₺');
+
 /** "1.234,5": only the decimals that the number has, up to the given count. */
 export function formatNumber(value: number | null | undefined, mostDecimals = 3): string {
   const decimals = String(roundTo(value ?? 0, mostDecimals)).split('.')[1];

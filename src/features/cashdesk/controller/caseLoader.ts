@@ -2,6 +2,9 @@ import { getAlertService } from '@/core/ports/alertService';
 import { useCaseCustomerTransactionsQuery } from '@/data/cashDesk/caseQueries';
 import { caseService } from '@/data/cashDesk/caseService';
 import { reportsService } from '@/data/reports/reportsService';
+import { showFailure } from '@/ui/feedback/showFailure';
+import { queryClient } from '@/core/query/queryClient';
+import { queryKeys } from '@/data/queryKeys';
 import { findAccountBalance } from '../accountBalance';
 import { useCaseEndOfDayStore } from '../store/caseEndOfDayStore';
 
@@ -65,7 +68,7 @@ export function createCaseLoader(onNoBusinessDate: () => void) {
         getAlertService().error(result.error || LOAD_FAILED);
       }
     } catch (error) {
-      if (isNewest()) getAlertService().error((error instanceof Error && error.message) || LOAD_FAILED);
+      if (isNewest()) showFailure(error, LOAD_FAILED);
     } finally {
       if (isNewest()) desk().setCpLoading(false);
     }
@@ -74,6 +77,8 @@ export function createCaseLoader(onNoBusinessDate: () => void) {
   async function reloadCustomer() {
     const customerId = desk().cpSelectedCustomer?.id;
     if (!customerId) return;
+    // A read that is still running was sent before this booking, and the cache would return its result.
+    await queryClient.cancelQueries({ queryKey: queryKeys.caseCustomerTransactions(customerId) });
     const movements = await useCaseCustomerTransactionsQuery.fetch(customerId).catch(() => null);
     const customer = desk().cpSelectedCustomer;
     if (!movements || !isOpen || customer?.id !== customerId) return;
