@@ -57,7 +57,8 @@ beforeEach(() => {
 afterEach(() => jest.restoreAllMocks());
 
 async function openDesk() {
-  const { result, unmount } = await act(() => renderHook(useNativeCaseScreen));
+  const { result, unmount } = renderHook(useNativeCaseScreen);
+  await act(async () => {});
   const desk = result.current;
   return {
     desk,
