@@ -8,6 +8,7 @@ const PRESCRIBED_COLORS: { text: string; background: string; usedFor: string }[]
   { text: '#ffffff', background: '#ee403c', usedFor: 'an occupied table, the split banner' },
   { text: '#ffffff', background: '#f16663', usedFor: 'the button of the split banner' },
   { text: '#16a34a', background: '#ffffff', usedFor: 'income in the cash desk list' },
+  { text: '#ffffff', background: '#8b5cf6', usedFor: 'the button that pays a customer' },
 ];
 
 /**

@@ -1,6 +1,13 @@
-import type { Page } from '@playwright/test';
-import { bookExpense, closeStatement, openCashDesk, openStatement, receivePayment, statement } from './cashDesk';
 import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import {
+  bookExpense,
+  closeStatement,
+  openCashDesk,
+  openStatement,
+  receivePayment,
+  statement,
+} from './cashDesk';
 import { checkAccessibility, expect, test } from './fixtures';
 import { button, control, enterTill, press, says } from './till';
 
@@ -71,7 +78,12 @@ test('lists, sorts and filters the movements of the day, and shows another day',
 });
 
 test("books an expense and a customer's payment, and shares the statement", async ({ page }) => {
-  await control(page, 'add-account-entry', { customerId: 'ayse', name: 'Veresiye', type: 'Expense', amount: 2000 });
+  await control(page, 'add-account-entry', {
+    customerId: 'ayse',
+    name: 'Veresiye',
+    type: 'Expense',
+    amount: 2000,
+  });
   await enterTill(page);
   await openCashDesk(page);
   await bookExpense(page, { amount: '80,5', description: 'Limon' });
@@ -85,7 +97,9 @@ test("books an expense and a customer's payment, and shares the statement", asyn
 
   const download = page.waitForEvent('download');
   await press(page, 'Hesap Yazdir');
-  expect(await readFile(await (await download).path(), 'utf8')).toContain('Taksit | - | ₺1.234,50 | -₺765,50');
+  expect(await readFile(await (await download).path(), 'utf8')).toContain(
+    'Taksit | - | ₺1.234,50 | -₺765,50',
+  );
 
   await closeStatement(page);
   await expect(page.getByTestId('case-status-income')).toContainText(/Kredi Kartı.*1\.234,50/);

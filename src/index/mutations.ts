@@ -3,7 +3,12 @@ export {
   useUpdateBranchSettingsMutation,
   useUpdateRestaurantSettingsMutation,
 } from '@/data/branches/branchMutations';
-export { useCaseCreateBorrowingMutation, useCaseCreateReceivableMutation, useCaseGetPaymentMutation, useCaseMakePaymentMutation } from '@/data/cashDesk/caseMutations';
+export {
+  useCaseCreateBorrowingMutation,
+  useCaseCreateReceivableMutation,
+  useCaseGetPaymentMutation,
+  useCaseMakePaymentMutation,
+} from '@/data/cashDesk/caseMutations';
 export {
   useDeleteScreenImageMutation,
   useUpdateBranchScreenMutation,

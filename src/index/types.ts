@@ -16,8 +16,8 @@ export {
   type CaseTransaction,
   type CaseTransactionsResult,
   CaseTransactionType,
-  type CustomerAccountTransaction,
   type CustomerAccountEntryRequest,
+  type CustomerAccountTransaction,
   type CustomerPaymentRequest,
 } from '@/data/cashDesk/caseTypes';
 export type * from '@/data/catalogue/catalogueTypes';

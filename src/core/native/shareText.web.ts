@@ -3,7 +3,11 @@ import { saveFile } from './saveFile';
 /** Opens the share sheet, or downloads a text file in a browser without one. Dismissing it is not a failure. */
 export async function shareText(title: string, message: string): Promise<void> {
   if (!navigator.share) {
-    return saveFile({ name: `${title}.txt`, mimeType: 'text/plain', bytes: new TextEncoder().encode(message) });
+    return saveFile({
+      name: `${title}.txt`,
+      mimeType: 'text/plain',
+      bytes: new TextEncoder().encode(message),
+    });
   }
   try {
     await navigator.share({ title, text: message });

@@ -15,7 +15,8 @@ const accountMutation = <Body extends { customerId: string }>(
   texts: CallOptions,
 ) =>
   createMutation({
-    write: (body: Body) => call('post', path, { ...body, type }, { ...texts, logData: { customerId: body.customerId } }),
+    write: (body: Body) =>
+      call('post', path, { ...body, type }, { ...texts, logData: { customerId: body.customerId } }),
     refreshes: ({ customerId }: Body) => [queryKeys.caseCustomerTransactions(customerId)],
     failureText,
   });

@@ -67,7 +67,10 @@ interface AccountEntry {
 const accountMutation = (kind: string, failureText: string, texts: CallOptions) =>
   createMutation({
     write: ({ customerId, ...entry }: AccountEntry) =>
-      call('post', uri`customers/${customerId}/accounts/${kind}`, entry, { ...texts, logData: { customerId } }),
+      call('post', uri`customers/${customerId}/accounts/${kind}`, entry, {
+        ...texts,
+        logData: { customerId },
+      }),
     refreshes: [queryKeys.customers()],
     failureText,
   });

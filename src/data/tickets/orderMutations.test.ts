@@ -1,10 +1,14 @@
 import { renderQuery } from '@dev/testing/renderQuery';
 import { act } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
+import { queryClient } from '@/core/query/queryClient';
 import { useCancelOrderMutation, useUpdateOrderStatusMutation } from './orderMutations';
 import { ticketService } from './ticketService';
 
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  queryClient.clear();
+  jest.restoreAllMocks();
+});
 
 test('cancels the order although the platform could not be notified, and throws if the cloud refuses', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
@@ -20,6 +24,8 @@ test('cancels the order although the platform could not be notified, and throws 
 test('a status change without a department fails without a request', async () => {
   const post = jest.spyOn(httpService, 'post');
   const { result } = renderQuery(() => useUpdateOrderStatusMutation('').mutateAsync);
-  await act(() => expect(result.current({ ticketId: 't1', status: 'Ready' })).rejects.toThrow('güncellenemedi'));
+  await act(() =>
+    expect(result.current({ ticketId: 't1', status: 'Ready' })).rejects.toThrow('güncellenemedi'),
+  );
   expect(post).not.toHaveBeenCalled();
 });

@@ -12,8 +12,8 @@ import {
 } from '@/data/workPeriods/workPeriodQueries';
 import { type Cycle, type CyclePage, WorkPeriodType } from '@/data/workPeriods/workPeriodTypes';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
-import { findLatestCycle, isOpenCycle, toShownPage } from './cycleRules';
 import { showFailure } from '@/ui/feedback/showFailure';
+import { findLatestCycle, isOpenCycle, toShownPage } from './cycleRules';
 
 export type EndOfDay = ReturnType<typeof useEndOfDay>;
 

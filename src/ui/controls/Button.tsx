@@ -84,5 +84,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.control,
   },
   danger: { borderWidth: 2, borderColor: colors.danger[500], paddingVertical: 8 },
-  text: { flexShrink: 1 },
+  text: { flexShrink: 1, minWidth: 0 },
 });

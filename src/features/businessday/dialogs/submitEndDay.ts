@@ -6,8 +6,8 @@ import { readAllOpenTickets } from '@/data/tickets/openTicketService';
 import { cyclesService, END_DAY_FAILED } from '@/data/workPeriods/cyclesService';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 import type { DayForm } from '@/features/cashdesk/store/endOfDaySlice';
-import { toLocalTimestamp } from '../cycleTimes';
 import { showFailure } from '@/ui/feedback/showFailure';
+import { toLocalTimestamp } from '../cycleTimes';
 import { toEndDayRequest } from './dayRequests';
 import { writeOnce } from './writeOnce';
 

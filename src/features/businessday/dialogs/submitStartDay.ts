@@ -2,8 +2,8 @@ import { getAlertService } from '@/core/ports/alertService';
 import { cyclesService, START_DAY_FAILED } from '@/data/workPeriods/cyclesService';
 import { formatDateForApi } from '@/features/cashdesk/caseTexts';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
-import { isOpenCycle } from '../cycleRules';
 import { showFailure } from '@/ui/feedback/showFailure';
+import { isOpenCycle } from '../cycleRules';
 import { toStartDayRequest } from './dayRequests';
 import { writeOnce } from './writeOnce';
 

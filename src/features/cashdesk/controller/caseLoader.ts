@@ -1,10 +1,10 @@
 import { getAlertService } from '@/core/ports/alertService';
+import { queryClient } from '@/core/query/queryClient';
 import { useCaseCustomerTransactionsQuery } from '@/data/cashDesk/caseQueries';
 import { caseService } from '@/data/cashDesk/caseService';
+import { queryKeys } from '@/data/queryKeys';
 import { reportsService } from '@/data/reports/reportsService';
 import { showFailure } from '@/ui/feedback/showFailure';
-import { queryClient } from '@/core/query/queryClient';
-import { queryKeys } from '@/data/queryKeys';
 import { findAccountBalance } from '../accountBalance';
 import { useCaseEndOfDayStore } from '../store/caseEndOfDayStore';
 

@@ -22,7 +22,10 @@ jest.mock('@/ui/useAfterTransition', () => ({ useAfterTransition: () => true }))
 const TODAY = '2025-03-07';
 const CASH = { id: 'cash', name: 'Nakit' };
 const CARD = { id: 'card', name: 'Kart' };
-const SETTINGS = { usedPaymentTypes: [CASH, CARD], usedCurrencies: [{ id: 'usd' }, { id: DEFAULT_CURRENCY_ID }] };
+const SETTINGS = {
+  usedPaymentTypes: [CASH, CARD],
+  usedCurrencies: [{ id: 'usd' }, { id: DEFAULT_CURRENCY_ID }],
+};
 const CUSTOMER = { id: 'can', name: 'Can', phone: '', balance: -300 };
 const DEBT = { id: '1', date: '2025-03-01', name: 'Veresiye', type: 'Expense', amount: 300, balance: -300 };
 const PAID = { id: '2', date: '2025-03-02', name: 'Taksit', type: 'Income', amount: 120, balance: -180 };
@@ -40,7 +43,9 @@ function Desk() {
 }
 
 const changeSettings = (settings: object) =>
-  jest.spyOn(caseService, 'getBranchSettings').mockResolvedValue(answer({ settings: { ...SETTINGS, ...settings } }));
+  jest
+    .spyOn(caseService, 'getBranchSettings')
+    .mockResolvedValue(answer({ settings: { ...SETTINGS, ...settings } }));
 
 beforeEach(async () => {
   alerts = hearAlerts();
@@ -64,7 +69,8 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-const press = (name: string, role = 'button') => act(async () => fireEvent.press(screen.getByRole(role, { name })));
+const press = (name: string, role = 'button') =>
+  act(async () => fireEvent.press(screen.getByRole(role, { name })));
 const amountField = () => screen.getByLabelText(/^Tutar/);
 
 /** Opens the dialog of a top bar button or of one in the customer's statement. */
@@ -82,7 +88,11 @@ function fill(amount = '1.234,5', description = ' Not ') {
 
 function holdNext(request: typeof get | typeof post) {
   let resolve!: (result: HttpResult<never>) => void;
-  request.mockReturnValueOnce(new Promise((settle) => { resolve = settle; }));
+  request.mockReturnValueOnce(
+    new Promise((settle) => {
+      resolve = settle;
+    }),
+  );
   return (result: HttpResult<never>) => act(async () => resolve(result));
 }
 
@@ -131,40 +141,49 @@ test.each([
 
 test.each(['Borclandir', 'Odeme Al'])('"%s" needs a positive amount and a description', async (name) => {
   await open(name);
-  for (const [amount, description] of [['0', 'Not'], ['5', '  ']]) {
+  for (const [amount, description] of [
+    ['0', 'Not'],
+    ['5', '  '],
+  ]) {
     fill(amount, description);
     expect(screen.getByRole('button', { name: 'Kaydet' })).toBeDisabled();
   }
 });
 
-test.each(['Gider', 'Odeme Al'])('"%s" keeps the form and the payment type while the branch offers it', async (name) => {
-  await open(name);
-  fill();
-  await press('Kart', 'radio');
-  changeSettings({ usedPaymentTypes: [CASH, { ...CARD }] });
-  await act(desk.reloadDay);
-  expect(screen.getByRole('radio', { name: 'Kart' })).toBeChecked();
+test.each(['Gider', 'Odeme Al'])(
+  '"%s" keeps the form and the payment type while the branch offers it',
+  async (name) => {
+    await open(name);
+    fill();
+    await press('Kart', 'radio');
+    changeSettings({ usedPaymentTypes: [CASH, { ...CARD }] });
+    await act(desk.reloadDay);
+    expect(screen.getByRole('radio', { name: 'Kart' })).toBeChecked();
 
-  changeSettings({ usedPaymentTypes: [CASH] });
-  await act(desk.reloadDay);
-  expect(screen.getByRole('radio', { name: 'Nakit' })).toBeChecked();
-  expect(amountField().props.value).toBe('1.234,5');
-});
+    changeSettings({ usedPaymentTypes: [CASH] });
+    await act(desk.reloadDay);
+    expect(screen.getByRole('radio', { name: 'Nakit' })).toBeChecked();
+    expect(amountField().props.value).toBe('1.234,5');
+  },
+);
 
 test.each([
   ['Gider', refusal('Gün kapalı'), 0],
   ['Gider', noAnswer, 1],
   ['Odeme Al', noAnswer, 1],
-])('"%s" keeps the form after %j, and reads the list again if it may be booked', async (name, result, reads) => {
-  post.mockResolvedValue(result);
-  await open(name);
-  fill();
-  await press('Kaydet');
-  await waitFor(() => expect(alerts).toEqual([result.error]));
-  await waitFor(() => expect(readDay).toHaveBeenCalledTimes(reads));
-  expect(screen.queryAllByText(/kaydedilmiş olabilir/)).toHaveLength(reads);
-  expect(amountField().props.value).toBe('1.234,5');
-});
+])(
+  '"%s" keeps the form after %j, and reads the list again if it may be booked',
+  async (name, result, reads) => {
+    post.mockResolvedValue(result);
+    await open(name);
+    fill();
+    await press('Kaydet');
+    await waitFor(() => expect(alerts).toEqual([result.error]));
+    await waitFor(() => expect(readDay).toHaveBeenCalledTimes(reads));
+    expect(screen.queryAllByText(/kaydedilmiş olabilir/)).toHaveLength(reads);
+    expect(amountField().props.value).toBe('1.234,5');
+  },
+);
 
 test('a booking whose dialog was closed still reports its outcome and reloads', async () => {
   const respond = holdNext(post);
@@ -190,7 +209,9 @@ test('the statement after a booking does not come from a read that was sent befo
 });
 
 test('searches for the joined fields and opens the statement with the newest balance', async () => {
-  get.mockResolvedValueOnce(answer([{ id: 'can', firstName: 'Can', balance: 7 }])).mockResolvedValue(answer([DEBT, PAID]));
+  get
+    .mockResolvedValueOnce(answer([{ id: 'can', firstName: 'Can', balance: 7 }]))
+    .mockResolvedValue(answer([DEBT, PAID]));
   await act(desk.openCustomersModal);
   fireEvent.changeText(screen.getByLabelText('Cari Adı'), 'Ca');
   fireEvent.changeText(screen.getByLabelText('Telefon'), '05');

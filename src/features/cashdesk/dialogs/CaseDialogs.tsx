@@ -17,12 +17,30 @@ export function CaseDialogs({ caseData, modals, ...desk }: CaseController) {
   // Bookings belong to the business date, whichever day the list shows.
   const day = { paymentTypes, currencies, businessDate: caseData.businessDate ?? '' };
   const movement = { ...day, onSuccess: desk.handleModalSuccess, onOutcomeUnknown: desk.reloadDay };
-  const account = { customer, onSuccess: desk.handleBorrowingSuccess, onOutcomeUnknown: desk.handleBorrowingSuccess };
+  const account = {
+    customer,
+    onSuccess: desk.handleBorrowingSuccess,
+    onOutcomeUnknown: desk.handleBorrowingSuccess,
+  };
   return (
     <>
-      <CaseTransactionModalInner {...movement} type="Income" visible={modals.showIncomeModal} onHide={hideIncome} />
-      <CaseTransactionModalInner {...movement} type="Expense" visible={modals.showExpenseModal} onHide={hideExpense} />
-      <CaseCustomersModalInner visible={modals.showCustomersModal} onHide={hideCustomers} onSelectCustomer={desk.handleSelectCustomer} />
+      <CaseTransactionModalInner
+        {...movement}
+        type="Income"
+        visible={modals.showIncomeModal}
+        onHide={hideIncome}
+      />
+      <CaseTransactionModalInner
+        {...movement}
+        type="Expense"
+        visible={modals.showExpenseModal}
+        onHide={hideExpense}
+      />
+      <CaseCustomersModalInner
+        visible={modals.showCustomersModal}
+        onHide={hideCustomers}
+        onSelectCustomer={desk.handleSelectCustomer}
+      />
       <CustomerAccountsListModalInner
         visible={modals.showCustomerAccountsListModal}
         onHide={desk.handleCloseAccountsList}
@@ -33,10 +51,32 @@ export function CaseDialogs({ caseData, modals, ...desk }: CaseController) {
         onReceivePayment={desk.handleReceivePayment}
         onMakePayment={desk.handleMakePayment}
       />
-      <CustomerAccountTransactionModalInner {...account} type="Borrowing" visible={modals.showCustomerAccountBorrowingModal} onHide={desk.handleCloseBorrowing} />
-      <CustomerAccountTransactionModalInner {...account} type="Receivables" visible={modals.showCustomerAccountReceivablesModal} onHide={desk.handleCloseReceivables} />
-      <CustomerPaymentModalInner {...account} {...day} type="GetPayment" visible={modals.showCustomerAccountGetPaymentModal} onHide={desk.handleCloseGetPayment} />
-      <CustomerPaymentModalInner {...account} {...day} type="MakePayment" visible={modals.showCustomerAccountMakePaymentModal} onHide={desk.handleCloseMakePayment} />
+      <CustomerAccountTransactionModalInner
+        {...account}
+        type="Borrowing"
+        visible={modals.showCustomerAccountBorrowingModal}
+        onHide={desk.handleCloseBorrowing}
+      />
+      <CustomerAccountTransactionModalInner
+        {...account}
+        type="Receivables"
+        visible={modals.showCustomerAccountReceivablesModal}
+        onHide={desk.handleCloseReceivables}
+      />
+      <CustomerPaymentModalInner
+        {...account}
+        {...day}
+        type="GetPayment"
+        visible={modals.showCustomerAccountGetPaymentModal}
+        onHide={desk.handleCloseGetPayment}
+      />
+      <CustomerPaymentModalInner
+        {...account}
+        {...day}
+        type="MakePayment"
+        visible={modals.showCustomerAccountMakePaymentModal}
+        onHide={desk.handleCloseMakePayment}
+      />
     </>
   );
 }

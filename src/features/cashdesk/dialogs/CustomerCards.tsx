@@ -26,7 +26,12 @@ export function CustomerCards({ customer, nameLabel, phoneCard }: CustomerCardsP
       <InfoCard icon="User" label={nameLabel} value={customer?.name} />
       {phoneCard ?? <InfoCard icon="Phone" label="Telefon" value={customer?.phone} />}
       <InfoCard icon="MapPin" label="Adres" value={customer?.address} />
-      <InfoCard icon="Info" label="Bakiye Durumu" value={`${formatAmount(balance)} TL`} tone={toneOfBalance(balance)} />
+      <InfoCard
+        icon="Info"
+        label="Bakiye Durumu"
+        value={`${formatAmount(balance)} TL`}
+        tone={toneOfBalance(balance)}
+      />
     </View>
   );
 }
@@ -57,7 +62,14 @@ export const InfoCard = memo(function InfoCard({ icon, label, value, tone, child
         <AppText variant="caption">{label}</AppText>
       </View>
       {children ?? (
-        <AppText variant="label" weight="semibold" tone={tone ?? 'default'} align={isTablet ? 'left' : 'right'} lines={2} style={!isTablet && ns.flex1}>
+        <AppText
+          variant="label"
+          weight="semibold"
+          tone={tone ?? 'default'}
+          align={isTablet ? 'left' : 'right'}
+          lines={2}
+          style={!isTablet && ns.flex1}
+        >
           {value || '-'}
         </AppText>
       )}

@@ -16,7 +16,7 @@ interface CaseTopBarProps {
 export const CaseTopBarInner = memo(
   ({ onOpenIncome, onOpenExpense, onGoBack, isTablet }: CaseTopBarProps) => {
     const theme = useThemeTokens();
-    const width = isTablet ? null : ns.flex1;
+    const width = isTablet ? null : [ns.flex1, ns.px1];
     return (
       <View
         style={[

@@ -33,7 +33,17 @@ interface BookingDialogProps extends FrameProps {
 }
 
 /** The form of all bookings: an amount and a description. It is reset when it mounts. */
-export function BookingDialog({ booking, form, amountLabel, descriptionField, invalid, aboveAmount, belowAmount, onSave, ...frame }: BookingDialogProps) {
+export function BookingDialog({
+  booking,
+  form,
+  amountLabel,
+  descriptionField,
+  invalid,
+  aboveAmount,
+  belowAmount,
+  onSave,
+  ...frame
+}: BookingDialogProps) {
   const { reset } = booking;
   useLayoutEffect(() => reset(), [reset]);
   return (
@@ -53,10 +63,21 @@ export function BookingDialog({ booking, form, amountLabel, descriptionField, in
       }
     >
       {aboveAmount}
-      <AmountField label={amountLabel} amount={form.amount} error={invalid.amount} onChangeAmount={(amount) => form.setAmount(amount)} />
+      <AmountField
+        label={amountLabel}
+        amount={form.amount}
+        error={invalid.amount}
+        onChangeAmount={(amount) => form.setAmount(amount)}
+      />
       {belowAmount}
       <View style={ns.gap1}>
-        <TextField {...descriptionField} maxLength={MAX_DESCRIPTION} value={form.description} error={invalid.description} onChangeText={form.setDescription} />
+        <TextField
+          {...descriptionField}
+          maxLength={MAX_DESCRIPTION}
+          value={form.description}
+          error={invalid.description}
+          onChangeText={form.setDescription}
+        />
         {descriptionField.multiline ? (
           <AppText variant="caption" align="right">{`${form.description.length}/${MAX_DESCRIPTION}`}</AppText>
         ) : null}

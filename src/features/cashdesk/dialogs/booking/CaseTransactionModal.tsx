@@ -31,7 +31,9 @@ interface CaseTransactionModalProps extends BookingModalProps, PaymentProps {
 }
 
 /** Books an income or an expense of the cash desk. */
-export const CaseTransactionModalInner = memo(function CaseTransactionModal(props: CaseTransactionModalProps) {
+export const CaseTransactionModalInner = memo(function CaseTransactionModal(
+  props: CaseTransactionModalProps,
+) {
   const { type, visible, paymentTypes, currencies, businessDate } = props;
   const mode = MODES[type];
   const form = mode.useForm();
@@ -55,7 +57,9 @@ export const CaseTransactionModalInner = memo(function CaseTransactionModal(prop
     void booking.book(async () => {
       form.setLoading(true);
       try {
-        throwIfFailed(await caseService.createCaseTransaction(type, { businessDate, value: description, payments }));
+        throwIfFailed(
+          await caseService.createCaseTransaction(type, { businessDate, value: description, payments }),
+        );
       } finally {
         form.setLoading(false);
       }
@@ -71,8 +75,20 @@ export const CaseTransactionModalInner = memo(function CaseTransactionModal(prop
       subtitle={mode.subtitle}
       maxWidth={isTablet ? 480 : 380}
       amountLabel="Tutar"
-      belowAmount={<PaymentTypeList label="Ödeme Türü" paymentTypes={paymentTypes} selected={selectedPaymentType} onSelect={form.setSelectedPaymentType} />}
-      descriptionField={{ label: 'Açıklama', placeholder: 'Hareket açıklaması giriniz...', multiline: true, numberOfLines: 4 }}
+      belowAmount={
+        <PaymentTypeList
+          label="Ödeme Türü"
+          paymentTypes={paymentTypes}
+          selected={selectedPaymentType}
+          onSelect={form.setSelectedPaymentType}
+        />
+      }
+      descriptionField={{
+        label: 'Açıklama',
+        placeholder: 'Hareket açıklaması giriniz...',
+        multiline: true,
+        numberOfLines: 4,
+      }}
       invalid={{ amount: emptyError && !isPositive(amount), description: emptyError && !description }}
       cancelsWhileBusy
       onSave={save}

@@ -1,6 +1,9 @@
 import { memo } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { useCaseCreateBorrowingMutation, useCaseCreateReceivableMutation } from '@/data/cashDesk/caseMutations';
+import {
+  useCaseCreateBorrowingMutation,
+  useCaseCreateReceivableMutation,
+} from '@/data/cashDesk/caseMutations';
 import type { CaseCustomer } from '@/data/cashDesk/caseTypes';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { useCaseBorrowingModal, useCaseReceivablesModal } from '../../store/facadeHooks';
@@ -31,7 +34,9 @@ interface AccountTransactionModalProps extends BookingModalProps {
 }
 
 /** Debits or credits a customer's account without moving cash. */
-export const CustomerAccountTransactionModalInner = memo(function CustomerAccountTransactionModal(props: AccountTransactionModalProps) {
+export const CustomerAccountTransactionModalInner = memo(function CustomerAccountTransactionModal(
+  props: AccountTransactionModalProps,
+) {
   const { type, visible, customer } = props;
   const mode = MODES[type];
   const form = mode.useForm();

@@ -34,7 +34,9 @@ interface CustomerPaymentModalProps extends BookingModalProps, PaymentProps {
 }
 
 /** Books a payment from or to a customer. */
-export const CustomerPaymentModalInner = memo(function CustomerPaymentModal(props: CustomerPaymentModalProps) {
+export const CustomerPaymentModalInner = memo(function CustomerPaymentModal(
+  props: CustomerPaymentModalProps,
+) {
   const { type, visible, customer, paymentTypes, currencies, businessDate } = props;
   const mode = MODES[type];
   const form = mode.useForm();
@@ -56,7 +58,9 @@ export const CustomerPaymentModalInner = memo(function CustomerPaymentModal(prop
     const modifiedUserId = useAuthCoreStore.getState().authUser?.id ?? '';
     const currencyId = findBookingCurrency(currencies)?.id ?? '';
     const payments = [{ paymentTypeId: selectedPaymentType.id, amount, currencyId }];
-    void booking.book(() => mutateAsync({ businessDate, modifiedUserId, customerId: customer.id, value: description, payments }));
+    void booking.book(() =>
+      mutateAsync({ businessDate, modifiedUserId, customerId: customer.id, value: description, payments }),
+    );
   };
 
   return (
@@ -69,7 +73,12 @@ export const CustomerPaymentModalInner = memo(function CustomerPaymentModal(prop
       aboveAmount={
         <>
           <CustomerCards customer={customer} nameLabel="Cari Adı" />
-          <PaymentTypeList label={mode.typeLabel} paymentTypes={paymentTypes} selected={selectedPaymentType} onSelect={form.setSelectedPaymentType} />
+          <PaymentTypeList
+            label={mode.typeLabel}
+            paymentTypes={paymentTypes}
+            selected={selectedPaymentType}
+            onSelect={form.setSelectedPaymentType}
+          />
         </>
       }
       amountLabel="Tutar (TL)"

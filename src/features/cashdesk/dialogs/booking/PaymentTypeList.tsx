@@ -57,5 +57,13 @@ export function PaymentTypeList({ label, paymentTypes, selected, onSelect }: Pay
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, paddingHorizontal: 12, borderWidth: 1.5, borderRadius: radius.control },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 44,
+    paddingHorizontal: 12,
+    borderWidth: 1.5,
+    borderRadius: radius.control,
+  },
 });

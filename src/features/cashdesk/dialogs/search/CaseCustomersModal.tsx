@@ -20,7 +20,11 @@ interface CaseCustomersModalProps {
 }
 
 /** Finds a customer and reads the account's movements. */
-export const CaseCustomersModalInner = memo(function CaseCustomersModal({ visible, onHide, onSelectCustomer }: CaseCustomersModalProps) {
+export const CaseCustomersModalInner = memo(function CaseCustomersModal({
+  visible,
+  onHide,
+  onSelectCustomer,
+}: CaseCustomersModalProps) {
   const { selectedCustomer, setFetchTransactionsForId, reset } = useCaseCustomersModal();
   const { isTablet } = useDeviceType();
   const { height } = useWindowDimensions();
@@ -35,7 +39,10 @@ export const CaseCustomersModalInner = memo(function CaseCustomersModal({ visibl
     const movements = await useCaseCustomerTransactionsQuery.fetch(customer.id).catch(() => []);
     if (!isMounted.current) return;
     try {
-      onSelectCustomer({ ...customer, balance: findAccountBalance(movements, 'first') ?? customer.balance }, movements);
+      onSelectCustomer(
+        { ...customer, balance: findAccountBalance(movements, 'first') ?? customer.balance },
+        movements,
+      );
     } catch (error) {
       showFailure(error, 'Müşteri hesap hareketleri yüklenirken hata oluştu');
       onSelectCustomer(customer, []);

@@ -28,7 +28,13 @@ export function CustomerColumns() {
     <View style={[styles.row, styles.columns, theme.bgScreen, theme.borderDefault]}>
       <View style={styles.markSpace} />
       {COLUMNS.map(({ title, share }, at) => (
-        <AppText key={title} variant="detail" weight="semibold" align={at ? 'right' : 'left'} style={{ flex: share }}>
+        <AppText
+          key={title}
+          variant="detail"
+          weight="semibold"
+          align={at ? 'right' : 'left'}
+          style={{ flex: share }}
+        >
           {title}
         </AppText>
       ))}
@@ -39,10 +45,22 @@ export function CustomerColumns() {
 export const CustomerRow = memo(function CustomerRow({ customer, isSelected, onPress }: CustomerEntryProps) {
   const theme = useThemeTokens();
   return (
-    <AppPressable role="radio" isSelected={isSelected} onPress={() => onPress(customer)} style={[styles.row, theme.borderDefault, isSelected && theme.bgPrimary50]}>
+    <AppPressable
+      role="radio"
+      isSelected={isSelected}
+      onPress={() => onPress(customer)}
+      style={[styles.row, theme.borderDefault, isSelected && theme.bgPrimary50]}
+    >
       <ChoiceMark isChecked={isSelected} />
       {COLUMNS.map(({ title, share, textOf }, at) => (
-        <AppText key={title} variant="label" tone={isSelected ? 'accent' : 'default'} align={at ? 'right' : 'left'} lines={1} style={{ flex: share }}>
+        <AppText
+          key={title}
+          variant="detail"
+          tone={isSelected ? 'accent' : 'default'}
+          align={at ? 'right' : 'left'}
+          lines={1}
+          style={{ flex: share }}
+        >
           {textOf(customer)}
         </AppText>
       ))}
@@ -50,18 +68,37 @@ export const CustomerRow = memo(function CustomerRow({ customer, isSelected, onP
   );
 });
 
-export const CustomerCard = memo(function CustomerCard({ customer, isSelected, onPress }: CustomerEntryProps) {
+export const CustomerCard = memo(function CustomerCard({
+  customer,
+  isSelected,
+  onPress,
+}: CustomerEntryProps) {
   const theme = useThemeTokens();
   return (
-    <AppPressable role="radio" isSelected={isSelected} onPress={() => onPress(customer)} style={[styles.card, isSelected ? [theme.bgPrimary50, theme.borderPrimary] : theme.borderDefault]}>
+    <AppPressable
+      role="radio"
+      isSelected={isSelected}
+      onPress={() => onPress(customer)}
+      style={[styles.card, isSelected ? [theme.bgPrimary50, theme.borderPrimary] : theme.borderDefault]}
+    >
       <ChoiceMark isChecked={isSelected} />
       <View style={[ns.flex1, ns.gap0h]}>
-        <AppText weight="semibold" lines={1}>{customer.name}</AppText>
+        <AppText weight="semibold" lines={1}>
+          {customer.name}
+        </AppText>
         <View style={[ns.rowBetween, ns.gap2]}>
-          <AppText variant="detail" lines={1} style={ns.flex1}>{customer.phone || '-'}</AppText>
-          <AppText variant="detail" tone="default" weight="bold">{balanceOf(customer)}</AppText>
+          <AppText variant="detail" lines={1} style={ns.flex1}>
+            {customer.phone || '-'}
+          </AppText>
+          <AppText variant="detail" tone="default" weight="bold">
+            {balanceOf(customer)}
+          </AppText>
         </View>
-        {customer.address ? <AppText variant="caption" lines={1}>{customer.address}</AppText> : null}
+        {customer.address ? (
+          <AppText variant="caption" lines={1}>
+            {customer.address}
+          </AppText>
+        ) : null}
       </View>
     </AppPressable>
   );
@@ -72,8 +109,24 @@ function balanceOf({ balance }: CaseCustomer) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 52, paddingHorizontal: 20, borderBottomWidth: 1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 52,
+    paddingHorizontal: 20,
+    borderBottomWidth: 1,
+  },
   columns: { minHeight: 36 },
   markSpace: { width: 24 },
-  card: { flexDirection: 'row', alignItems: 'center', gap: 10, marginHorizontal: 20, marginBottom: 8, padding: 10, borderWidth: 1.5, borderRadius: radius.control },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    marginHorizontal: 20,
+    marginBottom: 8,
+    padding: 10,
+    borderWidth: 1.5,
+    borderRadius: radius.control,
+  },
 });

@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import type { CaseCustomer } from '@/data/cashDesk/caseTypes';
 import { TextField } from '@/ui/controls/TextField';
 import { EmptyState } from '@/ui/feedback/EmptyState';
+import { CustomerListSkeleton } from '@/ui/skeletons/cashDeskSkeletons';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { CustomerListSkeleton } from '@/ui/skeletons/cashDeskSkeletons';
 import { useCaseEndOfDayStore } from '../../store/caseEndOfDayStore';
 import { useCaseCustomersModal } from '../../store/facadeHooks';
 import { CustomerCard, CustomerColumns, CustomerRow } from './CustomerRow';
@@ -24,7 +24,9 @@ export function CustomerSearch({ selectedId }: { selectedId?: string }) {
         data={customers}
         extraData={selectedId}
         keyExtractor={({ id }) => id}
-        renderItem={({ item }) => <Entry customer={item} isSelected={item.id === selectedId} onPress={toggleCustomer} />}
+        renderItem={({ item }) => (
+          <Entry customer={item} isSelected={item.id === selectedId} onPress={toggleCustomer} />
+        )}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
         maintainVisibleContentPosition={{ disabled: true }}
@@ -33,7 +35,11 @@ export function CustomerSearch({ selectedId }: { selectedId?: string }) {
           isLoading ? (
             <CustomerListSkeleton count={5} isTablet={isTablet} />
           ) : (
-            <EmptyState icon="Search" title="Hic cari hesap bulunamadı." text="Farklı arama kriterleri deneyin." />
+            <EmptyState
+              icon="Search"
+              title="Hic cari hesap bulunamadı."
+              text="Farklı arama kriterleri deneyin."
+            />
           )
         }
       />
@@ -47,9 +53,28 @@ function SearchFields() {
   const field = { isCompact: true, autoCorrect: false, style: isTablet && ns.flex1 };
   return (
     <View style={[isTablet && ns.row, ns.gap2, ns.px5, ns.py3]}>
-      <TextField {...field} label="Cari Adı" placeholder="Cari adı girin..." value={form.customerName} onChangeText={form.setCustomerName} />
-      <TextField {...field} label="Telefon" placeholder="Telefon numarası girin..." keyboardType="phone-pad" value={form.phone} onChangeText={form.setPhone} />
-      <TextField {...field} label="Adres" placeholder="Adres girin..." value={form.address} onChangeText={form.setAddress} />
+      <TextField
+        {...field}
+        label="Cari Adı"
+        placeholder="Cari adı girin..."
+        value={form.customerName}
+        onChangeText={form.setCustomerName}
+      />
+      <TextField
+        {...field}
+        label="Telefon"
+        placeholder="Telefon numarası girin..."
+        keyboardType="phone-pad"
+        value={form.phone}
+        onChangeText={form.setPhone}
+      />
+      <TextField
+        {...field}
+        label="Adres"
+        placeholder="Adres girin..."
+        value={form.address}
+        onChangeText={form.setAddress}
+      />
     </View>
   );
 }

@@ -9,7 +9,8 @@ const TYPING_PAUSE_MS = 500;
 
 /** Searches for the text of the three fields once typing has paused. */
 export function useCustomerSearch() {
-  const { customerName, phone, address, debouncedSearchText, setDebouncedSearchText } = useCaseCustomersModal();
+  const { customerName, phone, address, debouncedSearchText, setDebouncedSearchText } =
+    useCaseCustomersModal();
   const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
   const searchText = [customerName, phone, address].filter(Boolean).join(' ');
 

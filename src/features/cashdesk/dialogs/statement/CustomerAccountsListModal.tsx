@@ -23,7 +23,12 @@ interface AccountsListModalProps extends StatementActionsProps {
 }
 
 /** The account statement of one customer. */
-export const CustomerAccountsListModalInner = memo(function CustomerAccountsListModal({ visible, onHide, accountsData, ...actions }: AccountsListModalProps) {
+export const CustomerAccountsListModalInner = memo(function CustomerAccountsListModal({
+  visible,
+  onHide,
+  accountsData,
+  ...actions
+}: AccountsListModalProps) {
   const { accounts, selectedAccount, setAccounts, reset } = useCaseAccountsListModal();
   const { isTablet } = useDeviceType();
   const totals = useMemo(() => toTotals(accounts), [accounts]);
@@ -64,13 +69,23 @@ export const CustomerAccountsListModalInner = memo(function CustomerAccountsList
         extraData={selectedAccount}
         keyExtractor={({ id }) => id}
         renderItem={({ item, index }) => {
-          const entry = { movement: item, isSelected: item.id === selectedAccount?.id, onPress: toggleMovement };
+          const entry = {
+            movement: item,
+            isSelected: item.id === selectedAccount?.id,
+            onPress: toggleMovement,
+          };
           return isTablet ? <AccountRow {...entry} index={index} /> : <AccountCard {...entry} />;
         }}
         // A new booking is added at the top and must come into view.
         maintainVisibleContentPosition={{ disabled: true }}
         ListHeaderComponent={isTablet ? null : summary}
-        ListEmptyComponent={<EmptyState icon="Info" title="Bu musteri icin hesap hareketi bulunamadi." text="Ilk islemi yapmak icin yukaridaki butonlari kullanin." />}
+        ListEmptyComponent={
+          <EmptyState
+            icon="Info"
+            title="Bu musteri icin hesap hareketi bulunamadi."
+            text="Ilk islemi yapmak icin yukaridaki butonlari kullanin."
+          />
+        }
       />
       {accounts.length > 0 ? <Totals {...totals} /> : null}
     </DialogWindow>

@@ -18,9 +18,13 @@ export function PhoneCard({ customer }: { customer?: CaseCustomer | null }) {
         {phones.map(({ number, position }) => (
           <View key={position} style={[ns.rowCenter, ns.gap1h]}>
             <View style={[styles.badge, ns.center, primaryFill]}>
-              <AppText size={11} weight="bold" tone="inverse">{position}</AppText>
+              <AppText size={11} weight="bold" tone="inverse">
+                {position}
+              </AppText>
             </View>
-            <AppText variant="label" weight="semibold" tone="default">{number}</AppText>
+            <AppText variant="label" weight="semibold" tone="default">
+              {number}
+            </AppText>
           </View>
         ))}
       </View>

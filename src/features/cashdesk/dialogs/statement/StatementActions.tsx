@@ -37,9 +37,24 @@ export function StatementActions({ customer, ...actions }: StatementActionsProps
   });
   return (
     <View style={styles.actions}>
-      <ActionButton icon="MinusCircle" label="Borclandir" color={colors.primary[600]} onPress={actions.onDebitAccount} />
-      <ActionButton icon="PlusCircle" label="Alacaklandir" color={colors.success[700]} onPress={actions.onCreditAccount} />
-      <ActionButton icon="ArrowDown" label="Odeme Al" color={colors.info[700]} onPress={actions.onReceivePayment} />
+      <ActionButton
+        icon="MinusCircle"
+        label="Borclandir"
+        color={colors.primary[600]}
+        onPress={actions.onDebitAccount}
+      />
+      <ActionButton
+        icon="PlusCircle"
+        label="Alacaklandir"
+        color={colors.success[700]}
+        onPress={actions.onCreditAccount}
+      />
+      <ActionButton
+        icon="ArrowDown"
+        label="Odeme Al"
+        color={colors.info[700]}
+        onPress={actions.onReceivePayment}
+      />
       <ActionButton icon="ArrowUp" label="Odeme Yap" color="#8B5CF6" onPress={actions.onMakePayment} />
       <ActionButton icon="Printer" label="Hesap Yazdir" color={colors.secondary[600]} onPress={share.run} />
       {selectedAccount && !selectedAccount.isEdit ? (
@@ -67,14 +82,30 @@ interface ActionButtonProps {
 const ActionButton = memo(function ActionButton({ icon, label, color, onPress }: ActionButtonProps) {
   const tones = useTones();
   return (
-    <AppPressable label={label} onPress={() => onPress?.()} style={[styles.button, { backgroundColor: color }]}>
+    <AppPressable
+      label={label}
+      onPress={() => onPress?.()}
+      style={[styles.button, { backgroundColor: color }]}
+    >
       <Icon name={icon} size={14} color={tones.inverse} />
-      <AppText variant="detail" weight="semibold" tone="inverse" lines={1}>{label}</AppText>
+      <AppText variant="detail" weight="semibold" tone="inverse" lines={1}>
+        {label}
+      </AppText>
     </AppPressable>
   );
 });
 
 const styles = StyleSheet.create({
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  button: { flexDirection: 'row', flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 4, minWidth: 90, minHeight: 44, paddingHorizontal: 6, borderRadius: radius.control },
+  button: {
+    flexDirection: 'row',
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    minWidth: 90,
+    minHeight: 44,
+    paddingHorizontal: 6,
+    borderRadius: radius.control,
+  },
 });

@@ -5,7 +5,14 @@ test('writes the movements in the order received and closes with the newest bala
     { id: 'can', name: 'Can', phone: '', balance: 0 },
     [
       { id: '2', date: '2025-03-02T09:00:00', name: 'Taksit', type: 'Income', amount: 120, balance: -1114.5 },
-      { id: '1', date: '2025-03-01T21:00:00', name: '#12', type: 'Expense', amount: 1234.5, balance: -1234.5 },
+      {
+        id: '1',
+        date: '2025-03-01T21:00:00',
+        name: '#12',
+        type: 'Expense',
+        amount: 1234.5,
+        balance: -1234.5,
+      },
     ],
     new Date(2025, 2, 7),
   );

@@ -8,15 +8,25 @@ export type StatementTotals = ReturnType<typeof toTotals>;
 export function toTotals(movements: CustomerAccountTransaction[]) {
   const sumOf = (kind: CustomerAccountTransaction['type']) =>
     movements.reduce((sum, { type, amount }) => (type === kind ? sum + (amount ?? 0) : sum), 0);
-  return { debit: sumOf('Expense'), credit: sumOf('Income'), balance: findAccountBalance(movements, 'last') ?? 0 };
+  return {
+    debit: sumOf('Expense'),
+    credit: sumOf('Income'),
+    balance: findAccountBalance(movements, 'last') ?? 0,
+  };
 }
 
-export const descriptionOf = ({ name }: CustomerAccountTransaction) => (name?.includes('#') ? `${name} nolu adisyon` : (name ?? ''));
+export const descriptionOf = ({ name }: CustomerAccountTransaction) =>
+  name?.includes('#') ? `${name} nolu adisyon` : (name ?? '');
 
-export const dateOf = ({ date }: CustomerAccountTransaction) => (date && !Number.isNaN(new Date(date).getTime()) ? formatDate(date) : '-');
+export const dateOf = ({ date }: CustomerAccountTransaction) =>
+  date && !Number.isNaN(new Date(date).getTime()) ? formatDate(date) : '-';
 
 /** The statement as plain text for sharing. */
-export function toStatementText(customer: CaseCustomer, movements: CustomerAccountTransaction[], today: Date) {
+export function toStatementText(
+  customer: CaseCustomer,
+  movements: CustomerAccountTransaction[],
+  today: Date,
+) {
   const { debit, credit, balance } = toTotals(movements);
   const doubleRule = '='.repeat(40);
   const rule = '-'.repeat(40);
