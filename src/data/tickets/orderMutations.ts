@@ -21,7 +21,7 @@ export const useCancelOrderMutation = createMutation({
   refreshes,
   failureText: 'Siparis iptal edilemedi',
   log: ['Order', 'Siparis iptal edildi', 'Siparis iptal basarisiz'],
-  ids: ({ ticketId }) => ({ ticketId }),
+  ids: ({ ticketId }, _options?: CancelOptions) => ({ ticketId }),
 });
 
 export const useUpdateOrderStatusMutation = createMutation({
