@@ -86,6 +86,9 @@ export function createQuery<Args extends unknown[], Data, Value = Data>(
   return Object.assign(useDescribedQuery, { fetch });
 }
 
+/** A `read` result for a value that needs no request, or whose service reports no failure. */
+export const succeeded = <Data>(data: Data): HttpResult<Data> => ({ success: true, status: 200, data });
+
 /** True for an empty list, or a record whose lists are all empty. */
 const isEmptyValue = (value: unknown): boolean =>
   Array.isArray(value)

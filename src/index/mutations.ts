@@ -1,3 +1,4 @@
+export * from '@/data/branches/branchGroupMutations';
 export {
   useUpdateBranchMutation,
   useUpdateBranchSettingsMutation,
@@ -9,6 +10,8 @@ export {
   useCaseGetPaymentMutation,
   useCaseMakePaymentMutation,
 } from '@/data/cashDesk/caseMutations';
+export * from '@/data/catalogue/menuMutations';
+export * from '@/data/catalogue/productMutations';
 export {
   useDeleteScreenImageMutation,
   useUpdateBranchScreenMutation,
@@ -26,12 +29,8 @@ export {
   useMakePaymentMutation,
   useUpdateCustomerMutation,
 } from '@/data/customers/customerMutations';
-export {
-  useCreateDepartmentMutation,
-  useDeleteDepartmentMutation,
-  useSortDepartmentsMutation,
-  useUpdateDepartmentMutation,
-} from '@/data/departments/departmentMutations';
+export * from '@/data/departments/departmentMutations';
+export * from '@/data/priceTags/priceTagMutations';
 export {
   useAssignPrinterTemplateToBranchesMutation,
   useCreatePrinterMapMutation,
@@ -45,6 +44,7 @@ export {
   useUpdatePrinterMutation,
   useUpdatePrinterTemplateMutation,
 } from '@/data/printers/printerMutations';
+export * from '@/data/propertyGroups/propertyGroupMutations';
 export {
   useCreateGiftReasonMutation,
   useCreateVoidReasonMutation,
@@ -52,6 +52,9 @@ export {
   useUpdateGiftReasonMutation,
   useUpdateVoidReasonMutation,
 } from '@/data/reasons/reasonMutations';
+export * from '@/data/roles/roleMutations';
+export * from '@/data/support/supportMutations';
+export * from '@/data/tables/layoutMutations';
 export {
   useCreateTicketTagGroupMutation,
   useDeleteTicketTagGroupMutation,
@@ -65,3 +68,5 @@ export {
   useUpdateTerminalUseMutation,
 } from '@/data/terminals/terminalMutations';
 export { useCancelOrderMutation, useUpdateOrderStatusMutation } from '@/data/tickets/orderMutations';
+export * from '@/data/units/unitMutations';
+export * from '@/data/users/userMutations';

@@ -1,4 +1,4 @@
-export { useBranchesQuery, useBranchGroupsQuery } from '@/data/branches/branchQueries';
+export * from '@/data/branches/branchQueries';
 export { useBranchConfigQuery, useBranchSettingsQuery } from '@/data/branches/branchSettingsQueries';
 export {
   useAllCurrenciesQuery,
@@ -7,8 +7,10 @@ export {
   useRestaurantSettingsQuery,
 } from '@/data/branches/restaurantSettingsQueries';
 export { useCaseCustomerTransactionsQuery, useCaseSearchCustomersQuery } from '@/data/cashDesk/caseQueries';
+export * from '@/data/catalogue/catalogueQueries';
 export { useCustomerScreenSettingsQuery } from '@/data/customerScreen/customerScreenQueries';
-export { useDepartmentsQuery } from '@/data/departments/departmentQueries';
+export * from '@/data/customers/customerQueries';
+export * from '@/data/departments/departmentQueries';
 export {
   useBranchMenuProductsQuery,
   useGetirCategoriesQuery,
@@ -26,20 +28,15 @@ export {
 } from '@/data/integrations/integrationQueries';
 export { useCategoriesOnlyQuery, useCategoriesQuery } from '@/data/menu/saleMenuQueries';
 export { useCurrenciesQuery, usePaymentTypesQuery } from '@/data/payments/paymentQueries';
-export { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
-export {
-  usePrinterMapsQuery,
-  usePrintersQuery,
-  usePrintersSettingsQuery,
-  usePrinterTemplatesQuery,
-} from '@/data/printers/printerQueries';
-export {
-  useGiftReasonsQuery,
-  useVoidReasonsQuery,
-  useWasteReasonsQuery,
-} from '@/data/reasons/reasonQueries';
+export * from '@/data/priceTags/priceTagQueries';
+export * from '@/data/printers/printerQueries';
+export * from '@/data/propertyGroups/propertyGroupQueries';
+export * from '@/data/reasons/reasonQueries';
 export * from '@/data/reports/ownerReportQueries';
+export * from '@/data/roles/permissionQueries';
 export { useRoleUserQuery } from '@/data/roles/roleUserQuery';
+export * from '@/data/support/supportQueries';
+export * from '@/data/tables/layoutQueries';
 export {
   useAllTicketTagGroupsQuery,
   useTicketTagGroupQuery,
@@ -48,6 +45,6 @@ export {
 export { useTerminalsQuery } from '@/data/terminals/terminalQueries';
 export { useProductUnitsQuery, useUnitConversionsQuery, useUnitsQuery } from '@/data/units/unitQueries';
 export { useRolesQuery, useUsersQuery } from '@/data/users/userQueries';
-export { useVatsQuery } from '@/data/vats/vatQueries';
+export * from '@/data/vats/vatQueries';
 export { THREE_MINUTES, useBusinessDateQuery, useCyclesQuery } from '@/data/workPeriods/workPeriodQueries';
 export * from '@/features/reports/queries/reportQueries';

@@ -28,6 +28,7 @@ export { storageService } from '@/core/session/storageService';
 export { betaRedirectionService, checkBetaUrlRedirection, PROD_URL } from '@/core/utils/betaRedirection';
 export { caseService } from '@/data/cashDesk/caseService';
 export { resolveBranchMenuProductMarketplaceFlags } from '@/data/catalogue/marketplaceFlags';
+export * from '@/data/catalogue/menuBranchService';
 export { menuExportImportService } from '@/data/catalogue/menuExportImportService';
 export { menuService } from '@/data/catalogue/menuService';
 export { productService, productServiceExtended } from '@/data/catalogue/productService';
@@ -55,6 +56,8 @@ export { onboardingService } from '@/data/onboarding/onboardingService';
 export { paymentService } from '@/data/payments/paymentService';
 export { SalePaymentMethod } from '@/data/payments/paymentTypes';
 export { salePaymentService } from '@/data/payments/salePaymentService';
+export * from '@/data/priceTags/branchPriceServices';
+export * from '@/data/priceTags/bulkPriceListService';
 export { priceTagService } from '@/data/priceTags/priceTagService';
 export { printerMapService } from '@/data/printers/printerMapService';
 export { printerService } from '@/data/printers/printerService';
@@ -68,6 +71,7 @@ export {
 export { propertyGroupService } from '@/data/propertyGroups/propertyGroupService';
 export { reportsService } from '@/data/reports/reportsService';
 export { ReportPeriod, ReportType } from '@/data/reports/reportTypes';
+export * from '@/data/roles/permissionService';
 export {
   getLockScreenUsers,
   getRoleActions,
@@ -75,6 +79,9 @@ export {
   loginWithPinCode,
   validatePinLocally,
 } from '@/data/session/lockScreenService';
+export * from '@/data/support/supportTicketService';
+export * from '@/data/tables/regionService';
+export * from '@/data/tables/tableService';
 export { type TerminalCreateRequest, terminalService } from '@/data/terminals/terminalService';
 export { discountService } from '@/data/tickets/discountService';
 export { registerYemeksepetiMatcher, ticketService } from '@/data/tickets/ticketService';

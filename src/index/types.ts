@@ -62,6 +62,7 @@ export {
   type RevenueTier,
   type YearlySummary,
 } from '@/data/reports/yearlySummary';
+export type * from '@/data/roles/permissionTypes';
 export { SupportPriority, SupportStatus } from '@/data/support/supportTypes';
 export {
   DEFAULT_GRID_SIZE,
@@ -84,6 +85,7 @@ export {
   TicketTagGroupType,
 } from '@/data/tags/tagTypes';
 export type { TicketItemPayload } from '@/data/tickets/ticketWire';
+export type * from '@/data/users/userTypes';
 export type { VatTemplate } from '@/data/vats/vatTypes';
 export {
   type Cycle,

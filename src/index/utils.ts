@@ -26,6 +26,8 @@ export {
   quantityToPrice,
 } from '@/data/menu/unitConversion';
 export { convertToPrinterMaps, filterCashDrawerPrinters } from '@/data/printers/printerRows';
+export * from '@/data/support/supportStages';
+export * from '@/data/support/supportTicketView';
 export { mapSalesRegionsToTableRegions } from '@/data/tables/tableRegions';
 export {
   calculateGiftedTicketTotals,

@@ -2,8 +2,9 @@ import { toList } from '@/core/http/toList';
 import { ONE_HOUR } from '@/core/query/queryClient';
 import type { Branch } from '@/core/session/btmStore';
 import { createQuery } from '../createQuery';
+import { readBranchCouriers } from '../integrations/integrationService';
 import { queryKeys } from '../queryKeys';
-import { restCalls } from '../restCalls';
+import { restCalls, uri } from '../restCalls';
 import type { BranchGroup } from './branchGroupTypes';
 
 const { call } = restCalls('backoffice', 'Branch');
@@ -22,4 +23,19 @@ export const useBranchGroupsQuery = createQuery({
   pick: (response) => toList<BranchGroup>(response),
   staleTime: ONE_HOUR,
   failureText: 'Sube gruplari yuklenemedi',
+});
+
+export const useBranchGroupByIdQuery = createQuery({
+  key: queryKeys.branchGroup,
+  read: (groupId = '') => call<BranchGroup | null>('get', uri`branch-groups/${groupId}`),
+  when: Boolean,
+  failureText: 'Sube grubu yuklenemedi',
+});
+
+export const useBranchCouriersQuery = createQuery({
+  key: (_enabled?: boolean) => queryKeys.branchCouriers(),
+  read: (_enabled?: boolean) => readBranchCouriers(),
+  when: (enabled = true) => enabled,
+  staleTime: ONE_HOUR,
+  fallback: [],
 });

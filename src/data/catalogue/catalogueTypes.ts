@@ -127,3 +127,8 @@ export interface MenuImportSummary {
   categoriesCreated: number;
   productsCreated: number;
 }
+
+export interface MenuAssignment {
+  menuId: string;
+  branchIds: string[];
+}

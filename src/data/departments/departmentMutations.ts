@@ -1,15 +1,21 @@
 import type { HttpResult } from '@/core/http/httpTypes';
+import { queryClient } from '@/core/query/queryClient';
 import { createMutation, throwIfFailed } from '../createMutation';
 import { departmentService } from './departmentService';
 import type { Department, DepartmentTicketTag } from './departmentTypes';
 
-interface DepartmentForm {
+export interface DepartmentForm {
   department: Partial<Department>;
   /** Omit to leave the department's tag groups unchanged. */
   ticketTags?: { branchId: string; departmentTicketTags: DepartmentTicketTag[] };
 }
 
-const DEPARTMENTS = [['departments'], ['departmentSettingsDepartments']];
+/** The department is stored but its tag groups are not. Retry with an update of `departmentId`. */
+export interface DepartmentTagsError extends Error {
+  departmentId: string;
+}
+
+const DEPARTMENTS = [['departments'], ['departmentSettingsDepartments'], ['ticketTagGroups']];
 const DEPARTMENTS_AND_DEPENDENTS = [...DEPARTMENTS, ['regions'], ['menus']];
 
 export const useCreateDepartmentMutation = createMutation({
@@ -68,5 +74,9 @@ function requireDepartment(result: HttpResult<Department>, failureText: string):
 async function saveTicketTags(departmentId: string, ticketTags: Required<DepartmentForm>['ticketTags']) {
   const mapping = { departmentId, ...ticketTags };
   const result = await departmentService.saveDepartmentTicketTags(ticketTags.branchId, mapping);
-  throwIfFailed(result, "Departman ticket tag'leri kaydedilemedi");
+  if (result.success) return;
+  for (const queryKey of DEPARTMENTS) void queryClient.invalidateQueries({ queryKey });
+  throw Object.assign(new Error(result.error || "Departman ticket tag'leri kaydedilemedi"), {
+    departmentId,
+  }) satisfies DepartmentTagsError;
 }

@@ -1,4 +1,6 @@
+import { findList } from '@/core/http/toList';
 import { log } from '@/core/log/logService';
+import { withList } from '../lists';
 import { QUIET, restCalls, uri } from '../restCalls';
 import { IntegrationType } from './integrationType';
 import type { BranchCourier, IntegrationRecord } from './integrationTypes';
@@ -17,16 +19,21 @@ export interface CourierTag {
   ticketTagGroupName: string;
 }
 
+export const readBranchCouriers = async () =>
+  withList<BranchCourier>(
+    await transactions.call('get', 'definitions/branch-couriers', undefined, {
+      ...QUIET,
+      expects: findList,
+      failureText: 'Şube kurye listesi getirme hatası',
+    }),
+  );
+
 export const integrationService = {
   getIntegrations: () =>
     integrations.list<IntegrationRecord>('get', 'integrations', undefined, {
       failureText: 'Entegrasyon listesi getirme hatası',
     }),
-  getBranchCouriers: () =>
-    transactions.list<BranchCourier>('get', 'definitions/branch-couriers', undefined, {
-      ...QUIET,
-      failureText: 'Şube kurye listesi getirme hatası',
-    }),
+  getBranchCouriers: async (): Promise<BranchCourier[]> => (await readBranchCouriers()).data ?? [],
   addCourierToTicket: async (
     ticketId: string,
     departmentId: string,

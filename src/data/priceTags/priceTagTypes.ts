@@ -39,3 +39,30 @@ export interface PriceTagRow {
   /** True while the row has the menu's own values. */
   isDefault: boolean;
 }
+
+export interface BulkPriceListItem {
+  portionId: string;
+  productName: string;
+  portion: string;
+  price: number;
+  categoryName: string;
+  productCode: string;
+}
+
+/** A price list's prices per branch. */
+export interface BranchPriceMatrix {
+  branches?: unknown[];
+  rows?: unknown[];
+}
+
+export interface BranchPriceUpdate {
+  priceTagId: string;
+  /** The changed cells of the matrix. */
+  items: unknown[];
+}
+
+/** The price lists that are switched on for one branch. */
+export interface BranchPriceTags {
+  branchId: string;
+  branchPriceTags: unknown[];
+}

@@ -9,16 +9,8 @@ const backoffice = restCalls('backoffice', 'Printer');
 const transactions = restCalls('transactions', 'Printer');
 
 export const printerMapService = {
-  getByPrinterId: (printerId: string) =>
-    backoffice.list<PrinterMap>(
-      'get',
-      uri`printers/${printerId}/maps`,
-      undefined,
-      logged('Yazıcı yönlendirmeleri getirildi', 'Yazıcı yönlendirmeleri alınamadı', {
-        logData: { printerId },
-        successData: withCount({ printerId }),
-      }),
-    ),
+  getByPrinterId: async (printerId: string): Promise<PrinterMap[]> =>
+    (await readMapsOfPrinter(printerId)).data ?? [],
   getAll: async (): Promise<PrinterMap[]> => (await readPrinterMaps()).data ?? [],
   /** Replaces all redirections of the printer; an empty list removes them. */
   create: (printerId: string, request: PrinterMapSaveRequest) =>
@@ -49,6 +41,15 @@ export async function readPrinterMaps(): Promise<HttpResult<PrinterMap[]>> {
     expects: findList,
   });
   return withList(await transactions.call('get', 'printers/maps', undefined, texts));
+}
+
+export async function readMapsOfPrinter(printerId: string): Promise<HttpResult<PrinterMap[]>> {
+  const texts = logged('Yazıcı yönlendirmeleri getirildi', 'Yazıcı yönlendirmeleri alınamadı', {
+    logData: { printerId },
+    successData: withCount({ printerId }),
+    expects: findList,
+  });
+  return withList(await backoffice.call('get', uri`printers/${printerId}/maps`, undefined, texts));
 }
 
 function groupByPrinterAndTemplate(

@@ -1,9 +1,9 @@
 import { ONE_HOUR } from '@/core/query/queryClient';
-import { createQuery } from '../createQuery';
+import { createQuery, succeeded } from '../createQuery';
 import { queryKeys } from '../queryKeys';
-import { readPrinterMaps } from './printerMapService';
+import { readMapsOfPrinter, readPrinterMaps } from './printerMapService';
 import { readPrinters } from './printerService';
-import { readTemplates } from './printerTemplateService';
+import { printerTemplateService, readTemplates } from './printerTemplateService';
 import type { Printer, PrinterMap } from './printerTypes';
 
 /** The branch argument only selects the cache entry; the request uses the current branch. */
@@ -56,4 +56,42 @@ export const usePrintersSettingsQuery = createQuery({
   ofBranch: true,
   read: () => readPrinters(),
   fallback: [],
+});
+
+export const usePrinterMapsSettingsQuery = createQuery({
+  key: queryKeys.printerMapsSettings,
+  ofBranch: true,
+  read: readPrinterMaps,
+  fallback: [],
+});
+
+export const usePrinterMapDetailQuery = createQuery({
+  key: queryKeys.printerMapDetail,
+  ofBranch: true,
+  read: (printerId = '') => readMapsOfPrinter(printerId),
+  when: Boolean,
+  fallback: [],
+});
+
+export const usePrinterTemplatesSettingsQuery = createQuery({
+  key: queryKeys.printerTemplatesSettings,
+  ofBranch: true,
+  read: readTemplates,
+  fallback: [],
+});
+
+const hasTemplate = (templateId?: string, enabled = true) => enabled && Boolean(templateId);
+
+export const usePrinterTemplateAssignedBranchesQuery = createQuery({
+  key: (templateId?: string, _enabled?: boolean) => queryKeys.printerTemplateBranches(templateId),
+  read: async (templateId?: string, _enabled?: boolean) =>
+    succeeded(templateId ? await printerTemplateService.getAssignedBranches(templateId) : []),
+  when: hasTemplate,
+});
+
+export const usePrinterTemplateEditPermissionQuery = createQuery({
+  key: (templateId?: string, _enabled?: boolean) => queryKeys.printerTemplateEditPermission(templateId),
+  read: async (templateId?: string, _enabled?: boolean) =>
+    succeeded(templateId ? await printerTemplateService.getEditPermission(templateId) : null),
+  when: hasTemplate,
 });

@@ -34,3 +34,21 @@ export interface SalesRegion {
   order?: number;
   isActive?: boolean;
 }
+
+/** An area or a table as the settings pages write it. */
+export interface LayoutUpdate {
+  id: string;
+  name: string;
+  isActive?: boolean;
+  order?: number;
+}
+
+export interface RegionOrder {
+  regionId: string;
+  order: number;
+}
+
+export interface TableOrder {
+  tableId: string;
+  order: number;
+}

@@ -1,4 +1,4 @@
-import { createQuery } from '../createQuery';
+import { createQuery, succeeded } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { unitReads } from './unitService';
 
@@ -21,5 +21,5 @@ export const useProductUnitsQuery = createQuery({
   key: queryKeys.productUnits,
   when: (menuProductId?: string) => Boolean(menuProductId),
   read: async (menuProductId?: string) =>
-    menuProductId ? unitReads.productUnits(menuProductId) : { success: true as const, status: 200, data: [] },
+    menuProductId ? unitReads.productUnits(menuProductId) : succeeded([]),
 });

@@ -2,6 +2,7 @@ import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
 import { memberSetters } from '@/core/store/memberSetters';
 import type { Product, SalesCategory } from '@/data/menu/menuTypes';
+import { onPropertyGroupsChanged } from '@/data/propertyGroups/propertyGroupEvents';
 import type { TicketTag, TicketTagGroup } from '@/data/tags/tagTypes';
 
 const NO_TAGS = {
@@ -187,3 +188,9 @@ function typeKey(value: string, key: string): string {
 
 /** Sale screen state other than the ticket. Not persisted. */
 export const useSaleStore = createZopStore('Sale', createSaleSlice, { excludedFields: Object.keys(INITIAL) });
+
+onPropertyGroupsChanged(() => {
+  const { setSaleProducts, setSaleFilteredProducts } = useSaleStore.getState();
+  setSaleProducts([]);
+  setSaleFilteredProducts([]);
+});

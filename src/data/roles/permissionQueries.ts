@@ -1,0 +1,33 @@
+import { toList } from '@/core/http/toList';
+import type { RoleUser } from '@/core/session/roleAccessService';
+import { createQuery, succeeded } from '../createQuery';
+import { queryKeys } from '../queryKeys';
+import { restCalls, uri } from '../restCalls';
+import { permissionService } from './permissionService';
+
+const { call } = restCalls('credentials', 'Role');
+
+/** `roles` is empty when the roles or their grants could not be read. */
+export const usePermissionsQuery = createQuery({
+  key: () => queryKeys.permissions(),
+  read: async () => succeeded(await permissionService.loadPermissionPage()),
+});
+
+export const useRolesPermissionQuery = createQuery({
+  key: () => queryKeys.permissions('roles'),
+  read: async () => succeeded(await permissionService.getAllRoles()),
+});
+
+export const useActionsQuery = createQuery({
+  key: () => queryKeys.permissions('actions'),
+  read: async () => succeeded(await permissionService.getAllActions()),
+});
+
+/** A user's role in each branch. */
+export const useGetRoleUsersQuery = createQuery({
+  key: (userId?: string, _enabled?: boolean) => queryKeys.roleUsers(userId),
+  read: (userId = '', _enabled?: boolean) => call('get', uri`permissions/role-users?UserId=${userId}`),
+  pick: toList<RoleUser>,
+  when: (userId?: string, enabled = true) => enabled && Boolean(userId),
+  failureText: 'Rol eslestirmeleri yuklenemedi',
+});
