@@ -25,7 +25,7 @@ export function maskForLog(value: unknown): unknown {
     .filter(([name]) => !isSecret(name) && !(name === 'data' && isRelayRequest(value)))
     .map(([name, member]) => [
       name,
-      name.toLowerCase() === 'url' ? maskForLog(withoutQuery(member)) : maskForLog(member),
+      name.toLowerCase() === 'url' ? maskForLog(toLoggedUrl(member)) : maskForLog(member),
     ]);
   return Object.fromEntries(members);
 }
@@ -33,7 +33,11 @@ export function maskForLog(value: unknown): unknown {
 /** Its body follows a platform's format, so credentials in it cannot be recognised by name. */
 const isRelayRequest = (value: object) => 'methodType' in value && 'url' in value;
 
-const withoutQuery = (address: unknown) => (typeof address === 'string' ? address.split('?')[0] : address);
+/** Drops the query, and the order token that Yemeksepeti's middleware takes in the path. */
+const toLoggedUrl = (address: unknown) =>
+  typeof address === 'string'
+    ? address.replace(/\?.*/s, '').replace(/(\/v2\/(?:order\/status|orders)\/)[^/]+/, '$1…')
+    : address;
 
 function maskText(text: string): unknown {
   if (/^\s*["[{]/.test(text)) {
@@ -43,9 +47,15 @@ function maskText(text: string): unknown {
       // Not JSON after all.
     }
   }
-  return text.length > LONGEST_TEXT ? `[${text.length} karakter]` : maskAddresses(text);
+  return text.length > LONGEST_TEXT || hasSecretMember(text)
+    ? `[${text.length} karakter]`
+    : maskAddresses(text);
 }
 
-/** Masks secret query parameters: "orders?poscompanykey=…&page=2". */
+/** Finds secrets in text that does not parse: damaged settings, or a reply quoted in an error message. */
+const hasSecretMember = (text: string) =>
+  (text.match(/["']\w+(?=\\*["']\s*:)/g) ?? []).some((name) => isSecret(name.slice(1)));
+
+/** Masks secret query parameters and authorization values: "orders?poscompanykey=…&page=2", "Bearer …". */
 export const maskAddresses = (text: string): string =>
-  text.replace(/\b(\w+)=[^&\s"'<>]+/g, (part, name) => (isSecret(name) ? `${name}=…` : part));
+  text.replace(/\b(Basic|Bearer) [\w+/=.~-]{8,}/g, '$1 …').replace(/\b(\w+)=[^&\s"'<>]+/g, (part, name) => (isSecret(name) ? `${name}=…` : part));

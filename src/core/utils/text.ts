@@ -18,6 +18,8 @@ export const truncate = (text: string, maxLength: number): string =>
 /** Short and neither unique nor unpredictable: for keys on the screen, never for records. */
 export const randomId = (): string => Math.random().toString(36).slice(2, 15);
 
+export const EMPTY_GUID = '00000000-0000-0000-0000-000000000000';
+
 /** A random version 4 UUID. */
 export const newGuid = (): string =>
   'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {

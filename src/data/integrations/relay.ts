@@ -1,4 +1,10 @@
+import { apiConfigService } from '@/core/config/apiConfigService';
+import { httpService } from '@/core/http/httpService';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { textToBase64 } from '@/core/utils/base64';
+import { isRecord } from '@/core/utils/json';
 import { QUIET, restCalls } from '../restCalls';
+import { type IntegrationCallOptions, toRequestOptions } from './integrationCalls';
 
 /** The HTTP method of the platform call. */
 export enum MethodType {
@@ -28,13 +34,64 @@ export interface YemeksepetiPostIntegrationRequest {
   data: string;
 }
 
+interface RequestParts {
+  /** In the order in which they are sent. */
+  headers?: Record<string, string>;
+  acceptHeaders?: Record<string, string>;
+  /** Sent as JSON text. */
+  body?: unknown;
+}
+
+const RELAY_PATH = 'integrations/post-integration';
+
+/** Build the path with `uri`, so that an id cannot change it. */
+export const relayRequest = (
+  methodType: MethodType,
+  url: string,
+  { headers = {}, acceptHeaders = {}, body }: RequestParts = {},
+): YemeksepetiPostIntegrationRequest => ({
+  url,
+  methodType,
+  headers: toHeaders(headers),
+  acceptHeaders: toHeaders(acceptHeaders),
+  data: body === undefined ? '' : JSON.stringify(body),
+});
+
+/** The result's data is the platform's reply. A failure is left to the connector to log. */
+export const callRelay = <Reply = unknown>(
+  request: YemeksepetiPostIntegrationRequest,
+  options?: IntegrationCallOptions,
+): Promise<HttpResult<Reply>> =>
+  httpService.post<Reply>(apiConfigService.integrations + RELAY_PATH, request, toRequestOptions(options));
+
+/**
+ * A reply's payload is at its top or under `data`. Returns whichever of the two has a non-empty `member`:
+ * `findPayload(reply, 'token')?.token`.
+ */
+export function findPayload<Payload = Record<string, unknown>>(
+  reply: unknown,
+  member: string,
+  { prefer = 'top' }: { prefer?: 'top' | 'data' } = {},
+): Payload | undefined {
+  if (!isRecord(reply)) return undefined;
+  const places = prefer === 'top' ? [reply, reply.data] : [reply.data, reply];
+  return places.find((place) => isRecord(place) && place[member]) as Payload | undefined;
+}
+
+/** What follows "Basic " in an Authorization header. */
+export const toBasicCredentials = (user: string, password: string): string =>
+  textToBase64(`${user}:${password}`);
+
+const toHeaders = (headers: Record<string, string>) =>
+  Object.entries(headers).map(([name, value]) => new Header(name, value));
+
 const { call } = restCalls('integrations', 'Yemeksepeti', QUIET);
 
 /** Returns the platform's reply, which may still be wrapped in a `data` member. Throws on failure. */
 export async function postIntegration<Reply = unknown>(
   request: YemeksepetiPostIntegrationRequest,
 ): Promise<Reply> {
-  const result = await call<Reply>('post', 'integrations/post-integration', request, {
+  const result = await call<Reply>('post', RELAY_PATH, request, {
     failureText: 'postIntegration: API cagrisi basarisiz',
   });
   if (!result.success) throw new Error(result.error || 'PostIntegration başarısız');

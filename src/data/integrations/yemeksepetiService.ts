@@ -1,17 +1,38 @@
-import { logged, restCalls, uri } from '../restCalls';
+import { apiConfigService } from '@/core/config/apiConfigService';
+import { httpService } from '@/core/http/httpService';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { log } from '@/core/log/logService';
+import { uri } from '../restCalls';
 
-const { done } = restCalls('integrations', 'Yemeksepeti');
+/** Reports a paid order as delivered. Never throws: the payment does not wait for it. */
+export async function changeOrderStatusPaymentAfter(
+  orderId: string,
+  paymentInfo?: { paymentTypeId: string; amount: number },
+): Promise<boolean> {
+  try {
+    const payment = paymentInfo && { paymentTypeId: paymentInfo.paymentTypeId, amount: paymentInfo.amount };
+    const result = await putStatus(orderId, { status: 'DELIVERED', ...(payment && { paymentInfo: payment }) });
+    if (result.success) log('Yemeksepeti', 'info', `Siparis durumu DELIVERED olarak guncellendi: ${orderId}`);
+    else log('Yemeksepeti', 'warn', `Siparis durumu guncellenemedi: ${orderId}`, result);
+    return result.success;
+  } catch (error) {
+    log('Yemeksepeti', 'error', `changeOrderStatusPaymentAfter hatasi: ${orderId}`, { error });
+    return false;
+  }
+}
 
-export const yemeksepetiService = {
-  /** Reports a paid order as delivered. */
-  changeOrderStatusPaymentAfter: (orderId: string, paymentInfo?: { paymentTypeId: string; amount: number }) =>
-    done(
-      'put',
-      uri`yemeksepeti/orders/${orderId}/status`,
-      { status: 'DELIVERED', ...(paymentInfo && { paymentInfo }) },
-      logged(
-        `Siparis durumu DELIVERED olarak guncellendi: ${orderId}`,
-        `Siparis durumu guncellenemedi: ${orderId}`,
-      ),
-    ),
-};
+export async function updateOrderStatus(orderId: string, status: string, reason?: string): Promise<HttpResult> {
+  try {
+    const result = await putStatus(orderId, { status, reason });
+    log('Yemeksepeti', 'info', `Siparis durumu guncellendi: ${orderId} -> ${status}`, { reason });
+    return result;
+  } catch (error) {
+    log('Yemeksepeti', 'error', `updateOrderStatus hatasi: ${orderId} -> ${status}`, { error });
+    return { success: false, error: 'Bağlantı hatası', status: 0 };
+  }
+}
+
+export const yemeksepetiService = { changeOrderStatusPaymentAfter, updateOrderStatus };
+
+const putStatus = (orderId: string, body: object) =>
+  httpService.put(apiConfigService.integrations + uri`yemeksepeti/orders/${orderId}/status`, body);

@@ -1,26 +1,16 @@
 import { log } from '@/core/log/logService';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-
-/** The platform sends numbers as text in some orders. */
-interface Topping {
-  name?: string;
-  price?: number | string;
-  quantity?: number | string;
-}
-
-interface OrderInfo {
-  products?: { name?: string; remoteCode?: string; selectedToppings?: Topping[] }[];
-}
+import type { YemeksepetiOrderInfo, YemeksepetiTopping } from './orderTypes';
 
 /** The toppings of a line, read from the platform order that its ticket carries as JSON text. */
 export function getSelectedToppings(
   orderText: string | undefined,
   { note, remoteCode }: Pick<TicketItem, 'note' | 'remoteCode'>,
-): Topping[] {
+): YemeksepetiTopping[] {
   if (!orderText) return [];
   try {
     const { orderInfo } = JSON.parse(orderText) as { orderInfo?: string };
-    const { products }: OrderInfo = orderInfo ? JSON.parse(orderInfo) : {};
+    const { products }: YemeksepetiOrderInfo = orderInfo ? JSON.parse(orderInfo) : {};
     const name = note?.replace('Yemeksepeti: ', '');
     const product = products?.find(
       (each) => (note && each.name === name) || (remoteCode && each.remoteCode === remoteCode),

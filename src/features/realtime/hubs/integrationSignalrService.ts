@@ -1,4 +1,5 @@
 import { isRecord, parseJson } from '@/core/utils/json';
+import { EMPTY_GUID } from '@/core/utils/text';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import type { HubCallbacks, HubConfig } from './BaseSignalrService';
 import { BoundSignalrService } from './BoundSignalrService';
@@ -20,7 +21,6 @@ interface IntegrationHubCallbacks extends HubCallbacks {
 }
 
 const HUB = 'integrationHub';
-const EMPTY_GUID = '00000000-0000-0000-0000-000000000000';
 
 /** Bound to the terminal. Platform order events arrive on a second channel, that of the branch. */
 export class IntegrationSignalrService extends BoundSignalrService<IntegrationHubCallbacks> {
