@@ -18,6 +18,7 @@ const run = (command, args, env) => {
 run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/browser-tests'], {
   EXPO_NO_TELEMETRY: '1',
   EXPO_PUBLIC_CLOUD: `http://127.0.0.1:${CLOUD_PORT}`,
+  EXPO_PUBLIC_YS_PLUGIN: `http://127.0.0.1:${CLOUD_PORT}/platforms/yemeksepeti`,
   EXPO_PUBLIC_APP_SECRET: '00000000-0000-4000-8000-000000000000',
   // Overrides a local .env, so that the tests reach no outside service.
   EXPO_PUBLIC_WEATHER_API_URL: '',

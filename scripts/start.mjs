@@ -47,6 +47,7 @@ async function startStandIns() {
 
   settings.EXPO_PUBLIC_SERVER_MODE = 'ServerPROD';
   settings.EXPO_PUBLIC_CLOUD = `http://127.0.0.1:${cloudPort}`;
+  settings.EXPO_PUBLIC_YS_PLUGIN = `${settings.EXPO_PUBLIC_CLOUD}/platforms/yemeksepeti`;
   settings.EXPO_PUBLIC_APP_SECRET = '00000000-0000-4000-8000-000000000000';
   signIns.push(
     'Stand-in cloud: mudur@lokanta.test (PIN 1234) or garson@lokanta.test (PIN 5678), password "sifre123"',

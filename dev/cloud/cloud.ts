@@ -2,7 +2,9 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import { setTimeout as sleep } from 'node:timers/promises';
 import { control, takeFault } from './control';
 import { push, serveHubs } from './hubs';
+import { callDirectly } from './platforms/calls';
 import { Refusal } from './refusal';
+import { matchPath } from './route';
 import { cashDeskRoutes } from './routes/cashDesk';
 import { definitionRoutes } from './routes/definitions';
 import { integrationRoutes } from './routes/integrations';
@@ -56,7 +58,10 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
   const body = await readBody(request);
 
   if (path === 'health') return respond(response, 200, { status: 'ok' });
-  if (path.startsWith('control/')) return respond(response, 200, control(path, body));
+  if (path.startsWith('control/'))
+    return respond(response, 200, control(path, body, `http://${request.headers.host}`));
+  if (path.startsWith('platforms/'))
+    return respond(response, 200, (await callDirectly(request, url, body)) ?? {});
 
   const fault = takeFault(`${request.method} ${path}`);
   if (fault?.delay) await sleep(fault.delay);
@@ -112,19 +117,6 @@ const toFailure = (error: Error): Result => [
   error instanceof Refusal ? error.status : 500,
   { message: error.message },
 ];
-
-function matchPath(pattern: string, path: string) {
-  const parts = pattern.split('/');
-  const segments = path.split('/');
-  if (parts.length !== segments.length) return null;
-  const params = new Map<string, string>();
-  for (const [at, segment] of segments.entries()) {
-    const part = parts[at];
-    if (part?.startsWith(':')) params.set(part.slice(1), decodeURIComponent(segment));
-    else if (part !== segment) return null;
-  }
-  return params;
-}
 
 async function readBody(request: IncomingMessage): Promise<unknown> {
   const chunks: Buffer[] = [];

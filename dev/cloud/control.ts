@@ -1,4 +1,5 @@
 import { hubCommands } from './hubs';
+import { platformCommands } from './platforms/commands';
 import { cashDeskCommands } from './routes/cashDesk';
 import { reportCommands } from './routes/reports';
 import { workPeriodCommands } from './routes/workPeriods';
@@ -26,7 +27,7 @@ interface Fault {
 const faults: Fault[] = [];
 
 /** Tests call these with POST /control/<name> and a JSON body. */
-const commands: Record<string, (body: never) => unknown> = {
+const commands: Record<string, (body: never, origin: string) => unknown> = {
   fault: (fault: Fault) => void faults.push(fault),
   'clear-faults': () => faults.splice(0),
   'expire-tokens': ({ world, forGood }: { world: string; forGood?: boolean }) =>
@@ -36,15 +37,16 @@ const commands: Record<string, (body: never) => unknown> = {
   'grant-rights': ({ world, rights }: { world: string; rights: string[] }) =>
     void worldNamed(world).roles[`${world}:waiter-role`]?.push(...rights),
   ...hubCommands,
+  ...platformCommands,
   ...cashDeskCommands,
   ...reportCommands,
   ...tableCommands,
   ...workPeriodCommands,
 };
 
-export function control(path: string, body: unknown = {}) {
+export function control(path: string, body: unknown = {}, origin = '') {
   const command = commands[path.replace('control/', '')];
-  return command ? (command(body as never) ?? {}) : { unknown: path };
+  return command ? (command(body as never, origin) ?? {}) : { unknown: path };
 }
 
 /** Returns the first fault that matches "METHOD path" and counts one use of it. */

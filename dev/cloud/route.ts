@@ -45,3 +45,17 @@ export const get = (path: string, handle: (context: Context) => unknown) => rout
 
 /** The envelope of a paged list. */
 export const page = <Item>(dataList: Item[]) => ({ count: dataList.length, dataList });
+
+/** Returns the values of the pattern's `:name` segments, or null if the path does not match. */
+export function matchPath(pattern: string, path: string) {
+  const parts = pattern.split('/');
+  const segments = path.split('/');
+  if (parts.length !== segments.length) return null;
+  const params = new Map<string, string>();
+  for (const [at, segment] of segments.entries()) {
+    const part = parts[at];
+    if (part?.startsWith(':')) params.set(part.slice(1), decodeURIComponent(segment));
+    else if (part !== segment) return null;
+  }
+  return params;
+}

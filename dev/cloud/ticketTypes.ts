@@ -79,6 +79,8 @@ interface SentProperty {
   price: number;
   quantity: number;
   isExtraProperty?: boolean;
+  /** Only in platform orders, whose options are not in the menu. */
+  includeProductPrice?: boolean;
 }
 
 export interface Line extends SentLine {

@@ -75,7 +75,8 @@ export function addLines(ticket: Ticket, sentLines: SentLine[], { user }: Contex
       properties: sent.properties.map((property) => ({
         ...property,
         id: randomUUID(),
-        includeProductPrice: findProperty(property.propertyId)?.includeProductPrice ?? false,
+        includeProductPrice:
+          findProperty(property.propertyId)?.includeProductPrice ?? property.includeProductPrice ?? false,
       })),
     }),
   );

@@ -1,4 +1,5 @@
 import type { CashBook } from './cashBook';
+import type { PlatformAccount } from './platforms/platform';
 import type { Settings } from './seed/definitions';
 import type { Printing } from './seed/printing';
 import type { Ticket } from './ticketTypes';
@@ -18,6 +19,8 @@ export interface World {
   onboarding?: unknown;
   /** The match ids of the missed platform orders that a terminal has acknowledged. */
   acknowledgedOrders?: unknown[];
+  /** By platform name. Created on first use; read them with `accountOf`. */
+  platforms?: Record<string, PlatformAccount>;
 }
 
 export interface Branch {
@@ -87,6 +90,23 @@ export interface Restaurant {
   /** Created on first use; read it with `cashBookOf`. */
   cashBook?: CashBook;
   lastNumber: number;
+  integrations?: IntegrationRecord[];
+  integrationMatches?: IntegrationMatch[];
+}
+
+export interface IntegrationRecord {
+  id: string;
+  integrationCompanyType: string;
+  /** The settings as JSON text. */
+  value: string;
+  isActive: boolean;
+}
+
+/** Links a platform's product (`integratorId`) to a menu portion. Other members are stored unchanged. */
+export interface IntegrationMatch {
+  id?: string;
+  integrationCompany: string | number;
+  integratorId: string;
 }
 
 export interface Department {

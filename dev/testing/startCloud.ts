@@ -56,6 +56,7 @@ export function setCloudAddress(address: string): void {
   for (const service of ['BACKOFFICE', 'TRANSACTIONS', 'INTEGRATIONS', 'REPORTS'] as const) {
     apiConfigService.getConfig()[`SERVER_${service}`] = `${address}/${service.toLowerCase()}/v1/`;
   }
+  apiConfigService.getConfig().SERVER_YS_PLUGIN = `${address}/platforms/yemeksepeti/`;
 }
 
 export function setSession(accessToken: string, branchId: string): void {

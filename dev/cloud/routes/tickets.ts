@@ -127,7 +127,7 @@ function setOrderStatus(context: Context<{ ticketId: string; status: string }>) 
   return true;
 }
 
-function createTicket(context: Context<NewTicket>) {
+export function createTicket(context: Context<NewTicket>) {
   const { body, param, user } = context;
   const restaurant = restaurantOf(context);
   if (!body.businessDate || !body.products?.length) throw new Refusal('Adisyon eksik');

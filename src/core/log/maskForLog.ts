@@ -58,4 +58,6 @@ const hasSecretMember = (text: string) =>
 
 /** Masks secret query parameters and authorization values: "orders?poscompanykey=…&page=2", "Bearer …". */
 export const maskAddresses = (text: string): string =>
-  text.replace(/\b(Basic|Bearer) [\w+/=.~-]{8,}/g, '$1 …').replace(/\b(\w+)=[^&\s"'<>]+/g, (part, name) => (isSecret(name) ? `${name}=…` : part));
+  text
+    .replace(/\b(Basic|Bearer) [\w+/=.~-]{8,}/g, '$1 …')
+    .replace(/\b(\w+)=[^&\s"'<>]+/g, (part, name) => (isSecret(name) ? `${name}=…` : part));

@@ -29,10 +29,7 @@ export const integrationCalls = {
   getMatches: (company: string, branchKey?: string) =>
     getList<IntegrationMatch>(uri`integrations/all-integration-matches/${company}`, branchKey),
 
-  saveMatches: (
-    body: IntegrationMatchesState['set'] & { integrationCompany?: string },
-    branchKey?: string,
-  ) =>
+  saveMatches: (body: IntegrationMatchesState['set'] & { integrationCompany?: string }, branchKey?: string) =>
     httpService.post(
       addressOf('integrations/set-integration-matches'),
       body,

@@ -11,7 +11,10 @@ export async function changeOrderStatusPaymentAfter(
 ): Promise<boolean> {
   try {
     const payment = paymentInfo && { paymentTypeId: paymentInfo.paymentTypeId, amount: paymentInfo.amount };
-    const result = await putStatus(orderId, { status: 'DELIVERED', ...(payment && { paymentInfo: payment }) });
+    const result = await putStatus(orderId, {
+      status: 'DELIVERED',
+      ...(payment && { paymentInfo: payment }),
+    });
     if (result.success) log('Yemeksepeti', 'info', `Siparis durumu DELIVERED olarak guncellendi: ${orderId}`);
     else log('Yemeksepeti', 'warn', `Siparis durumu guncellenemedi: ${orderId}`, result);
     return result.success;
@@ -21,7 +24,11 @@ export async function changeOrderStatusPaymentAfter(
   }
 }
 
-export async function updateOrderStatus(orderId: string, status: string, reason?: string): Promise<HttpResult> {
+export async function updateOrderStatus(
+  orderId: string,
+  status: string,
+  reason?: string,
+): Promise<HttpResult> {
   try {
     const result = await putStatus(orderId, { status, reason });
     log('Yemeksepeti', 'info', `Siparis durumu guncellendi: ${orderId} -> ${status}`, { reason });

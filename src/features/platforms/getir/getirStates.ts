@@ -16,4 +16,3 @@ export const getirTicketStatus = {
   Rejected: 'Rejected',
 } as const;
 export type GetirTicketStatus = (typeof getirTicketStatus)[keyof typeof getirTicketStatus];
-

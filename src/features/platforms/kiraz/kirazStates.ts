@@ -38,4 +38,3 @@ export enum KirazRestaurantState {
   Closed = 1,
   HugeDemand = 2,
 }
-

@@ -106,7 +106,9 @@ export function withoutMatch<Row extends LinkedRow>(
 }
 
 /** An unchanged copy, with exactly one match in `set`. */
-export function copyMatchContext<Row extends LinkedRow>(context: MenuMatchContext<Row>): MenuMatchContext<Row> {
+export function copyMatchContext<Row extends LinkedRow>(
+  context: MenuMatchContext<Row>,
+): MenuMatchContext<Row> {
   const { getAll, set, remove } = context.integrationMatches;
   return {
     ...context,

@@ -1,5 +1,10 @@
 import { currentBranchId } from '@/data/currentBranch';
-import type { CategorySummary, ConnectorCallbacks, ProductDraft, ProductSummary } from '../connectorCallbacks';
+import type {
+  CategorySummary,
+  ConnectorCallbacks,
+  ProductDraft,
+  ProductSummary,
+} from '../connectorCallbacks';
 
 // Order lines that match no menu portion go on one placeholder product for each platform.
 
