@@ -28,6 +28,18 @@ export { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 export { useOnboardingStore } from '@/features/session/onboarding/onboardingStore';
 export { useAuthFormStore } from '@/features/session/signIn/authFormStore';
 export {
+  createMenuMatrixSlice,
+  createMenuShareSlice,
+  useMenuMatrixStore,
+  useMenuShareStore,
+} from '@/features/settings/store/branchSharing/menuStores';
+export {
+  createPriceTagActivationSlice,
+  createPriceTagMatrixSlice,
+  usePriceTagActivationStore,
+  usePriceTagMatrixStore,
+} from '@/features/settings/store/branchSharing/priceTagStores';
+export {
   createNativeSettingsSlice,
   useNativeSettingsStore,
 } from '@/features/settings/store/nativeSettingsStore';
@@ -39,6 +51,12 @@ export {
   createRestaurantSettingsSlice,
   useRestaurantSettingsStore,
 } from '@/features/settings/store/restaurant/restaurantSettingsStore';
+export { createSettingsUI1Slice, useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
+export { createSettingsUI2Slice, useSettingsUI2Store } from '@/features/settings/store/ui2/settingsUI2Store';
+export { createSettingsUI3Slice, useSettingsUI3Store } from '@/features/settings/store/ui3/settingsUI3Store';
+export { createSettingsUI4Slice, useSettingsUI4Store } from '@/features/settings/store/ui4/settingsUI4Store';
+export { createSettingsUI5Slice, useSettingsUI5Store } from '@/features/settings/store/ui5/settingsUI5Store';
+export { createSettingsUI6Slice, useSettingsUI6Store } from '@/features/settings/store/ui6/settingsUI6Store';
 export { createTableSlice, useTableStore } from '@/features/tables/tableStore';
 export { useDepartmentStore } from '@/features/ticket/departmentStore';
 export { defaultInvoiceModeFormErrors } from '@/features/ticket/dialogs/saleModalForms';

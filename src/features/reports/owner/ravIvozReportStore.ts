@@ -1,6 +1,6 @@
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
+import { toggle } from '@/core/store/draftLists';
 import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
-import { toggle } from '../store/toggle';
 
 const DEFAULTS = {
   generalReport: null as Record<string, unknown> | null,

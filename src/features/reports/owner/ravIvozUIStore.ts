@@ -1,5 +1,5 @@
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
-import { toggle } from '../store/toggle';
+import { toggle } from '@/core/store/draftLists';
 import { labelledActions } from './labelledActions';
 import {
   NO_BRANCH_SELECTOR_FILTERS,

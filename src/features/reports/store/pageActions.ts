@@ -1,7 +1,7 @@
 import type { StoreSet } from '@/core/store/createZopStore';
+import { toggle } from '@/core/store/draftLists';
 import type { CaseSection } from '@/data/reports/reportRecords';
 import type { REPORT_PAGES, ReportFields } from './reportDefaults';
-import { toggle } from './toggle';
 
 type SetReports = StoreSet<ReportFields>;
 
