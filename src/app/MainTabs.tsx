@@ -2,14 +2,16 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { TabRoutes } from '@/data/mainRoutes';
 import { HomeScreen } from '@/features/home/screen/HomeScreen';
 import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
+import { withFocusGuard } from './FocusGuard';
 import { screenOf } from './screens';
 
 const Tab = createBottomTabNavigator<TabRoutes>();
 
 const OrdersScreen = screenOf('Orders');
-const SettingsScreen = screenOf('Settings');
+// Unmounted when left, so that each visit reads its page's data again.
+const SettingsScreen = withFocusGuard(screenOf('Settings'));
 
-/** These screens stay mounted while others are pushed over them. There is no tab bar. */
+/** Home stays mounted while other screens are pushed over it. There is no tab bar. */
 export const MainTabs = () => (
   <Tab.Navigator
     screenLayout={screenBoundaryLayout}

@@ -1,0 +1,33 @@
+import { getAlertService } from '@/core/ports/alertService';
+import { askChoice } from '@/ui/feedback/askChoice';
+import { runWithToast, type ToastTexts } from './runWithToast';
+
+interface CardAction {
+  text: string;
+  run: () => unknown;
+  isDanger?: boolean;
+}
+
+/** The action sheet of a card. "İptal" is added; the chosen action runs after the sheet has closed. */
+export async function showCardActions(title: string, actions: CardAction[], message = 'Ne yapmak istiyorsunuz?'): Promise<void> {
+  const choices = actions.map(({ text, run, isDanger }) => ({ text, answer: run, isDanger }));
+  const run = await askChoice({ title, message, choices });
+  await run?.();
+}
+
+export const editAction = (run: CardAction['run']): CardAction => ({ text: 'Düzenle', run });
+export const deleteAction = (run: CardAction['run']): CardAction => ({ text: 'Sil', run, isDanger: true });
+
+interface DeleteTexts extends ToastTexts {
+  title: string;
+  question: string;
+  /** Defaults to "Tamam". */
+  confirmText?: string;
+}
+
+/** Asks, deletes and shows the outcome. Resolves to true if the record was deleted. */
+export async function confirmAndDelete(remove: () => Promise<unknown>, texts: DeleteTexts): Promise<boolean> {
+  const { question, title, confirmText } = texts;
+  const isConfirmed = await getAlertService().confirm(question, title, confirmText, undefined, { isDanger: true });
+  return isConfirmed && runWithToast(remove, texts);
+}

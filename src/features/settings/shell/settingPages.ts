@@ -1,0 +1,53 @@
+import type { ComponentType } from 'react';
+import { lateComponent } from '@/ui/layout/lateComponent';
+import type { SettingId } from './settingsMenu';
+
+const page = (load: () => Promise<ComponentType>): ComponentType => lateComponent(load);
+
+/** Each page's code loads when it is first shown. An id without a page shows a notice. */
+export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
+  'menu-settings': undefined,
+
+  'category-settings': undefined,
+
+  'product-settings': undefined,
+
+  'feature-group-settings': undefined,
+
+  'pricetag-settings': undefined,
+
+  'table-settings': undefined,
+
+  'department-settings': undefined,
+
+  'user-settings': undefined,
+
+  'permission-settings': undefined,
+
+  'printer-settings': undefined,
+
+  'printer-templates': undefined,
+
+  'printer-redirection': undefined,
+
+  'gift-void-settings': page(async () => (await import('../reasons/GiftVoidSettingsPage')).default),
+
+  'ticket-label-settings': undefined,
+
+  'customer-settings': undefined,
+
+  'restaurant-settings': undefined,
+
+  'branch-settings': undefined,
+
+  'entegration-settings': undefined,
+
+  'customer-screen-settings': undefined,
+
+  'log-settings': undefined,
+};
+
+/** Pages that replace those above on a phone. */
+export const PHONE_PAGES: Partial<typeof SETTING_PAGES> = {
+  'permission-settings': undefined,
+};
