@@ -1,5 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { ColorPickerGridInner } from '@/ui/controls/ColorPickerGrid';
+import { CheckList, RadioList } from '@/ui/controls/choiceLists';
+import { PickerField } from '@/ui/controls/PickerField';
 import { FilterChip } from '@/ui/controls/FilterChip';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
@@ -8,6 +11,8 @@ import { ns } from '@/ui/theme/themeIndex';
 import { Sample } from '../Sample';
 
 const AREAS = ['Salon', 'Bahçe', 'Teras', 'Paket Servis', 'Gel Al'];
+const OPTIONS = AREAS.map((name) => ({ id: name, name }));
+const COLORS = ['#e74c3c', '#e67e22', '#27ae60', '#3498db', '#9b59b6', '#34495e', '#a29bfe'];
 const SPANS = ['Bugün', 'Hafta', 'Ay'].map((text) => ({ value: text, text }));
 const MANY = [...SPANS, { value: 'Yıl', text: 'Yıl' }, { value: 'Özel', text: 'Özel Tarih' }];
 
@@ -15,6 +20,7 @@ export function Choices() {
   const [isOn, setOn] = useState(true);
   const [area, setArea] = useState('Salon');
   const [span, setSpan] = useState('Bugün');
+  const [color, setColor] = useState('#27ae60');
   return (
     <View style={{ maxWidth: 480 }}>
       <Sample name="SwitchRow">
@@ -41,6 +47,17 @@ export function Choices() {
       <Sample name="SegmentedControl" style={ns.gap3}>
         <SegmentedControl options={SPANS} value={span} onChange={setSpan} />
         <SegmentedControl options={MANY} value={span} onChange={setSpan} />
+      </Sample>
+      <Sample name="PickerField" style={ns.gap3}>
+        <PickerField label="Alan" placeholder="Alan Seçin" options={OPTIONS} selectedId={area} onSelect={setArea} />
+        <PickerField placeholder="Alan Seçin" options={[]} selectedId={area} hasError onSelect={setArea} />
+      </Sample>
+      <Sample name="RadioList, CheckList" style={ns.gap3}>
+        <RadioList label="Alan" options={OPTIONS.slice(0, 3)} selectedId={area} onSelect={setArea} />
+        <CheckList label="Alanlar" options={OPTIONS.slice(0, 3)} selectedIds={[area]} onToggle={setArea} />
+      </Sample>
+      <Sample name="ColorPickerGrid">
+        <ColorPickerGridInner label="Masa Rengi" colorList={COLORS} selectedColor={color} onSelectColor={setColor} />
       </Sample>
     </View>
   );

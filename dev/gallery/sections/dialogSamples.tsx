@@ -10,6 +10,7 @@ import { TextField } from '@/ui/controls/TextField';
 import { BottomSheet } from '@/ui/dialogs/BottomSheet';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { PickDialog } from '@/ui/dialogs/PickDialog';
+import { DragSortList } from '@/ui/dialogs/sort/DragSortList';
 import { Badge } from '@/ui/feedback/Badge';
 import { ListRow } from '@/ui/layout/ListRow';
 import { ns } from '@/ui/theme/themeIndex';
@@ -132,6 +133,17 @@ function TableList({ onClose }: DialogProps) {
   );
 }
 
+const renderName = ({ name }: { name: string }) => <AppText>{name}</AppText>;
+
+function Sorting({ onClose }: DialogProps) {
+  const [rows, setRows] = useState(() => TABLES.slice(0, 40).map(({ name }) => ({ id: name, name })));
+  return (
+    <BottomSheet title="Masaları Sırala" heightRatio={0.9} scrolls={false} onClose={onClose}>
+      <DragSortList rows={rows} renderRow={renderName} onReorder={setRows} />
+    </BottomSheet>
+  );
+}
+
 const pickOf =
   (count: number, searchPlaceholder?: string) =>
   ({ onClose }: DialogProps) => (
@@ -156,6 +168,7 @@ export const DIALOGS: Record<string, ComponentType<DialogProps>> = {
   information: Information,
   delete: Deletion,
   'fixed height list': TableList,
+  'drag to sort': Sorting,
   'pick of few': pickOf(4),
   'pick of many': pickOf(200, 'Masa ara...'),
   'pick of none': pickOf(0),

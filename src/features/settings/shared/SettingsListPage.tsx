@@ -24,6 +24,8 @@ interface SettingsListPageProps<Item> extends Omit<CardGridProps<Item>, 'items'>
     onChange: (text: string) => void;
     /** Defaults to the item's `name`. */
     textsOf?: SearchedTexts<Item>;
+    /** Applied to both sides of the comparison. Defaults to `foldForSearch`. */
+    fold?: (text: string) => string;
     /** Ignores blanks around the search text. */
     trims?: boolean;
   };
@@ -44,7 +46,8 @@ export function SettingsListPage<Item extends { id?: string | null }>({ icon, ti
   const all = items ?? NO_ITEMS;
   const searchText = (search?.trims ? search.text.trim() : search?.text) ?? '';
   const textsOf = search?.textsOf ?? nameOf;
-  const matches = useMemo(() => searchItems(all, searchText, textsOf), [all, searchText, textsOf]);
+  const fold = search?.fold;
+  const matches = useMemo(() => searchItems(all, searchText, textsOf, fold), [all, searchText, textsOf, fold]);
 
   if (isLoading) return skeleton ?? <SettingsGridSkeleton />;
   if (error) return <ErrorState text={error.message || errorText} />;

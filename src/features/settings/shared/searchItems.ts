@@ -2,9 +2,12 @@ import { foldForSearch } from '@/core/utils/text';
 
 export type SearchedTexts<Item> = (item: Item) => (string | null | undefined)[];
 
+/** A `fold` under which İ, ı and i stay different letters. */
+export const toLowerCase = (text: string) => text.toLowerCase();
+
 /** The items with a text that contains `searchText` as typed. A blank search keeps all. */
-export function searchItems<Item>(items: readonly Item[], searchText: string, textsOf: SearchedTexts<Item>): readonly Item[] {
+export function searchItems<Item>(items: readonly Item[], searchText: string, textsOf: SearchedTexts<Item>, fold: (text: string) => string = foldForSearch): readonly Item[] {
   if (!searchText.trim()) return items;
-  const key = foldForSearch(searchText);
-  return items.filter((item) => textsOf(item).some((text) => foldForSearch(text).includes(key)));
+  const key = fold(searchText);
+  return items.filter((item) => textsOf(item).some((text) => fold(text ?? '').includes(key)));
 }

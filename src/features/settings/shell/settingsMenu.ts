@@ -1,5 +1,6 @@
 import { Pages } from '@/core/session/permissions';
 import type { IconName } from '@/ui/icons/iconNames';
+import { searchItems, toLowerCase } from '../shared/searchItems';
 
 export type SettingId =
   | 'menu-settings'
@@ -104,10 +105,5 @@ export const SETTING_PAGE_MAP: Readonly<Partial<Record<SettingId, Pages>>> = {
 export const getSettingTitle = (settingId: string): string =>
   ALL_SETTINGS_ITEMS.find(({ id }) => id === settingId)?.label ?? 'Ayarlar';
 
-export function searchSettings(searchText: string): readonly SettingItem[] {
-  if (!searchText.trim()) return ALL_SETTINGS_ITEMS;
-  const key = searchText.toLowerCase();
-  return ALL_SETTINGS_ITEMS.filter(({ label, description }) =>
-    [label, description].some((text) => text.toLowerCase().includes(key)),
-  );
-}
+export const searchSettings = (searchText: string) =>
+  searchItems(ALL_SETTINGS_ITEMS, searchText, ({ label, description }) => [label, description], toLowerCase);

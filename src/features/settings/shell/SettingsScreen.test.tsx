@@ -1,0 +1,68 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { allFlags, type RoleFlags } from '@/core/session/permissions';
+import { useRoleStore } from '@/core/session/roleStore';
+import { useNativeSettingsStore } from '../store/nativeSettingsStore';
+import { SettingsScreen } from './SettingsScreen';
+import { searchSettings } from './settingsMenu';
+
+const mockNavigation = { navigate: jest.fn() };
+const mockDevice = { isTablet: true };
+jest.mock('@react-navigation/native', () => ({ useNavigation: () => mockNavigation }));
+jest.mock('@/ui/useDeviceType', () => ({ useDeviceType: () => mockDevice }));
+jest.mock('./settingPages', () => {
+  const { Text } = require('react-native');
+  return {
+    SETTING_PAGES: new Proxy({}, { get: (_, id) => () => <Text>{`page ${String(id)}`}</Text> }),
+    PHONE_PAGES: { 'permission-settings': () => <Text>phone editor</Text> },
+  };
+});
+
+const NO_ACCESS = 'Bu sayfaya erişim yetkiniz bulunmuyor';
+const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
+const grant = (rights: Partial<RoleFlags>) =>
+  act(() => useRoleStore.setState({ roleUserRole: { ...allFlags(false), settingsPage: true, ...rights } }));
+
+beforeEach(() => {
+  mockDevice.isTablet = true;
+  useNativeSettingsStore.getState().resetNativeSettingsState();
+});
+
+test('a page follows the rights of the role, and the log page needs none', () => {
+  grant({});
+  render(<SettingsScreen />);
+  press('Kullanıcı Yönetimi');
+  expect(screen.getByText(NO_ACCESS)).toBeTruthy();
+  grant({ userSettings: true });
+  expect(screen.getByText('page user-settings')).toBeTruthy();
+  press('Log Kayıtları');
+  expect(screen.getByText('page log-settings')).toBeTruthy();
+});
+
+test('the phone shows the page chosen on the tablet, and keeps its search until the screen is left', () => {
+  grant({ roleSettings: true });
+  render(<SettingsScreen />);
+  press('Rol Yönetimi');
+  expect(screen.getByText('page permission-settings')).toBeTruthy();
+  mockDevice.isTablet = false;
+  screen.rerender(<SettingsScreen />);
+  expect(screen.getByText('phone editor')).toBeTruthy();
+
+  press('Geri');
+  fireEvent.changeText(screen.getByPlaceholderText('Ayarlarda ara...'), 'şablon');
+  press(/Yazıcı Şablonları/);
+  expect(screen.getByText(NO_ACCESS)).toBeTruthy();
+  press('Geri');
+  expect(screen.getByText('ARAMA SONUÇLARI')).toBeTruthy();
+  press('Geri');
+  expect(mockNavigation.navigate).toHaveBeenCalledWith('Home');
+  expect(screen.getByText('DIĞER AYARLAR')).toBeTruthy();
+});
+
+test.each([
+  ['  ', 20],
+  ['yönetimi ', 0],
+  ['ürün', 2],
+  ['İade', 1],
+])('the search %j finds %i items', (text, count) => {
+  expect(searchSettings(text)).toHaveLength(count);
+});
