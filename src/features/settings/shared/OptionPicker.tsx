@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { PickerField, type PickerFieldProps } from '@/ui/controls/PickerField';
-import { useSettingsUI5Store } from '../store/settingsUI5Store';
+import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 
 interface OptionPickerProps<Id> extends Omit<PickerFieldProps<Id>, 'isOpen' | 'onOpenChange'> {
   /** Identifies this picker's open state in the store; unique per field. */

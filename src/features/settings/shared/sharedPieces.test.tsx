@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { hearAlerts } from '../../../../dev/testing/hearAlerts';
+import { hearAlerts } from '@dev/testing/hearAlerts';
 import { confirmAndDelete } from './cardActions';
 import { OptionPicker } from './OptionPicker';
 import { runWithToast } from './runWithToast';

@@ -2,7 +2,8 @@ import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { AppText } from '@/ui/controls/AppText';
 import { DragSortList } from '@/ui/dialogs/sort/DragSortList';
 import { ns } from '@/ui/theme/themeIndex';
-import { type NativeSortItem, useSettingsUI5Store } from '../../store/settingsUI5Store';
+import { useSettingsUI5Store } from '../../store/ui5/settingsUI5Store';
+import type { NativeSortItem } from '../../store/ui5/sortList';
 import { FormDialog } from '../FormDialog';
 
 interface SortSheetProps {

@@ -7,7 +7,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import type { NativeSortItem } from '../../store/settingsUI5Store';
+import type { NativeSortItem } from '../../store/ui5/sortList';
 import { whileVisible } from '../FormDialog';
 import { SortSheet } from './SortSheet';
 
