@@ -2,6 +2,14 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import Sortable from 'react-native-sortables';
 import { SortDepartmentModalInner, SortProductModalInner, SortTableModalInner } from './sortDialogs';
 
+// Gestures need a real layout, so the tests report the drop themselves.
+jest.mock('react-native-sortables', () => {
+  const { createElement, Fragment } = require('react');
+  const Grid = ({ data, renderItem }: { data: unknown[]; renderItem: (cell: object) => unknown }) =>
+    createElement(Fragment, null, ...data.map((item) => renderItem({ item })));
+  return { __esModule: true, default: { Grid }, useItemContext: () => ({ isActive: { value: false } }) };
+});
+
 const onSave = jest.fn();
 const dialog = { onSave, onHide: jest.fn() };
 const save = () => act(async () => fireEvent.press(screen.getByText('Kaydet')));
