@@ -6,7 +6,8 @@ const PRINTER_PAGES = ['Yazıcılar', 'Yazıcı Şablonları', 'Yazıcı Yönlen
 const menu = (page: Page) => page.getByTestId('settings-menu');
 export const settingsPage = (page: Page) => page.getByTestId('settings-page');
 export const cards = (page: Page) => page.getByTestId('settings-card');
-export const card = (page: Page, title: string) => cards(page).filter({ has: page.getByText(title, { exact: true }) });
+export const card = (page: Page, title: string) =>
+  cards(page).filter({ has: page.getByText(title, { exact: true }) });
 
 /** Opens a settings page by its menu label, from the home screen or from anywhere in the settings. */
 export async function openSettings(page: Page, label: string) {
@@ -39,7 +40,8 @@ export async function cardAction(page: Page, title: string, action: string) {
 
 /** In an open sort sheet, drags a row to the place of another. Both must be in view. */
 export async function dragRow(page: Page, name: string, targetName: string) {
-  const row = (text: string) => page.getByTestId('sort-row').filter({ has: page.getByText(text, { exact: true }) });
+  const row = (text: string) =>
+    page.getByTestId('sort-row').filter({ has: page.getByText(text, { exact: true }) });
   await row(name).hover();
   const [from, to] = [await row(name).boundingBox(), await row(targetName).boundingBox()];
   if (!from || !to) throw new Error('The rows are not in view');

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { ColorPickerGridInner } from '@/ui/controls/ColorPickerGrid';
 import { CheckList, RadioList } from '@/ui/controls/choiceLists';
-import { PickerField } from '@/ui/controls/PickerField';
 import { FilterChip } from '@/ui/controls/FilterChip';
+import { PickerField } from '@/ui/controls/PickerField';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { Toggle } from '@/ui/controls/Toggle';
@@ -49,7 +49,13 @@ export function Choices() {
         <SegmentedControl options={MANY} value={span} onChange={setSpan} />
       </Sample>
       <Sample name="PickerField" style={ns.gap3}>
-        <PickerField label="Alan" placeholder="Alan Seçin" options={OPTIONS} selectedId={area} onSelect={setArea} />
+        <PickerField
+          label="Alan"
+          placeholder="Alan Seçin"
+          options={OPTIONS}
+          selectedId={area}
+          onSelect={setArea}
+        />
         <PickerField placeholder="Alan Seçin" options={[]} selectedId={area} hasError onSelect={setArea} />
       </Sample>
       <Sample name="RadioList, CheckList" style={ns.gap3}>
@@ -57,7 +63,12 @@ export function Choices() {
         <CheckList label="Alanlar" options={OPTIONS.slice(0, 3)} selectedIds={[area]} onToggle={setArea} />
       </Sample>
       <Sample name="ColorPickerGrid">
-        <ColorPickerGridInner label="Masa Rengi" colorList={COLORS} selectedColor={color} onSelectColor={setColor} />
+        <ColorPickerGridInner
+          label="Masa Rengi"
+          colorList={COLORS}
+          selectedColor={color}
+          onSelectColor={setColor}
+        />
       </Sample>
     </View>
   );

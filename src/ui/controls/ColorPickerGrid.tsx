@@ -13,7 +13,12 @@ interface ColorPickerGridProps {
   onSelectColor: (color: string) => void;
 }
 
-export function ColorPickerGridInner({ label, colorList, selectedColor, onSelectColor }: ColorPickerGridProps) {
+export function ColorPickerGridInner({
+  label,
+  colorList,
+  selectedColor,
+  onSelectColor,
+}: ColorPickerGridProps) {
   const theme = useThemeTokens();
   const chosenLook = { borderWidth: 2.5, borderColor: theme.textPrimary.color };
   return (
@@ -29,8 +34,15 @@ export function ColorPickerGridInner({ label, colorList, selectedColor, onSelect
         {colorList.map((color, at) => {
           const isChosen = color === selectedColor;
           return (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a colour may appear twice
-            <AppPressable key={at} role="radio" label={color} isSelected={isChosen} onPress={() => onSelectColor(color)} style={styles.cell}>
+            <AppPressable
+              // biome-ignore lint/suspicious/noArrayIndexKey: a colour may appear twice
+              key={at}
+              role="radio"
+              label={color}
+              isSelected={isChosen}
+              onPress={() => onSelectColor(color)}
+              style={styles.cell}
+            >
               <View style={[styles.circle, { backgroundColor: color }, isChosen && chosenLook]}>
                 {isChosen ? <Icon name="Check" size={18} color={theme.textInverse.color} /> : null}
               </View>

@@ -28,7 +28,21 @@ export interface PickerFieldProps<Id> {
 }
 
 /** A field that shows the chosen option and opens the list of all. */
-export function PickerField<Id extends string | number>({ label, placeholder, title = 'Seçin', options, selectedId, onSelect, hasError, disabled, searchPlaceholder, emptyText, isOpen, onOpenChange, style }: PickerFieldProps<Id>) {
+export function PickerField<Id extends string | number>({
+  label,
+  placeholder,
+  title = 'Seçin',
+  options,
+  selectedId,
+  onSelect,
+  hasError,
+  disabled,
+  searchPlaceholder,
+  emptyText,
+  isOpen,
+  onOpenChange,
+  style,
+}: PickerFieldProps<Id>) {
   const theme = useThemeTokens();
   const [isOpenHere, setOpenHere] = useState(false);
   const setOpen = onOpenChange ?? setOpenHere;
@@ -65,6 +79,14 @@ export function PickerField<Id extends string | number>({ label, placeholder, ti
 }
 
 const styles = StyleSheet.create({
-  field: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 12, borderWidth: 1, borderRadius: radius.control },
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 48,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: radius.control,
+  },
   invalid: { borderColor: colors.danger[500] },
 });

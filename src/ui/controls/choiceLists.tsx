@@ -13,12 +13,20 @@ interface ChoiceListProps<Id> {
 }
 
 /** One choice among a few options, all of them visible. */
-export const RadioList = <Id extends string | number>({ selectedId, onSelect, ...list }: ChoiceListProps<Id> & { selectedId: Id | null | undefined; onSelect: (id: Id) => void }) => (
+export const RadioList = <Id extends string | number>({
+  selectedId,
+  onSelect,
+  ...list
+}: ChoiceListProps<Id> & { selectedId: Id | null | undefined; onSelect: (id: Id) => void }) => (
   <ChoiceList {...list} kind="radio" isChosen={(id) => id === selectedId} onPress={onSelect} />
 );
 
 /** Any number of choices. It does not scroll by itself. */
-export const CheckList = <Id extends string | number>({ selectedIds, onToggle, ...list }: ChoiceListProps<Id> & { selectedIds: readonly Id[]; onToggle: (id: Id) => void }) => (
+export const CheckList = <Id extends string | number>({
+  selectedIds,
+  onToggle,
+  ...list
+}: ChoiceListProps<Id> & { selectedIds: readonly Id[]; onToggle: (id: Id) => void }) => (
   <ChoiceList {...list} kind="checkbox" isChosen={(id) => selectedIds.includes(id)} onPress={onToggle} />
 );
 
@@ -28,7 +36,15 @@ interface RowsProps<Id> extends ChoiceListProps<Id> {
   onPress: (id: Id) => void;
 }
 
-function ChoiceList<Id extends string | number>({ label, options, emptyText, disabled, kind, isChosen, onPress }: RowsProps<Id>) {
+function ChoiceList<Id extends string | number>({
+  label,
+  options,
+  emptyText,
+  disabled,
+  kind,
+  isChosen,
+  onPress,
+}: RowsProps<Id>) {
   const rows = options.map(({ id, name, detail }, at) => (
     <ListRow
       key={id}

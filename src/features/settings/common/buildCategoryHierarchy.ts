@@ -1,7 +1,9 @@
 import type { CategoryTreeNode, MenuCategory } from '@/data/menu/catalogueTypes';
 
 /** Builds the two-level tree of a menu. Entries whose parent is not a top category are left out. */
-export function buildCategoryHierarchy(entries: readonly MenuCategory[] | null | undefined): CategoryTreeNode[] {
+export function buildCategoryHierarchy(
+  entries: readonly MenuCategory[] | null | undefined,
+): CategoryTreeNode[] {
   if (!Array.isArray(entries)) return [];
   const sorted: MenuCategory[] = [...entries].sort((a, b) => (a.order ?? 0) - (b.order ?? 0));
   const subNodesOf = (top: MenuCategory) =>

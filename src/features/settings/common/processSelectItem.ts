@@ -14,7 +14,11 @@ interface Definition {
 const CODE_FIELDS = ['code', 'mediator', 'type'] as const;
 
 /** Returns the branch's used list after `item` was switched on or off. */
-export function processSelectItem<Used extends { id: string }>(isOn: boolean, item: Definition, used: Used[]): Used[] {
+export function processSelectItem<Used extends { id: string }>(
+  isOn: boolean,
+  item: Definition,
+  used: Used[],
+): Used[] {
   const isListed = used.some(({ id }) => id === item.id);
   if (!isOn) return isListed ? used.filter(({ id }) => id !== item.id) : used;
 

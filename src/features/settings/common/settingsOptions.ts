@@ -17,4 +17,28 @@ export const timeZones: readonly { label: string; value: string }[] = [
 ];
 
 /** The palette for tables and products. */
-export const tableColors: readonly string[] = ["#e74c3c", "#ee403c", "#c0392b", "#e67e22", "#d35400", "#f39c12", "#2ecc71", "#27ae60", "#16a085", "#1abc9c", "#3498db", "#2980b9", "#34495e", "#2c3e50", "#9b59b6", "#8e44ad", "#7f8c8d", "#6c5ce7", "#5f27cd", "#00b894", "#00a085", "#0984e3", "#a29bfe"];
+export const tableColors: readonly string[] = [
+  '#e74c3c',
+  '#ee403c',
+  '#c0392b',
+  '#e67e22',
+  '#d35400',
+  '#f39c12',
+  '#2ecc71',
+  '#27ae60',
+  '#16a085',
+  '#1abc9c',
+  '#3498db',
+  '#2980b9',
+  '#34495e',
+  '#2c3e50',
+  '#9b59b6',
+  '#8e44ad',
+  '#7f8c8d',
+  '#6c5ce7',
+  '#5f27cd',
+  '#00b894',
+  '#00a085',
+  '#0984e3',
+  '#a29bfe',
+];

@@ -41,10 +41,20 @@ describe('switching a definition', () => {
   const euro = { id: 'euro', name: 'Euro', code: 'EUR' };
 
   test.each([
-    ['on fills in terminal codes and order', true, cash, [card, { ...cash, code: 99, mediator: 0, order: 2 }]],
+    [
+      'on fills in terminal codes and order',
+      true,
+      cash,
+      [card, { ...cash, code: 99, mediator: 0, order: 2 }],
+    ],
     ['on adds no codes to a VAT rate', true, vat, [card, vat]],
     ['on keeps the code of a currency', true, euro, [card, euro]],
-    ['on again changes only the codes', true, { id: 'card', name: 'Multinet', code: 0, order: 7 }, [{ ...card, code: 4 }]],
+    [
+      'on again changes only the codes',
+      true,
+      { id: 'card', name: 'Multinet', code: 0, order: 7 },
+      [{ ...card, code: 4 }],
+    ],
     ['off removes it', false, card, []],
     ['off ignores an unused one', false, cash, [card]],
   ])('%s', (_, isOn, item, expected) => {
@@ -61,10 +71,22 @@ test.each([
   [{ initialTicketNumber: undefined }, 'initialTicketNumber'],
   [{ initialDailyTicketNumber: undefined }, 'initialDailyTicketNumber'],
 ])('general settings with %j fail on %s', (change, field) => {
-  const valid = { restaurantName: 'Lokanta', openingTime: '08:00', closingTime: '23:00', socketAddress: 'false', initialTicketNumber: 0, initialDailyTicketNumber: 0 };
+  const valid = {
+    restaurantName: 'Lokanta',
+    openingTime: '08:00',
+    closingTime: '23:00',
+    socketAddress: 'false',
+    initialTicketNumber: 0,
+    initialDailyTicketNumber: 0,
+  };
   expect(validateRestaurantGeneralSettings({ ...valid, ...change })?.field).toBe(field);
 });
 
 test('only known tag group types have a label', () => {
-  expect(['ServiceFree', 'Courier', 'None', ''].map(getTicketTagGroupTypeLabel)).toEqual(['Hizmet Bedeli', 'Kurye', '', '']);
+  expect(['ServiceFree', 'Courier', 'None', ''].map(getTicketTagGroupTypeLabel)).toEqual([
+    'Hizmet Bedeli',
+    'Kurye',
+    '',
+    '',
+  ]);
 });

@@ -9,7 +9,8 @@ interface Property {
   selected: boolean;
 }
 
-const numbered = (...names: string[]): readonly Option[] => names.map((name, at) => ({ name, value: at + 1 }));
+const numbered = (...names: string[]): readonly Option[] =>
+  names.map((name, at) => ({ name, value: at + 1 }));
 
 export const tagGroupType = numbered('Kişi', 'Kurye', 'Hizmet Bedeli', 'İndirim', 'Diğer');
 export const tagGroupNumeratorType = numbered('Sayı');
@@ -34,13 +35,26 @@ export const tagGroupProperties2: readonly Property[] = [
 /** Maps the dialogs' numbers, which start at 1, to the server's names and back. */
 function enumMaps<const Name extends string>(...names: Name[]) {
   const toName: Readonly<Record<number, Name>> = Object.fromEntries(names.map((name, at) => [at + 1, name]));
-  const toValue: Readonly<Record<string, number>> = Object.fromEntries(names.map((name, at) => [name, at + 1]));
+  const toValue: Readonly<Record<string, number>> = Object.fromEntries(
+    names.map((name, at) => [name, at + 1]),
+  );
   return [toName, toValue] as const;
 }
 
-export const [typeValueToEnum, typeEnumToValue] = enumMaps('Person', 'Courier', 'ServiceFree', 'Discount', 'Other');
+export const [typeValueToEnum, typeEnumToValue] = enumMaps(
+  'Person',
+  'Courier',
+  'ServiceFree',
+  'Discount',
+  'Other',
+);
 export const [numeratorValueToEnum, numeratorEnumToValue] = enumMaps('Number', 'String');
-export const [actionValueToEnum, actionEnumToValue] = enumMaps('Refresh', 'CloseTicket', 'GetPayment', 'UpdateWaiter');
+export const [actionValueToEnum, actionEnumToValue] = enumMaps(
+  'Refresh',
+  'CloseTicket',
+  'GetPayment',
+  'UpdateWaiter',
+);
 // The server calls a rate "Round".
 export const [serviceFreeValueToEnum, serviceFreeEnumToValue] = enumMaps('Round', 'Amount');
 

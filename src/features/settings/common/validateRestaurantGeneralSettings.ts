@@ -6,7 +6,8 @@ export function validateRestaurantGeneralSettings(settings: GeneralSettings) {
   if (!settings.openingTime) return problem('dayStart', 'Gün başlangıç saati zorunludur');
   if (!settings.closingTime) return problem('dayFinish', 'Gün bitiş saati zorunludur');
   if (!settings.socketAddress?.trim()) return problem('socketAddress', 'Soket adresi zorunludur');
-  if (isAbsent(settings.initialTicketNumber)) return problem('initialTicketNumber', 'İlk adisyon numarası zorunludur');
+  if (isAbsent(settings.initialTicketNumber))
+    return problem('initialTicketNumber', 'İlk adisyon numarası zorunludur');
   if (isAbsent(settings.initialDailyTicketNumber)) {
     return problem('initialDailyTicketNumber', 'İlk günlük adisyon numarası zorunludur');
   }

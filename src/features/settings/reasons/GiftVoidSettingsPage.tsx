@@ -20,7 +20,12 @@ export function GiftVoidSettingsPageInner() {
   if (isLoading) return <SettingsGiftVoidSkeleton />;
   const reasons = data ?? [];
   const addButton = (kind: ReasonKind) => (
-    <Button icon="Plus" text={REASON_KINDS[kind].addTitle} onPress={() => showAddDialog(kind)} style={!isTablet && [ns.flex1, ns.px2]} />
+    <Button
+      icon="Plus"
+      text={REASON_KINDS[kind].addTitle}
+      onPress={() => showAddDialog(kind)}
+      style={!isTablet && [ns.flex1, ns.px2]}
+    />
   );
   return (
     <View style={[ns.flex1, ns.gap3]}>
@@ -42,7 +47,15 @@ export default memo(GiftVoidSettingsPageInner);
 const EmptyGiftListInner = () => <EmptyState icon="AlertCircle" title={REASON_KINDS.gift.empty} />;
 const EmptyVoidListInner = () => <EmptyState icon="AlertCircle" title={REASON_KINDS.void.empty} />;
 
-function ReasonList({ kind, reasons, empty }: { kind: ReasonKind; reasons: readonly Reason[]; empty: ReactElement }) {
+function ReasonList({
+  kind,
+  reasons,
+  empty,
+}: {
+  kind: ReasonKind;
+  reasons: readonly Reason[];
+  empty: ReactElement;
+}) {
   const { type, icon, listTitle, deleted } = REASON_KINDS[kind];
   const deletion = useDeleteLookupMutation();
 
@@ -67,7 +80,9 @@ function ReasonList({ kind, reasons, empty }: { kind: ReasonKind; reasons: reado
       items={reasons.filter((reason) => reason.type === type)}
       columns={1}
       empty={empty}
-      renderCard={(reason) => <SettingsCard isRow title={reason.value ?? ''} onMore={() => showActions(reason)} />}
+      renderCard={(reason) => (
+        <SettingsCard isRow title={reason.value ?? ''} onMore={() => showActions(reason)} />
+      )}
     />
   );
 }

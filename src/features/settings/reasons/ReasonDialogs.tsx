@@ -1,8 +1,18 @@
-import { useCreateGiftReasonMutation, useCreateVoidReasonMutation, useUpdateGiftReasonMutation, useUpdateVoidReasonMutation } from '@/data/reasons/reasonMutations';
+import {
+  useCreateGiftReasonMutation,
+  useCreateVoidReasonMutation,
+  useUpdateGiftReasonMutation,
+  useUpdateVoidReasonMutation,
+} from '@/data/reasons/reasonMutations';
 import type { Reason } from '@/data/reasons/reasonTypes';
 import { runWithToast } from '../shared/runWithToast';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
-import { AddGiftReasonModalInner, AddVoidReasonModalInner, EditGiftReasonModalInner, EditVoidReasonModalInner } from './reasonForms';
+import {
+  AddGiftReasonModalInner,
+  AddVoidReasonModalInner,
+  EditGiftReasonModalInner,
+  EditVoidReasonModalInner,
+} from './reasonForms';
 import { REASON_KINDS, type ReasonKind } from './reasonKinds';
 import { toChangedReasonRequest, toNewReasonRequest } from './reasonRequests';
 

@@ -33,8 +33,23 @@ function addDialog(kind: ReasonKind, formName: FormName) {
       setFields({ hasError: true });
     };
     return (
-      <FormDialog title={texts.addTitle} subtitle={texts.addSubtitle} confirmIcon="Plus" isBusy={isPending} onSave={save} onHide={() => { reset(); onHide(); }}>
-        <ReasonField kind={kind} value={form.value} error={form.hasError} onChangeText={(value) => setFields({ value, hasError: false })} />
+      <FormDialog
+        title={texts.addTitle}
+        subtitle={texts.addSubtitle}
+        confirmIcon="Plus"
+        isBusy={isPending}
+        onSave={save}
+        onHide={() => {
+          reset();
+          onHide();
+        }}
+      >
+        <ReasonField
+          kind={kind}
+          value={form.value}
+          error={form.hasError}
+          onChangeText={(value) => setFields({ value, hasError: false })}
+        />
       </FormDialog>
     );
   });
@@ -42,7 +57,12 @@ function addDialog(kind: ReasonKind, formName: FormName) {
 
 function editDialog(kind: ReasonKind, formName: FormName) {
   const texts = REASON_KINDS[kind];
-  return whileVisible(function EditReasonDialog({ item, onSave, onHide, isPending }: DialogProps<Reason> & { item: Reason | undefined }) {
+  return whileVisible(function EditReasonDialog({
+    item,
+    onSave,
+    onHide,
+    isPending,
+  }: DialogProps<Reason> & { item: Reason | undefined }) {
     const { form, setFields, reset } = useReasonForm(formName);
     // A refetch keeps the identity of an unchanged record, so it does not overwrite what was typed.
     useLayoutEffect(() => {
@@ -55,7 +75,17 @@ function editDialog(kind: ReasonKind, formName: FormName) {
       return item && onSave({ ...item, value });
     };
     return (
-      <FormDialog title={texts.editTitle} subtitle={texts.editSubtitle} confirmIcon="Check" isBusy={isPending} onSave={save} onHide={() => { reset(); onHide(); }}>
+      <FormDialog
+        title={texts.editTitle}
+        subtitle={texts.editSubtitle}
+        confirmIcon="Check"
+        isBusy={isPending}
+        onSave={save}
+        onHide={() => {
+          reset();
+          onHide();
+        }}
+      >
         <ReasonField kind={kind} value={form.value} onChangeText={(value) => setFields({ value })} />
       </FormDialog>
     );
@@ -69,5 +99,10 @@ const useReasonForm = (name: FormName) => ({
 });
 
 const ReasonField = ({ kind, ...field }: TextFieldProps & { kind: ReasonKind }) => (
-  <TextField label={REASON_KINDS[kind].label} placeholder={REASON_KINDS[kind].placeholder} maxLength={200} {...field} />
+  <TextField
+    label={REASON_KINDS[kind].label}
+    placeholder={REASON_KINDS[kind].placeholder}
+    maxLength={200}
+    {...field}
+  />
 );

@@ -24,7 +24,14 @@ const ADD_TILE = { id: 'add-new' };
 const KEEP_SCROLL_OFFSET = { disabled: true };
 
 /** A virtualised grid of cards that fills the remaining height. */
-export function CardGrid<Item extends { id?: string | null }>({ items, renderCard, columns, onAdd, addText = 'Yeni Ekle', empty }: CardGridProps<Item>) {
+export function CardGrid<Item extends { id?: string | null }>({
+  items,
+  renderCard,
+  columns,
+  onAdd,
+  addText = 'Yeni Ekle',
+  empty,
+}: CardGridProps<Item>) {
   const { isTablet } = useDeviceType();
   const columnCount = columns ?? (isTablet ? 3 : 2);
   const hasAddTile = onAdd !== undefined;
@@ -67,5 +74,12 @@ const styles = StyleSheet.create({
   // Cancels the padding of the outer cells, so the cards line up with the header.
   grid: { flex: 1, margin: -4 },
   cell: { flexGrow: 1, padding: 4 },
-  add: { flexGrow: 1, minHeight: 100, alignItems: 'center', justifyContent: 'center', gap: 4, borderStyle: 'dashed' },
+  add: {
+    flexGrow: 1,
+    minHeight: 100,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    borderStyle: 'dashed',
+  },
 });

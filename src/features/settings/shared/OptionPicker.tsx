@@ -15,4 +15,5 @@ export function OptionPicker<Id extends string | number>({ pickerKey, ...field }
   return <PickerField {...field} isOpen={isOpen} onOpenChange={(visible) => setOpen(pickerKey, visible)} />;
 }
 
-const setOpen = (key: string, visible: boolean) => useSettingsUI5Store.getState().setSu5PickerVisible({ key, visible });
+const setOpen = (key: string, visible: boolean) =>
+  useSettingsUI5Store.getState().setSu5PickerVisible({ key, visible });

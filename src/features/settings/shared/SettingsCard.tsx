@@ -28,10 +28,26 @@ interface SettingsCardProps {
   children?: ReactNode;
 }
 
-export function SettingsCard({ title, titleLines = 2, details = [], onMore, isPassive = false, isRow = false, leading, trailing, footer, style, children }: SettingsCardProps) {
+export function SettingsCard({
+  title,
+  titleLines = 2,
+  details = [],
+  onMore,
+  isPassive = false,
+  isRow = false,
+  leading,
+  trailing,
+  footer,
+  style,
+  children,
+}: SettingsCardProps) {
   const theme = useThemeTokens();
   return (
-    <Card isPadded={false} testID="settings-card" style={[isRow ? styles.row : styles.tile, isPassive && theme.bgScreen, style]}>
+    <Card
+      isPadded={false}
+      testID="settings-card"
+      style={[isRow ? styles.row : styles.tile, isPassive && theme.bgScreen, style]}
+    >
       <View style={[styles.top, isRow && styles.centred]}>
         {leading}
         <View style={styles.texts}>
@@ -49,7 +65,15 @@ export function SettingsCard({ title, titleLines = 2, details = [], onMore, isPa
           {children}
         </View>
         {trailing}
-        {onMore ? <IconButton icon="MoreVertical" size={18} label={`${title} işlemleri`} onPress={onMore} style={styles.more} /> : null}
+        {onMore ? (
+          <IconButton
+            icon="MoreVertical"
+            size={18}
+            label={`${title} işlemleri`}
+            onPress={onMore}
+            style={styles.more}
+          />
+        ) : null}
       </View>
       {footer ? <View style={[ns.rowCenter, styles.footer]}>{footer}</View> : null}
     </Card>
@@ -59,7 +83,14 @@ export function SettingsCard({ title, titleLines = 2, details = [], onMore, isPa
 const styles = StyleSheet.create({
   tile: { flexGrow: 1, minHeight: 100 },
   row: { flexGrow: 1, minHeight: 52 },
-  top: { flexGrow: 1, flexDirection: 'row', alignItems: 'flex-start', gap: 8, paddingHorizontal: 12, paddingVertical: 2 },
+  top: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'flex-start',
+    gap: 8,
+    paddingHorizontal: 12,
+    paddingVertical: 2,
+  },
   centred: { alignItems: 'center' },
   texts: { flex: 1, gap: 2, paddingVertical: 10 },
   // The touch target reaches into the padding, which leaves narrow cards more room for the title.

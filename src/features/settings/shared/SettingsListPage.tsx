@@ -42,12 +42,27 @@ const nameOf = (item: object) => [(item as { name?: string }).name];
  * A list of definitions: header, search and cards, or the loading or error view.
  * Render the page's dialogs beside it, so that they stay open when a refetch fails.
  */
-export function SettingsListPage<Item extends { id?: string | null }>({ icon, title, items, isLoading, skeleton, error, errorText = 'Veriler yüklenemedi', search, countsMatches, actions, ...grid }: SettingsListPageProps<Item>) {
+export function SettingsListPage<Item extends { id?: string | null }>({
+  icon,
+  title,
+  items,
+  isLoading,
+  skeleton,
+  error,
+  errorText = 'Veriler yüklenemedi',
+  search,
+  countsMatches,
+  actions,
+  ...grid
+}: SettingsListPageProps<Item>) {
   const all = items ?? NO_ITEMS;
   const searchText = (search?.trims ? search.text.trim() : search?.text) ?? '';
   const textsOf = search?.textsOf ?? nameOf;
   const fold = search?.fold;
-  const matches = useMemo(() => searchItems(all, searchText, textsOf, fold), [all, searchText, textsOf, fold]);
+  const matches = useMemo(
+    () => searchItems(all, searchText, textsOf, fold),
+    [all, searchText, textsOf, fold],
+  );
 
   if (isLoading) return skeleton ?? <SettingsGridSkeleton />;
   if (error) return <ErrorState text={error.message || errorText} />;
@@ -56,7 +71,9 @@ export function SettingsListPage<Item extends { id?: string | null }>({ icon, ti
       <ListHeader icon={icon} title={title} count={(countsMatches ? matches : all).length}>
         {actions}
       </ListHeader>
-      {search ? <SearchField placeholder={search.placeholder} value={search.text} onChangeText={search.onChange} /> : null}
+      {search ? (
+        <SearchField placeholder={search.placeholder} value={search.text} onChangeText={search.onChange} />
+      ) : null}
       <CardGrid {...grid} items={matches} />
     </View>
   );

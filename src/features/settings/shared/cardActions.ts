@@ -9,7 +9,11 @@ interface CardAction {
 }
 
 /** The action sheet of a card. "İptal" is added; the chosen action runs after the sheet has closed. */
-export async function showCardActions(title: string, actions: CardAction[], message = 'Ne yapmak istiyorsunuz?'): Promise<void> {
+export async function showCardActions(
+  title: string,
+  actions: CardAction[],
+  message = 'Ne yapmak istiyorsunuz?',
+): Promise<void> {
   const choices = actions.map(({ text, run, isDanger }) => ({ text, answer: run, isDanger }));
   const run = await askChoice({ title, message, choices });
   await run?.();
@@ -28,6 +32,8 @@ interface DeleteTexts extends ToastTexts {
 /** Asks, deletes and shows the outcome. Resolves to true if the record was deleted. */
 export async function confirmAndDelete(remove: () => Promise<unknown>, texts: DeleteTexts): Promise<boolean> {
   const { question, title, confirmText } = texts;
-  const isConfirmed = await getAlertService().confirm(question, title, confirmText, undefined, { isDanger: true });
+  const isConfirmed = await getAlertService().confirm(question, title, confirmText, undefined, {
+    isDanger: true,
+  });
   return isConfirmed && runWithToast(remove, texts);
 }

@@ -1,6 +1,6 @@
+import { hearAlerts } from '@dev/testing/hearAlerts';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { hearAlerts } from '@dev/testing/hearAlerts';
 import { confirmAndDelete } from './cardActions';
 import { OptionPicker } from './OptionPicker';
 import { runWithToast } from './runWithToast';
@@ -11,9 +11,19 @@ const TEXTS = { success: 'Oldu', failure: 'Olmadı' };
 
 test.each([
   ['resolves', () => Promise.resolve(null), TEXTS, 'Oldu'],
-  ['is refused with a text', () => Promise.resolve({ success: false, error: 'Ad kullanılıyor' }), TEXTS, 'Ad kullanılıyor'],
+  [
+    'is refused with a text',
+    () => Promise.resolve({ success: false, error: 'Ad kullanılıyor' }),
+    TEXTS,
+    'Ad kullanılıyor',
+  ],
   ['is refused without a text', () => Promise.resolve({ success: false }), TEXTS, 'Olmadı'],
-  ['is refused and has a fixed text', () => Promise.resolve({ success: false, error: 'x' }), { ...TEXTS, refusal: 'Red' }, 'Red'],
+  [
+    'is refused and has a fixed text',
+    () => Promise.resolve({ success: false, error: 'x' }),
+    { ...TEXTS, refusal: 'Red' },
+    'Red',
+  ],
   ['rejects', () => Promise.reject(new Error('Bağlantı yok')), TEXTS, 'Bağlantı yok'],
   ['rejects without a message', () => Promise.reject(new Error()), TEXTS, 'Olmadı'],
 ])('a write that %s shows its outcome', async (_, write, texts, toast) => {
@@ -30,7 +40,10 @@ test('a cancelled delete sends nothing', async () => {
 });
 
 test('the list page searches its cards, keeps the add tile and counts the whole list', () => {
-  const items = [{ id: '1', name: 'İskele' }, { id: '2', name: 'Bahçe' }];
+  const items = [
+    { id: '1', name: 'İskele' },
+    { id: '2', name: 'Bahçe' },
+  ];
   const page = (props: Pick<ComponentProps<typeof SettingsListPage>, 'error' | 'countsMatches'>) => (
     <SettingsListPage
       title="Alanlar"
@@ -53,7 +66,15 @@ test('the list page searches its cards, keeps the add tile and counts the whole 
 
 test('a picker reports the choice, and starts closed after it was unmounted open', () => {
   const onSelect = jest.fn();
-  const picker = <OptionPicker pickerKey="menu" placeholder="Menü Seçin" options={[{ id: 'a' }]} selectedId="gone" onSelect={onSelect} />;
+  const picker = (
+    <OptionPicker
+      pickerKey="menu"
+      placeholder="Menü Seçin"
+      options={[{ id: 'a' }]}
+      selectedId="gone"
+      onSelect={onSelect}
+    />
+  );
   render(picker);
   fireEvent.press(screen.getByText('Menü Seçin'));
   fireEvent.press(screen.getByText('Adsız'));

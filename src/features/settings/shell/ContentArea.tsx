@@ -17,7 +17,10 @@ export const ContentAreaInner = memo((area: ContentAreaProps) => (
 ));
 
 export const MobileContentAreaInner = memo((area: ContentAreaProps) => (
-  <GuardedPage {...area} Page={PHONE_PAGES[area.selectedSettingId] ?? SETTING_PAGES[area.selectedSettingId]} />
+  <GuardedPage
+    {...area}
+    Page={PHONE_PAGES[area.selectedSettingId] ?? SETTING_PAGES[area.selectedSettingId]}
+  />
 ));
 
 function GuardedPage({ selectedSettingId, settingTitle, Page }: ContentAreaProps & { Page?: ComponentType }) {
@@ -36,7 +39,11 @@ function GuardedPage({ selectedSettingId, settingTitle, Page }: ContentAreaProps
 }
 
 const NoAccessViewInner = () => (
-  <EmptyState icon="Lock" title="Bu sayfaya erişim yetkiniz bulunmuyor" text="Lütfen yöneticinizle iletişime geçin" />
+  <EmptyState
+    icon="Lock"
+    title="Bu sayfaya erişim yetkiniz bulunmuyor"
+    text="Lütfen yöneticinizle iletişime geçin"
+  />
 );
 
 const SettingsPlaceholderInner = ({ settingTitle }: { settingTitle: string }) => (

@@ -18,7 +18,9 @@ export function SettingsMobileViewInner(settings: SettingsNavigation) {
   const settingTitle = getSettingTitle(settings.selectedSettingId);
   return (
     <Screen
-      header={<DetailHeaderInner settingTitle={settingTitle} onBackToList={settings.handleMobileBackToList} />}
+      header={
+        <DetailHeaderInner settingTitle={settingTitle} onBackToList={settings.handleMobileBackToList} />
+      }
       contentStyle={styles.page}
     >
       <MobileContentAreaInner selectedSettingId={settings.selectedSettingId} settingTitle={settingTitle} />
@@ -26,13 +28,25 @@ export function SettingsMobileViewInner(settings: SettingsNavigation) {
   );
 }
 
-const DetailHeaderInner = ({ settingTitle, onBackToList }: { settingTitle: string; onBackToList: () => void }) => (
-  <ScreenHeader title={settingTitle} onBack={onBackToList} />
-);
+const DetailHeaderInner = ({
+  settingTitle,
+  onBackToList,
+}: {
+  settingTitle: string;
+  onBackToList: () => void;
+}) => <ScreenHeader title={settingTitle} onBack={onBackToList} />;
 
-function ListModeInner({ searchText, filteredItems, handleSelectSetting, handleBackPress, handleSearchChange }: SettingsNavigation) {
+function ListModeInner({
+  searchText,
+  filteredItems,
+  handleSelectSetting,
+  handleBackPress,
+  handleSearchChange,
+}: SettingsNavigation) {
   const theme = useThemeTokens();
-  const sections = searchText.trim() ? [{ title: 'Arama Sonuçları', data: filteredItems }] : SETTINGS_SECTIONS;
+  const sections = searchText.trim()
+    ? [{ title: 'Arama Sonuçları', data: filteredItems }]
+    : SETTINGS_SECTIONS;
   const toRow = ({ id, label, description, icon }: SettingItem) => (
     <ListRow
       key={id}
@@ -49,7 +63,12 @@ function ListModeInner({ searchText, filteredItems, handleSelectSetting, handleB
   );
   return (
     <Screen header={<ScreenHeader title="Ayarlar" onBack={handleBackPress} />} testID="settings-menu">
-      <SearchField placeholder="Ayarlarda ara..." value={searchText} onChangeText={handleSearchChange} style={styles.search} />
+      <SearchField
+        placeholder="Ayarlarda ara..."
+        value={searchText}
+        onChangeText={handleSearchChange}
+        style={styles.search}
+      />
       {filteredItems.length === 0 ? (
         <EmptyState icon="Settings" title="Arama sonucu bulunamadı" />
       ) : (

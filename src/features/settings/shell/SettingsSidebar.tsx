@@ -10,7 +10,14 @@ import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { GENERAL_ITEMS, OTHER_ITEMS, PRINTER_MANAGEMENT_ITEMS, PRODUCT_MANAGEMENT_ITEMS, type SettingId, type SettingItem } from './settingsMenu';
+import {
+  GENERAL_ITEMS,
+  OTHER_ITEMS,
+  PRINTER_MANAGEMENT_ITEMS,
+  PRODUCT_MANAGEMENT_ITEMS,
+  type SettingId,
+  type SettingItem,
+} from './settingsMenu';
 
 interface SettingsSidebarProps {
   selectedSettingId: SettingId;
@@ -43,10 +50,20 @@ export function SettingsSidebarInner(sidebar: SettingsSidebarProps) {
         </AppText>
       </View>
       <ScrollView style={ns.flex1} contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
-        <AccordionHeaderInner label="Ürün Yönetimi" icon="Package" isOpen={sidebar.productManagementOpen} onToggle={sidebar.onToggleProductManagement} />
+        <AccordionHeaderInner
+          label="Ürün Yönetimi"
+          icon="Package"
+          isOpen={sidebar.productManagementOpen}
+          onToggle={sidebar.onToggleProductManagement}
+        />
         {sidebar.productManagementOpen ? PRODUCT_MANAGEMENT_ITEMS.map(toRow) : null}
         {GENERAL_ITEMS.map(toRow)}
-        <AccordionHeaderInner label="Yazıcı Yönetimi" icon="Printer" isOpen={sidebar.printerManagementOpen} onToggle={sidebar.onTogglePrinterManagement} />
+        <AccordionHeaderInner
+          label="Yazıcı Yönetimi"
+          icon="Printer"
+          isOpen={sidebar.printerManagementOpen}
+          onToggle={sidebar.onTogglePrinterManagement}
+        />
         {sidebar.printerManagementOpen ? PRINTER_MANAGEMENT_ITEMS.map(toRow) : null}
         {OTHER_ITEMS.map(toRow)}
       </ScrollView>
@@ -84,28 +101,43 @@ interface MenuItemProps extends Pick<SettingItem, 'id' | 'label' | 'icon'> {
   indented?: boolean;
 }
 
-const SettingsMenuItemInner = memo(({ id, label, icon, isActive, onPress, indented = false }: MenuItemProps) => {
-  const theme = useThemeTokens();
-  const tones = useTones();
-  return (
-    <AppPressable
-      label={label}
-      isSelected={isActive}
-      onPress={() => onPress(id)}
-      style={[styles.row, indented && styles.indented, isActive && theme.bgPrimary50]}
-    >
-      <Icon name={icon} size={17} color={isActive ? tones.accent : tones.subtle} />
-      <AppText size={13} tone={isActive ? 'accent' : 'default'} weight={isActive ? 'bold' : 'medium'} style={ns.flex1}>
-        {label}
-      </AppText>
-    </AppPressable>
-  );
-});
+const SettingsMenuItemInner = memo(
+  ({ id, label, icon, isActive, onPress, indented = false }: MenuItemProps) => {
+    const theme = useThemeTokens();
+    const tones = useTones();
+    return (
+      <AppPressable
+        label={label}
+        isSelected={isActive}
+        onPress={() => onPress(id)}
+        style={[styles.row, indented && styles.indented, isActive && theme.bgPrimary50]}
+      >
+        <Icon name={icon} size={17} color={isActive ? tones.accent : tones.subtle} />
+        <AppText
+          size={13}
+          tone={isActive ? 'accent' : 'default'}
+          weight={isActive ? 'bold' : 'medium'}
+          style={ns.flex1}
+        >
+          {label}
+        </AppText>
+      </AppPressable>
+    );
+  },
+);
 
 const styles = StyleSheet.create({
   title: { justifyContent: 'center', minHeight: 53, paddingHorizontal: 16, borderBottomWidth: 1 },
   list: { padding: 6, gap: 2 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44, paddingLeft: 14, paddingRight: 10, borderRadius: radius.control },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 44,
+    paddingLeft: 14,
+    paddingRight: 10,
+    borderRadius: radius.control,
+  },
   indented: { paddingLeft: 28 },
   footer: { padding: 8, borderTopWidth: 1 },
 });

@@ -22,8 +22,7 @@ export type SettingId =
   | 'branch-settings'
   | 'entegration-settings'
   | 'customer-screen-settings'
-  | 'log-settings'
-;
+  | 'log-settings';
 
 export interface SettingItem {
   id: SettingId;
@@ -33,7 +32,12 @@ export interface SettingItem {
   group?: 'product' | 'printer';
 }
 
-const item = (id: SettingId, label: string, description: string, icon: IconName): SettingItem => ({ id, label, description, icon });
+const item = (id: SettingId, label: string, description: string, icon: IconName): SettingItem => ({
+  id,
+  label,
+  description,
+  icon,
+});
 
 const inGroup = (group: SettingItem['group'], items: SettingItem[]): readonly SettingItem[] =>
   items.map((member) => ({ ...member, group }));

@@ -3,6 +3,8 @@ import { lateComponent } from '../../layout/lateComponent';
 import type { DragSortListProps } from './dragSortProps';
 
 /** A list whose rows are dragged after a long press. Its libraries load when it is first shown. */
-export const DragSortList = lateComponent(async () => (await import('./DraggableRows')).DraggableRows) as <Row extends { id: string }>(
+export const DragSortList = lateComponent(async () => (await import('./DraggableRows')).DraggableRows) as <
+  Row extends { id: string },
+>(
   props: DragSortListProps<Row>,
 ) => ReactElement;

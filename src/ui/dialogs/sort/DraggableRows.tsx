@@ -13,7 +13,11 @@ const FIRST_ROWS = 15;
 const ROWS_PER_BATCH = 30;
 const BATCH_MS = 100;
 
-export function DraggableRows<Row extends { id: string }>({ rows, renderRow, onReorder }: DragSortListProps<Row>) {
+export function DraggableRows<Row extends { id: string }>({
+  rows,
+  renderRow,
+  onReorder,
+}: DragSortListProps<Row>) {
   const scrollableRef = useAnimatedRef<Animated.ScrollView>();
   const [isDragging, setDragging] = useState(false);
   const [shownCount, setShownCount] = useState(FIRST_ROWS);
@@ -26,7 +30,10 @@ export function DraggableRows<Row extends { id: string }>({ rows, renderRow, onR
     return () => clearTimeout(timer);
   }, [isDragging, shownCount, rows.length]);
 
-  const renderItem = useCallback(({ item }: { item: Row }) => <RowFrame>{renderRow(item)}</RowFrame>, [renderRow]);
+  const renderItem = useCallback(
+    ({ item }: { item: Row }) => <RowFrame>{renderRow(item)}</RowFrame>,
+    [renderRow],
+  );
   return (
     // A modal is outside the application's gesture root.
     <GestureHandlerRootView style={ns.flex1}>
@@ -69,5 +76,15 @@ function RowFrame({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   content: { paddingVertical: 12, paddingHorizontal: 20 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 52, paddingVertical: 6, paddingHorizontal: 12, borderWidth: 1, borderRadius: radius.control, userSelect: 'none' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 52,
+    paddingVertical: 6,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: radius.control,
+    userSelect: 'none',
+  },
 });

@@ -7,4 +7,3 @@ export interface DragSortListProps<Row> {
   /** Called on a drop, with all rows in their new order. */
   onReorder: (rows: Row[]) => void;
 }
-

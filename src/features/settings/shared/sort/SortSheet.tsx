@@ -22,7 +22,15 @@ interface SortSheetProps {
 const store = useSettingsUI5Store.getState;
 
 /** Puts a list in order by dragging. Mount it only while it is open: all sheets share one list in the store. */
-export function SortSheet({ title, subtitle = 'Basılı tutarak sıralayın', initialRows, renderRow = renderName, onSave, onHide, isSaving }: SortSheetProps) {
+export function SortSheet({
+  title,
+  subtitle = 'Basılı tutarak sıralayın',
+  initialRows,
+  renderRow = renderName,
+  onSave,
+  onHide,
+  isSaving,
+}: SortSheetProps) {
   const rows = useSettingsUI5Store((state) => state.su5NativeSortItems);
   const [rowsAtOpening] = useState(initialRows);
   useLayoutEffect(() => {

@@ -22,17 +22,27 @@ async function dragToTop(fromIndex: number) {
 }
 
 test('products are sorted by their order and numbered from 1', async () => {
-  const products = [{ id: 'b', order: 20 }, { id: 'a', order: 5, price: 12.5 }];
+  const products = [
+    { id: 'b', order: 20 },
+    { id: 'a', order: 5, price: 12.5 },
+  ];
   render(<SortProductModalInner {...dialog} visible products={products} />);
   expect(await screen.findByText('0.00 TL')).toBeTruthy();
   await save();
-  expect(onSave).toHaveBeenLastCalledWith([{ productId: 'a', order: 1 }, { productId: 'b', order: 2 }]);
+  expect(onSave).toHaveBeenLastCalledWith([
+    { productId: 'a', order: 1 },
+    { productId: 'b', order: 2 },
+  ]);
 });
 
 test('the dragged order survives a refetch and a hidden dialog, but not closing', async () => {
   const page = (visible: boolean) => (
     <>
-      <SortDepartmentModalInner {...dialog} visible={visible} departments={[{ id: 'a' }, { id: 'b' }, { id: 'c' }]} />
+      <SortDepartmentModalInner
+        {...dialog}
+        visible={visible}
+        departments={[{ id: 'a' }, { id: 'b' }, { id: 'c' }]}
+      />
       <SortTableModalInner {...dialog} visible={false} tables={[]} />
     </>
   );

@@ -33,10 +33,21 @@ interface SortDialogProps<IdField extends string> {
   isSaving?: boolean;
 }
 
-export const SortDepartmentModalInner = sortDialog('Departmanları Sırala', 'departments', 'departmentId', toNamedRows);
+export const SortDepartmentModalInner = sortDialog(
+  'Departmanları Sırala',
+  'departments',
+  'departmentId',
+  toNamedRows,
+);
 export const SortTableModalInner = sortDialog('Masaları Sırala', 'tables', 'tableId', toNamedRows);
 export const SortRegionModalInner = sortDialog('Alanları Sırala', 'regions', 'regionId', toNamedRows);
-export const SortProductModalInner = sortDialog('Ürünleri Sırala', 'products', 'productId', toProductRows, (row) => <ProductRow {...row} />);
+export const SortProductModalInner = sortDialog(
+  'Ürünleri Sırala',
+  'products',
+  'productId',
+  toProductRows,
+  (row) => <ProductRow {...row} />,
+);
 
 function sortDialog<ListProp extends string, IdField extends string, Item>(
   title: string,
@@ -97,5 +108,12 @@ function ProductRow({ name, order, price = 0, image }: NativeSortItem) {
 }
 
 const styles = StyleSheet.create({
-  thumbnail: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: radius.small, overflow: 'hidden' },
+  thumbnail: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.small,
+    overflow: 'hidden',
+  },
 });
