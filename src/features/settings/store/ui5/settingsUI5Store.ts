@@ -14,7 +14,7 @@ import {
   sortRegionActions,
   sortTableActions,
 } from './sortForms';
-import { type SortEntry, sortListActions } from './sortList';
+import { type NativeSortItem, sortListActions } from './sortList';
 
 const INITIAL = {
   su5PermissionAddForm: ADD_ROLE_FORM,
@@ -22,7 +22,7 @@ const INITIAL = {
   su5CustomerScreenEditForm: CUSTOMER_SCREEN_FORM,
   ...SORT_FORMS,
   su5CategorySortList: CATEGORY_TREE,
-  su5NativeSortItems: [] as SortEntry[],
+  su5NativeSortItems: [] as NativeSortItem[],
   su5PickerVisibility: PICKERS,
 };
 

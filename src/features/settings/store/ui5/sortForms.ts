@@ -1,8 +1,8 @@
 import { move } from '@/core/store/draftLists';
 import type { SliceTools } from '@/core/store/sliceTools';
-import { renumber, type SortEntry } from './sortList';
+import { type NativeSortItem, renumber } from './sortList';
 
-const NO_ENTRIES: SortEntry[] = [];
+const NO_ENTRIES: NativeSortItem[] = [];
 const NO_INDEX = null as number | null;
 
 export const SORT_FORMS = {
@@ -11,7 +11,7 @@ export const SORT_FORMS = {
   su5SortProductForm: {
     sortedProducts: NO_ENTRIES,
     saving: false,
-    draggedItem: null as SortEntry | null,
+    draggedItem: null as NativeSortItem | null,
     dragOverIndex: NO_INDEX,
   },
   su5SortRegionForm: { sortedRegions: NO_ENTRIES, draggedIndex: NO_INDEX },
@@ -81,7 +81,7 @@ export const sortTableActions = ({ setters, reset, edit }: Tools<'su5SortTableFo
 
 function dragTo(
   form: { draggedIndex: number | null },
-  entries: SortEntry[],
+  entries: NativeSortItem[],
   { fromIndex, toIndex }: Drag,
 ): void {
   if (move(entries, fromIndex, toIndex)) form.draggedIndex = toIndex;

@@ -2,7 +2,7 @@ import { type Direction, step } from '@/core/store/draftLists';
 import type { SliceTools } from '@/core/store/sliceTools';
 
 /** A row of a drag-to-sort dialog. Further members are carried along unchanged. */
-export interface SortEntry {
+export interface NativeSortItem {
   id: string;
   name: string;
   /** Starts at 1. */
@@ -12,9 +12,9 @@ export interface SortEntry {
 }
 
 /** The one list that all sort dialogs share. */
-export const sortListActions = ({ replace, reset, edit }: SliceTools<SortEntry[]>) => ({
-  setSu5NativeSortItems: replace('setNativeSortItems', (entries: SortEntry[]) => entries),
-  updateSu5NativeSortItemsOrder: replace('updateNativeSortOrder', (entries: SortEntry[]) =>
+export const sortListActions = ({ replace, reset, edit }: SliceTools<NativeSortItem[]>) => ({
+  setSu5NativeSortItems: replace('setNativeSortItems', (entries: NativeSortItem[]) => entries),
+  updateSu5NativeSortItemsOrder: replace('updateNativeSortOrder', (entries: NativeSortItem[]) =>
     entries.map((entry, index) => (entry.order === index + 1 ? entry : { ...entry, order: index + 1 })),
   ),
   moveSu5NativeSortItemStep: edit(
@@ -27,6 +27,6 @@ export const sortListActions = ({ replace, reset, edit }: SliceTools<SortEntry[]
   resetSu5NativeSortItems: reset('resetNativeSort'),
 });
 
-export function renumber(entries: SortEntry[]): void {
+export function renumber(entries: NativeSortItem[]): void {
   for (const [index, entry] of entries.entries()) entry.order = index + 1;
 }
