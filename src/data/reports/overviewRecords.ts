@@ -17,6 +17,7 @@ export interface DashboardDayRow {
   date?: string;
   totalAmount?: number;
   count?: number;
+  avgTicketAmount?: number;
 }
 
 export interface DashboardDepartmentRow {

@@ -86,6 +86,7 @@ export interface CaseReport {
   mainPaymentTypeTotals?: PaymentTypeTotal[];
   /** The balance. */
   totalAmount?: number;
+  startDayCashAmount?: number;
 }
 
 export type CaseSection = 'sales' | 'income' | 'expense';

@@ -1,4 +1,4 @@
-import type { ReportDepartmentType } from './reportTypes';
+import type { ReportDepartmentType, ReportTicketTagGroupType } from './reportTypes';
 
 /** Lira. Some reports send a decimal number as text. */
 export type ReportAmount = number | string;
@@ -27,9 +27,16 @@ export interface EndOfDayDetail {
   openTicketAmount?: ReportAmount;
   closedTicketCount?: number;
   closedTicketAmount?: ReportAmount;
+  totalNoPaymentAmount?: ReportAmount;
+  totalOnCreditAmount?: ReportAmount;
+  /** The number of guests. */
+  totalPaxCount?: number;
+  totalSalesWithPax?: ReportAmount;
+  ticketAverageWithPax?: ReportAmount;
 }
 
 export interface EndOfDayCategoryRow {
+  categoryId?: string;
   productGroupName: string;
   totalCount: number;
   unitName?: string;
@@ -37,18 +44,21 @@ export interface EndOfDayCategoryRow {
 }
 
 export interface EndOfDayDepartmentTypeRow {
+  departmentTypeCode?: string;
   departmentTypeName: string;
   ticketTotalCount: number;
   ticketTotalAmount: ReportAmount;
 }
 
 export interface EndOfDayPaymentRow {
+  paymentTypeCode?: string;
   paymentName: string;
   totalAmount: ReportAmount;
 }
 
 export interface EndOfDayTagGroupSummary {
   tagGroupName: string;
+  tagGroupType?: ReportTicketTagGroupType;
   tags?: EndOfDayTagRow[];
   totalCount?: number;
   totalAmount?: ReportAmount;

@@ -1,5 +1,5 @@
 import { useMemo, useRef, useState } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, Platform, StyleSheet, View } from 'react-native';
 import { BarChart, type stackDataItem } from 'react-native-gifted-charts';
 import { AppPressable } from '../controls/AppPressable';
 import { AppText } from '../controls/AppText';
@@ -73,6 +73,8 @@ export function BarPlot(props: BarChartProps & { width: number }) {
     setFocusedIndex(-1);
   };
 
+  // The library pads two nested views with it, and the browser adds both paddings up.
+  const initialSpacing = Platform.OS === 'web' ? margin / 2 : margin;
   const focused = bars[focusedIndex];
   return (
     <View>
@@ -84,8 +86,9 @@ export function BarPlot(props: BarChartProps & { width: number }) {
         noOfSections={SECTIONS}
         barWidth={barWidth}
         spacing={gap}
-        initialSpacing={margin}
-        endSpacing={margin}
+        initialSpacing={initialSpacing}
+        // The library adds this one twice.
+        endSpacing={margin - initialSpacing / 2}
         rulesType="solid"
         rulesLength={plotWidth}
         rulesColor={theme.divider.backgroundColor}

@@ -14,13 +14,17 @@ interface BarTooltipProps {
   chartWidth: number;
 }
 
-const WIDTH = 140;
+const LEAST_WIDTH = 100;
+const CHARACTER_WIDTH = 7.5;
+/** The padding, the border and the dot. */
+const FRAME_WIDTH = 34;
 
 export function BarTooltip({ title, text, color, x, chartWidth }: BarTooltipProps) {
   const theme = useThemeTokens();
-  const left = clamp(x - WIDTH / 2, 0, chartWidth - WIDTH);
+  const width = Math.min(Math.max(text.length * CHARACTER_WIDTH + FRAME_WIDTH, LEAST_WIDTH), chartWidth);
+  const left = clamp(x - width / 2, 0, chartWidth - width);
   return (
-    <View role="tooltip" style={[styles.tooltip, theme.bgBase, theme.borderMedium, { left }]}>
+    <View role="tooltip" style={[styles.tooltip, theme.bgBase, theme.borderMedium, { left, width }]}>
       <AppText size={11} tone="secondary">
         {title}
       </AppText>
@@ -37,8 +41,7 @@ export function BarTooltip({ title, text, color, x, chartWidth }: BarTooltipProp
 const styles = StyleSheet.create({
   tooltip: {
     position: 'absolute',
-    top: -26,
-    width: WIDTH,
+    top: -22,
     paddingHorizontal: 8,
     paddingVertical: 4,
     borderWidth: 1,

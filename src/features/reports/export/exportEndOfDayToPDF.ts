@@ -7,7 +7,10 @@ const A4_MM = { width: 210, height: 297 };
 const POINTS_PER_MM = 72 / 25.4;
 const CAPTURE_SCALE = 2;
 
-/** Saves a picture of the view, as wide as an A4 page and continued over as many pages as it needs. */
+/**
+ * Saves a picture of the view, as wide as an A4 page and continued over as many pages as it needs.
+ * The paper is white, so a view in the dark theme needs its own background.
+ */
 export async function exportEndOfDayToPDF(
   view: View,
   dateText: string,

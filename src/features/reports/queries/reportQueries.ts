@@ -1,4 +1,4 @@
-import { useIsFetching, useQueries, useQuery } from '@tanstack/react-query';
+import { useQueries, useQuery } from '@tanstack/react-query';
 import type { HttpResult } from '@/core/http/httpTypes';
 import { queryKeys } from '@/data/queryKeys';
 import { toReceivableReport } from '@/data/reports/receivableReport';
@@ -66,8 +66,6 @@ export function useEndOfDayPerBranchQueries(
     isLoading: results.some((result) => result.isLoading),
   };
 }
-
-export const useIsFetchingReports = (): boolean => useIsFetching({ queryKey: queryKeys.allReports() }) > 0;
 
 function createPeriodQuery<Data>(name: string, read: (filter: ReportFilter) => Promise<HttpResult<Data>>) {
   return function usePeriodQuery(filter: ReportFilter | null | undefined, enabled = true) {
