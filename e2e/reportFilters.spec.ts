@@ -18,7 +18,7 @@ async function openEndOfDayReport(page: Page) {
 }
 
 test('without the right to select dates the period cannot be changed', async ({ page }) => {
-  await control(page, 'grant-rights', { actions: ['Raporlar', 'Günsonu Raporu'] });
+  await control(page, 'grant-rights', { rights: ['Raporlar', 'Günsonu Raporu'] });
   await enterTill(page, 'garson');
   const requests = await openEndOfDayReport(page);
 

@@ -69,8 +69,10 @@ export function BarPlot(props: BarChartProps & { width: number }) {
   };
 
   const followScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
-    scrollX.current = event.nativeEvent.contentOffset.x;
-    setFocusedIndex(-1);
+    const { x } = event.nativeEvent.contentOffset;
+    // In the browser the last event is repeated after a pause, which would close a tooltip just opened.
+    if (x !== scrollX.current) setFocusedIndex(-1);
+    scrollX.current = x;
   };
 
   // The library pads two nested views with it, and the browser adds both paddings up.

@@ -1,0 +1,29 @@
+import { expect, test } from './fixtures';
+import { button, enterTill, press, says } from './till';
+
+test('the dashboard loads the chart library on first use, shows a day in a tooltip and refreshes', async ({
+  page,
+}) => {
+  const scripts: Promise<string>[] = [];
+  page.on('response', (response) => {
+    if (response.url().endsWith('.js')) scripts.push(response.text());
+  });
+  const hasChartCode = async () => (await Promise.all(scripts)).some((code) => code.includes('noOfSectionsBelowXAxis'));
+  await enterTill(page);
+  expect(await hasChartCode()).toBe(false);
+
+  await button(page, /^Raporlar/).first().click();
+  const salesChart = page.getByRole('group', { name: 'Toplam Satış, günlük grafik' });
+  await salesChart.getByRole('button', { name: /Ciro: ₺[1-9]/ }).last().click();
+  await expect(page.getByRole('tooltip')).toHaveText(/^\d\d \S{3} \d{4}Ciro: ₺[1-9][\d.]+$/);
+  expect(await hasChartCode()).toBe(true);
+
+  await page.route('**/main-report-day?*', (route) => route.abort());
+  await press(page, 'Yenile');
+  await says(page, /^Son 30 güne ait veri bulunamadı/);
+  await expect(salesChart).toHaveCount(0);
+
+  await page.unroute('**/main-report-day?*');
+  await press(page, 'Yenile');
+  await expect(salesChart).toBeVisible();
+});
