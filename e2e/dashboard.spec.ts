@@ -8,13 +8,19 @@ test('the dashboard loads the chart library on first use, shows a day in a toolt
   page.on('response', (response) => {
     if (response.url().endsWith('.js')) scripts.push(response.text());
   });
-  const hasChartCode = async () => (await Promise.all(scripts)).some((code) => code.includes('noOfSectionsBelowXAxis'));
+  const hasChartCode = async () =>
+    (await Promise.all(scripts)).some((code) => code.includes('noOfSectionsBelowXAxis'));
   await enterTill(page);
   expect(await hasChartCode()).toBe(false);
 
-  await button(page, /^Raporlar/).first().click();
+  await button(page, /^Raporlar/)
+    .first()
+    .click();
   const salesChart = page.getByRole('group', { name: 'Toplam Satış, günlük grafik' });
-  await salesChart.getByRole('button', { name: /Ciro: ₺[1-9]/ }).last().click();
+  await salesChart
+    .getByRole('button', { name: /Ciro: ₺[1-9]/ })
+    .last()
+    .click();
   await expect(page.getByRole('tooltip')).toHaveText(/^\d\d \S{3} \d{4}Ciro: ₺[1-9][\d.]+$/);
   expect(await hasChartCode()).toBe(true);
 

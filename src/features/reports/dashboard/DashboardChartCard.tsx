@@ -29,7 +29,7 @@ export interface DashboardChartCardProps {
   xAxisTickMode?: TickMode;
 }
 
-export const DashboardChartCardInner = memo(function DashboardChartCard(card: DashboardChartCardProps) {
+const DashboardChartCardInner = memo(function DashboardChartCard(card: DashboardChartCardProps) {
   const { title, value, metaLine = 'SON 1 AY', statLayout, hasData, chartData, size = 'small' } = card;
   const { height, text, chart } = CARD_SIZES[size];
   return (

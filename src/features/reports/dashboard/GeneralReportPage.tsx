@@ -16,7 +16,7 @@ interface GeneralReportPageProps {
 }
 
 /** Always covers the last 30 days, whatever period is chosen. */
-export const GeneralReportPageInner = memo(function GeneralReportPage({
+const GeneralReportPageInner = memo(function GeneralReportPage({
   isTablet = true,
   selectedBranchIds,
 }: GeneralReportPageProps) {

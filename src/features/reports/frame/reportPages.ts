@@ -22,7 +22,9 @@ export const scrolledByFrame = (load: LoadPage): ReportPage => ({
 
 /** Each page's code loads when it is first shown: `selfScrolling(async () => (await import('…')).Page)`. */
 export const PAGES_BY_INDEX: Record<number, ReportPage | undefined> = {
-  [ReportIndex.General]: scrolledByFrame(async () => (await import('../dashboard/GeneralReportPage')).default),
+  [ReportIndex.General]: scrolledByFrame(
+    async () => (await import('../dashboard/GeneralReportPage')).default,
+  ),
 
   [ReportIndex.EndOfDay]: selfScrolling(async () => (await import('../endOfDay/EndOfDayReportPage')).default),
 
