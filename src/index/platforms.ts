@@ -1,9 +1,4 @@
 // The settings, enumerations and records of the delivery platforms.
-export {
-  changeOrderStatusPaymentAfter,
-  updateOrderStatus,
-  updateOrderStatus as updateYemeksepetiOrderStatus,
-} from '@/data/integrations/yemeksepetiService';
 export type { ConnectorCallbacks } from '@/features/platforms/connectorCallbacks';
 export * from '@/features/platforms/getir/getirSettings';
 export * from '@/features/platforms/getir/getirStates';

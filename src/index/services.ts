@@ -51,7 +51,13 @@ export {
   setIntegrationMatches,
 } from '@/data/integrations/integrationMatches';
 export { postIntegration } from '@/data/integrations/relay';
-export { yemeksepetiService } from '@/data/integrations/yemeksepetiService';
+export {
+  changeOrderStatusPaymentAfter,
+  updateOrderStatus,
+  updateOrderStatus as updateYemeksepetiOrderStatus,
+  yemeksepetiService,
+} from '@/data/integrations/yemeksepetiService';
+export { type ZopCOSTSettings, zopcostService } from '@/data/integrations/zopcostService';
 export { onboardingService } from '@/data/onboarding/onboardingService';
 export { paymentService } from '@/data/payments/paymentService';
 export { SalePaymentMethod } from '@/data/payments/paymentTypes';
@@ -107,6 +113,7 @@ export * from '@/features/payment/terminal/errors/pavoErrorsService';
 export { PavoService, pavoService } from '@/features/payment/terminal/pavoService';
 export { hasActiveIntegration as checkHasActiveIntegration } from '@/features/platforms/integrationFlags';
 export { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
+export { ensureDefaultIntegrationProduct } from '@/features/platforms/tickets/ensureDefaultIntegrationProduct';
 export { addPrintAuditRecord, flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 export { printService } from '@/features/printing/printService';
 export { isSandboxModeActive } from '@/features/printing/sandboxMode';

@@ -15,10 +15,15 @@ export { createReleaseNotesSlice, useReleaseNotesStore } from '@/features/home/s
 export { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 export { usePavoStore } from '@/features/payment/terminal/pavoStore';
 export { useRefundStore } from '@/features/payment/terminal/service/refundStore';
+export { createCallerIdSlice, useCallerIdStore } from '@/features/platforms/callerId/callerIdStore';
 export {
   createIntegrationCoreSlice,
   useIntegrationCoreStore,
 } from '@/features/platforms/integrationCoreStore';
+export {
+  createIntegrationMenuMatchSlice,
+  useIntegrationMenuMatchStore,
+} from '@/features/platforms/matching/menuMatchStore';
 export { usePrinterStore } from '@/features/printing/printerStore';
 export { createRavIvozAuthSlice, useRavIvozAuthStore } from '@/features/reports/owner/ravIvozAuthStore';
 export { createRavIvozReportSlice, useRavIvozReportStore } from '@/features/reports/owner/ravIvozReportStore';
@@ -27,6 +32,10 @@ export { useReportStore } from '@/features/reports/store/reportStore';
 export { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 export { useOnboardingStore } from '@/features/session/onboarding/onboardingStore';
 export { useAuthFormStore } from '@/features/session/signIn/authFormStore';
+export {
+  createIntegrationSettingsSlice,
+  useIntegrationSettingsStore,
+} from '@/features/settings/integrations/store/integrationSettingsStore';
 export {
   createMenuMatrixSlice,
   createMenuShareSlice,

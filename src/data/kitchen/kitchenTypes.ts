@@ -10,3 +10,12 @@ export interface KitchenScreenResponse {
   message?: string;
   isSuccessful: boolean;
 }
+
+/** One step of a kitchen's own preparation flow. */
+export interface KitchenFlowStep {
+  id: string;
+  name: string;
+  /** From 1. */
+  order: number;
+  isEnable: boolean;
+}

@@ -106,7 +106,7 @@ test('no platform key, token or password reaches the log', async () => {
 
   const logged = JSON.stringify(await logService.getAll());
   await logService.setEnabled(false);
-  await logService.clear();
+  await logService.flush();
   expect(logged).toContain('getGetirSettings: JSON parse hatasi');
   expect(logged).toContain('Lokanta Kadıköy');
   expect(logged.match(/\w+-(key|token|secret|password)\b/g)).toBeNull();

@@ -15,6 +15,12 @@ export interface GetirProductMatch extends LinkedRow {
   price: number;
 }
 
+export interface TrendyolProductMatch extends LinkedRow {
+  trendyolId: string | number;
+  trendyolName: string;
+  price: number;
+}
+
 export interface MigrosProductMatch extends LinkedRow {
   /** Becomes the match's `integratorId`. */
   migrosJunctionId: string;
