@@ -126,14 +126,19 @@ export type { PrintPlatformType } from '@/features/printing/transport/hostChanne
 export type { HubCallbacks, HubConfig } from '@/features/realtime/hubs/BaseSignalrService';
 export type { ExternalOrderInfo } from '@/features/realtime/hubs/externalSignalrService';
 export type { BackendIntegrationEvent } from '@/features/realtime/hubs/integrationSignalrService';
-export type { CustomTable, TableRegion, TicketChoiceRow } from '@/features/tables/tablePlanTypes';
-export type { ComboForm,ProductForm,ListProductForm } from '@/features/settings/store/productForms';
+export type { ComboForm, ListProductForm, ProductForm } from '@/features/settings/store/productForms';
 export type { FeatureGroupForm } from '@/features/settings/store/ui1/featureGroups';
 export type { MenuForm } from '@/features/settings/store/ui1/menus';
 export type { BranchGroupForm } from '@/features/settings/store/ui2/branches';
 export type { CategoryAddForm } from '@/features/settings/store/ui2/categories';
-export type { AddressForm,CustomerAddForm,CustomerEditForm } from '@/features/settings/store/ui2/customers';
+export type { AddressForm, CustomerAddForm, CustomerEditForm } from '@/features/settings/store/ui2/customers';
 export type { DepartmentForm } from '@/features/settings/store/ui2/departments';
 export type { AddTableForm } from '@/features/settings/store/ui2/tables';
 export type { TagGroupForm } from '@/features/settings/store/ui2/ticketLabels';
-export type { UserEditForm,UserAddForm,UserFormErrors,PasswordErrors } from '@/features/settings/store/ui2/users';
+export type {
+  PasswordErrors,
+  UserAddForm,
+  UserEditForm,
+  UserFormErrors,
+} from '@/features/settings/store/ui2/users';
+export type { CustomTable, TableRegion, TicketChoiceRow } from '@/features/tables/tablePlanTypes';

@@ -22,6 +22,19 @@ export interface MenuCategory {
   isActive?: boolean;
 }
 
+/** A node of the two-level category tree. */
+export interface CategoryTreeNode {
+  id: string;
+  /** Its `id` is the node's own. */
+  category: { id: string; name: string };
+  menuId?: string;
+  parentCategoryId: string | null;
+  order?: number;
+  isActive: boolean;
+  subCategories: CategoryTreeNode[];
+  expanded?: boolean;
+}
+
 export interface NewCategory {
   name: string;
   order: number;
@@ -50,7 +63,8 @@ export interface CataloguePortion extends Portion {
 /** A product as an entry of one category. Requests name it by `id`, not by `product.id`. */
 export interface CategoryProduct {
   id: string;
-  product?: { id?: string; name?: string };
+  product?: { id?: string; name?: string; code?: string };
+  name?: string;
   code?: string;
   price?: number;
   order?: number;

@@ -5,6 +5,7 @@ export interface EditableRole {
   /** An admin role holds every right. */
   isAdmin: boolean;
   actionIds: string[];
+  branches?: string[];
 }
 
 export type NewRole = Pick<EditableRole, 'name' | 'isAdmin'>;

@@ -1,4 +1,4 @@
-import type { CategoryTreeNode, MenuCategory } from '@/data/menu/catalogueTypes';
+import type { CategoryTreeNode, MenuCategory } from '@/data/catalogue/catalogueTypes';
 
 /** Builds the two-level tree of a menu. Entries whose parent is not a top category are left out. */
 export function buildCategoryHierarchy(

@@ -1,4 +1,4 @@
-import type { CategoryTreeNode } from '@/data/menu/catalogueTypes';
+import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
 
 /** Searches one level of the tree. */
 export const indexOfCategory = (nodes: CategoryTreeNode[], categoryId: string): number =>

@@ -1,5 +1,4 @@
-import type { CategoryProduct } from '@/data/menu/catalogueTypes';
-import type { Portion } from '@/data/menu/menuTypes';
+import type { CataloguePortion, CategoryProduct } from '@/data/catalogue/catalogueTypes';
 import { NO_ID } from './sharedFields';
 
 export interface PortionDraft {
@@ -37,8 +36,8 @@ export interface ComboGroupRow {
   categoryName: string;
   productId: string;
   productName: string;
-  portions: Portion[];
-  selectedPortions: (Portion & { extraPrice: number })[];
+  portions: CataloguePortion[];
+  selectedPortions: (CataloguePortion & { extraPrice: number })[];
   availableProducts: CategoryProduct[];
 }
 

@@ -1,6 +1,6 @@
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
-import type { CategoryProduct, CategoryTreeNode, Menu } from '@/data/menu/catalogueTypes';
+import type { CategoryProduct, CategoryTreeNode, Menu } from '@/data/catalogue/catalogueTypes';
 import { resetWithSession } from './resetWithSession';
 
 const INITIAL = {

@@ -1,4 +1,4 @@
-import type { CategoryTreeNode } from '@/data/menu/catalogueTypes';
+import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
 import { useSettingsUI5Store } from './ui5/settingsUI5Store';
 import type { SortEntry } from './ui5/sortList';
 import { useSettingsUI6Store } from './ui6/settingsUI6Store';

@@ -1,6 +1,6 @@
 import type { SliceTools } from '@/core/store/sliceTools';
 import type { CustomerScreenSettings } from '@/data/customerScreen/customerScreenTypes';
-import type { EditableRole } from '@/data/roles/roleTypes';
+import type { EditableRole } from '@/data/roles/permissionTypes';
 import { MENU_POSITION, NO_ID } from '../sharedFields';
 
 export const PERMISSION_PAGE = {

@@ -1,5 +1,5 @@
 import type { SliceTools } from '@/core/store/sliceTools';
-import type { MenuCategory } from '@/data/menu/catalogueTypes';
+import type { MenuCategory } from '@/data/catalogue/catalogueTypes';
 
 export const COMBO_GROUP_FORM = {
   /** Flat: a category with sub-categories is replaced by them. */

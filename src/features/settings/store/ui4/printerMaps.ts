@@ -1,7 +1,7 @@
 import { patch, removeAt } from '@/core/store/draftLists';
 import type { SliceTools } from '@/core/store/sliceTools';
+import type { CategoryProduct, MenuCategory } from '@/data/catalogue/catalogueTypes';
 import type { Department } from '@/data/departments/departmentTypes';
-import type { CategoryProduct, MenuCategory } from '@/data/menu/catalogueTypes';
 import type { Printer } from '@/data/printers/printerTypes';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 

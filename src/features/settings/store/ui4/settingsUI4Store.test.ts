@@ -1,4 +1,4 @@
-import type { CategoryProduct } from '@/data/menu/catalogueTypes';
+import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
 import { useSettingsUI4Store } from './settingsUI4Store';
 
 const store = useSettingsUI4Store.getState;

@@ -1,6 +1,6 @@
 import { patch, removeById } from '@/core/store/draftLists';
 import type { SliceTools } from '@/core/store/sliceTools';
-import type { EditableRole } from '@/data/roles/roleTypes';
+import type { EditableRole } from '@/data/roles/permissionTypes';
 
 export const ADD_ROLE_FORM = {
   name: '',

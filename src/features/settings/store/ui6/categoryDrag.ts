@@ -1,6 +1,6 @@
 import { move } from '@/core/store/draftLists';
 import type { SliceTools } from '@/core/store/sliceTools';
-import type { CategoryTreeNode } from '@/data/menu/catalogueTypes';
+import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
 import { indexOfCategory, toggleExpanded } from '../categoryNodes';
 import { NO_ID } from '../sharedFields';
 
