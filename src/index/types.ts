@@ -132,7 +132,7 @@ export type { MenuForm } from '@/features/settings/store/ui1/menus';
 export type { BranchGroupForm } from '@/features/settings/store/ui2/branches';
 export type { CategoryAddForm } from '@/features/settings/store/ui2/categories';
 export type { AddressForm, CustomerAddForm, CustomerEditForm } from '@/features/settings/store/ui2/customers';
-export type { DepartmentForm } from '@/features/settings/store/ui2/departments';
+export type { DepartmentDialogForm } from '@/features/settings/store/ui2/departments';
 export type { AddTableForm } from '@/features/settings/store/ui2/tables';
 export type { TagGroupForm } from '@/features/settings/store/ui2/ticketLabels';
 export type {

@@ -1,6 +1,6 @@
 import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
 import { useSettingsUI5Store } from './ui5/settingsUI5Store';
-import type { SortEntry } from './ui5/sortList';
+import type { NativeSortItem } from './ui5/sortList';
 import { useSettingsUI6Store } from './ui6/settingsUI6Store';
 
 const ui5 = useSettingsUI5Store.getState;
@@ -11,7 +11,7 @@ const ENTRIES = [
   { id: 'B', name: '', order: 9 },
   { id: 'C', name: '', order: 3 },
 ];
-const describeEntries = (entries: SortEntry[]) => entries.map(({ id, order }) => id + order).join(' ');
+const describeEntries = (entries: NativeSortItem[]) => entries.map(({ id, order }) => id + order).join(' ');
 
 const node = (id: string, subIds = ''): CategoryTreeNode => ({
   id,

@@ -14,7 +14,7 @@ const DEPARTMENT_FORM = {
   selectedTicketTagIds: [] as string[],
   showTicketTagsModal: false,
 };
-export type DepartmentForm = typeof DEPARTMENT_FORM;
+export type DepartmentDialogForm = typeof DEPARTMENT_FORM;
 
 export const DEPARTMENT_PAGE = {
   showAddModal: false,
