@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
+import { catalogueRoutes } from './catalogue/catalogueRoutes';
 import { control, takeFault } from './control';
 import { push, serveHubs } from './hubs';
 import { callDirectly } from './platforms/calls';
@@ -15,6 +16,7 @@ import { reportRoutes } from './routes/reports';
 import { sessionRoutes } from './routes/session';
 import { setupRoutes } from './routes/setup';
 import { ticketRoutes } from './routes/tickets';
+import { venueRoutes } from './routes/venue';
 import { workPeriodRoutes } from './routes/workPeriods';
 import { tablePlan } from './tablePlan';
 import { findSession } from './worlds';
@@ -23,6 +25,8 @@ import { findSession } from './worlds';
 const routes = [
   ...sessionRoutes,
   ...definitionRoutes,
+  ...venueRoutes,
+  ...catalogueRoutes,
   ...printerRoutes,
   ...setupRoutes,
   ...workPeriodRoutes,
@@ -101,7 +105,7 @@ async function dispatch(
       return value;
     };
     const data = (await route.handle({ param, query, body, token, branchId })) ?? null;
-    if (method !== 'GET' && /ticket/i.test(route.path)) pushTablePlan(token, branchId);
+    if (method !== 'GET' && /ticket|layout/i.test(route.path)) pushTablePlan(token, branchId);
     return [200, { data }];
   }
   throw new Refusal(`Bilinmeyen adres: ${method} ${path}`, 404);

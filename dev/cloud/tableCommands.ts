@@ -1,5 +1,7 @@
 import { push } from './hubs';
+import { recordOf } from './restaurants';
 import { ticketRoutes } from './routes/tickets';
+import { seedTable } from './seed/restaurant';
 import { tablePlan } from './tablePlan';
 import { openSession, worldNamed } from './worlds';
 
@@ -33,15 +35,12 @@ export const tableCommands = {
     push(world.domain, 'tableHub', branchId, tablePlan(restaurant));
   },
   'require-tag': ({ groupId, ...place }: Place & { groupId: string }) => {
-    findPlace(place).restaurant.mandatoryTagGroup = groupId;
+    recordOf(findPlace(place).restaurant.tagGroups, groupId, 'Etiket grubu').forceValue = true;
   },
   /** Fills the first area up to `count` tables. */
   'add-tables': ({ count, ...place }: Place & { count: number }) => {
     const [area] = findPlace(place).restaurant.areas;
-    while (area && area.tables.length < count) {
-      const number = area.tables.length + 1;
-      area.tables.push({ id: `${area.id}-${number}`, name: `${area.name} ${number}` });
-    }
+    while (area && area.tables.length < count) area.tables.push(seedTable(area, area.tables.length + 1));
   },
 };
 

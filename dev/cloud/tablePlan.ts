@@ -1,13 +1,15 @@
+import { activeOf } from './collection';
 import { isOpen } from './tickets';
 import type { Ticket } from './ticketTypes';
 import type { Restaurant, Table } from './types';
 
-/** The tables with their open tickets. The oldest is the table's current ticket. */
+/** The active tables with their open tickets. The oldest is the table's current ticket. */
 export function tablePlan({ areas, tickets }: Restaurant) {
   const open = tickets.filter(isOpen);
-  return areas.map(({ tables, ...area }) => ({
-    ...area,
-    tables: tables.map((table) =>
+  return activeOf(areas).map(({ id, name, tables }) => ({
+    id,
+    name,
+    tables: activeOf(tables).map((table) =>
       withTickets(
         table,
         open.filter(({ tableId }) => tableId === table.id),
@@ -16,7 +18,7 @@ export function tablePlan({ areas, tickets }: Restaurant) {
   }));
 }
 
-function withTickets(table: Table, [current, ...others]: Ticket[]) {
+function withTickets({ id, name }: Table, [current, ...others]: Ticket[]) {
   const summary = (ticket?: Ticket) => ({
     currentTicketId: ticket?.id ?? null,
     waiterName: ticket?.waiterName ?? null,
@@ -24,7 +26,8 @@ function withTickets(table: Table, [current, ...others]: Ticket[]) {
     lastUpdatedDate: ticket?.lastOrderDate ?? null,
   });
   return {
-    ...table,
+    id,
+    name,
     ...summary(current),
     isOpen: Boolean(current),
     isTicketLocked: current?.isLocked ?? false,

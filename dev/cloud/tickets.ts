@@ -2,8 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { settle } from './bill';
 import { pick, recordOf, restaurantOf } from './restaurants';
 import { type Context, type Method, route } from './route';
-import { TAG_GROUPS, type TagOption } from './seed/definitions';
-import { findProperty } from './seed/menu';
+import type { TagGroup, TagOption } from './seed/definitions';
 import type { Line, SentLine, Ticket } from './ticketTypes';
 
 /** Indexed by a department's `type`. */
@@ -62,7 +61,11 @@ const STORED_LINE_FIELDS = [
 ] as const;
 
 /** Adds the lines of one order and returns their ids. A line that is sent twice is stored twice. */
-export function addLines(ticket: Ticket, sentLines: SentLine[], { user }: Context) {
+export function addLines(ticket: Ticket, sentLines: SentLine[], context: Context) {
+  const { user } = context;
+  const { propertyGroups } = restaurantOf(context).catalogue;
+  const groupOf = (propertyId?: string) =>
+    propertyGroups.find(({ properties }) => properties.some(({ id }) => id === propertyId));
   const order = { orderNumber: String(++ticket.lastOrder), waiterName: user.fullName, createdDate: now() };
   const lines = sentLines.map(
     (sent): Line => ({
@@ -76,7 +79,7 @@ export function addLines(ticket: Ticket, sentLines: SentLine[], { user }: Contex
         ...property,
         id: randomUUID(),
         includeProductPrice:
-          findProperty(property.propertyId)?.includeProductPrice ?? property.includeProductPrice ?? false,
+          groupOf(property.propertyId)?.includeProductPrice ?? property.includeProductPrice ?? false,
       })),
     }),
   );
@@ -94,8 +97,9 @@ export interface TagChange {
 }
 
 /** A ticket has at most one tag of each group. */
-export function setTag(ticket: Ticket, { ticketTagGroupId, ticketTagId, name, status = true }: TagChange) {
-  const group = recordOf(TAG_GROUPS, ticketTagGroupId, 'Etiket grubu');
+export function setTag(ticket: Ticket, change: TagChange, groups: TagGroup[]) {
+  const { ticketTagGroupId, ticketTagId, name, status = true } = change;
+  const group = recordOf(groups, ticketTagGroupId, 'Etiket grubu');
   const tag: Partial<TagOption> = ticketTagId
     ? recordOf(group.ticketTags, ticketTagId, 'Etiket')
     : { name, note: name };

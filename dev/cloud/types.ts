@@ -1,6 +1,7 @@
 import type { CashBook } from './cashBook';
+import type { Catalogue } from './catalogue/types';
 import type { PlatformAccount } from './platforms/platform';
-import type { Settings } from './seed/definitions';
+import type { Reason, Settings, TagGroup } from './seed/definitions';
 import type { Printing } from './seed/printing';
 import type { Ticket } from './ticketTypes';
 import type { WorkPeriod } from './workPeriods';
@@ -79,8 +80,9 @@ export interface Restaurant {
   departments: Department[];
   areas: Area[];
   printing: Printing;
-  /** The id of a tag group that every ticket must have a value for. */
-  mandatoryTagGroup?: string;
+  tagGroups: TagGroup[];
+  reasons: Reason[];
+  catalogue: Catalogue;
   settings: Partial<Record<keyof Settings, unknown>>;
   /** Newest first. */
   workPeriods: WorkPeriod[];
@@ -118,15 +120,20 @@ export interface Department {
   isActive: boolean;
   posMenuId: string;
   terminalMenuId: string;
+  departmentTicketTags: { ticketTagGroupId: string; departmentId: string }[];
 }
 
 export interface Area {
   id: string;
   name: string;
+  order: number;
+  isActive: boolean;
   tables: Table[];
 }
 
 export interface Table {
   id: string;
   name: string;
+  order: number;
+  isActive: boolean;
 }

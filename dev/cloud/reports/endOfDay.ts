@@ -3,18 +3,22 @@ import { isOpen } from '../tickets';
 import type { Ticket } from '../ticketTypes';
 import { average, discountOf, linesOf, paymentsOf, rowsBy, salesOf, sum, withoutCancelled } from './figures';
 import { categorySales } from './productReports';
+import type { Scope } from './scope';
 
 const TYPE_NAMES: Record<string, string> = { AlaCarte: 'Restoran', Package: 'Paket', Takeaway: 'Gel Al' };
 
-export function endOfDay(allTickets: Ticket[]) {
+export function endOfDay(scope: Scope) {
+  const allTickets = scope.tickets;
   const tickets = withoutCancelled(allTickets);
   return {
     endOfDayDetail: keyFigures(allTickets),
-    ticketProductsWithCategories: categorySales(tickets).map(({ categoryName, quantity, totalAmount }) => ({
-      productGroupName: categoryName,
-      totalCount: quantity,
-      totalAmount,
-    })),
+    ticketProductsWithCategories: categorySales({ ...scope, tickets }).map(
+      ({ categoryName, quantity, totalAmount }) => ({
+        productGroupName: categoryName,
+        totalCount: quantity,
+        totalAmount,
+      }),
+    ),
     totalSalesWithDepartmentTypes: rowsBy(
       tickets,
       ({ departmentType }) => departmentType,

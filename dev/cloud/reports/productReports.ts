@@ -1,20 +1,27 @@
-import { REASONS } from '../seed/definitions';
-import { seedMenu } from '../seed/menu';
+import { categoriesOf } from '../catalogue/saleMenu';
 import { DEPARTMENT_TYPES } from '../tickets';
 import type { Line, Ticket } from '../ticketTypes';
 import { largestFirst, linesOf, rowsBy, salesOf, totalsOf, withoutCancelled } from './figures';
+import type { Scope } from './scope';
 
 export const productSales = (tickets: Ticket[]) => toProductRows(linesOf(tickets));
 
-export const categorySales = (tickets: Ticket[]) =>
-  largestFirst(
+export function categorySales({ tickets, branches }: Scope) {
+  const categories = branches.flatMap(({ restaurant }) => categoriesOf(restaurant.catalogue));
+  const categoryNameOf = ({ productId }: Line) =>
+    categories.find(({ products }) => products.some(({ id }) => id === productId))?.name ?? 'Diğer';
+  return largestFirst(
     rowsBy(linesOf(tickets), categoryNameOf, (lines, first) => ({
       categoryName: categoryNameOf(first),
       ...totalsOf(lines),
     })),
   );
+}
 
-export function productStates(tickets: Ticket[]) {
+export function productStates({ tickets, branches }: Scope) {
+  const reasons = branches.flatMap(({ restaurant }) => restaurant.reasons);
+  const reasonOf = ({ reasonId, additionalReason }: Line) =>
+    additionalReason || reasons.find(({ id }) => id === reasonId)?.name || '';
   const groupOf = (state: string) => {
     const lines = linesOf(tickets, state);
     const { quantity, totalAmount } = totalsOf(lines);
@@ -91,10 +98,3 @@ const toEmployeeTotals = (tickets: Ticket[]) => ({
   wastedCount: linesOf(tickets, 'Wasted').length,
   canceledCount: linesOf(tickets, 'Canceled').length,
 });
-
-const categoryNameOf = ({ productId }: Line) =>
-  seedMenu('ana-menu').categories.find(({ products }) => products.some(({ id }) => id === productId))?.name ??
-  'Diğer';
-
-const reasonOf = ({ reasonId, additionalReason }: Line) =>
-  additionalReason || REASONS.find(({ id }) => id === reasonId)?.name || '';

@@ -1,33 +1,12 @@
-import { departmentOf, restaurantOf } from '../restaurants';
+import { restaurantOf } from '../restaurants';
 import { type Context, get, page, route } from '../route';
-import { COURIERS, CURRENCIES, CUSTOMERS, PAYMENT_TYPES, REASONS, TAG_GROUPS } from '../seed/definitions';
-import { seedMenu, UNIT_CONVERSIONS, UNITS } from '../seed/menu';
-import { tablePlan } from '../tablePlan';
+import { COURIERS, CURRENCIES, CUSTOMERS, PAYMENT_TYPES } from '../seed/definitions';
 
 export const definitionRoutes = [
-  get('transactions/v1/departments', (context) => restaurantOf(context).departments),
-  get('backoffice/v1/departments', (context) => page(restaurantOf(context).departments)),
-  get('transactions/v1/departments/:id/menus/PosMenu', (context) =>
-    seedMenu(departmentOf(context, context.param('id')).posMenuId),
-  ),
-  get('transactions/v1/departments/:id/ticket-tag-groups', (context) =>
-    TAG_GROUPS.map((group) => ({
-      ...group,
-      forceValue: group.id === restaurantOf(context).mandatoryTagGroup,
-    })),
-  ),
-  get('backoffice/v1/tags/ticket-tags', () => page(TAG_GROUPS)),
-  get('backoffice/v1/units', () => page(UNITS)),
-  get('backoffice/v1/units/conversions', () => page(UNIT_CONVERSIONS)),
-  get('backoffice/v1/tags/price-tags', () => page([])),
-  get('transactions/v1/definitions/regions/tables', (context) => tablePlan(restaurantOf(context))),
   get('transactions/v1/definitions/payment-types', () => PAYMENT_TYPES),
   get('transactions/v1/definitions/currencies', () => CURRENCIES),
   get('transactions/v1/definitions/branch-couriers', () => COURIERS),
   get('transactions/v1/definitions/customers', ({ query }) => page(findCustomers(query.get('Filter.Value')))),
-  get('transactions/v1/definitions/lookups', ({ query }) =>
-    page(REASONS.filter(({ type }) => type === query.get('Type'))),
-  ),
   get('transactions/v1/definitions/branch-settings', branchSettings),
   get('backoffice/v1/branches/settings', branchSettings),
   route<Record<string, unknown>>('PUT', 'backoffice/v1/branches/settings', (context) => {

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { settle } from '../bill';
 import { Refusal } from '../refusal';
-import { recordOf } from '../restaurants';
+import { recordOf, restaurantOf } from '../restaurants';
 import { type Context, route } from '../route';
 import { CURRENCIES, PAYMENT_TYPES } from '../seed/definitions';
 import { onTicket, setTag, type TagChange, ticketOf } from '../tickets';
@@ -80,7 +80,7 @@ function payFromTerminal(context: Context<PaymentList>) {
 function tagTicket(context: Context<TagRequest>) {
   const { ticketId, freeTag, ticketTagName, ...tag } = context.body;
   const ticket = ticketOf(context, ticketId);
-  setTag(ticket, { ...tag, name: freeTag || ticketTagName });
+  setTag(ticket, { ...tag, name: freeTag || ticketTagName }, restaurantOf(context).tagGroups);
   settle(ticket);
   return true;
 }

@@ -18,10 +18,10 @@ const report = (path: string, compute: (scope: Scope, query: URLSearchParams) =>
   get(`reports/v1/${path}`, (context) => compute(scopeOf(context), context.query));
 
 export const reportRoutes = [
-  report('endofdays/end-of-day', ({ tickets }) => endOfDay(tickets)),
+  report('endofdays/end-of-day', endOfDay),
   report('menus/products/sales', ({ tickets }) => productSales(tickets)),
-  report('menus/categories/sales', ({ tickets }) => categorySales(tickets)),
-  report('tickets/voided-gifted-reasons', ({ tickets }) => productStates(tickets)),
+  report('menus/categories/sales', categorySales),
+  report('tickets/voided-gifted-reasons', productStates),
   report('employees/sales', ({ tickets }) => employeeSales(tickets)),
   report('departments/sales', ({ tickets }) => departmentSales(tickets)),
   report('cases/case-report', caseReport),

@@ -160,7 +160,7 @@ export function createTicket(context: Context<NewTicket>) {
     isPaid: false,
   };
   const productIds = addLines(ticket, body.products, context);
-  for (const tag of body.tags) setTag(ticket, { ...tag, name: tag.tagName });
+  for (const tag of body.tags) setTag(ticket, { ...tag, name: tag.tagName }, restaurantOf(context).tagGroups);
   settle(ticket);
   restaurant.tickets.push(ticket);
   return { ticketId: ticket.id, productIds };

@@ -1,12 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import { settle, toKurus } from '../bill';
+import { saleMenu } from '../catalogue/saleMenu';
 import { recordOf } from '../restaurants';
 import { DEPARTMENT_TYPES, setTag } from '../tickets';
 import type { Line, Ticket } from '../ticketTypes';
 import type { Restaurant } from '../types';
 import { addDays } from '../workPeriods';
-import { COURIERS, PAYMENT_TYPES } from './definitions';
-import { seedMenu } from './menu';
+import { COURIERS, PAYMENT_TYPES, TAG_GROUPS } from './definitions';
+import { seedCatalogue } from './menu';
 
 /** Tickets per day, by branch key and then by days before today. */
 const TICKET_COUNTS: Record<string, Record<number, number>> = {
@@ -35,7 +36,7 @@ export function seedClosedDay(restaurant: Restaurant, daysAgo: number, count: nu
   const day = addDays(new Date().toISOString(), -daysAgo);
   const choose = createChooser(daysAgo * 1000 + count);
   const tables = restaurant.areas.flatMap((area) => area.tables);
-  const products = seedMenu('ana-menu').categories.flatMap((category) =>
+  const products = saleMenu(seedCatalogue(), 'ana-menu').categories.flatMap((category) =>
     category.id === 'tarti'
       ? []
       : category.products.map((product) => ({ ...product, categoryId: category.id })),
@@ -100,10 +101,12 @@ export function seedClosedDay(restaurant: Restaurant, daysAgo: number, count: nu
 
     for (let left = choose([2, 3, 4, 5]); left > 0; left--) addLine();
     if (number % 4 === 0) addLine(UNSOLD_LINES[(number / 4) % UNSOLD_LINES.length]);
-    if (table) setTag(ticket, { ticketTagGroupId: 'kisi', ticketTagId: choose(['kisi-2', 'kisi-4']) });
-    if (table && number % 6 === 0) setTag(ticket, { ticketTagGroupId: 'servis', ticketTagId: 'servis-10' });
+    if (table)
+      setTag(ticket, { ticketTagGroupId: 'kisi', ticketTagId: choose(['kisi-2', 'kisi-4']) }, TAG_GROUPS);
+    if (table && number % 6 === 0)
+      setTag(ticket, { ticketTagGroupId: 'servis', ticketTagId: 'servis-10' }, TAG_GROUPS);
     if (department.id === 'paket')
-      setTag(ticket, { ticketTagGroupId: 'kurye', ticketTagId: choose(COURIERS).id });
+      setTag(ticket, { ticketTagGroupId: 'kurye', ticketTagId: choose(COURIERS).id }, TAG_GROUPS);
     if (number % 7 === 0)
       ticket.discounts.push({ id: randomUUID(), discountType: 'Rate', value: 10, currency: { id: 'tl' } });
     settle(ticket);

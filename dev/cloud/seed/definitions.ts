@@ -13,12 +13,23 @@ export interface TagOption {
   name: string;
   note?: string;
   serviceFreeType?: string;
+  /** The settings form reads these two; the sale reads `note`. */
+  price?: number;
+  count?: number;
 }
 
-interface TagGroup {
+export interface Reason {
+  id: string;
+  type: string;
+  name: string;
+  value: string;
+}
+
+export interface TagGroup {
   id: string;
   name: string;
   ticketTagGroupType: string;
+  forceValue?: boolean;
   ticketTags: TagOption[];
 }
 
@@ -63,7 +74,7 @@ export const COURIERS = [
 ];
 
 /** Gifts have no reasons, which covers the case where the till skips that question. */
-export const REASONS = Object.entries({
+export const REASONS: Reason[] = Object.entries({
   GiftReason: [],
   ReturnReason: ['Yanlış Sipariş', 'Müşteri Vazgeçti'],
   WastedReason: ['Döküldü', 'Son Kullanma Tarihi'],
@@ -79,6 +90,7 @@ const GROUP_RULES = {
   forceValue: false,
   freeTagging: true,
   saveFreeTags: false,
+  isActive: true,
 };
 
 export const TAG_GROUPS: TagGroup[] = [
@@ -86,25 +98,27 @@ export const TAG_GROUPS: TagGroup[] = [
     id: 'kisi',
     name: 'Kişi Sayısı',
     ticketTagGroupType: 'Person',
-    ticketTags: ['2', '4'].map((name) => ({ id: `kisi-${name}`, name, note: name })),
+    ticketTags: ['2', '4'].map((name) => ({ id: `kisi-${name}`, name, note: name, count: Number(name) })),
   },
   {
     id: 'servis',
     name: 'Servis Ücreti',
     ticketTagGroupType: 'ServiceFree',
     ticketTags: [
-      { id: 'servis-10', name: '%10', note: '10', serviceFreeType: 'Round' },
-      { id: 'servis-kuver', name: 'Kuver', note: '37,5', serviceFreeType: 'Amount' },
+      { id: 'servis-10', name: '%10', note: '10', price: 10, serviceFreeType: 'Round' },
+      { id: 'servis-kuver', name: 'Kuver', note: '37,5', price: 37.5, serviceFreeType: 'Amount' },
     ],
   },
   {
     id: 'kampanya',
     name: 'Kampanya',
     ticketTagGroupType: 'Discount',
-    ticketTags: [{ id: 'kampanya-ogrenci', name: 'Öğrenci', note: '5', serviceFreeType: 'Round' }],
+    ticketTags: [{ id: 'kampanya-ogrenci', name: 'Öğrenci', note: '5', price: 5, serviceFreeType: 'Round' }],
   },
   { id: 'kurye', name: 'Kurye', ticketTagGroupType: 'Courier', freeTagging: false, ticketTags: COURIERS },
 ].map((group) => ({ ...GROUP_RULES, ...group }));
+
+export const VATS = [1, 10, 20].map((rate) => ({ id: `kdv-${rate}`, name: `KDV %${rate}`, rate }));
 
 export const SETTINGS = {
   generalSettings: {
@@ -129,6 +143,6 @@ export const SETTINGS = {
     isActive: true,
   })),
   usedCurrencies: CURRENCIES.map(({ id, name, code }) => ({ id, name, code })),
-  usedVats: [1, 10, 20].map((rate) => ({ id: `kdv-${rate}`, name: `KDV %${rate}`, rate })),
+  usedVats: VATS,
   usedParameters: [],
 };

@@ -1,3 +1,4 @@
+import type { Catalogue, Product } from '../catalogue/types';
 import { recordOf } from '../restaurants';
 
 /** By id. */
@@ -133,13 +134,13 @@ const COMBO_MENUS: Record<'kofteMenu', ComboGroupRow[]> = {
   ],
 };
 
-export const UNITS = [
+const UNITS = [
   { id: 'kg', name: 'Kilogram', shortName: 'kg', isActive: true },
   { id: 'g', name: 'Gram', shortName: 'g', isActive: true },
   { id: 'porsiyon', name: 'Porsiyon', shortName: 'prs', isActive: true },
 ];
 
-export const UNIT_CONVERSIONS = [
+const UNIT_CONVERSIONS = [
   {
     id: 'kg-g',
     fromUnitId: 'kg',
@@ -153,98 +154,93 @@ export const UNIT_CONVERSIONS = [
   },
 ];
 
-export const findProperty = (id?: string) =>
-  propertyGroups.flatMap(({ properties }) => properties).find((property) => property.id === id);
-
-export const seedMenu = (menuId: string) => ({ menuId, categories });
-
-const propertyGroups = Object.entries(PROPERTY_GROUPS).map(([id, [name, rules, properties]]) => ({
-  id,
-  name,
-  minQuantity: 0,
-  maxQuantity: 0,
-  includeProductPrice: false,
-  ...rules,
-  isActive: true,
-  properties: Object.entries(properties).map(([propertyId, [propertyName, price]]) => ({
-    id: propertyId,
-    propertyGroupId: id,
-    name: propertyName,
-    price,
-    includeProductPrice: rules.includeProductPrice ?? false,
-  })),
-}));
-
-const portionsOf = (id: string, price: number, portions: PricedOptions = { tam: ['Normal', price] }) =>
-  Object.entries(portions).map(([key, [name, portionPrice]]) => ({
-    id: `${id}-${key}`,
-    name,
-    price: portionPrice,
-  }));
-
-const groupsOf = (ids: string[] = []) => ids.map((id) => recordOf(propertyGroups, id, 'Özellik grubu'));
-
-const comboGroups = (key: keyof typeof COMBO_MENUS) =>
-  COMBO_MENUS[key].map(([groupName, choices], at) => ({
-    groupId: `${key}-${at + 1}`,
-    groupName,
-    order: at + 1,
-    details: Object.entries(choices).map(([productId, extraPrice], order) => {
-      const { name: productName, price, portions, groupIds } = recordOf(comboChoices, productId, 'Ürün');
-      return {
-        id: `${key}-${productId}`,
-        productId,
-        productName,
-        extraPrice,
-        order,
-        portions: portionsOf(productId, price, portions).map((portion) => ({
-          ...portion,
-          extraPrice: extraPrice + portion.price - price,
-        })),
-        propertyGroups: groupsOf(groupIds),
-      };
-    }),
-  }));
-
-const comboChoices = CATEGORIES.flatMap(({ products }) =>
-  products.map(([id, name, price, details]) => ({
+export const seedCatalogue = (): Catalogue => ({
+  menus: [
+    {
+      id: 'ana-menu',
+      name: 'Ana Menü',
+      isActive: true,
+      useOnline: false,
+      createdDate: '2024-01-15T09:00:00',
+      categories: CATEGORIES.map(({ parentId = null, products, ...category }, at) => ({
+        ...category,
+        parentCategoryId: parentId,
+        order: at + 1,
+        isActive: true,
+        products: products.map(toProduct),
+      })),
+    },
+  ],
+  propertyGroups: Object.entries(PROPERTY_GROUPS).map(([id, [name, rules, properties]]) => ({
     id,
     name,
-    price,
-    portions: details?.portions,
-    groupIds: details?.propertyGroups,
-  })),
-);
-
-const categories = CATEGORIES.map(({ parentId, products, ...category }, at) => ({
-  ...category,
-  order: at + 1,
-  ...(parentId ? { parentCategory: recordOf(CATEGORIES, parentId, 'Kategori') } : {}),
-  products: products.map((row, order) => toProduct(row, order + 1)),
-}));
-
-function toProduct([id, name, price, details = {}]: ProductRow, order: number) {
-  const { portions, propertyGroups: groupIds, combo, conversion, productUnits = {}, ...rules } = details;
-  const weighed = conversion
-    ? { unitConversionId: conversion, unitConversion: recordOf(UNIT_CONVERSIONS, conversion, 'Dönüşüm') }
-    : {};
-  return {
-    id,
-    name,
-    price,
-    order,
-    vatRate: 10,
-    vatTemplateId: 'kdv-10',
+    minQuantity: 0,
+    maxQuantity: 0,
+    includeProductPrice: false,
     ...rules,
-    portions: portionsOf(id, price, portions).map((portion) => ({ ...portion, ...weighed })),
-    propertyGroups: groupsOf(groupIds),
-    ...(combo ? { comboMenuProducts: comboGroups(combo) } : {}),
-    productUnits: Object.entries(productUnits).map(([unitId, [unitName, unitShortName]], at) => ({
-      id: `${id}-${unitId}`,
+    isActive: true,
+    properties: toOptions(properties),
+  })),
+  priceTags: [],
+  units: structuredClone(UNITS),
+  unitConversions: structuredClone(UNIT_CONVERSIONS),
+  productUnits: PRODUCT_ROWS.flatMap(([menuProductId, , , details]) =>
+    Object.entries(details?.productUnits ?? {}).map(([unitId, [unitName, unitShortName]], at) => ({
+      id: `${menuProductId}-${unitId}`,
+      menuProductId,
       unitId,
       unitName,
       unitShortName,
       isDefault: at === 0,
     })),
+  ),
+});
+
+const PRODUCT_ROWS = CATEGORIES.flatMap(({ products }) => products);
+
+const toOptions = (options: PricedOptions, idPrefix = '') =>
+  Object.entries(options).map(([key, [name, price]]) => ({ id: idPrefix + key, name, price }));
+
+function toProduct([id, name, price, details = {}]: ProductRow, at: number): Product {
+  const {
+    portions = { tam: ['Normal', price] },
+    propertyGroups = [],
+    combo,
+    conversion,
+    productUnits,
+    ...rules
+  } = details;
+  return {
+    id,
+    name,
+    code: id.toUpperCase(),
+    price,
+    order: at + 1,
+    isActive: true,
+    vatTemplateId: 'kdv-10',
+    currencyId: 'tl',
+    ...rules,
+    portions: toOptions(portions, `${id}-`).map((portion, index) => ({
+      ...portion,
+      order: index + 1,
+      isActive: true,
+      unitConversionId: conversion,
+    })),
+    propertyGroups: propertyGroups.map((propertyGroupId) => ({ propertyGroupId })),
+    comboMenuProducts: combo && COMBO_MENUS[combo].map(toComboGroup),
   };
+}
+
+/** A larger portion costs its price difference on top. */
+function toComboGroup([groupName, choices]: ComboGroupRow, at: number) {
+  const products = PRODUCT_ROWS.filter(([id]) => id in choices).map(toProduct);
+  const details = Object.entries(choices).flatMap(([productId, extraPrice]) => {
+    const { price, portions } = recordOf(products, productId, 'Ürün');
+    return portions.map((portion) => ({
+      productId,
+      portionId: portion.id,
+      extraPrice: extraPrice + portion.price - price,
+    }));
+  });
+  return { groupName, order: at + 1, details };
 }

@@ -1,6 +1,7 @@
-import type { Restaurant } from '../types';
+import type { Area, Restaurant, Table } from '../types';
 import { seedWorkPeriods } from '../workPeriods';
-import { SETTINGS } from './definitions';
+import { REASONS, SETTINGS, TAG_GROUPS } from './definitions';
+import { seedCatalogue } from './menu';
 import { seedPrinting } from './printing';
 
 const AREAS = [
@@ -22,12 +23,18 @@ export const seedRestaurant = (branchId: string): Restaurant => ({
     isActive: true,
     posMenuId: 'ana-menu',
     terminalMenuId: 'ana-menu',
+    departmentTicketTags: TAG_GROUPS.map(({ id }) => ({ ticketTagGroupId: id, departmentId: department.id })),
   })),
-  areas: AREAS.map(({ id, name, count }) => ({
+  areas: AREAS.map(({ id, name, count }, at) => ({
     id,
     name,
-    tables: Array.from({ length: count }, (_, at) => ({ id: `${id}-${at + 1}`, name: `${name} ${at + 1}` })),
+    order: at + 1,
+    isActive: true,
+    tables: Array.from({ length: count }, (_, index) => seedTable({ id, name }, index + 1)),
   })),
+  tagGroups: structuredClone(TAG_GROUPS),
+  reasons: structuredClone(REASONS),
+  catalogue: seedCatalogue(),
   printing: seedPrinting(),
   settings: structuredClone(SETTINGS),
   workPeriods: seedWorkPeriods(),
@@ -35,10 +42,20 @@ export const seedRestaurant = (branchId: string): Restaurant => ({
   lastNumber: 0,
 });
 
-/** A new branch: no departments, tables or business day yet. */
+export const seedTable = (area: Pick<Area, 'id' | 'name'>, number: number): Table => ({
+  id: `${area.id}-${number}`,
+  name: `${area.name} ${number}`,
+  order: number,
+  isActive: true,
+});
+
+/** A new branch: no departments, tables, menus or business day yet. */
 export const seedNewBranch = (): Restaurant => ({
   departments: [],
   areas: [],
+  tagGroups: [],
+  reasons: [],
+  catalogue: { ...seedCatalogue(), menus: [], propertyGroups: [], productUnits: [] },
   printing: { printers: [], templates: [], maps: [] },
   settings: { ...structuredClone(SETTINGS), generalSettings: { closingTime: '' } },
   workPeriods: [],

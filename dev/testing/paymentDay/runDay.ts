@@ -1,5 +1,6 @@
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { settle } from '../../cloud/bill';
+import { TAG_GROUPS } from '../../cloud/seed/definitions';
 import { setTag } from '../../cloud/tickets';
 import { kurus } from '../../terminal/sale';
 import { checkAskedAmounts, checkCharges, checkItems, checkOverpayment, checkReceipts } from './audit';
@@ -66,7 +67,7 @@ class Shift {
     this.place = place;
     const open = this.surroundings.tickets.find(({ tableId, isPaid }) => tableId === place && !isPaid);
     if (open && fee && !open.tags.length) {
-      setTag(open, { ticketTagGroupId: 'servis', ticketTagId: fee });
+      setTag(open, { ticketTagGroupId: 'servis', ticketTagId: fee }, TAG_GROUPS);
       settle(open);
     }
     this.surroundings.story.push(`open ${place} ${open?.id ?? ''} ${fee ?? ''}`);
