@@ -121,6 +121,8 @@ export interface SentPayment {
   /** Both only for a payment taken on the terminal. */
   orderId?: string;
   mediatorPaymentReference?: string;
+  /** Only for a payment of selected lines. */
+  paidUnits?: { ticketProductId: string; quantity: number }[];
 }
 
 export interface Payment extends SentPayment {

@@ -32,14 +32,15 @@ export const moneyRoutes = [
     for (const { ticketProductId, quantity } of products) {
       recordOf(ticket.products, ticketProductId, 'Ürün').remainingQuantity -= quantity;
     }
-    return pay(ticket, { ...payment, amount: products.reduce((sum, { amount }) => sum + amount, 0) });
+    const amount = products.reduce((sum, line) => sum + line.amount, 0);
+    return pay(ticket, { ...payment, amount, paidUnits: products });
   }),
   route('POST', 'transactions/v1/tickets/add-payment-list', payFromTerminal),
   onTicket('DELETE', 'payments', (ticket, { ids }: { ids: string[] }) => {
-    for (const id of ids) remove(ticket.payments, id, 'Ödeme');
+    for (const id of ids) cancelPayment(ticket, id);
   }),
   onTicket('DELETE', 'payments/:paymentId', (ticket, _, { param }) =>
-    remove(ticket.payments, param('paymentId'), 'Ödeme'),
+    cancelPayment(ticket, param('paymentId')),
   ),
   onTicket(
     'POST',
@@ -64,6 +65,15 @@ function pay(ticket: Ticket, payment: SentPayment) {
   const stored = { method, ...payment, id: randomUUID(), paymentTypeName: name };
   ticket.payments.push(stored);
   return stored.id;
+}
+
+/** The lines that the payment covered can be paid again. */
+function cancelPayment(ticket: Ticket, id: string) {
+  for (const { ticketProductId, quantity } of recordOf(ticket.payments, id, 'Ödeme').paidUnits ?? []) {
+    const line = ticket.products.find((each) => each.id === ticketProductId);
+    if (line) line.remainingQuantity += quantity;
+  }
+  remove(ticket.payments, id, 'Ödeme');
 }
 
 /** Books the payments of one terminal sale. A list that is sent twice is booked twice. */

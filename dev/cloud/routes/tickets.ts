@@ -46,6 +46,7 @@ const SUMMARY_FIELDS = [
   'id',
   'ticketNumber',
   'tableName',
+  'departmentId',
   'departmentName',
   'businessDate',
   'note',
