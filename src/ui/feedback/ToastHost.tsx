@@ -25,5 +25,11 @@ export function ToastHost() {
 const styles = StyleSheet.create({
   host: { position: 'absolute', top: 50, left: 0, right: 0, gap: 8, pointerEvents: 'box-none' },
   // Across a tablet's full width a toast would take the taps meant for the rail and the payment buttons.
-  toast: { width: '100%', maxWidth: 480, alignSelf: 'center', alignItems: 'center', pointerEvents: 'box-none' },
+  toast: {
+    width: '100%',
+    maxWidth: 480,
+    alignSelf: 'center',
+    alignItems: 'center',
+    pointerEvents: 'box-none',
+  },
 });

@@ -70,7 +70,7 @@ const LineRow = memo(({ line }: { line: TicketItem }) => {
           {line.productName + portion}
         </AppText>
         {isSelected ? (
-          <AppText size={14} tone="accent" weight="bold">{` (${formatAmount(selected)})`}</AppText>
+          <AppText size={14} tone="accent" weight="bold">{`(${formatAmount(selected)})`}</AppText>
         ) : null}
         {amount > 0 ? (
           <AppText size={14} weight="semibold" style={styles.amount}>{`${formatAmount(amount)}₺`}</AppText>
@@ -101,6 +101,6 @@ const styles = StyleSheet.create({
   },
   // In a narrow pane the amount moves below the name.
   texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
-  name: { flexShrink: 1 },
+  name: { flexShrink: 1, marginRight: 4 },
   amount: { marginLeft: 'auto', paddingLeft: 8 },
 });

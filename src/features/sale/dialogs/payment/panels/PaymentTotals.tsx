@@ -97,24 +97,22 @@ interface TotalRowProps {
 function TotalRow({ label, amount, detail, tone, isLarge, testID, children }: TotalRowProps) {
   const theme = useThemeTokens();
   const isWide = useDeviceType().screenWidth >= WIDE_SCREEN;
-  const minHeight = (isLarge ? 48 : 36) + (isWide ? 24 : 0);
+  const minHeight = (isLarge ? 52 : 36) + (isWide ? 24 : 0);
   const size = (isLarge ? 22 : 17) + (isWide ? 8 : 0);
   return (
     <View style={[styles.row, { minHeight }, theme.borderDefault, tone === 'success' && theme.bgSuccess50]}>
       {children}
-      <View style={ns.flex1}>
-        <AppText variant="label" lines={1}>
-          {label}
-        </AppText>
-        {detail ? (
-          <AppText size={isWide ? 18 : 13} tone="success" weight="semibold">
-            {detail}
-          </AppText>
-        ) : null}
-      </View>
+      <AppText variant="label" lines={1} style={ns.flex1}>
+        {label}
+      </AppText>
       <AppText size={size} tone={tone} weight="bold" testID={testID}>
         {formatMoney(amount)}
       </AppText>
+      {detail ? (
+        <AppText size={isWide ? 18 : 13} tone="success" weight="semibold" align="right" style={styles.detail}>
+          {detail}
+        </AppText>
+      ) : null}
     </View>
   );
 }
@@ -123,11 +121,14 @@ const styles = StyleSheet.create({
   // The first row's line is hidden under the card's border.
   row: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: 4,
+    alignContent: 'center',
+    columnGap: 4,
     paddingHorizontal: 12,
     borderTopWidth: 1,
     marginTop: -1,
   },
+  detail: { width: '100%' },
   delete: { marginLeft: -12 },
 });

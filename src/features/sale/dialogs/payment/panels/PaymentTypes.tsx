@@ -99,7 +99,7 @@ function FoodCards(grid: TypeGridProps) {
 }
 
 const styles = StyleSheet.create({
-  type: { flexBasis: '40%', minWidth: 108, minHeight: 48 },
+  type: { flexBasis: '40%', minWidth: 108, minHeight: 48, paddingHorizontal: 8 },
   tall: { minHeight: 84 },
   group: {
     flexDirection: 'row',
