@@ -4,6 +4,7 @@ export * from '@/features/platforms/getir/getirSettings';
 export * from '@/features/platforms/getir/getirStates';
 export * from '@/features/platforms/kiraz/kirazSettings';
 export * from '@/features/platforms/kiraz/kirazStates';
+export type { MarketplaceSkipReason } from '@/features/platforms/marketplace';
 export type { MenuMatchContext } from '@/features/platforms/matching/matchContext';
 export type * from '@/features/platforms/matching/productMatchTypes';
 export * from '@/features/platforms/migros/migrosSettings';
