@@ -15,10 +15,21 @@ import { ReasonDialogs, showAddDialog, showEditDialog } from './ReasonDialogs';
 import { REASON_KINDS, type ReasonKind } from './reasonKinds';
 
 export function GiftVoidSettingsPageInner() {
-  const { isTablet } = useDeviceType();
   const { data, isLoading } = useAllLookupsQuery();
-  if (isLoading) return <SettingsGiftVoidSkeleton />;
   const reasons = data ?? [];
+  // A failed read is loading again when it is retried; an open dialog keeps its text meanwhile.
+  return (
+    <>
+      {isLoading ? <SettingsGiftVoidSkeleton /> : <ReasonColumns reasons={reasons} />}
+      <ReasonDialogs reasons={reasons} />
+    </>
+  );
+}
+
+export default memo(GiftVoidSettingsPageInner);
+
+function ReasonColumns({ reasons }: { reasons: readonly Reason[] }) {
+  const { isTablet } = useDeviceType();
   const addButton = (kind: ReasonKind) => (
     <Button
       icon="Plus"
@@ -37,12 +48,9 @@ export function GiftVoidSettingsPageInner() {
         <ReasonList kind="gift" reasons={reasons} empty={<EmptyGiftListInner />} />
         <ReasonList kind="void" reasons={reasons} empty={<EmptyVoidListInner />} />
       </View>
-      <ReasonDialogs reasons={reasons} />
     </View>
   );
 }
-
-export default memo(GiftVoidSettingsPageInner);
 
 const EmptyGiftListInner = () => <EmptyState icon="AlertCircle" title={REASON_KINDS.gift.empty} />;
 const EmptyVoidListInner = () => <EmptyState icon="AlertCircle" title={REASON_KINDS.void.empty} />;
