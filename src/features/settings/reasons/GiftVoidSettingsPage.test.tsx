@@ -38,6 +38,8 @@ test('an edit survives a refetch, does not render the list and sends only the tr
 
   await act(() => queryClient.invalidateQueries());
   await act(async () => fireEvent.press(screen.getByText('Kaydet')));
-  expect(put.mock.calls).toEqual([expect.arrayContaining([{ id: 'late', name: 'Geç geldi', value: 'Geç geldi' }])]);
+  expect(put.mock.calls).toEqual([
+    expect.arrayContaining([{ id: 'late', name: 'Geç geldi', value: 'Geç geldi' }]),
+  ]);
   expect(screen.queryByText('Kaydet')).toBeNull();
 });
