@@ -1,4 +1,5 @@
 import { median, ms, report } from '../createBench.mjs';
+import { timeFromResponse } from '../timeFromResponse.mjs';
 
 const MOVEMENTS = [
   { type: 'OperatingIncome', amount: 412.5, value: 'Adisyon', paymentTypeId: 'kart' },
@@ -25,32 +26,10 @@ async function timeOpening(bench, count) {
   });
   const times = [];
   for (let run = 0; run < 7; run++) {
-    await page.evaluate(watchNextResponse);
-    await page.getByRole('button', { name: 'Kasa', exact: true }).click();
-    times.push(await page.evaluate(() => window.listTime));
+    const open = () => page.getByRole('button', { name: 'Kasa', exact: true }).click();
+    times.push(await timeFromResponse(page, { member: 'caseStatus', testId: 'case-movement' }, open));
     await page.getByRole('button', { name: 'Geri' }).first().click();
   }
   await page.close();
   return median(times);
-}
-
-/** Runs in the page. The clock starts once the day's response has been parsed. */
-function watchNextResponse() {
-  const { parse } = JSON;
-  window.listTime = new Promise((resolve) => {
-    JSON.parse = (...args) => {
-      const value = parse(...args);
-      if (!value?.data?.caseStatus) return value;
-      JSON.parse = parse;
-      const start = performance.now();
-      const check = () => {
-        if (!document.querySelector('[data-testid="case-movement"]')) return requestAnimationFrame(check);
-        const { port1, port2 } = new MessageChannel();
-        port1.onmessage = () => resolve(performance.now() - start);
-        port2.postMessage(null);
-      };
-      requestAnimationFrame(check);
-      return value;
-    };
-  });
 }

@@ -47,7 +47,7 @@ export interface ReportTicketLine {
   state?: TicketProductState | keyof typeof TicketProductState;
 }
 
-export interface ReceivableCustomer {
+export interface CustomerTransactionReport {
   customerId: string;
   customerName?: string;
   phoneNumber1?: string;
@@ -57,7 +57,7 @@ export interface ReceivableCustomer {
 }
 
 export interface CustomerReceivableReport {
-  reports: ReceivableCustomer[];
+  reports: CustomerTransactionReport[];
   /** May come with or without a minus sign. */
   totalDebtBalance: number;
   totalReceivableBalance: number;
@@ -68,7 +68,7 @@ export interface CustomerReceivableReport {
 
 export type CustomerBalancesResponse = {
   [Member in keyof CustomerReceivableReport]?: CustomerReceivableReport[Member] | null;
-} & { customers?: ReceivableCustomer[] };
+} & { customers?: CustomerTransactionReport[] };
 
 export interface SubPaymentTotal {
   name: string;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { formatAmount } from '@/core/utils/amounts';
-import type { ReceivableCustomer } from '@/data/reports/reportRecords';
+import type { CustomerTransactionReport } from '@/data/reports/reportRecords';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Badge } from '@/ui/feedback/Badge';
@@ -11,10 +11,10 @@ import { useTones } from '@/ui/theme/tones';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
 export interface CustomerProps {
-  customer: ReceivableCustomer;
+  customer: CustomerTransactionReport;
   isSelected: boolean;
-  onSelect: (customer: ReceivableCustomer) => void;
-  onPhonePress: (customer: ReceivableCustomer) => void;
+  onSelect: (customer: CustomerTransactionReport) => void;
+  onPhonePress: (customer: CustomerTransactionReport) => void;
 }
 
 /**

@@ -1,12 +1,12 @@
 import { Linking } from 'react-native';
-import type { ReceivableCustomer } from '@/data/reports/reportRecords';
+import type { CustomerTransactionReport } from '@/data/reports/reportRecords';
 import { useReportStore } from '../store/reportStore';
 
-export const getCustomerPhones = ({ phoneNumber1, phoneNumber2 }: ReceivableCustomer): string[] =>
+export const getCustomerPhones = ({ phoneNumber1, phoneNumber2 }: CustomerTransactionReport): string[] =>
   [phoneNumber1, phoneNumber2].filter((phone): phone is string => Boolean(phone));
 
 /** Dials a customer's only number, or offers the numbers in a list. */
-export function phoneCustomer(customer: ReceivableCustomer): void {
+export function phoneCustomer(customer: CustomerTransactionReport): void {
   const phones = getCustomerPhones(customer);
   if (phones.length > 1)
     useReportStore.getState().rptOpenPhoneModalWithData(phones, customer.customerName ?? '');

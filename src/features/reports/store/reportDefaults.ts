@@ -1,6 +1,6 @@
 import type {
   CaseReportTotals,
-  ReceivableCustomer,
+  CustomerTransactionReport,
   ReportFilter,
   ReportTicket,
 } from '@/data/reports/reportRecords';
@@ -26,7 +26,7 @@ export const REPORT_PAGES = {
     branchPageMap: {} as Record<string, number>,
   },
   rptCustomerReceivable: {
-    selectedCustomer: null as ReceivableCustomer | null,
+    selectedCustomer: null as CustomerTransactionReport | null,
     showPhoneModal: false,
     selectedCustomerPhones: [] as string[],
     selectedCustomerName: '',

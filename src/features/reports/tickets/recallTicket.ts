@@ -2,6 +2,7 @@ import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/roleStore';
+import { normalizeDepartmentType } from '@/core/types/departmentType';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { ReportTicket } from '@/data/reports/reportRecords';
@@ -10,12 +11,10 @@ import { useReportStore } from '../store/reportStore';
 
 const NOT_RECALLED = 'Adisyon geri çağırılamadı. Lütfen tekrar deneyin.';
 
-type SaleParams = NonNullable<MainRoutes['SaleScreen']>;
-
 interface RecallScreen {
   /** False once the user has left the report. */
   isShown: () => boolean;
-  openSale: (params: SaleParams) => void;
+  openSale: (params: MainRoutes['SaleScreen']) => void;
 }
 
 /** Reopens a paid or cancelled ticket after a confirmation and opens it in the sale screen. */
@@ -56,9 +55,11 @@ async function openInSale({ id: ticketId, department: reported }: ReportTicket, 
     reported &&
     (departments.find(({ name }) => name === reported.name) ??
       departments.find(({ type }) => type === reported.type));
-  const department = (sameDepartment ?? departments[0]) as SaleParams['department'];
-  if (department) screen.openSale({ ticketId, department, ...(ticket && { ticket }) });
-  else getAlertService().error('Departman bilgisi alınamadı. Lütfen tekrar deneyin.');
+  const chosen = sameDepartment ?? departments[0];
+  if (!chosen) return getAlertService().error('Departman bilgisi alınamadı. Lütfen tekrar deneyin.');
+  // The sale screen compares the type with numbers, and would ask for a table for "Takeaway".
+  const department = { ...chosen, type: normalizeDepartmentType(chosen.type) };
+  screen.openSale({ ticketId, department, ...(ticket && { ticket }) });
 }
 
 /** The listed status may be out of date now, and would offer to recall an open ticket again. */
