@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
+import { openReport, openReports } from './reports';
 import { button, control, enterTill, press, says, showsPage } from './till';
 
 /** Opens the end-of-day report and returns the query parameters of its requests, as they are sent. */
@@ -8,11 +9,8 @@ async function openEndOfDayReport(page: Page) {
   page.on('request', (request) => {
     if (request.url().includes('/end-of-day?')) requests.push(new URL(request.url()).searchParams);
   });
-  await button(page, /^Raporlar/)
-    .first()
-    .click();
-  if (test.info().project.name !== 'tablet') await press(page, 'Genel Raporlar');
-  await press(page, 'Gün Sonu Raporu');
+  await openReports(page);
+  await openReport(page, 'Gün Sonu Raporu');
   await expect.poll(() => requests.length).toBeGreaterThan(0);
   return requests;
 }

@@ -32,7 +32,6 @@ async function goHome(page: Page) {
 }
 
 test('the reports and the cash desk agree on two sales, an expense and a payment', async ({ page }) => {
-  test.slow();
   await enterTill(page);
   await openReports(page);
   const earlierSales = await readDashboardSales(page);

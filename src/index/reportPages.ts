@@ -1,3 +1,8 @@
+export { BranchCardInner } from '@/features/reports/branches/BranchCard';
+export { BranchReportsPageInner } from '@/features/reports/branches/BranchReportsPage';
+export { BranchChip, BranchSelectorSection } from '@/features/reports/branches/BranchSelectorSection';
+export { CHART_COLORS } from '@/features/reports/branches/branchFigures';
+export { formatDateForApiUS } from '@/features/reports/branches/branchPeriod';
 export { CaseReportPageInner } from '@/features/reports/cash/CaseReportPage';
 export { DepartmentReportPageInner } from '@/features/reports/departments/DepartmentReportPage';
 export { EmployeeReportPageInner } from '@/features/reports/employees/EmployeeReportPage';
@@ -8,3 +13,5 @@ export { EmptyStateInner } from '@/features/reports/page/EmptyStateInner';
 export { ReportCardInner } from '@/features/reports/page/ReportCardInner';
 export { ProductSaleReportPageInner } from '@/features/reports/products/ProductSaleReportPage';
 export { VoidGiftReportPageInner } from '@/features/reports/products/VoidGiftReportPage';
+export { CustomerReceivableReportPageInner } from '@/features/reports/receivables/CustomerReceivableReportPage';
+export { TicketDetailReportPageInner } from '@/features/reports/tickets/TicketDetailReportPage';

@@ -23,7 +23,9 @@ async function timeOpening(bench, count) {
   // A refresh replaces the list with placeholders and builds it anew, as opening the page does.
   const times = [];
   for (let run = 0; run < 7; run++) {
-    times.push(await timeFromResponse(page, { member: 'tickets', testId: 'report-ticket' }, () => press('Yenile')));
+    times.push(
+      await timeFromResponse(page, { member: 'tickets', testId: 'report-ticket' }, () => press('Yenile')),
+    );
   }
   await page.close();
   return median(times);

@@ -7,8 +7,8 @@ import { queryClient } from '@/core/query/queryClient';
 import { useConfigStore } from '@/core/session/configStore';
 import { allFlags } from '@/core/session/permissions';
 import { useRoleStore } from '@/core/session/roleStore';
-import type { BranchReport } from '@/data/reports/overviewRecords';
 import { queryKeys } from '@/data/queryKeys';
+import type { BranchReport } from '@/data/reports/overviewRecords';
 import { BranchReportsPageInner } from './BranchReportsPage';
 import { BranchSelectorSection } from './BranchSelectorSection';
 import { toBranchChart, toShare } from './branchFigures';
@@ -58,6 +58,7 @@ test('reports on any period while the day is closed', async () => {
   act(() => selectRange(new Date(2024, 11, 1), new Date(2024, 11, 31, 23, 59)));
   await asksFor('Period=range&FirstDate=12/01/2024&LastDate=12/31/2024');
   expect(screen.getByText('01.12.2024 - 31.12.2024')).toBeTruthy();
+  // Otherwise today's report comes from the cache, without a request.
   queryClient.removeQueries({ queryKey: queryKeys.allReports() });
   press('Bugün');
   await asksFor('Period=today');

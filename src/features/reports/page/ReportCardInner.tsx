@@ -14,10 +14,12 @@ export interface ReportTable {
   columns: readonly ReportCardColumn[];
   data: readonly object[];
   totalRow?: object;
+  /** The text colour of each row of `data`. */
+  rowColors?: readonly string[];
 }
 
 export const ReportCardInner = memo(
-  ({ title, columns, data, totalRow, footer }: ReportTable & { footer?: ReactNode }) => {
+  ({ title, columns, data, totalRow, rowColors, footer }: ReportTable & { footer?: ReactNode }) => {
     const theme = useThemeTokens();
     const { width: windowWidth, fontScale } = useWindowDimensions();
     const [width, setWidth] = useState(windowWidth);
@@ -48,7 +50,13 @@ export const ReportCardInner = memo(
         >
           <View role="table" aria-label={title} style={[ns.grow, { width: layout.minWidth }]}>
             {withPositions(lines).map(([texts, position]) => (
-              <TableRow key={position} layout={layout} texts={texts} kind={kindOf(position)} />
+              <TableRow
+                key={position}
+                layout={layout}
+                texts={texts}
+                kind={kindOf(position)}
+                color={rowColors?.[position - 1]}
+              />
             ))}
           </View>
         </ScrollView>
@@ -69,9 +77,10 @@ interface TableRowProps {
   layout: TableLayout;
   texts: string[];
   kind: keyof typeof ROW_TEXTS;
+  color?: string;
 }
 
-function TableRow({ layout: { cells, folded, indent }, texts, kind }: TableRowProps) {
+function TableRow({ layout: { cells, folded, indent }, texts, kind, color }: TableRowProps) {
   const theme = useThemeTokens();
   const totalFill = useTotalFill();
   const look = kind === 'heading' ? theme.bgScreen : [ns.borderT, kind === 'total' && totalFill];
@@ -80,13 +89,20 @@ function TableRow({ layout: { cells, folded, indent }, texts, kind }: TableRowPr
     <View role="row" style={[styles.row, theme.borderDefault, look]}>
       <View style={styles.cells}>
         {cells.map(({ at, width, flex, align }) => (
-          <AppText key={at} role={role} {...ROW_TEXTS[kind]} align={align} style={{ width, flexGrow: flex }}>
+          <AppText
+            key={at}
+            role={role}
+            {...ROW_TEXTS[kind]}
+            color={color}
+            align={align}
+            style={{ width, flexGrow: flex }}
+          >
             {texts[at]}
           </AppText>
         ))}
       </View>
       {folded.length > 0 && kind !== 'total' ? (
-        <AppText role={role} variant="caption" style={{ marginLeft: indent }}>
+        <AppText role={role} variant="caption" color={color} style={{ marginLeft: indent }}>
           {folded.map((at) => texts[at]).join(' · ')}
         </AppText>
       ) : null}

@@ -31,11 +31,7 @@ export const CustomerReceivablePhoneModalInner = memo(function CustomerReceivabl
   return (
     <DialogWindow
       title="Telefon Numaraları"
-      subtitle={
-        <AppText variant="inherit" lines={1}>
-          {customerName}
-        </AppText>
-      }
+      subtitle={customerName}
       icon="Phone"
       maxWidth={400}
       closesOnBackdrop={false}

@@ -1,5 +1,5 @@
 import { memo, useEffect } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import type { CustomerReceivableReport } from '@/data/reports/reportRecords';
 import { ns } from '@/ui/theme/atomicStyles';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -18,6 +18,9 @@ interface CustomerReceivableReportPageProps {
   selectedBranchIds?: string[];
 }
 
+/** An upright tablet has no room for the table's four columns and shows the phone's cards. */
+const TABLE_MIN_WINDOW_WIDTH = 1000;
+
 const SKELETON: PageSkeleton = {
   main: [[6, 48]],
   summary: [[5, 60]],
@@ -34,6 +37,8 @@ export const CustomerReceivableReportPageInner = memo(function CustomerReceivabl
   const { resetState, ...state } = useCustomerReceivableState();
   useEffect(() => resetState, [resetState]);
 
+  const { width } = useWindowDimensions();
+  const showsTable = isTablet && width >= TABLE_MIN_WINDOW_WIDTH;
   const customers = report?.reports ?? [];
   return (
     <>
@@ -47,7 +52,7 @@ export const CustomerReceivableReportPageInner = memo(function CustomerReceivabl
         summary={report && <SummaryPanel report={report} isTablet={isTablet} />}
         main={
           <ReportSection title={isTablet ? 'Cari Bilgileri' : `Cari Bilgileri (${customers.length})`}>
-            {isTablet ? <TableHeader /> : null}
+            {showsTable ? <TableHeader /> : null}
             {customers.map((customer) => (
               <CustomerListItemInner
                 key={customer.customerId}
@@ -55,7 +60,7 @@ export const CustomerReceivableReportPageInner = memo(function CustomerReceivabl
                 isSelected={customer.customerId === state.selectedCustomer?.customerId}
                 onSelect={state.setSelectedCustomer}
                 onPhonePress={phoneCustomer}
-                isTablet={isTablet}
+                isTablet={showsTable}
               />
             ))}
           </ReportSection>

@@ -1,5 +1,10 @@
 import type { ReportTicket } from '@/data/reports/reportRecords';
-import { formatBusinessDate, formatDateTime, getProductStateColor, isDifferentBusinessDate } from './ticketFormats';
+import {
+  formatBusinessDate,
+  formatDateTime,
+  getProductStateColor,
+  isDifferentBusinessDate,
+} from './ticketFormats';
 
 test.each([
   ['2025-03-07T09:05:00', '07.03.2025 09:05', '07.03.2025'],

@@ -30,7 +30,11 @@ const tickets = (count: number) => Array.from({ length: count }, (_, at) => tick
 
 const page = (Period: ReportPeriod = ReportPeriod.Today) => (
   <QueryClientProvider client={queryClient}>
-    <TicketDetailReportPageInner filter={{ Period, FirstDate: null, LastDate: null }} isInitialized isTablet />
+    <TicketDetailReportPageInner
+      filter={{ Period, FirstDate: null, LastDate: null }}
+      isInitialized
+      isTablet
+    />
   </QueryClientProvider>
 );
 const cards = () => screen.queryAllByTestId('report-ticket');
