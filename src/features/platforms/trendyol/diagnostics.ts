@@ -1,0 +1,33 @@
+import { log } from '@/core/log/logService';
+import { errorText } from '@/features/printing/diagnostics';
+import type { ConnectorCallbacks } from '../connectorCallbacks';
+
+export interface TrendyolOperationResult {
+  success: boolean;
+  message: string;
+  /** Present only when a status was sent or set. */
+  data?: { status: string };
+}
+
+/** Logs "operation: text", tells the host and returns the failure as a result. */
+export function reportFailure(
+  host: ConnectorCallbacks,
+  operation: string,
+  text: string,
+  error: unknown,
+  data?: Record<string, unknown>,
+): TrendyolOperationResult {
+  const message = errorText(error);
+  log('Trendyol', 'error', `${operation}: ${text}`, { ...data, error: message });
+  host.onError?.(error, operation);
+  return { success: false, message };
+}
+
+/** For the developer console; never stored. */
+export function trace(...what: unknown[]): void {
+  if (__DEV__) console.debug(...what);
+}
+
+export function traceWarning(text: string): void {
+  if (__DEV__) console.warn(text);
+}
