@@ -38,6 +38,12 @@ export const queryKeys = {
     platform,
     ...familyKey('integration-matches', branchId),
   ],
+  getirMarketplaceMenu: (branchId: string, baseAddress: string) => [
+    'getir',
+    'marketplace-menu',
+    branchId,
+    baseAddress,
+  ],
   platformList: (platform: string, list: string) => [platform, list],
   printers: (branchId?: string) => ['printers', orDefault(branchId)],
   printersSettings: () => ['printers', 'settings'],

@@ -47,4 +47,8 @@ export { useProductUnitsQuery, useUnitConversionsQuery, useUnitsQuery } from '@/
 export { useRolesQuery, useUsersQuery } from '@/data/users/userQueries';
 export * from '@/data/vats/vatQueries';
 export { THREE_MINUTES, useBusinessDateQuery, useCyclesQuery } from '@/data/workPeriods/workPeriodQueries';
+export {
+  getGetirMarketplaceMenuQueryKey,
+  useGetirMarketplaceMenuQuery,
+} from '@/features/platforms/getir/getirMarketplaceMenu';
 export * from '@/features/reports/queries/reportQueries';

@@ -1,5 +1,5 @@
 import type { ListResponse } from '../lists';
-import { loggedWith, restCalls, uri } from '../restCalls';
+import { forGivenBranch, loggedWith, restCalls, uri } from '../restCalls';
 import type {
   CategoryProduct,
   ProductList,
@@ -22,12 +22,17 @@ export const productService = {
       undefined,
       loggedWith('Kategori ürünleri getirildi', 'Kategori ürünleri alınamadı', { menuId, categoryId }),
     ),
-  createProduct: (menuId: string, categoryId: string, product: WrittenProduct) =>
+  createProduct: (menuId: string, categoryId: string, product: WrittenProduct, branchId?: string) =>
     call(
       'post',
       productsOf(menuId, categoryId),
       product,
-      loggedWith('Ürün oluşturuldu', 'Ürün oluşturulamadı', { menuId, categoryId, name: product.name }),
+      loggedWith(
+        'Ürün oluşturuldu',
+        'Ürün oluşturulamadı',
+        { menuId, categoryId, name: product.name },
+        forGivenBranch(branchId),
+      ),
     ),
   updateProduct: (menuId: string, categoryId: string, product: WrittenProduct) =>
     call(

@@ -89,7 +89,10 @@ export const useIntegrationCoreStore = createZopStore('IntegrationCore', createI
 
 const store = useIntegrationCoreStore.getState;
 onLogout(() => store().clearGetirState());
-onBranchChanged(() => store().clearIntIntegrations());
+onBranchChanged(() => {
+  store().clearIntIntegrations();
+  store().clearGetirRestaurantList();
+});
 onSessionEnded(() => {
   store().clearIntIntegrations();
   store().clearGetirState();

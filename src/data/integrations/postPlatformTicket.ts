@@ -1,0 +1,10 @@
+import { apiConfigService } from '@/core/config/apiConfigService';
+import { httpService } from '@/core/http/httpService';
+import { uri } from '../restCalls';
+import type { Ticket } from '../tickets/ticketTypes';
+
+/** Stores a platform order's ticket exactly as its connector built it. */
+export const postPlatformTicket = (ticket: Ticket, departmentId: string) =>
+  httpService.post(apiConfigService.transactions + uri`department/${departmentId}/ticketsv3`, ticket, {
+    showLoading: true,
+  });
