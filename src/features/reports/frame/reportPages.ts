@@ -55,7 +55,5 @@ export const PAGES_BY_INDEX: Record<number, ReportPage | undefined> = {
       (await import('../receivables/CustomerReceivableReportPage')).CustomerReceivableReportPageInner,
   ),
 
-  [ReportIndex.Branches]: selfScrolling(
-    async () => (await import('../branches/BranchReportsPage')).BranchReportsPageInner,
-  ),
+  [ReportIndex.Branches]: selfScrolling(async () => (await import('../branches/BranchReportsPage')).default),
 };
