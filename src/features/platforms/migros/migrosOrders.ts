@@ -46,7 +46,9 @@ export async function handleMigrosYemekOrder(
 
   if (isMigrosSummaryCancelled(summary)) {
     if (isRejection) return;
-    throw new Error('Migros Yemek tarafında bu sipariş iptal edilmiş; durum güncellenemez. Listeyi yenileyin.');
+    throw new Error(
+      'Migros Yemek tarafında bu sipariş iptal edilmiş; durum güncellenemez. Listeyi yenileyin.',
+    );
   }
 
   const updateStatus = (change: { orderStatus: MigrosOrderStatus; cancelReasonId?: number }) =>

@@ -10,7 +10,9 @@ export function resolveMigrosRestaurant(
   { MigrosYemekRestaurants: rows }: Partial<MigrosYemekSettings>,
   departmentId: string | null | undefined,
 ): MigrosYemekRestaurant | undefined {
-  const usable = Array.isArray(rows) ? rows.filter((row) => isRecord(row) && isUsableMigrosRestaurant(row)) : [];
+  const usable = Array.isArray(rows)
+    ? rows.filter((row) => isRecord(row) && isUsableMigrosRestaurant(row))
+    : [];
   const department = trimmed(departmentId);
   return usable.find(({ DepartmentId }) => department && String(DepartmentId) === department) ?? usable[0];
 }

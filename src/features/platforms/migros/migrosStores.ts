@@ -1,3 +1,4 @@
+import { formatDateTime } from '@/core/utils/dates';
 import { listOf, migrosPost, noResult, orNull, toNumber, toText } from './migrosCall';
 import { normalizeMigrosStoreId, trimmed } from './migrosRestaurants';
 import { migrosStoreViewErrorMessage } from './refusalTexts';
@@ -23,7 +24,10 @@ const SMALLEST_MILLISECONDS = 1e12;
 /** Null without a store id: there is nothing to ask. */
 export function buildMigrosGetStoreViewStatusBody(storeId: Id, storeGroupId?: Id): StoreViewRequest | null {
   if (!trimmed(storeId)) return null;
-  return { storeId: normalizeMigrosStoreId(storeId), storeGroupId: normalizeMigrosStoreId(storeGroupId) || 0 };
+  return {
+    storeId: normalizeMigrosStoreId(storeId),
+    storeGroupId: normalizeMigrosStoreId(storeGroupId) || 0,
+  };
 }
 
 export function buildMigrosGetStoresBody(storeGroupId: Id): { storeGroupId: number } {
@@ -63,7 +67,8 @@ export const labelMigrosStoreViewStatus = (status: string | null | undefined): s
 export function formatMigrosStoreViewOpeningTime(value: unknown): string | null {
   if (typeof value !== 'number') return null;
   const date = new Date(value < SMALLEST_MILLISECONDS ? value * 1000 : value);
-  return Number.isNaN(date.getTime()) ? null : date.toLocaleString('tr-TR');
+  if (Number.isNaN(date.getTime())) return null;
+  return `${formatDateTime(date)}:${String(date.getSeconds()).padStart(2, '0')}`;
 }
 
 function toStore(entry: Record<string, unknown>) {

@@ -24,7 +24,9 @@ export const migrosFullErrorMessage: RefusalReader = (envelope) =>
 /** For the order and mapping calls, whose `errorMessage` may also be a number or a flag. */
 export const migrosEnvelopeErrorMessage: RefusalReader = (envelope) => {
   const { errorMessage } = envelope;
-  return errorMessage && !isRecord(errorMessage) ? String(errorMessage) : migrosStoreViewErrorMessage(envelope);
+  return errorMessage && !isRecord(errorMessage)
+    ? String(errorMessage)
+    : migrosStoreViewErrorMessage(envelope);
 };
 
 const errorTextOf = (error: unknown) =>
