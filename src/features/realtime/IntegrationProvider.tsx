@@ -5,6 +5,7 @@ import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
+import '@/features/platforms/yemeksepeti/registerMatcher';
 import { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { handlePlatformOrderEvent } from './handlePlatformOrderEvent';

@@ -1,3 +1,5 @@
+import type { TicketItem } from '@/data/tickets/ticketTypes';
+
 /** An order as the POS plugin delivers it. A ticket keeps all of it, unlisted members too, as JSON text. */
 export interface YemeksepetiOrder {
   id: number | string;
@@ -16,6 +18,13 @@ export interface YemeksepetiOrder {
   phoneNumber?: string;
   address?: string;
   customerNote?: string;
+
+  // Not sent by the plugin, but used when a caller supplies them.
+  customerPhone?: string;
+  customerAddress?: string;
+  products?: OrderItem[];
+  /** The order's own JSON text, added once the intake has handled it. */
+  integrationOrderId?: string;
 }
 
 export interface YemeksepetiOrderInfo {
@@ -57,4 +66,25 @@ export interface YemeksepetiTopping {
   name?: string;
   price?: number | string;
   quantity?: number | string;
+}
+
+/** What a line is built from: an order product, or a line that was built from one earlier. */
+export interface OrderItem
+  extends YemeksepetiProduct,
+    Pick<
+      TicketItem,
+      | 'ticketId'
+      | 'note'
+      | 'orderIndex'
+      | 'state'
+      | 'isPaid'
+      | 'waiterName'
+      | 'orderNumber'
+      | 'isGifted'
+      | 'isReturned'
+      | 'isWasted'
+      | 'isCanceled'
+    > {
+  price?: number | string;
+  remainingQuantity?: number | string;
 }

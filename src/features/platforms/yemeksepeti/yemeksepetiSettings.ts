@@ -70,3 +70,20 @@ export const getYemeksepetiSettings = (branchKey?: string): Promise<YemeksepetiS
   orLog('getYemeksepetiSettings: Ayarlar alinamadi', [], async () =>
     toYemeksepetiSettings(await integrationCalls.getRecords(branchKey)),
   );
+
+export const updateYemeksepetiSettings = (
+  settings: YemeksepetiSettings,
+  branchKey?: string,
+): Promise<boolean> =>
+  orLog('updateYemeksepetiSettings: Ayarlar guncellenemedi', false, async () => {
+    const record = {
+      isActive: true,
+      integrationCompanyType: IntegrationType.YemekSepeti,
+      value: JSON.stringify(settings, withoutRunTimeFields),
+    };
+    return (await integrationCalls.saveRecord(record, { branchKey })).success;
+  });
+
+/** A `JSON.stringify` replacer that drops what the availability read leaves on a vendor, such as its token. */
+export const withoutRunTimeFields = (name: string, value: unknown): unknown =>
+  name === 'accessToken' || name === 'isOpen' ? undefined : value;

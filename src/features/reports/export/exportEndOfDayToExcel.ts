@@ -1,8 +1,6 @@
-import { saveFile } from '@/core/native/saveFile';
+import { saveWorkbook } from '@/core/native/spreadsheet';
 import type { EndOfDayReport, ReportAmount } from '@/data/reports/salesReportRecords';
 import { toExportFileName } from './exportFileName';
-
-const MIME_TYPE = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 
 interface Sheet {
   name: string;
@@ -12,22 +10,17 @@ interface Sheet {
 }
 
 export async function exportEndOfDayToExcel(report: EndOfDayReport, dateText: string): Promise<void> {
-  const { utils, write } = await import('@e965/xlsx/dist/xlsx.mini.min');
   const filled = toSheets(report).filter(({ rows }) => rows?.length);
   // A workbook must have at least one sheet.
   const sheets: Sheet[] = filled.length ? filled : [{ name: 'Gün Sonu', columns: {} }];
-  const workbook = utils.book_new();
-  for (const { name, columns, rows = [] } of sheets) {
-    const sheet = utils.aoa_to_sheet([Object.keys(columns), ...rows]);
-    sheet['!cols'] = Object.values(columns).map((wch) => ({ wch }));
-    utils.book_append_sheet(workbook, sheet, name);
-  }
-  const content: ArrayBuffer = write(workbook, { type: 'array', bookType: 'xlsx', compression: true });
-  await saveFile({
-    name: toExportFileName(dateText, 'xlsx'),
-    mimeType: MIME_TYPE,
-    bytes: new Uint8Array(content),
-  });
+  await saveWorkbook(
+    toExportFileName(dateText, 'xlsx'),
+    sheets.map(({ name, columns, rows = [] }) => ({
+      name,
+      rows: [Object.keys(columns), ...rows],
+      widths: Object.values(columns),
+    })),
+  );
 }
 
 const toSheets = (report: EndOfDayReport): Sheet[] => [

@@ -1,0 +1,45 @@
+// The Yemeksepeti connector. Its settings, enumerations and records are in platforms.ts.
+export { newGuid as createGuidId } from '@/core/utils/text';
+export {
+  deleteIntegrationMatches,
+  getAllIntegrationMatches,
+  getDefaultIntegrationMatches,
+  getResetIntegrationMatch,
+  setIntegrationMatches,
+} from '@/data/integrations/integrationMatches';
+export { postIntegration } from '@/data/integrations/relay';
+export { login, login as yemeksepetiLogin } from '@/features/platforms/yemeksepeti/api/middlewareSession';
+export {
+  changeOrderStatus,
+  getOrders,
+  getUnixTimestamp,
+  updatePluginStatus,
+} from '@/features/platforms/yemeksepeti/api/orderCalls';
+export {
+  changeRestaurantStatus,
+  getAvailabilityStatus,
+  getAvailabilityStatus as getYemeksepetiAvailabilityStatus,
+  submitCatalog,
+  updateCatalogItem,
+} from '@/features/platforms/yemeksepeti/api/vendorCalls';
+export {
+  downloadMatchingExcel,
+  processExcelFile,
+  validateExcelHeaders,
+} from '@/features/platforms/yemeksepeti/matching/menuSheet';
+export * from '@/features/platforms/yemeksepeti/orders/customerInfo';
+export { findYemeksepetiCategory } from '@/features/platforms/yemeksepeti/orders/defaultProduct';
+export {
+  calculateSelectedToppingsTotal,
+  createProcessedProduct,
+  createUnmatchedProduct,
+} from '@/features/platforms/yemeksepeti/orders/orderLines';
+export { parseOrderInfo, parseOrderInfoSafely } from '@/features/platforms/yemeksepeti/orders/orderText';
+export { getProcessTime } from '@/features/platforms/yemeksepeti/orders/orderTicket';
+export { getSelectedToppings } from '@/features/platforms/yemeksepeti/selectedToppings';
+export { playAudio } from '@/features/platforms/yemeksepeti/status/notification';
+export {
+  YemeksepetiFullService,
+  yemeksepetiFullService,
+} from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
+export { TicketStatus } from '@/features/platforms/yemeksepeti/yemeksepetiStates';
