@@ -19,7 +19,8 @@ export {
   updateTrendyolRestaurantProductSaleStatus,
   updateTrendyolRestaurantStatus,
 } from '@/features/platforms/trendyol/api/trendyolApi';
-export type { TrendyolOperationResult } from '@/features/platforms/trendyol/diagnostics';
+export * from '@/features/platforms/trendyol/filteredStoreProductsQuery';
+export type { TrendyolOperationResult } from '@/features/platforms/trendyol/operationResult';
 export * from '@/features/platforms/trendyol/orders/notificationAudio';
 export {
   formatTrendyolAddress,

@@ -1,4 +1,5 @@
 import { log } from '@/core/log/logService';
+import { onBranchChanged, onSessionEnded } from '@/core/session/sessionEvents';
 import type { ConnectorCallbacks } from '../connectorCallbacks';
 import { registerNewOrderNotice } from '../newOrderNotices';
 import { storedOrderOf } from '../tickets/savedOrders';
@@ -8,7 +9,7 @@ import {
   type TrendyolStore,
   updateTrendyolRestaurantStatus,
 } from './api/trendyolApi';
-import { reportFailure, type TrendyolOperationResult } from './diagnostics';
+import { reportFailure, type TrendyolOperationResult } from './operationResult';
 import type { TrendyolOrder, TrendyolOrderHolder } from './orders/orderTypes';
 import {
   mapTrendyolStatusToZuvORI,
@@ -230,6 +231,13 @@ export const trendyolFullService = new TrendyolFullServiceClass();
 
 // A listener can be set only after this module has loaded, so registering here misses no notice.
 registerNewOrderNotice('TrendyolYemek', () => trendyolFullService.triggerNewOrderCreated());
+
+// The e-mail belongs to one branch's store and must not be sent for another.
+const forgetRestaurantEmail = () => {
+  trendyolFullService.restaurantEmail = '';
+};
+onSessionEnded(forgetRestaurantEmail);
+onBranchChanged(forgetRestaurantEmail);
 
 const toResult = (reply: unknown, message: string, status: string): TrendyolOperationResult =>
   reply ? { success: true, message, data: { status } } : { success: false, message: 'Durum güncellenemedi' };

@@ -2,7 +2,7 @@ import { log } from '@/core/log/logService';
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
 import type { ConnectorCallbacks } from '../connectorCallbacks';
 import { IntegrationCompanyType } from '../orderStates';
-import { reportFailure, type TrendyolOperationResult } from './diagnostics';
+import { reportFailure, type TrendyolOperationResult } from './operationResult';
 import { deleteTrendyolIntegrationMatches, setTrendyolIntegrationMatches } from './trendyolMatches';
 
 export interface TrendyolMatchRow {

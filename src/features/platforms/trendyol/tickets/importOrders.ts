@@ -1,7 +1,6 @@
 import { log } from '@/core/log/logService';
-import { errorText } from '@/features/printing/diagnostics';
+import { errorText, trace } from '@/features/printing/diagnostics';
 import type { ConnectorCallbacks } from '../../connectorCallbacks';
-import { trace } from '../diagnostics';
 import type { TrendyolOrder, TrendyolOrderHolder } from '../orders/orderTypes';
 import type { TrendyolTicket } from './buildTicket';
 import { trendyolOrderService as builder } from './trendyolOrderService';

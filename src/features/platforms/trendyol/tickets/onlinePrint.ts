@@ -1,6 +1,7 @@
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { trace, traceWarning } from '@/features/printing/diagnostics';
 import type { ConnectorCallbacks } from '../../connectorCallbacks';
-import { reportFailure, trace, traceWarning } from '../diagnostics';
+import { reportFailure } from '../operationResult';
 
 const STEP = '[TrendyolOrderService] checkAndTriggerOnlinePrint:';
 
@@ -17,9 +18,9 @@ export async function printOnlineOrder(host: ConnectorCallbacks, ticket: Ticket)
       hasCallback: Boolean(host.triggerOnlinePrint),
     });
     if (online.length === 0) {
-      traceWarning(`${STEP} printOnlineTicket=true template yok, yazdirma atlandi`);
+      traceWarning(`${STEP} printOnlineTicket=true template yok, yazdirma atlandi`, {});
     } else if (!host.triggerOnlinePrint) {
-      traceWarning(`${STEP} triggerOnlinePrint callback tanimli degil`);
+      traceWarning(`${STEP} triggerOnlinePrint callback tanimli degil`, {});
     } else {
       trace(`${STEP} triggerOnlinePrint cagriliyor`);
       await host.triggerOnlinePrint(ticket);

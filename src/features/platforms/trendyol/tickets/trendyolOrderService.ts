@@ -13,7 +13,7 @@ import {
 } from '../../tickets/defaultProduct';
 import { findTicketOfOrder } from '../../tickets/savedOrders';
 import { FALLBACK_VAT_RATE, FALLBACK_VAT_TEMPLATE_ID, vatRateFromName } from '../../tickets/vatRate';
-import { reportFailure } from '../diagnostics';
+import { reportFailure } from '../operationResult';
 import { isOrderInLast30Minutes } from '../orders/orderTimes';
 import type { TrendyolModifier, TrendyolOrder, TrendyolOrderHolder } from '../orders/orderTypes';
 import { buildTicket } from './buildTicket';

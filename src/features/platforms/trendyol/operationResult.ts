@@ -22,12 +22,3 @@ export function reportFailure(
   host.onError?.(error, operation);
   return { success: false, message };
 }
-
-/** For the developer console; never stored. */
-export function trace(...what: unknown[]): void {
-  if (__DEV__) console.debug(...what);
-}
-
-export function traceWarning(text: string): void {
-  if (__DEV__) console.warn(text);
-}
