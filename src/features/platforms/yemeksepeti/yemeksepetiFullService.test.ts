@@ -1,0 +1,97 @@
+/** @jest-environment node */
+import { fakeRelay } from '@dev/testing/fakeRelay';
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { startCloud } from '@dev/testing/startCloud';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { MENU, makeOrder } from '@dev/testing/yemeksepeti';
+import { logService } from '@/core/log/logService';
+import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
+import { initializeStorage } from '@/core/ports/storageAdapter';
+import { useBTMStore } from '@/core/session/btmStore';
+import { watchSession } from '@/core/session/sessionEvents';
+import { ticketService } from '@/data/tickets/ticketService';
+import { notifyConnectorOfNewOrders } from '../newOrderNotices';
+import { getOrders } from './api/orderCalls';
+import { changeRestaurantStatus, getAvailabilityStatus } from './api/vendorCalls';
+import './registerMatcher';
+import { yemeksepetiFullService as connector } from './yemeksepetiFullService';
+import { getYemeksepetiSettings } from './yemeksepetiSettings';
+
+let cloud: Awaited<ReturnType<typeof startCloud>>;
+beforeAll(async () => {
+  initializeStorage(nativeStorageAdapter);
+  cloud = await startCloud();
+});
+afterAll(() => cloud.stop());
+
+test('an order is delivered and the restaurant closed on the stand-in, with no secret in the log', async () => {
+  const branch = await cloud.openBranch('ys.test');
+  const platform = { world: 'ys.test', platform: 'yemeksepeti' };
+  await cloud.control('place-order', platform);
+  await cloud.control('place-order', platform);
+  await logService.setEnabled(true);
+
+  const settings = (await getYemeksepetiSettings())[0]!;
+  const vendor = settings.deliveryHeroRestaurants[0]!;
+  connector.updateState({ yemeksepetiSettings: settings });
+  await connector.getAllRestaurantAvailability([vendor]);
+  const { integrationOrderId } = (await branch.tickets()).find((each) =>
+    each.integrationOrderId?.includes('7001'),
+  )!;
+  const step = (orderStatus: string) => connector.handleYemeksepetiOrder({ integrationOrderId, orderStatus });
+
+  await cloud.control('platform-fault', {
+    ...platform,
+    on: '/order/status',
+    refuse: 'Sipariş iptal edilmiş',
+  });
+  expect(await step('New')).toBe(false);
+  await cloud.control('expire-platform-tokens', platform);
+  for (const status of ['New', 'Prepared', 'OnDelivery']) expect(await step(status)).toBeUndefined();
+
+  const account = [settings.middlewareAddress, settings.username, settings.password] as const;
+  expect(vendor.isOpen).toBe(true);
+  expect(await changeRestaurantStatus({ ...vendor }, false, ...account)).toBe(true);
+  await getAvailabilityStatus(vendor.restaurantRemoteId, vendor, ...account);
+  expect(vendor.isOpen).toBe(false);
+  expect(await getOrders(vendor, settings.pluginAddress, settings.onlineSystemKey)).toMatchObject([
+    { id: 7002 },
+  ]);
+
+  const logged = JSON.stringify(await logService.getAll());
+  await logService.setEnabled(false);
+  await logService.flush();
+  expect(logged).toContain('changeOrderStatus: Siparis durumu degistirilemedi');
+  expect(logged.match(/ys-key|\w+-(token|password)\b/g)).toBeNull();
+});
+
+test('loading a ticket matches its lines', async () => {
+  const integrationOrderId = JSON.stringify(makeOrder({ products: [{ name: 'Pizza', remoteCode: 'p7' }] }));
+  const products = [makeLine({ note: 'Yemeksepeti: Pizza' })];
+  fakeRelay().reply('GET ', makeTicket({ platformName: 'Yemeksepeti', integrationOrderId, products }));
+  connector.updateState({ salesPage: { allProducts: MENU } });
+  expect((await ticketService.getTicketWithId('t1'))?.products).toMatchObject([{ portionName: 'Büyük' }]);
+});
+
+test('a new-order notice reaches the listener', () => {
+  const alerts = hearAlerts();
+  connector.setOnNewOrderCreated(() => void connector.showOrderNotification(3));
+  jest.spyOn(console, 'warn').mockImplementation();
+  notifyConnectorOfNewOrders('Yemeksepeti');
+  expect(alerts).toEqual(['Yemeksepeti platformundan 3 yeni siparişiniz var!']);
+});
+
+test('the settings and the ticket list survive a seeding but not a change of branch', () => {
+  const stop = watchSession();
+  const selectBranch = (id: string) => useBTMStore.setState({ selectedBranch: { id } as never });
+  selectBranch('first');
+  connector.updateState({ yemeksepetiSettings: { username: 'first' }, packagePage: { getAll: [{}] } });
+  connector.updateState({ packagePage: { getAll: [] } });
+  expect(connector).toMatchObject({
+    yemeksepetiSettings: { username: 'first' },
+    packagePage: { getAll: [{}] },
+  });
+  selectBranch('second');
+  stop();
+  expect(connector).toMatchObject({ yemeksepetiSettings: null, packagePage: null });
+});
