@@ -5,7 +5,7 @@ import type { Ticket, TicketItem } from './tickets/ticketTypes';
 export type MainRoutes = {
   MainTabs: { screen: keyof TabRoutes } | undefined;
   SaleScreen:
-    | {
+    | ({
         department?: { id: string; name?: string; type?: DepartmentType };
         table?: { id: string; name?: string; currentTicketId?: string | null };
         ticketId?: string | null;
@@ -15,7 +15,7 @@ export type MainRoutes = {
         selfServiceTicket?: boolean;
         /** Opens a new ticket even if the table already has one. */
         createNewTicket?: boolean;
-      }
+      } & PackageSaleParams)
     | undefined;
   TableListScreen:
     | {
@@ -35,6 +35,20 @@ export type MainRoutes = {
   CaseScreen: undefined;
   ReportsScreen: undefined;
   EndOfDayScreen: undefined;
+};
+
+/** Sent by the package order screen. The sale screen derives the same from the department and the ticket. */
+type PackageSaleParams = {
+  isPackSale?: boolean;
+  isPackage?: boolean;
+  isPackSaleScreen?: boolean;
+  isNewPackOrder?: boolean;
+  trendyolPhone?: string;
+  trendyolPaymentNote?: string;
+  existingOrder?: Record<
+    'id' | 'orderNo' | 'customerName' | 'customerPhone' | 'address' | 'status',
+    string
+  > & { totalAmount: number };
 };
 
 export type TabRoutes = { Home: undefined; Orders: undefined; Settings: undefined };

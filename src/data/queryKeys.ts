@@ -77,6 +77,13 @@ export const queryKeys = {
   permissions: (part?: 'roles' | 'actions') => familyKey('permissions', part),
   roleUsers: (userId?: string) => familyKey('roleUsers', userId),
   lookups: (type?: string) => familyKey('lookups', type),
+  packageOrders: (departmentId: string, startDate: string, finishDate: string, orderStatus: string) => [
+    'packageOrders',
+    departmentId,
+    startDate,
+    finishDate,
+    orderStatus,
+  ],
   branchCouriers: () => ['branchCouriers'],
   branchGroup: (groupId?: string) => ['branchGroup', groupId],
   customerSearch: (searchText?: string, branchId?: string) => ['customers', 'search', searchText, branchId],

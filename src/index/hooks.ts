@@ -28,6 +28,9 @@ export {
   useCaseReceivablesModal,
   useCaseSidebar,
 } from '@/features/cashdesk/store/facadeHooks';
+export { useNativePackageOrder } from '@/features/delivery/controller/useNativePackageOrder';
+export { usePackageOrderHandlers } from '@/features/delivery/controller/usePackageOrderHandlers';
+export { usePackageOrderState } from '@/features/delivery/store/usePackageOrderState';
 export { useLinkingAdapter } from '@/features/home/links/useLinkingAdapter';
 export { useLogout } from '@/features/home/screen/useLogout';
 export { useNetworkStatus } from '@/features/home/screen/useNetworkStatus';

@@ -43,6 +43,7 @@ export {
   useTicketTagGroupsQuery,
 } from '@/data/tags/tagQueries';
 export { useTerminalsQuery } from '@/data/terminals/terminalQueries';
+export { usePackageOrdersQuery } from '@/data/tickets/usePackageOrdersQuery';
 export { useProductUnitsQuery, useUnitConversionsQuery, useUnitsQuery } from '@/data/units/unitQueries';
 export { useRolesQuery, useUsersQuery } from '@/data/users/userQueries';
 export * from '@/data/vats/vatQueries';

@@ -10,6 +10,7 @@ export { HydrationGate, registerCriticalStore } from '@/core/store/hydration';
 export { storePersistStorage } from '@/core/store/persistState';
 export { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 export { createCaseEndOfDaySlice, useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
+export { createOrderPackageSlice, useOrderPackageStore } from '@/features/delivery/store/orderPackageStore';
 export { createHomeSlice, useHomeStore } from '@/features/home/store/homeStore';
 export { createReleaseNotesSlice, useReleaseNotesStore } from '@/features/home/store/releaseNotesStore';
 export { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';

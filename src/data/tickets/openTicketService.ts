@@ -1,7 +1,7 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { findList, toList } from '@/core/http/toList';
 import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
-import { createProcessTime, formatDate } from '@/core/utils/dates';
+import { createProcessTime, toDayText } from '@/core/utils/dates';
 import { pagedList, withList } from '../lists';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { Ticket } from './ticketTypes';
@@ -15,22 +15,8 @@ export const openTicketService = {
   getAllOpenTickets: async (): Promise<OpenTicketSummary[]> => toList((await readAllOpenTickets()).data),
   getPendingTickets: async (departmentId: string, startDate?: string, finishDate?: string) =>
     (await readPendingTickets(departmentId, startDate, finishDate)).data ?? [],
-  getDepartmentTickets: async (
-    departmentId: string,
-    orderStatus = 'None',
-    startDate = today(),
-    finishDate = today(),
-  ) => {
-    const filter = uri`OrderStatus=${orderStatus}&StartDate=${startDate}&FinishDate=${finishDate}`;
-    // Platform orders arrive constantly, so the response must not come from a cache.
-    const { data } = await departmentTickets(
-      `${uri`department/${departmentId}/tickets`}?${filter}&_=${Date.now()}`,
-      'Departman ticket listesi alındı',
-      { departmentId, orderStatus },
-      NO_CACHE,
-    );
-    return data ?? [];
-  },
+  getDepartmentTickets: async (...filter: Parameters<typeof readDepartmentTickets>) =>
+    (await readDepartmentTickets(...filter)).data ?? [],
   changeDepartment,
   changeDepartmentWithTable: changeDepartment,
 };
@@ -47,6 +33,23 @@ export const readAllOpenTickets = () =>
     }),
   );
 
+/** A department's tickets, today's by default, as a full result. */
+export function readDepartmentTickets(
+  departmentId: string,
+  orderStatus = 'None',
+  startDate = today(),
+  finishDate = today(),
+) {
+  const filter = uri`OrderStatus=${orderStatus}&StartDate=${startDate}&FinishDate=${finishDate}`;
+  // Platform orders arrive constantly, so the response must not come from a cache.
+  return departmentTickets(
+    `${uri`department/${departmentId}/tickets`}?${filter}&_=${Date.now()}`,
+    'Departman ticket listesi alındı',
+    { departmentId, orderStatus },
+    NO_CACHE,
+  );
+}
+
 /** A department's held tickets, today's by default, as a full result. */
 export function readPendingTickets(departmentId: string, startDate?: string, finishDate?: string) {
   const utcDay = new Date().toISOString().slice(0, 10);
@@ -59,8 +62,7 @@ export function readPendingTickets(departmentId: string, startDate?: string, fin
   );
 }
 
-/** The local date as "2024-01-31". */
-const today = () => formatDate(new Date()).split('.').reverse().join('-');
+const today = () => toDayText(new Date());
 
 async function departmentTickets(
   path: string,

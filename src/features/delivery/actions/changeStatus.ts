@@ -1,0 +1,88 @@
+import { getAlertService } from '@/core/ports/alertService';
+import { queryClient } from '@/core/query/queryClient';
+import type { Terminal } from '@/core/session/btmStore';
+import { invalidatePackageOrders } from '@/data/invalidations';
+import { salePaymentService } from '@/data/payments/salePaymentService';
+import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
+import { joinRunning } from '@/data/tickets/writes/runningRequests';
+import { OrderStatus, type PackageOrder } from '../model/packageOrder';
+import { askMigrosCancelReason } from './migrosCancelReason';
+import {
+  executeIntegrationForward,
+  executeIntegrationReject,
+  type PlatformGroups,
+  toPlatformGroups,
+} from './platformDispatch';
+import { orShowFailure } from './showFailure';
+
+interface StatusContext {
+  getEffectiveTerminal: () => Promise<Terminal | null | undefined>;
+  getEffectiveBranchId: () => string;
+  handleOpenDetails: (order: PackageOrder) => unknown;
+  /** The listed department. */
+  targetDepartmentId: string;
+}
+
+const NEXT_STATUS = new Map<OrderStatus, OrderStatus>([
+  [OrderStatus.New, OrderStatus.Prepared],
+  [OrderStatus.Prepared, OrderStatus.OnDelivery],
+  [OrderStatus.OnDelivery, OrderStatus.Delivered],
+]);
+
+const NEEDS_INTEGRATION_OPTION =
+  'Seçili terminal entegrasyon için kullanıma uygun değil. Entegrasyondan gelen siparişlerinizi yetkili terminalden alabilirsiniz.';
+const NEEDS_PACKAGE_OPTION = 'Terminal ayarlarınızdan "Paket buradan yönetilsin" seçeneğini aktif ediniz.';
+
+/** Moves the order to its next status, or cancels it. Taps on the same order are ignored meanwhile. Never throws. */
+export const executeChangeStatus = (
+  order: PackageOrder,
+  isCancel: boolean,
+  context: StatusContext,
+): Promise<void> =>
+  joinRunning(`packageOrderStatus:${order.id}`, () =>
+    isCancel
+      ? orShowFailure('Sipariş iptal edilirken bir hata oluştu', () => cancel(order, context))
+      : orShowFailure('Sipariş durumu güncellenirken bir hata oluştu', () => advance(order, context)),
+  );
+
+/** The platform comes first; its failure does not stop the ticket. */
+async function advance(order: PackageOrder, context: StatusContext): Promise<void> {
+  const groups = toPlatformGroups(order.platform);
+  if (!(await isTerminalAllowed(groups, context))) return;
+  await executeIntegrationForward(order, groups, context.getEffectiveBranchId(), order.status);
+
+  // A delivered order is paid in the sale screen.
+  if (order.status === OrderStatus.Delivered) await context.handleOpenDetails(order);
+  const next = NEXT_STATUS.get(order.status);
+  if (!next) return;
+  if (!(await salePaymentService.updateTicketOrderStatus(order.id, next, context.targetDepartmentId))) {
+    throw new Error('Sipariş durumu güncellenemedi');
+  }
+  invalidatePackageOrders();
+}
+
+/** The ticket comes first: an order that cannot be cancelled here must not be rejected on the platform. */
+async function cancel(order: PackageOrder, context: StatusContext): Promise<void> {
+  const alerts = getAlertService();
+  const question = 'Seçilen sipariş iptal edilecektir. Onaylıyor musunuz?';
+  if (!(await alerts.confirm(question, undefined, undefined, undefined, { isDanger: true }))) return;
+  const groups = toPlatformGroups(order.platform);
+  if (!(await isTerminalAllowed(groups, context))) return;
+  const branchId = context.getEffectiveBranchId();
+  const reasonId = groups.isMigrosYemek ? await askMigrosCancelReason(order, branchId) : 0;
+  if (reasonId === null) return;
+
+  if (!(await cancelOnce(order.id))) throw new Error('Sipariş iptal edilemedi');
+  alerts.toast('Sipariş iptal edildi', 'success');
+  invalidatePackageOrders();
+  void queryClient.invalidateQueries({ queryKey: ['tickets'] });
+  await executeIntegrationReject(order, groups, branchId, order.status, reasonId);
+}
+
+async function isTerminalAllowed(groups: PlatformGroups, context: StatusContext): Promise<boolean> {
+  const terminal = await context.getEffectiveTerminal();
+  const isPlatformOrder = Object.values(groups).includes(true);
+  if (isPlatformOrder ? terminal?.useInIntegration : terminal?.useInPackage) return true;
+  getAlertService().warning(isPlatformOrder ? NEEDS_INTEGRATION_OPTION : NEEDS_PACKAGE_OPTION);
+  return false;
+}

@@ -1,0 +1,24 @@
+import { DepartmentType } from '@/core/types/departmentType';
+import { departmentService } from '@/data/departments/saleDepartmentService';
+import {
+  normalizeDepartments,
+  type SaleDepartment,
+  useDepartmentStore,
+} from '@/features/ticket/departmentStore';
+
+export const findPackageDepartment = (departments: SaleDepartment[]): SaleDepartment | undefined =>
+  departments.find(({ type }) => type === DepartmentType.Package);
+
+/** Reads and stores the branch's departments. The response is dropped if the screen was left meanwhile. */
+export async function loadDepartments(branchId: string, isCurrent: () => boolean): Promise<SaleDepartment[]> {
+  const departments = normalizeDepartments(await departmentService.getAllDepartments(branchId || undefined));
+  if (departments.length && isCurrent()) useDepartmentStore.getState().deptSetDepartments(departments);
+  return departments;
+}
+
+/** Another department's menu has other prices. Without a menu, the sale screen reads the right one. */
+export function dropMenuOfOtherDepartment(departmentId: string): void {
+  const dept = useDepartmentStore.getState();
+  const ownerId = dept.deptSalesCategories[0]?.departmentId || dept.deptSalesCategoriesDepartmentId;
+  if (dept.deptSalesCategories.length && ownerId !== departmentId) dept.deptSetSalesCategories([]);
+}

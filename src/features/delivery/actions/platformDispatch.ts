@@ -1,0 +1,120 @@
+import { getirService } from '@/features/platforms/getir/getirService';
+import { getGetirSettings } from '@/features/platforms/getir/getirSettings';
+import { handleMigrosYemekOrder } from '@/features/platforms/migros/migrosOrders';
+import { getMigrosYemekSettings } from '@/features/platforms/migros/migrosSettings';
+import { trendyolFullService } from '@/features/platforms/trendyol/trendyolFullService';
+import { getTrendyolSettings } from '@/features/platforms/trendyol/trendyolSettings';
+import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
+import { type OrderStatus, type PackageOrder, Platform } from '../model/packageOrder';
+import { orShowFailure } from './showFailure';
+
+export interface PlatformOrderStatusRequest {
+  integrationOrderId: string;
+  /** The status before the change. */
+  orderStatus: OrderStatus;
+}
+
+/** At most one flag is set; none for the restaurant's own orders. */
+export type PlatformGroups = Record<keyof typeof DISPATCH, boolean>;
+
+interface StatusChange {
+  order: PackageOrder;
+  request: PlatformOrderStatusRequest;
+  branchId: string;
+  isRejection: boolean;
+  cancelReasonId?: number;
+}
+
+interface Dispatch {
+  platforms: Platform[];
+  /** Returns false, or throws, if the platform did not take the change. */
+  send: (change: StatusChange) => Promise<unknown>;
+  forwardError: string;
+  rejectError: string;
+}
+
+const DISPATCH = {
+  isYemeksepeti: {
+    platforms: [Platform.Yemeksepeti],
+    // The connector holds its settings; see `runYemeksepetiBootstrap`.
+    send: ({ request, isRejection }) => yemeksepetiFullService.handleYemeksepetiOrder(request, isRejection),
+    forwardError: 'Yemeksepeti sipariş işlenemedi',
+    rejectError: 'Yemeksepeti sipariş reddedilemedi',
+  },
+  isTrendyol: {
+    platforms: [Platform.Trendyol, Platform.TrendyolYemek],
+    send: async ({ request, isRejection, branchId }) => {
+      const settings = await getTrendyolSettings(branchId);
+      if (!settings) return undefined;
+      const result = await trendyolFullService.handleOrderByZuvORIStatus(
+        settings,
+        request,
+        request.orderStatus,
+        isRejection,
+        branchId,
+      );
+      return result.success;
+    },
+    forwardError: 'Trendyol sipariş işlenemedi',
+    rejectError: 'Trendyol sipariş reddedilemedi',
+  },
+  isGetir: {
+    platforms: [Platform.Getir, Platform.GetirYemek],
+    send: async ({ request, isRejection, branchId }) =>
+      getirService.handleGetirOrder(request, isRejection, await getGetirSettings(branchId)),
+    forwardError: 'Getir sipariş işlenemedi',
+    rejectError: 'Getir sipariş reddedilemedi',
+  },
+  isMigrosYemek: {
+    platforms: [Platform.MigrosYemek],
+    send: async ({ order, isRejection, branchId, cancelReasonId }) =>
+      handleMigrosYemekOrder(
+        order,
+        isRejection,
+        await getMigrosYemekSettings(branchId),
+        isRejection ? { cancelReasonId } : undefined,
+      ),
+    forwardError: 'Migros Yemek sipariş durumu bildirilemedi',
+    rejectError: 'Migros Yemek sipariş reddedilemedi',
+  },
+} satisfies Record<string, Dispatch>;
+
+const ENTRIES = Object.entries(DISPATCH) as [keyof PlatformGroups, Dispatch][];
+
+export const toPlatformGroups = (platform: Platform) =>
+  Object.fromEntries(
+    ENTRIES.map(([flag, { platforms }]) => [flag, platforms.includes(platform)]),
+  ) as PlatformGroups;
+
+/** Reports the step that follows `status`. A failure is shown, not thrown. */
+export const executeIntegrationForward = (
+  order: PackageOrder,
+  groups: PlatformGroups,
+  branchId: string,
+  status: OrderStatus,
+): Promise<void> =>
+  dispatch(groups, { order, request: toRequest(order, status), branchId, isRejection: false });
+
+/** Rejects the order. A failure is shown, not thrown. */
+export const executeIntegrationReject = (
+  order: PackageOrder,
+  groups: PlatformGroups,
+  branchId: string,
+  status: OrderStatus,
+  cancelReasonId = 0,
+): Promise<void> =>
+  dispatch(groups, { order, request: toRequest(order, status), branchId, isRejection: true, cancelReasonId });
+
+async function dispatch(groups: PlatformGroups, change: StatusChange): Promise<void> {
+  const [, platform] = ENTRIES.find(([flag]) => groups[flag]) ?? [];
+  if (!platform) return;
+  const errorText = change.isRejection ? platform.rejectError : platform.forwardError;
+  await orShowFailure(errorText, async () => {
+    if ((await platform.send(change)) === false) throw new Error(errorText);
+  });
+}
+
+const toRequest = (order: PackageOrder, orderStatus: OrderStatus): PlatformOrderStatusRequest => ({
+  integrationOrderId: order.integrationOrderId || '',
+  orderStatus,
+});

@@ -1,0 +1,31 @@
+import { StyleSheet, View } from 'react-native';
+import { SkeletonBar } from '@/ui/skeletons/skeletons';
+import { radius } from '@/ui/theme/radius';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+
+export function RestaurantCardSkeleton() {
+  const theme = useThemeTokens();
+  return (
+    <View style={[styles.card, theme.borderDefault]}>
+      <SkeletonBar width={8} height={8} />
+      <View style={[ns.flex1, ns.gap2]}>
+        <SkeletonBar width="35%" height={11} />
+        <SkeletonBar width="65%" height={15} />
+      </View>
+      <SkeletonBar width={40} height={12} />
+      <SkeletonBar width={44} height={26} borderRadius={13} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: radius.card,
+  },
+});
