@@ -1,0 +1,19 @@
+import { AmountField, UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import type { TextFieldProps } from '@/ui/controls/TextField';
+
+interface PriceFieldProps extends Omit<TextFieldProps, 'value' | 'onChangeText'> {
+  price: number | null | undefined;
+  /** Gets 0 for an empty field and NaN for a text such as "1.250.00". A form must not save NaN. */
+  onChangePrice: (price: number) => void;
+}
+
+/** An amount field for forms that store a price as a plain number. It is empty for 0. */
+export const PriceField = ({ price, onChangePrice, error, ...field }: PriceFieldProps) => (
+  <AmountField
+    placeholder="0.00"
+    {...field}
+    amount={price || null}
+    error={Number.isNaN(price) ? UNREADABLE_AMOUNT : error}
+    onChangeAmount={(amount, { isUnreadable }) => onChangePrice(isUnreadable ? Number.NaN : (amount ?? 0))}
+  />
+);
