@@ -1,0 +1,115 @@
+import { EMPTY_GUID, newGuid } from '@/core/utils/text';
+import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
+import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { FALLBACK_VAT_RATE, FALLBACK_VAT_TEMPLATE_ID } from '../../tickets/vatRate';
+import { KIRAZ_COMPANY, type KirazSettings } from '../kirazSettings';
+import { type KirazOrder, type KirazOrderLine, turkishText } from '../kirazTypes';
+
+export interface KirazMenuPortion {
+  id?: string;
+  portionId?: string;
+  productId?: string;
+  price?: number;
+  vatTemplateId?: string;
+  vatRate?: number;
+}
+
+export type KirazPricing = Partial<Pick<KirazSettings, 'useZuvORIPrices'>>;
+
+const PLACEHOLDER_NAME = 'Varsayilan Kiraz Urunu';
+/** Precedes the Kiraz product's name in a placeholder line's portion name. */
+export const PLACEHOLDER_PREFIX = 'Kiraz: ';
+
+export const isPlaceholderLine = (line: TicketItem): boolean => line.productName === PLACEHOLDER_NAME;
+
+export function findKirazProductMatch(
+  productId: string | undefined,
+  matches: readonly IntegrationMatch[] | null | undefined,
+): IntegrationMatch | null {
+  if (!productId) return null;
+  const isOfProduct = ({ integrationCompany, integratorItemType, integratorId }: IntegrationMatch) =>
+    (integrationCompany === KIRAZ_COMPANY || integrationCompany === 'Kiraz') &&
+    integratorItemType === 'Product' &&
+    integratorId === productId;
+  return matches?.find(isOfProduct) ?? null;
+}
+
+/** A line without a match goes on a placeholder that does not have to exist in the menu. */
+export function processKirazProducts(
+  lines: readonly KirazOrderLine[],
+  matches: readonly IntegrationMatch[] | null | undefined,
+  order: KirazOrder,
+  settings: KirazPricing,
+  portions: readonly KirazMenuPortion[] | null | undefined,
+): TicketItem[] {
+  return lines.map((line, index) => {
+    const match = findKirazProductMatch(line.product, matches);
+    const product = match?.objectId ? matchedProduct(line, match, portions, settings) : placeholderProduct(line);
+    return {
+      id: product.id,
+      productId: product.productId,
+      productName: product.productName,
+      portionId: product.portionId,
+      portionName: product.portionName,
+      quantity: line.quantity,
+      price: product.price,
+      orderIndex: index + 1,
+      state: 'None',
+      remainingQuantity: line.quantity,
+      isPaid: false,
+      note: product.note,
+      waiterName: 'Kiraz',
+      orderNumber: order.confirmationId || '',
+      vatTemplateId: product.vatTemplateId || FALLBACK_VAT_TEMPLATE_ID,
+      vatRate: product.vatRate || FALLBACK_VAT_RATE,
+      isComboMenu: false,
+      properties: product.properties,
+      isSendDb: true,
+      isSend: true,
+      isNew: true,
+    };
+  });
+}
+
+function matchedProduct(
+  line: KirazOrderLine,
+  { objectId, name }: IntegrationMatch,
+  portions: readonly KirazMenuPortion[] | null | undefined,
+  { useZuvORIPrices }: KirazPricing,
+): Omit<TicketItem, 'quantity'> {
+  const portion = portions?.find(({ portionId, id }) => portionId === objectId || id === objectId);
+  const productId = portion?.productId || objectId;
+  const properties = (line.options ?? []).map((option) => ({
+    id: option.option || option.id || '',
+    name: `${turkishText(option.optionGroupName)}: ${turkishText(option.name)}`,
+    price: option.price || 0,
+    quantity: option.quantity || 1,
+  }));
+  if (line.note) properties.push({ id: newGuid(), name: line.note, price: 0, quantity: 1 });
+  return {
+    id: productId,
+    productId,
+    productName: name || turkishText(line.name),
+    portionId: objectId,
+    portionName: name || turkishText(line.portionName) || turkishText(line.name),
+    price: (useZuvORIPrices && portion?.price) || line.price,
+    note: line.note || '',
+    vatTemplateId: portion?.vatTemplateId,
+    vatRate: portion?.vatRate,
+    properties,
+  };
+}
+
+function placeholderProduct({ name, price, note, options }: KirazOrderLine): Omit<TicketItem, 'quantity'> {
+  const summary = options?.map((option) => `${turkishText(option.name)}: ${option.price ?? 0} TL`).join(', ');
+  return {
+    id: newGuid(),
+    productId: EMPTY_GUID,
+    productName: PLACEHOLDER_NAME,
+    portionId: EMPTY_GUID,
+    portionName: PLACEHOLDER_PREFIX + turkishText(name),
+    price,
+    note: [note, summary].filter(Boolean).join('\n'),
+    properties: [],
+  };
+}
