@@ -61,6 +61,7 @@ export { usePavoIntegration } from '@/features/payment/terminal/hooks/usePavoInt
 export { usePavoPrint } from '@/features/payment/terminal/hooks/usePavoPrint';
 export { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
 export { useCallerIdState } from '@/features/platforms/callerId/useCallerIdState';
+export { useKirazPolling } from '@/features/platforms/kiraz/polling/useKirazPolling';
 export * from '@/features/platforms/matching/menuMatchHooks';
 export { useIntegrations } from '@/features/platforms/useIntegrations';
 export { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';

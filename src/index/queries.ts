@@ -52,4 +52,5 @@ export {
   getGetirMarketplaceMenuQueryKey,
   useGetirMarketplaceMenuQuery,
 } from '@/features/platforms/getir/getirMarketplaceMenu';
+export * from '@/features/platforms/migros/menu/migrosSaleContext';
 export * from '@/features/reports/queries/reportQueries';

@@ -4,7 +4,7 @@ import { uri } from '../restCalls';
 import type { Ticket } from '../tickets/ticketTypes';
 
 /** Stores a platform order's ticket exactly as its connector built it. */
-export const postPlatformTicket = (ticket: Ticket, departmentId: string) =>
+export const postPlatformTicket = (ticket: Ticket, departmentId: string, { showLoading = true } = {}) =>
   httpService.post(apiConfigService.transactions + uri`department/${departmentId}/ticketsv3`, ticket, {
-    showLoading: true,
+    showLoading,
   });

@@ -22,7 +22,10 @@ const STATUS_PATHS: Partial<Record<KirazOrderStatusType, string>> = {
 };
 
 /** The orders that wait for acceptance. */
-export async function getKirazOrders(settings: KirazConnection, restaurantKey: string): Promise<KirazOrder[]> {
+export async function getKirazOrders(
+  settings: KirazConnection,
+  restaurantKey: string,
+): Promise<KirazOrder[]> {
   const reply = await readKiraz(settings, 'posentegration/pendingOrders', restaurantKey, {
     operation: 'getKirazOrders',
     failure: 'Siparisler alinamadi',
@@ -111,7 +114,10 @@ export function closeKirazOrder(
   return changeKirazOrderStatus(settings, { orderId, status, cancelNote: '' }, restaurantKey);
 }
 
-export async function getKirazWaiterCalls(settings: KirazConnection, restaurantKey: string): Promise<unknown[]> {
+export async function getKirazWaiterCalls(
+  settings: KirazConnection,
+  restaurantKey: string,
+): Promise<unknown[]> {
   return asList(
     await readKiraz(settings, 'posentegration/GetCalls', restaurantKey, {
       operation: 'getKirazWaiterCalls',

@@ -46,7 +46,10 @@ export async function writeKiraz(
 }
 
 /** Returns the error to throw. */
-export function logFailure({ operation, failure, fallback = failure, data }: CallReport, error?: string): Error {
+export function logFailure(
+  { operation, failure, fallback = failure, data }: CallReport,
+  error?: string,
+): Error {
   log('Kiraz', 'error', `${operation}: ${failure}`, { ...data, error });
   return new Error(error || fallback);
 }
@@ -56,4 +59,6 @@ export function logSuccess({ operation, success, data, successData = data }: Cal
 }
 
 const unwrapProxyResponse = (reply: unknown) =>
-  isRecord(reply) && 'data' in reply && ('statusCode' in reply || 'isSuccessful' in reply) ? reply.data : reply;
+  isRecord(reply) && 'data' in reply && ('statusCode' in reply || 'isSuccessful' in reply)
+    ? reply.data
+    : reply;

@@ -68,7 +68,11 @@ export function sendKirazMenuItems({ baseAddress }: KirazConnection, restaurantK
   });
 }
 
-export function sendKirazTableList({ baseAddress }: KirazConnection, restaurantKey: string, tables: object[]) {
+export function sendKirazTableList(
+  { baseAddress }: KirazConnection,
+  restaurantKey: string,
+  tables: object[],
+) {
   const body = { RestaurantAppKey: restaurantKey, AllTables: tables };
   return writeKiraz(MethodType.Post, `${baseAddress}Department/SaveAllTable`, body, {
     operation: 'sendKirazTableList',

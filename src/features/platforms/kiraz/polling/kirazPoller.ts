@@ -42,7 +42,8 @@ export function createKirazPoller() {
       if (!settings?.isEnable) return;
       const seconds = settings.checkOrderTimeInSeconds || defaultSeconds;
       repeat(pollOrders, settings, seconds);
-      if (settings.isTableOrderModuleActive) repeat(pollTableOrders, settings, seconds * TABLE_INTERVAL_FACTOR);
+      if (settings.isTableOrderModuleActive)
+        repeat(pollTableOrders, settings, seconds * TABLE_INTERVAL_FACTOR);
     },
 
     stop(): void {

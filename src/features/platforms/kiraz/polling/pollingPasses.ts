@@ -98,7 +98,11 @@ async function acceptAll(orders: KirazOrder[], settings: KirazSettings, restaura
   }
 }
 
-function announceTableOrders(orders: KirazTableOrder[], host: KirazPollingCallbacks, settings: KirazSettings) {
+function announceTableOrders(
+  orders: KirazTableOrder[],
+  host: KirazPollingCallbacks,
+  settings: KirazSettings,
+) {
   if (settings.isSoundNotificationEnable) host.playNotificationSound?.();
   for (const order of orders) {
     if (order.isPaid) host.onNotification?.(paidText(order), 'info');

@@ -34,7 +34,11 @@ export function useKirazPolling({
 
   // A replaced poller keeps its callbacks, so a pass in flight never reports to the next branch.
   // biome-ignore lint/correctness/useExhaustiveDependencies: these values define the poller's lifetime
-  const poller = useMemo(createKirazPoller, [lifecycleKey, kirazSettings?.appKey, kirazSettings?.baseAddress]);
+  const poller = useMemo(createKirazPoller, [
+    lifecycleKey,
+    kirazSettings?.appKey,
+    kirazSettings?.baseAddress,
+  ]);
   useEffect(() => poller.setCallbacks(callbacks));
   // biome-ignore lint/correctness/useExhaustiveDependencies: runs once for each poller
   useEffect(() => void useIntegrationCoreStore.getState().setIntKirazPollingInitialized(false), [poller]);

@@ -44,7 +44,9 @@ export function processKirazProducts(
 ): TicketItem[] {
   return lines.map((line, index) => {
     const match = findKirazProductMatch(line.product, matches);
-    const product = match?.objectId ? matchedProduct(line, match, portions, settings) : placeholderProduct(line);
+    const product = match?.objectId
+      ? matchedProduct(line, match, portions, settings)
+      : placeholderProduct(line);
     return {
       id: product.id,
       productId: product.productId,

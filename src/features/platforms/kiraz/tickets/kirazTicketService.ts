@@ -1,8 +1,6 @@
-import { apiConfigService } from '@/core/config/apiConfigService';
-import { httpService } from '@/core/http/httpService';
 import { log } from '@/core/log/logService';
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
-import { uri } from '@/data/restCalls';
+import { postPlatformTicket } from '@/data/integrations/postPlatformTicket';
 import { tableService } from '@/data/tables/saleTableService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { failureLogger } from '../../failureLogger';
@@ -58,8 +56,7 @@ export async function autoCreateKirazOrder(
 }
 
 export function saveKirazTicket(ticket: Ticket, departmentId: string): Promise<boolean> {
-  const address = apiConfigService.transactions + uri`department/${departmentId}/ticketsv3`;
-  const save = async () => (await httpService.post(address, ticket, { showLoading: false })).success;
+  const save = async () => (await postPlatformTicket(ticket, departmentId, { showLoading: false })).success;
   return attempt('saveKirazTicket: Ticket kaydedilemedi', false, save, { ticketId: ticket.id });
 }
 
@@ -77,7 +74,9 @@ export function saveAndUpdateKirazOrder(
     if (Array.isArray(existingTickets) && findTicketOfOrder(existingTickets, order.id)) return skipped;
     if (!(await saveKirazTicket(ticket, departmentId))) return { isNewOrder: true, saved: false };
     await callbacks.onRefreshTickets?.();
-    await attempt('saveAndUpdateKirazOrder: Yazdirma hatasi', null, async () => callbacks.onTriggerPrint?.(ticket));
+    await attempt('saveAndUpdateKirazOrder: Yazdirma hatasi', null, async () =>
+      callbacks.onTriggerPrint?.(ticket),
+    );
     if (autoAccept) await callbacks.onAutoAcceptOrder?.(order);
     return { isNewOrder: true, saved: true };
   };
@@ -86,6 +85,8 @@ export function saveAndUpdateKirazOrder(
 
 function findTableId(tableName: string): Promise<string | undefined> {
   const find = async () =>
-    (await tableService.getAllSalesTables()).find(({ name }) => name?.toLowerCase() === tableName.toLowerCase())?.id;
+    (await tableService.getAllSalesTables()).find(
+      ({ name }) => name?.toLowerCase() === tableName.toLowerCase(),
+    )?.id;
   return attempt('resolveTableAndDepartment: Masa lookup hatasi', undefined, find, { tableName });
 }

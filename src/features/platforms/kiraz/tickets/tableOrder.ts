@@ -56,7 +56,10 @@ export function convertTableOrderToOrder(tableOrder: KirazTableOrder): KirazOrde
         longitude: 0,
       },
     },
-    paymentMethodText: { PaymentType: 0, paymentName: { tr: parseKioskPaymentTypeFromNote(note) ?? '', en: '' } },
+    paymentMethodText: {
+      PaymentType: 0,
+      paymentName: { tr: parseKioskPaymentTypeFromNote(note) ?? '', en: '' },
+    },
     checkoutDate: orderTime,
     deliverDate: orderTime,
     verifyDate: '',
