@@ -1,5 +1,6 @@
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { trace, traceWarning } from '@/features/printing/diagnostics';
+import { isOnlineTemplate } from '@/features/printing/printRequest';
 import type { ConnectorCallbacks } from '../../connectorCallbacks';
 import { reportFailure } from '../operationResult';
 
@@ -9,7 +10,7 @@ const STEP = '[TrendyolOrderService] checkAndTriggerOnlinePrint:';
 export async function printOnlineOrder(host: ConnectorCallbacks, ticket: Ticket): Promise<void> {
   try {
     const templates = host.getPrinterTemplates?.() ?? [];
-    const online = templates.filter(({ object }) => object?.templateSettings?.printOnlineTicket === true);
+    const online = templates.filter(isOnlineTemplate);
     trace(`${STEP} Template kontrolu`, {
       ticketId: ticket.id,
       templateCount: templates.length,
