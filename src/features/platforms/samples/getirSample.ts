@@ -18,7 +18,9 @@ export function createGetirOrderObject(): GetirOrder {
     client: {
       name: customerName,
       contactPhoneNumber: customer.phone,
-      deliveryAddress: { address: `${street} No: ${number}, Daire: ${flat}, ${neighborhood}, ${district}/${city}` },
+      deliveryAddress: {
+        address: `${street} No: ${number}, Daire: ${flat}, ${neighborhood}, ${district}/${city}`,
+      },
     },
     products: [
       {

@@ -11,7 +11,13 @@ import type { YemeksepetiOrder } from '../yemeksepeti/orderTypes';
 import { yemeksepetiFullService } from '../yemeksepeti/yemeksepetiFullService';
 import { getYemeksepetiSettings } from '../yemeksepeti/yemeksepetiSettings';
 import { createGetirOrderObject } from './getirSample';
-import { createMenuProduct, getActiveMenuId, getActiveVatTemplates, loadMenuHost, toVatViews } from './sampleHost';
+import {
+  createMenuProduct,
+  getActiveMenuId,
+  getActiveVatTemplates,
+  loadMenuHost,
+  toVatViews,
+} from './sampleHost';
 import { createTrendyolOrderObject } from './trendyolSample';
 import { createYemeksepetiOrderObject } from './yemeksepetiSample';
 
@@ -95,7 +101,9 @@ export async function placeGetirSample({ branchId, departmentId, businessDate }:
     businessDate,
     businessDate,
     (level, title, message) =>
-      level === 'error' ? getAlertService().error(message) : getAlertService().success(`${title}: ${message}`),
+      level === 'error'
+        ? getAlertService().error(message)
+        : getAlertService().success(`${title}: ${message}`),
   );
   return (await getirService.saveAndUpdateGetirOrder(ticket, order, [], branchId, departmentId, true)).saved;
 }

@@ -9,7 +9,9 @@ import type { ConnectorCallbacks, ProductSummary, VatTemplateSummary } from '../
 
 export async function getActiveVatTemplates(): Promise<VatTemplateSummary[]> {
   const { data } = await vatTemplateService.getAllVatTemplates();
-  return toList<VatTemplateSummary & { isActive?: boolean }>(data).filter(({ isActive }) => isActive !== false);
+  return toList<VatTemplateSummary & { isActive?: boolean }>(data).filter(
+    ({ isActive }) => isActive !== false,
+  );
 }
 
 export const toVatViews = (templates: VatTemplateSummary[]) =>

@@ -4,7 +4,8 @@ import { drawSample, pickOne, SAMPLE_ADDRESS, SAMPLE_NOTE, SAMPLE_STORE_ID } fro
 export function createTrendyolOrderObject(): TrendyolOrder {
   const { time, id, code, customer, customerId, product } = drawSample('TY');
   const { firstName, lastName, email, phone } = customer;
-  const { street, number, flat, neighborhood, district, city, postcode, latitude, longitude } = SAMPLE_ADDRESS;
+  const { street, number, flat, neighborhood, district, city, postcode, latitude, longitude } =
+    SAMPLE_ADDRESS;
   return {
     id,
     orderCode: code,

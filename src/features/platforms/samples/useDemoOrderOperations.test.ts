@@ -39,17 +39,28 @@ async function create(platformKey: string, options?: Partial<DemoOrderOptions>) 
     }),
   );
   // The demo's menu never shows a created default product, so the connectors wait for it in vain.
-  await Promise.all([result.current.handleCreateDummyOrder(platformKey), jest.advanceTimersByTimeAsync(5000)]);
+  await Promise.all([
+    result.current.handleCreateDummyOrder(platformKey),
+    jest.advanceTimersByTimeAsync(5000),
+  ]);
   return events;
 }
 
-test.each(PLATFORMS)('a %s sample becomes a package ticket of the demo', async (platformName, name, total) => {
-  expect(await create(platformName)).toEqual([true, 'refresh', `${name} siparisi basariyla olusturuldu!`, false]);
-  const tickets = await saleScreenService.getDepartmentTickets('dept-paket');
-  expect(tickets.filter(({ customerName }) => customerName === 'Emre Şahin')).toMatchObject([
-    { totalAmount: total, phoneNumber: '+905550000005' },
-  ]);
-});
+test.each(PLATFORMS)(
+  'a %s sample becomes a package ticket of the demo',
+  async (platformName, name, total) => {
+    expect(await create(platformName)).toEqual([
+      true,
+      'refresh',
+      `${name} siparisi basariyla olusturuldu!`,
+      false,
+    ]);
+    const tickets = await saleScreenService.getDepartmentTickets('dept-paket');
+    expect(tickets.filter(({ customerName }) => customerName === 'Emre Şahin')).toMatchObject([
+      { totalAmount: total, phoneNumber: '+905550000005' },
+    ]);
+  },
+);
 
 test.each(PLATFORMS)('a %s sample that is not saved is reported as a failure', async (platformName, name) => {
   const post = httpService.post.bind(httpService);
@@ -75,6 +86,8 @@ test.each([
   ['yemeksepeti', ['yemeksepeti demo siparisi henuz desteklenmiyor']],
   ['CallerId', ['CallerID bu platformda desteklenmiyor']],
 ])('%s without departments or caller ID', async (platformKey, events) => {
-  jest.spyOn(departmentService, 'getAllDepartments').mockResolvedValue({ success: true, status: 200, data: [] });
+  jest
+    .spyOn(departmentService, 'getAllDepartments')
+    .mockResolvedValue({ success: true, status: 200, data: [] });
   expect(await create(platformKey)).toEqual(events);
 });
