@@ -120,7 +120,18 @@ function listTickets(context: Context) {
       ticket.businessDate >= start &&
       ticket.businessDate <= finish,
   );
-  return page(tickets.map((ticket) => toResponse(ticket, ALL_DETAILS)));
+  return page(tickets.map(toListEntry));
+}
+
+/** Only lists name the courier and the payment method, and show a paid package order as such. */
+function toListEntry(ticket: Ticket) {
+  const courier = ticket.tags.find(({ ticketTagGroupType }) => ticketTagGroupType === 'Courier');
+  return {
+    ...toResponse(ticket, ALL_DETAILS),
+    courier: courier ? { id: courier.ticketTagId, name: courier.ticketTagName } : null,
+    paymentMethod: ticket.payments.at(-1)?.method.value ?? 'None',
+    ...(ticket.isPaid && ticket.departmentType === 'Package' && { orderStatus: 'IsPaid' }),
+  };
 }
 
 function setOrderStatus(context: Context<{ ticketId: string; status: string }>) {
@@ -133,18 +144,19 @@ export function createTicket(context: Context<NewTicket>) {
   const restaurant = restaurantOf(context);
   if (!body.businessDate || !body.products?.length) throw new Refusal('Adisyon eksik');
   const number = ++restaurant.lastNumber;
+  const department = inDepartment(context, param('departmentId'));
   const ticket: Ticket = {
     id: randomUUID(),
     ticketNumber: String(1000 + number),
     dailyTicketNumber: String(number),
-    ...inDepartment(context, param('departmentId')),
+    ...department,
     ...atTable(context, body.tableId),
     businessDate: body.businessDate,
     createdAt: now(),
     lastOrderDate: now(),
     waiterName: user.fullName,
     note: body.note,
-    orderStatus: body.orderStatus ?? 'None',
+    orderStatus: body.orderStatus ?? (department.departmentType === 'Package' ? 'New' : 'None'),
     ...pick(body, CUSTOMER_FIELDS),
     isLocked: false,
     lockedBy: null,
