@@ -11,7 +11,10 @@ interface Route {
 
 /** The routes that load on demand. Home is always shown first, so it loads with the main stack. */
 export const ROUTES: Record<RouteName, Route> = {
-  Orders: { title: 'Siparişler' },
+  Orders: {
+    title: 'Siparişler',
+    load: async () => (await import('@/features/delivery/ordersTab/OrdersScreen')).OrdersScreen,
+  },
   Settings: {
     title: 'Ayarlar',
     load: async () => (await import('@/features/settings/shell/SettingsScreen')).SettingsScreen,

@@ -13,3 +13,4 @@ export * from '@/features/delivery/marketplace/toggleRestaurant';
 export * from '@/features/delivery/model/groupOrders';
 export * from '@/features/delivery/model/packageOrder';
 export * from '@/features/delivery/model/periods';
+export { ORDER_STATUS_COLORS, ORDER_STATUS_LABELS } from '@/features/delivery/ordersTab/OrderStatusBadge';

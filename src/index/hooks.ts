@@ -30,6 +30,7 @@ export {
 } from '@/features/cashdesk/store/facadeHooks';
 export { useNativePackageOrder } from '@/features/delivery/controller/useNativePackageOrder';
 export { usePackageOrderHandlers } from '@/features/delivery/controller/usePackageOrderHandlers';
+export { useOrders } from '@/features/delivery/ordersTab/useOrders';
 export { usePackageOrderState } from '@/features/delivery/store/usePackageOrderState';
 export { useLinkingAdapter } from '@/features/home/links/useLinkingAdapter';
 export { useLogout } from '@/features/home/screen/useLogout';

@@ -49,9 +49,9 @@ export function PlatformSection<Row extends MarketplaceRestaurant>({
           role="switch"
           label={`${label} ${getName(row) ?? ''}`}
           isSelected={Boolean(row.isOpen)}
-          disabled={row.toggling}
+          isBusy={row.toggling}
           onPress={() => onToggle(row, !row.isOpen)}
-          style={[styles.card, theme.borderDefault, row.toggling && styles.toggling]}
+          style={[styles.card, theme.borderDefault]}
         >
           <View style={[styles.dot, { backgroundColor: badge }]} />
           <View style={ns.flex1}>
@@ -83,7 +83,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: radius.card,
   },
-  toggling: { opacity: 0.7 },
   dot: { width: 8, height: 8, borderRadius: 4 },
   // As wide as the switch that it replaces.
   spinner: { width: 46 },
