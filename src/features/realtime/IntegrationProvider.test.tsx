@@ -1,5 +1,6 @@
 /** @jest-environment node */
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { installPrinters, silencePrintDiagnostics } from '@dev/testing/printing';
 import { startCloud } from '@dev/testing/startCloud';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { appVersion } from '@/core/native/appVersion';
@@ -67,6 +68,34 @@ test('version, external order and platform messages reach the user', async () =>
     'Yeni sipariş: Müşteri',
     '1 kacirilmis entegrasyon siparisi bildirildi',
   ]);
+});
+
+test('a missed order that is reported twice prints one slip, and a new order prints none', async () => {
+  silencePrintDiagnostics();
+  const { printed } = installPrinters();
+  await openTill();
+  const placeOrder = (name: string, announce: string) =>
+    act(() =>
+      control('place-order', {
+        platform: 'getir',
+        lines: [{ productId: 'adana', name, quantity: 1, price: 340 }],
+        announce,
+      }),
+    );
+
+  await placeOrder('Yeni', 'new_order');
+  const { ticketId, orderTicketMatchId } = await placeOrder('Birinci', 'missed_orders');
+  await push('integrationHub', 'kadikoy', {
+    type: 'missed_orders',
+    integrationCompany: 7,
+    orders: [{ ticketId, orderTicketMatchId }],
+  });
+  // Slips print in order, so a duplicate would come before this one.
+  await placeOrder('Sonuncu', 'missed_orders');
+  await eventually(() => expect(printed.at(-1)).toContain('Sonuncu'));
+  expect(printed).toEqual([expect.stringContaining('Birinci'), expect.stringContaining('Sonuncu')]);
+  expect((await control('world')).acknowledgedOrders).toContain(orderTicketMatchId);
+  expect(alerts[0]).toBe('1 yeni GetirYemek siparisi');
 });
 
 test('locking mutes the hubs without reconnecting, and signing out while locked closes them', async () => {
