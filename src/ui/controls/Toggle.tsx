@@ -26,10 +26,11 @@ export const Toggle = ({ value, onValueChange, disabled, accessibilityLabel }: T
 );
 
 /** Custom drawn, so it looks the same on every platform. */
-export function ToggleMark({ value }: { value: boolean }) {
+export function ToggleMark({ value, tone = 'accent' }: { value: boolean; tone?: 'accent' | 'success' }) {
   const theme = useThemeTokens();
+  const fill = tone === 'success' ? theme.bgSuccess : primaryFill;
   return (
-    <View style={[styles.track, value ? primaryFill : { backgroundColor: theme.textTertiary.color }]}>
+    <View style={[styles.track, value ? fill : { backgroundColor: theme.textTertiary.color }]}>
       <View style={[styles.knob, value && ns.selfEnd]} />
     </View>
   );

@@ -66,7 +66,7 @@ export function PlatformSection<Row extends MarketplaceRestaurant>({
           {row.toggling ? (
             <Spinner size="small" style={styles.spinner} />
           ) : (
-            <ToggleMark value={Boolean(row.isOpen)} />
+            <ToggleMark tone="success" value={Boolean(row.isOpen)} />
           )}
         </AppPressable>
       ))}

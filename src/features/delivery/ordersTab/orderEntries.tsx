@@ -26,7 +26,7 @@ const COLUMNS = [
 export const TableHeaderInner = memo(function TableHeaderInner() {
   const theme = useThemeTokens();
   return (
-    <View style={[styles.entry, ns.rowCenter, theme.bgSurfaceSubtle]}>
+    <View style={[styles.header, ns.rowCenter, theme.bgSurfaceSubtle]}>
       <Cells>
         {COLUMNS.map(({ title }) => (
           <AppText key={title} variant="detail" weight="semibold">
@@ -108,6 +108,7 @@ const Cells = ({ children }: { children: ReactNode[] }) =>
 const shortId = ({ id }: OrderEntry) => `#${id.slice(-6)}`;
 
 const styles = StyleSheet.create({
+  header: { paddingVertical: 12, paddingHorizontal: 16 },
   entry: { gap: 8, padding: 16 },
   divided: { borderBottomWidth: StyleSheet.hairlineWidth },
   line: { flexDirection: 'row', alignItems: 'flex-start', justifyContent: 'space-between' },
