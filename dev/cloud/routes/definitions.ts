@@ -1,10 +1,23 @@
-import { restaurantOf } from '../restaurants';
+import { pick, recordOf, restaurantOf } from '../restaurants';
 import { type Context, get, page, route } from '../route';
 import { COURIERS, CURRENCIES, CUSTOMERS, PAYMENT_TYPES } from '../seed/definitions';
 
+interface UsedPaymentType {
+  id: string;
+  order: number;
+  code?: number;
+  mediator?: number;
+  type?: number;
+}
+
 export const definitionRoutes = [
-  get('transactions/v1/definitions/payment-types', () => PAYMENT_TYPES),
-  get('transactions/v1/definitions/currencies', () => CURRENCIES),
+  get('transactions/v1/definitions/payment-types', usedPaymentTypes),
+  get('transactions/v1/definitions/currencies', (context) => {
+    const usedCurrencies = restaurantOf(context).settings.usedCurrencies as { id: string }[];
+    return CURRENCIES.filter((currency) => usedCurrencies.some(({ id }) => id === currency.id));
+  }),
+  get('backoffice/v1/definitions/payment-types', () => page(PAYMENT_TYPES)),
+  get('backoffice/v1/definitions/currencies', () => page(CURRENCIES)),
   get('transactions/v1/definitions/branch-couriers', () => COURIERS),
   get('transactions/v1/definitions/customers', ({ query }) => page(findCustomers(query.get('Filter.Value')))),
   get('transactions/v1/definitions/branch-settings', branchSettings),
@@ -15,6 +28,17 @@ export const definitionRoutes = [
     return true;
   }),
 ];
+
+/** The branch's payment types in its own order, with the terminal codes it has given them. */
+function usedPaymentTypes(context: Context) {
+  const used = restaurantOf(context).settings.usedPaymentTypes as UsedPaymentType[];
+  return [...used]
+    .sort((a, b) => a.order - b.order)
+    .map((entry) => ({
+      ...recordOf(PAYMENT_TYPES, entry.id, 'Ödeme tipi'),
+      ...pick(entry, ['code', 'mediator', 'type']),
+    }));
+}
 
 function branchSettings(context: Context) {
   return { branchId: context.branchId, settings: restaurantOf(context).settings };

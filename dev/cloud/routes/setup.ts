@@ -37,18 +37,24 @@ export const setupRoutes = [
       return terminal;
     },
   ),
-  route<{ name: string; branchId: string }>('POST', 'transactions/v1/terminal', ({ world, body }) => {
-    const terminal: Terminal = {
-      id: `${world.domain}:terminal-${world.terminals.length + 1}`,
-      name: body.name,
-      branchId: body.branchId,
-      isUsed: false,
-      useInIntegration: false,
-      useInPackage: false,
-      isMain: false,
-      isSelected: false,
-    };
-    world.terminals.push(terminal);
-    return terminal;
-  }),
+  route<Terminal>('PUT', 'transactions/v1/terminal/update-terminal', ({ world, body }) =>
+    Object.assign(recordOf(world.terminals, body.id, 'Terminal'), body),
+  ),
+  route<Partial<Terminal> & Pick<Terminal, 'name' | 'branchId'>>(
+    'POST',
+    'transactions/v1/terminal',
+    ({ world, body }) => {
+      const terminal: Terminal = {
+        id: `${world.domain}:terminal-${world.terminals.length + 1}`,
+        isUsed: false,
+        useInIntegration: false,
+        useInPackage: false,
+        isMain: false,
+        isSelected: false,
+        ...body,
+      };
+      world.terminals.push(terminal);
+      return terminal;
+    },
+  ),
 ];

@@ -22,6 +22,7 @@ const allLookups = {
 
 export const paymentRoutes: DemoRoute[] = [
   get('transactions/v1/definitions/payment-types', () => ok(demoPaymentTypes)),
+  get('backoffice/v1/definitions/payment-types', () => ok(demoPaymentTypes)),
   get('backoffice/v1/payment-types', () => ok(demoPaymentTypes)),
   post('backoffice/v1/payment-types', echo),
   put('backoffice/v1/payment-types', echo),

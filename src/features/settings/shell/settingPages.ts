@@ -36,7 +36,9 @@ export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
 
   'customer-settings': undefined,
 
-  'restaurant-settings': undefined,
+  'restaurant-settings': page(
+    async () => (await import('../restaurant/RestaurantSettingsPage')).RestaurantSettingsPageInner,
+  ),
 
   'branch-settings': undefined,
 

@@ -25,12 +25,14 @@ export const DEFAULT_GENERAL_SETTINGS = {
   discountAutoRoundEnabled: true,
 } satisfies GeneralSettings;
 
+export const DEFAULT_TIME_ZONE = 'Europe/Istanbul';
+
 const inactiveOperation = (type: AutomaticOperation['type']): AutomaticOperation => ({
   type,
   isActive: false,
   startTime: '',
   endTime: '',
-  timeZoneId: 'Europe/Istanbul',
+  timeZoneId: DEFAULT_TIME_ZONE,
 });
 
 export const RESTAURANT_FIELDS = {

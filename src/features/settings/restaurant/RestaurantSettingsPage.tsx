@@ -1,0 +1,118 @@
+import { StyleSheet, View } from 'react-native';
+import { Tab, TabStrip } from '@/features/tables/components/TabStrip';
+import { Button } from '@/ui/controls/Button';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
+import { AddTerminalModalInner } from './AddTerminalModal';
+import { SortPaymentModalInner } from './SortPaymentModal';
+import { RestaurantSettingsProvider, useNativeRestaurantSettings } from './state/useNativeRestaurantSettings';
+import { TAB } from './state/useRestaurantSettingsState';
+import { RestaurantAutoSectionInner } from './tabs/AutomaticTab';
+import { RestaurantCurrencyVatSectionInner } from './tabs/CurrencyVatTab';
+import { RestaurantGeneralSettingsPageInner } from './tabs/GeneralTab';
+import { RestaurantPaymentSectionInner } from './tabs/PaymentTypesTab';
+import { RestaurantTerminalSectionInner } from './tabs/TerminalsTab';
+
+const TABS = [
+  { index: TAB.general, label: 'Genel Ayarlar' },
+  { index: TAB.payments, label: 'Ödeme Türleri' },
+  { index: TAB.currencies, label: 'Para Birimi' },
+  { index: TAB.vats, label: 'KDV Oranları' },
+  { index: TAB.terminals, label: 'Terminal' },
+  { index: TAB.automatic, label: 'Otomatik İşlemler' },
+];
+
+export const RestaurantSettingsPageInner = () => (
+  <RestaurantSettingsProvider>
+    <Tabs />
+    <View style={ns.flex1}>
+      <OpenTab />
+    </View>
+    <SaveBar />
+    <Dialogs />
+  </RestaurantSettingsProvider>
+);
+
+function Tabs() {
+  const { activeTabIndex, handleTabChange } = useNativeRestaurantSettings();
+  return (
+    <View style={[ns.row, ns.mb3]}>
+      <TabStrip label="Restoran ayarları">
+        {TABS.map(({ index, label }) => (
+          <Tab
+            key={index}
+            label={label}
+            isActive={index === activeTabIndex}
+            onPress={() => handleTabChange({ index })}
+            textSize={14}
+            style={styles.tab}
+          />
+        ))}
+      </TabStrip>
+    </View>
+  );
+}
+
+function OpenTab() {
+  const settings = useNativeRestaurantSettings();
+  switch (settings.activeTabIndex) {
+    case TAB.payments:
+      return <RestaurantPaymentSectionInner {...settings} />;
+    case TAB.currencies:
+    case TAB.vats:
+      return <RestaurantCurrencyVatSectionInner {...settings} activeSubTab={settings.activeTabIndex} />;
+    case TAB.terminals:
+      return <RestaurantTerminalSectionInner {...settings} />;
+    case TAB.automatic:
+      return <RestaurantAutoSectionInner {...settings} />;
+    default:
+      return <RestaurantGeneralSettingsPageInner />;
+  }
+}
+
+function SaveBar() {
+  const { saveSettings, isSaving } = useNativeRestaurantSettings();
+  const { isTablet } = useDeviceType();
+  return (
+    <View style={[styles.saveBar, useThemeTokens().borderDefault]}>
+      <Button
+        text="Kaydet"
+        icon="Save"
+        busyText=""
+        isBusy={isSaving}
+        disabled={isSaving}
+        onPress={saveSettings}
+        style={[ns.wFull, isTablet && styles.tabletButton]}
+      />
+    </View>
+  );
+}
+
+function Dialogs() {
+  const settings = useNativeRestaurantSettings();
+  return (
+    <>
+      <SortPaymentModalInner
+        visible={settings.sortPaymentModalVisible}
+        paymentTypes={settings.cloneUsedPaymentTypes}
+        onSave={settings.handleSavePaymentSort}
+        onHide={() => settings.setSortPaymentModalVisible(false)}
+      />
+      <AddTerminalModalInner
+        visible={settings.addTerminalModalVisible}
+        branchId={settings.selectedBranch?.id ?? ''}
+        branchName={settings.selectedBranch?.name ?? ''}
+        onSave={settings.handleTerminalCreated}
+        onHide={() => settings.setAddTerminalModalVisible(false)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { minHeight: 44 },
+  // The negative margin extends the border across the padding of the settings card.
+  saveBar: { alignItems: 'center', margin: -12, marginTop: 4, padding: 12, borderTopWidth: 1 },
+  tabletButton: { maxWidth: 400 },
+});

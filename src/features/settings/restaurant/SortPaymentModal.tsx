@@ -1,0 +1,30 @@
+import type { UsedPaymentType } from '@/core/types/branchSettings';
+import { whileVisible } from '../shared/FormDialog';
+import { SortSheet } from '../shared/sort/SortSheet';
+import type { NativeSortItem } from '../store/ui5/sortList';
+
+interface SortPaymentModalProps {
+  paymentTypes: UsedPaymentType[];
+  /** Gets the entries in their new order. They are renumbered only after a drag. */
+  onSave: (sorted: UsedPaymentType[]) => void;
+  onHide: () => void;
+}
+
+export const SortPaymentModalInner = whileVisible(
+  ({ paymentTypes, onSave, onHide }: SortPaymentModalProps) => {
+    const save = (rows: NativeSortItem[]) => {
+      const toEntry = ({ id, order }: NativeSortItem) =>
+        paymentTypes.filter((type) => type.id === id).map((type) => ({ ...type, order }));
+      onSave(rows.flatMap(toEntry));
+      return true;
+    };
+    return (
+      <SortSheet
+        title="Ödeme Yöntemlerini Sırala"
+        initialRows={paymentTypes.map(({ id, name, order }) => ({ id, name, order: order ?? 1 }))}
+        onSave={save}
+        onHide={onHide}
+      />
+    );
+  },
+);

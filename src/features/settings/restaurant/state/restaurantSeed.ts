@@ -1,0 +1,57 @@
+import { log } from '@/core/log/logService';
+import type { GeneralSettings } from '@/core/types/branchSettings';
+import type {
+  AutomaticOperation,
+  RestaurantSettingsRecord,
+  SoundEntry,
+} from '@/data/branches/branchSettingsTypes';
+import { sounds, timeZones } from '../../common/settingsOptions';
+import { DEFAULT_GENERAL_SETTINGS, DEFAULT_TIME_ZONE } from '../../store/restaurant/restaurantFields';
+import type { RestaurantSeed } from '../../store/restaurant/restaurantSettingsStore';
+
+/** Converts the stored record to the page's form state. */
+export function toRestaurantSeed(record: RestaurantSettingsRecord): RestaurantSeed {
+  const { generalSettings, usedPaymentTypes, usedCurrencies, usedVats, automaticReport: report } = record;
+  return {
+    generalSettings: generalSettings && withTableDefaults(generalSettings),
+    ...readSounds(generalSettings?.notificationSound),
+    usedPaymentTypes,
+    usedCurrencies,
+    usedVats,
+    automaticReport: {
+      isEnabled: false,
+      ...report,
+      mails: report?.mails ?? [],
+      mailTypes: report?.mailTypes ?? [],
+    },
+    validatedStartDay: findOperation(record, 'AutomaticStartDay'),
+    validatedEndDay: findOperation(record, 'AutomaticEndDay'),
+  };
+}
+
+const withTableDefaults = (stored: GeneralSettings): GeneralSettings => ({
+  ...stored,
+  generalTableColor: stored.generalTableColor || DEFAULT_GENERAL_SETTINGS.generalTableColor,
+  lockedTableColor: stored.lockedTableColor || DEFAULT_GENERAL_SETTINGS.lockedTableColor,
+  timeoutTableColor: stored.timeoutTableColor || DEFAULT_GENERAL_SETTINGS.timeoutTableColor,
+  tableColorChangingTime: stored.tableColorChangingTime || DEFAULT_GENERAL_SETTINGS.tableColorChangingTime,
+});
+
+function readSounds(json: string | undefined): RestaurantSeed {
+  if (!json) return {};
+  try {
+    const entries = (JSON.parse(json) as SoundEntry[]).map(({ name, url, key }) => ({ name, url, key }));
+    const general = entries.find(({ name }) => name === 'General');
+    const matchedSound = general && (sounds.find(({ url }) => url === general.url) ?? sounds[0]);
+    return { parsedSoundList: entries, matchedSound };
+  } catch {
+    log('Restaurant', 'error', 'Bildirim sesi ayarları parse edilemedi');
+    return { parsedSoundList: [] };
+  }
+}
+
+function findOperation(record: RestaurantSettingsRecord, type: AutomaticOperation['type']) {
+  const operation = record.automaticOperations?.find((candidate) => candidate.type === type);
+  if (!operation || timeZones.some(({ value }) => value === operation.timeZoneId)) return operation;
+  return { ...operation, timeZoneId: DEFAULT_TIME_ZONE };
+}

@@ -1,0 +1,194 @@
+import { memo } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ColorPickerGridInner } from '@/ui/controls/ColorPickerGrid';
+import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
+import { ns } from '@/ui/theme/themeIndex';
+import { sounds, tableColors } from '../../common/settingsOptions';
+import { useNativeRestaurantSettings } from '../state/useNativeRestaurantSettings';
+import { RestaurantGeneralSkeleton } from './skeletons';
+import { Band, SectionTitleInner, SettingsCardInner, TabScroll } from './tabLayout';
+
+export function RestaurantGeneralSettingsPageInner() {
+  const settings = useNativeRestaurantSettings();
+  const { generalSettings: general, emptyError } = settings;
+  if (settings.isLoadingSettings) return <RestaurantGeneralSkeleton />;
+  return (
+    <TabScroll>
+      <Band>
+        <SettingsCardInner>
+          <SectionTitleInner icon="Settings" title="Restoran Bilgileri" />
+          <TextField
+            label="Restoran Adı *"
+            placeholder="Restoran adını giriniz"
+            maxLength={100}
+            value={general.restaurantName ?? ''}
+            error={emptyError.restaurantName}
+            onChangeText={settings.handleRestaurantNameChange}
+          />
+        </SettingsCardInner>
+        <SettingsCardInner>
+          <SectionTitleInner icon="Clock" title="Çalışma Saatleri" />
+          <View style={styles.pair}>
+            <TimeField
+              label="Gün Başlangıç *"
+              placeholder="08:00"
+              value={general.openingTime}
+              error={emptyError.dayStart}
+              onChangeText={settings.handleOpeningTimeChange}
+            />
+            <TimeField
+              label="Gün Bitiş *"
+              placeholder="23:00"
+              value={general.closingTime}
+              error={emptyError.dayFinish}
+              onChangeText={settings.handleClosingTimeChange}
+            />
+          </View>
+        </SettingsCardInner>
+      </Band>
+
+      <Band>
+        <SoundCard />
+        <SettingsCardInner>
+          <TextField
+            label="Soket Adresi"
+            placeholder="Soket adresini giriniz"
+            maxLength={100}
+            autoCapitalize="none"
+            autoCorrect={false}
+            value={general.socketAddress ?? ''}
+            error={emptyError.socketAddress}
+            onChangeText={settings.handleSocketAddressChange}
+          />
+        </SettingsCardInner>
+      </Band>
+
+      <TableColorsCard />
+
+      <Band>
+        <SettingsCardInner>
+          <SectionTitleInner icon="Hash" title="Adisyon Numaraları" />
+          <View style={styles.pair}>
+            <NumberField
+              label="İlk adisyon numarası *"
+              placeholder="1000"
+              number={general.initialTicketNumber}
+              error={emptyError.initialTicketNumber}
+              onChangeText={settings.handleInitialTicketNumberChange}
+            />
+            <NumberField
+              label="İlk günlük adisyon no *"
+              placeholder="1"
+              number={general.initialDailyTicketNumber}
+              error={emptyError.initialDailyTicketNumber}
+              onChangeText={settings.handleInitialDailyTicketNumberChange}
+            />
+          </View>
+        </SettingsCardInner>
+        <SettingsCardInner>
+          <SwitchRow
+            title="Gün sonu erteleme"
+            text="Açık adisyon varsa gün sonunda yeni güne taşı"
+            value={general.postponeStartOfDayToTomorrow === true}
+            onValueChange={settings.handlePostponeToggle}
+          />
+        </SettingsCardInner>
+      </Band>
+    </TabScroll>
+  );
+}
+
+function SoundCard() {
+  const { selectedSoundUrl: selected, handleSoundSelect } = useNativeRestaurantSettings();
+  const select = (url: string) => {
+    const sound = sounds.find((candidate) => candidate.url === url);
+    if (sound) handleSoundSelect(sound);
+  };
+  return (
+    <SettingsCardInner>
+      <SectionTitleInner icon="Volume2" title="Bildirim Sesi" />
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={ns.grow}
+      >
+        <SegmentedControl
+          label="Bildirim Sesi"
+          options={sounds.map(({ name, url }) => ({ text: name, value: url }))}
+          value={selected?.url}
+          onChange={select}
+          style={ns.grow}
+        />
+      </ScrollView>
+    </SettingsCardInner>
+  );
+}
+
+const COLOR_GRIDS = [
+  ['Dolu masa rengi', 'generalTableColor', 'handleGeneralTableColorChange'],
+  ['Kilitli masa rengi', 'lockedTableColor', 'handleLockedTableColorChange'],
+  ['Süresi geçen masa rengi', 'timeoutTableColor', 'handleTimeoutTableColorChange'],
+] as const;
+
+// Keeps a key typed elsewhere on the tab from rendering all the colour cells.
+const ColorGrid = memo(ColorPickerGridInner);
+
+function TableColorsCard() {
+  const settings = useNativeRestaurantSettings();
+  return (
+    <SettingsCardInner>
+      <SectionTitleInner icon="Palette" title="Masa Renkleri" />
+      <View style={[ns.rowWrap, ns.gap3]}>
+        {COLOR_GRIDS.map(([label, member, handler]) => (
+          <View key={member} style={styles.colorGrid}>
+            <ColorGrid
+              label={label}
+              colorList={tableColors}
+              selectedColor={settings.generalSettings[member] ?? ''}
+              onSelectColor={settings[handler]}
+            />
+          </View>
+        ))}
+      </View>
+      <NumberField
+        label="Masa renk değiştirme süresi (dk) *"
+        placeholder="30"
+        number={settings.generalSettings.tableColorChangingTime}
+        onChangeText={settings.handleColorChangingTimeChange}
+        style={styles.minutes}
+      />
+    </SettingsCardInner>
+  );
+}
+
+const TimeField = ({ value, ...field }: TextFieldProps) => (
+  <TextField
+    keyboardType="numbers-and-punctuation"
+    maxLength={5}
+    textAlign="center"
+    style={ns.flex1}
+    value={typeof value === 'string' ? value : ''}
+    {...field}
+  />
+);
+
+const NumberField = ({ number, ...field }: TextFieldProps & { number?: number }) => (
+  <TextField
+    keyboardType="number-pad"
+    textAlign="center"
+    selectTextOnFocus
+    style={ns.flex1}
+    value={number ? String(number) : ''}
+    {...field}
+  />
+);
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
+  // Five cells need this width, so a narrow tablet wraps the third grid.
+  colorGrid: { flexGrow: 1, flexBasis: 220 },
+  minutes: { maxWidth: 160 },
+});

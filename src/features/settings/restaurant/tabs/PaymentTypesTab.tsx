@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+import type { PaymentType } from '@/data/payments/paymentTypes';
+import { AppText } from '@/ui/controls/AppText';
+import { Button } from '@/ui/controls/Button';
+import { TextField } from '@/ui/controls/TextField';
+import { Toggle } from '@/ui/controls/Toggle';
+import { Card } from '@/ui/layout/Card';
+import { ns } from '@/ui/theme/themeIndex';
+import { useDeviceType } from '@/ui/useDeviceType';
+import { CardGrid } from '../../shared/CardGrid';
+import type { RestaurantSettings } from '../state/useNativeRestaurantSettings';
+import { RestaurantPaymentSkeleton } from './skeletons';
+import { Divider, IconTile } from './tabLayout';
+
+const CODE_ROWS = [
+  ['Ödeme Kodu', 'code', 'handleNativePaymentCodeChange'],
+  ['Mediator', 'mediator', 'handleNativePaymentMediatorChange'],
+  ['Type', 'type', 'handleNativePaymentTypeChange'],
+] as const;
+
+type CardHandlers = Pick<RestaurantSettings, 'handlePaymentToggle' | (typeof CODE_ROWS)[number][2]>;
+type PaymentSectionProps = CardHandlers &
+  Pick<RestaurantSettings, 'allPaymentTypes' | 'isLoadingPaymentTypes' | 'openPaymentSort'>;
+
+export function RestaurantPaymentSectionInner(tab: PaymentSectionProps) {
+  const { isTablet } = useDeviceType();
+  if (tab.isLoadingPaymentTypes) return <RestaurantPaymentSkeleton />;
+  return (
+    <View style={[ns.flex1, ns.gap3]}>
+      <Button text="Sırala" icon="ArrowUpDown" onPress={tab.openPaymentSort} style={ns.selfStart} />
+      <CardGrid
+        items={tab.allPaymentTypes}
+        columns={isTablet ? 3 : 1}
+        renderCard={(paymentType) => <PaymentCard paymentType={paymentType} handlers={tab} />}
+      />
+    </View>
+  );
+}
+
+function PaymentCard({ paymentType, handlers }: { paymentType: PaymentType; handlers: CardHandlers }) {
+  return (
+    <Card testID="settings-card" style={[ns.gap2, ns.p3]}>
+      <View style={[ns.rowCenter, ns.gap2]}>
+        <IconTile icon="Wallet" />
+        <AppText weight="semibold" lines={1} style={ns.flex1}>
+          {paymentType.name}
+        </AppText>
+        <Toggle
+          accessibilityLabel={paymentType.name}
+          value={paymentType.isActive === true}
+          onValueChange={(isActive) => handlers.handlePaymentToggle(paymentType, isActive)}
+        />
+      </View>
+      <Divider />
+      {CODE_ROWS.map(([label, member, handler]) => (
+        <PaymentInputRowInner
+          key={member}
+          label={label}
+          value={String(paymentType[member] ?? '')}
+          onChangeText={(text) => handlers[handler](paymentType, text)}
+        />
+      ))}
+    </Card>
+  );
+}
+
+interface PaymentInputRowProps {
+  label: string;
+  value: string;
+  onChangeText: (text: string) => void;
+}
+
+const PaymentInputRowInner = ({ label, ...field }: PaymentInputRowProps) => (
+  <View style={[ns.rowCenter, ns.gap2]}>
+    <AppText variant="detail" style={styles.label}>{`${label}:`}</AppText>
+    <TextField
+      accessibilityLabel={label}
+      placeholder="0"
+      keyboardType="number-pad"
+      maxLength={6}
+      textAlign="center"
+      selectTextOnFocus
+      isCompact
+      style={ns.flex1}
+      {...field}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({ label: { width: '40%', maxWidth: 90 } });
