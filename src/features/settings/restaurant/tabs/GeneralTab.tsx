@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ColorPickerGridInner } from '@/ui/controls/ColorPickerGrid';
+import { FormSection } from '@/ui/controls/FormSection';
 import { SegmentedControl } from '@/ui/controls/SegmentedControl';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
 import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
@@ -127,6 +128,7 @@ function SoundCard() {
   );
 }
 
+const MINUTES_LABEL = 'Masa renk değiştirme süresi (dk) *';
 const COLOR_GRIDS = [
   ['Dolu masa rengi', 'generalTableColor', 'handleGeneralTableColorChange'],
   ['Kilitli masa rengi', 'lockedTableColor', 'handleLockedTableColorChange'],
@@ -153,13 +155,15 @@ function TableColorsCard() {
           </View>
         ))}
       </View>
-      <NumberField
-        label="Masa renk değiştirme süresi (dk) *"
-        placeholder="30"
-        number={settings.generalSettings.tableColorChangingTime}
-        onChangeText={settings.handleColorChangingTimeChange}
-        style={styles.minutes}
-      />
+      <FormSection label={MINUTES_LABEL}>
+        <NumberField
+          accessibilityLabel={MINUTES_LABEL}
+          placeholder="30"
+          number={settings.generalSettings.tableColorChangingTime}
+          onChangeText={settings.handleColorChangingTimeChange}
+          style={styles.minutes}
+        />
+      </FormSection>
     </SettingsCardInner>
   );
 }

@@ -38,10 +38,13 @@ export function RestaurantPaymentSectionInner(tab: PaymentSectionProps) {
 }
 
 function PaymentCard({ paymentType, handlers }: { paymentType: PaymentType; handlers: CardHandlers }) {
+  const { isTablet, screenWidth } = useDeviceType();
+  // Three columns on an upright tablet leave room for either the icon or the name.
+  const isNarrow = isTablet && screenWidth < 960;
   return (
     <Card testID="settings-card" style={[ns.gap2, ns.p3]}>
       <View style={[ns.rowCenter, ns.gap2]}>
-        <IconTile icon="Wallet" />
+        {isNarrow ? null : <IconTile icon="Wallet" />}
         <AppText weight="semibold" lines={1} style={ns.flex1}>
           {paymentType.name}
         </AppText>
@@ -87,4 +90,4 @@ const PaymentInputRowInner = ({ label, ...field }: PaymentInputRowProps) => (
   </View>
 );
 
-const styles = StyleSheet.create({ label: { width: '40%', maxWidth: 90 } });
+const styles = StyleSheet.create({ label: { width: '40%', minWidth: 68, maxWidth: 90 } });

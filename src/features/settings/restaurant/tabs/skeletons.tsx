@@ -8,24 +8,27 @@ import { Band, Divider, RowGrid, SettingsCardInner, VatColumns } from './tabLayo
 export const RestaurantGeneralSkeleton = () =>
   page(
     <Band>
-      {card(title(), field())}
-      {card(title(), fieldPair('55%', '50%'))}
+      {card(<SectionTitleSkeleton />, <FormFieldSkeleton />)}
+      {card(<SectionTitleSkeleton />, fieldPair('55%', '50%'))}
     </Band>,
     <Band>
-      {card(title(), box([ns.row, ns.gap2, ns.overflowHidden], ...repeat(4, () => pill(80, 38))))}
-      {card(field('30%'))}
+      {card(
+        <SectionTitleSkeleton />,
+        box([ns.row, ns.gap2, ns.overflowHidden], ...repeat(4, () => pill(80, 38))),
+      )}
+      {card(<FormFieldSkeleton labelWidth="30%" />)}
     </Band>,
     card(
-      title(),
+      <SectionTitleSkeleton />,
       <Band>
         {colorGroup()}
         {colorGroup()}
         {colorGroup()}
       </Band>,
-      field('55%', 40),
+      <FormFieldSkeleton labelWidth="55%" inputHeight={40} />,
     ),
     <Band>
-      {card(title(), fieldPair('60%', '65%'))}
+      {card(<SectionTitleSkeleton />, fieldPair('60%', '65%'))}
       {card(box(ns.rowCenter, twoLines(['70%', 14], ['90%', 11]), toggle()))}
     </Band>,
   );
@@ -44,7 +47,7 @@ export function RestaurantPaymentSkeleton() {
 
 export function RestaurantCurrencySkeleton() {
   const rows = [1, 2, 3, 4, 5, 6].map((row) => <CurrencyRow key={row} />);
-  return page(card(title(120), <RowGrid>{rows}</RowGrid>));
+  return page(card(<SectionTitleSkeleton width={120} />, <RowGrid>{rows}</RowGrid>));
 }
 
 export function RestaurantVatSkeleton() {
@@ -52,7 +55,7 @@ export function RestaurantVatSkeleton() {
     box(ns.gap2, <Divider />, <VatColumns rate={bar(40, 14)} name={bar('100%', 36, 8)} status={toggle()} />);
   return page(
     card(
-      title(100),
+      <SectionTitleSkeleton width={100} />,
       <Divider />,
       <VatColumns rate={bar(35, 11)} name={box(ns.itemsCenter, bar(30, 11))} status={bar(40, 11)} />,
       ...repeat(5, row),
@@ -76,14 +79,22 @@ const CurrencyRow = () => box([ns.rowBetween, ns.py2h], bar('55%', 14), toggle()
 
 const page = (...parts: ReactNode[]) => box([ns.flex1, ns.gap3, ns.overflowHidden], ...parts);
 const card = (...parts: ReactNode[]) => <SettingsCardInner>{box(ns.gap3, ...parts)}</SettingsCardInner>;
-const title = (width = 130) => box([ns.rowCenter, ns.gap2], square(32, 8), bar(width, 15));
+const SectionTitleSkeleton = ({ width = 130 }) => box([ns.rowCenter, ns.gap2], square(32, 8), bar(width, 15));
 const toggle = () => bar(50, 28, 14);
 
-const field = (labelWidth: DimensionValue = '35%', inputHeight = 44) =>
-  box(ns.gap2, bar(labelWidth, 12), bar('100%', inputHeight, 10));
+const FormFieldSkeleton = ({
+  labelWidth = '35%',
+  inputHeight = 44,
+}: {
+  labelWidth?: DimensionValue;
+  inputHeight?: number;
+}) => box(ns.gap2, bar(labelWidth, 12), bar('100%', inputHeight, 10));
 
 const fieldPair = (...labelWidths: DimensionValue[]) =>
-  box([ns.row, ns.gap3], ...labelWidths.map((width) => box(ns.flex1, field(width))));
+  box(
+    [ns.row, ns.gap3],
+    ...labelWidths.map((width) => box(ns.flex1, <FormFieldSkeleton labelWidth={width} />)),
+  );
 
 const colorGroup = () =>
   box(ns.gap2, bar('50%', 12), box([ns.rowWrap, ns.gap2], ...repeat(6, () => square(32, 8))));
