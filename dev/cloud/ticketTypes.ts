@@ -43,6 +43,8 @@ export interface CustomerFields {
   platformName?: string;
   integrationCompanyType?: string;
   integrationOrderId?: string;
+  /** Makes the till report the order as delivered once it is paid. */
+  yemeksepetiOrderId?: string;
 }
 
 /** A line as the client sends it. Members typed `unknown` are stored and returned unchanged. */

@@ -87,6 +87,7 @@ function placeOrder(request: NewOrder, origin: string) {
       platformName,
       integrationCompanyType: platformName,
       integrationOrderId: JSON.stringify(order),
+      ...(request.platform === 'yemeksepeti' && { yemeksepetiOrderId: String(order.id) }),
       products: lines.map(({ name, ...line }) => ({
         ...line,
         productName: name,

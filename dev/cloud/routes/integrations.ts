@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { type RelayRequest, relay } from '../platforms/calls';
+import { accountOf } from '../platforms/registry';
 import { restaurantOf } from '../restaurants';
 import { type Context, get, route } from '../route';
 import type { IntegrationMatch, IntegrationRecord, Restaurant } from '../types';
@@ -25,7 +26,11 @@ export const integrationRoutes = [
   ),
   route('POST', 'integrations/v1/integrations/set-integration-matches', saveMatches),
   route('DELETE', 'integrations/v1/integrations/delete-integration-matches', deleteMatches),
-  route('PUT', 'integrations/v1/yemeksepeti/orders/:id/status', () => true),
+  route('PUT', 'integrations/v1/yemeksepeti/orders/:id/status', ({ world, param, body }) => {
+    const path = `/orders/${param('id')}/status`;
+    accountOf(world, 'yemeksepeti').received.push({ method: 'PUT', path, query: {}, headers: {}, body });
+    return true;
+  }),
   get('integrations/v1/integrations/getbranchcounter', () => 0),
   route('PUT', 'integrations/v1/integrations/setintegrationlog', ({ body }) => body),
   route<{ orderTicketMatchIds: unknown[] }>(

@@ -41,6 +41,7 @@ const CUSTOMER_FIELDS = [
   'platformName',
   'integrationCompanyType',
   'integrationOrderId',
+  'yemeksepetiOrderId',
 ] as const;
 const SUMMARY_FIELDS = [
   'id',

@@ -1,8 +1,10 @@
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { httpService } from '@/core/http/httpService';
-import type { HttpResult } from '@/core/http/httpTypes';
+import { CONNECTION_ERROR, type HttpResult } from '@/core/http/httpTypes';
 import { log } from '@/core/log/logService';
 import { uri } from '../restCalls';
+
+const NO_CONNECTION: HttpResult = { success: false, error: 'Bağlantı hatası', status: 0 };
 
 /** Reports a paid order as delivered. Never throws: the payment does not wait for it. */
 export async function changeOrderStatusPaymentAfter(
@@ -32,10 +34,10 @@ export async function updateOrderStatus(
   try {
     const result = await putStatus(orderId, { status, reason });
     log('Yemeksepeti', 'info', `Siparis durumu guncellendi: ${orderId} -> ${status}`, { reason });
-    return result;
+    return result.error === CONNECTION_ERROR ? NO_CONNECTION : result;
   } catch (error) {
     log('Yemeksepeti', 'error', `updateOrderStatus hatasi: ${orderId} -> ${status}`, { error });
-    return { success: false, error: 'Bağlantı hatası', status: 0 };
+    return NO_CONNECTION;
   }
 }
 

@@ -87,6 +87,8 @@ export const mapPropertyToBackend = (property: TicketItemProperty) => ({
   isExtraProperty: property.isExtraProperty ?? false,
   priceWithDiscount: property.price ?? 0,
   quantity: property.quantity ?? 1,
+  // The server reads this flag from the menu, which does not list a platform order's toppings.
+  ...(property.isExtraProperty && property.includeProductPrice ? { includeProductPrice: true } : {}),
 });
 
 function toNewLine(line: TicketItem, index: number) {

@@ -1,4 +1,5 @@
 import { log } from '@/core/log/logService';
+import { isRecord } from '@/core/utils/json';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import type { YemeksepetiOrderInfo, YemeksepetiTopping } from './orderTypes';
 
@@ -15,7 +16,7 @@ export function getSelectedToppings(
     const product = products?.find(
       (each) => (note && each.name === name) || (remoteCode && each.remoteCode === remoteCode),
     );
-    return Array.isArray(product?.selectedToppings) ? product.selectedToppings : [];
+    return Array.isArray(product?.selectedToppings) ? product.selectedToppings.filter(isRecord) : [];
   } catch (error) {
     log('Yemeksepeti', 'warn', 'getSelectedToppings: SelectedToppings ayristirilamadi', { error });
     return [];

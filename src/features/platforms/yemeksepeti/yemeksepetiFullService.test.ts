@@ -3,13 +3,16 @@ import { fakeRelay } from '@dev/testing/fakeRelay';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { startCloud } from '@dev/testing/startCloud';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { MENU, makeOrder } from '@dev/testing/yemeksepeti';
+import { MENU, makeOrder, makeVendor, seededConnector } from '@dev/testing/yemeksepeti';
+import { apiConfigService } from '@/core/config/apiConfigService';
 import { logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { useBTMStore } from '@/core/session/btmStore';
 import { watchSession } from '@/core/session/sessionEvents';
+import { yemeksepetiService } from '@/data/integrations/yemeksepetiService';
 import { ticketService } from '@/data/tickets/ticketService';
+import { ticketTotals } from '@/data/tickets/ticketTotals';
 import { notifyConnectorOfNewOrders } from '../newOrderNotices';
 import { getOrders } from './api/orderCalls';
 import { changeRestaurantStatus, getAvailabilityStatus } from './api/vendorCalls';
@@ -63,6 +66,58 @@ test('an order is delivered and the restaurant closed on the stand-in, with no s
   await logService.flush();
   expect(logged).toContain('changeOrderStatus: Siparis durumu degistirilemedi');
   expect(logged.match(/ys-key|\w+-(token|password)\b/g)).toBeNull();
+});
+
+test('a saved order counts its toppings once when it is read again', async () => {
+  const branch = await cloud.openBranch('toppings.test');
+  const till = seededConnector();
+  till.setCallbacks({ saveTicket: async (ticket) => (await ticketService.createTicket(ticket))?.id });
+  const products = [
+    { name: 'Pizza', remoteCode: 'p7', unitPrice: 12.5, selectedToppings: [{ name: 'Mısır', price: 5 }] },
+  ];
+  await till.autoCreateYemeksepetiOrder(makeOrder({ products }), false, true);
+
+  const [saved] = await branch.tickets();
+  const read = (await ticketService.getTicketById(saved!.id!))!;
+  expect(read.products).toMatchObject([{ price: 17.5, properties: [{ propertyName: 'Mısır', price: 5 }] }]);
+  expect([read.remainingAmount, ticketTotals(read).remaining]).toEqual([17.5, 17.5]);
+});
+
+test("the paid notice and other statuses go out under the id on the cloud's ticket", async () => {
+  await cloud.openBranch('paid.test');
+  const platform = { world: 'paid.test', platform: 'yemeksepeti' };
+  const { ticketId } = await cloud.control('place-order', platform);
+  const orderId = (await ticketService.getTicketWithId(ticketId, true))!.yemeksepetiOrderId!;
+
+  expect(await yemeksepetiService.changeOrderStatusPaymentAfter(orderId)).toBe(true);
+  expect(await yemeksepetiService.updateOrderStatus(orderId, 'CANCELLED', 'Ürün yok')).toMatchObject({
+    success: true,
+  });
+  expect(await cloud.control('platform-calls', platform)).toMatchObject([
+    { path: '/orders/7001/status', body: { status: 'DELIVERED' } },
+    { body: { status: 'CANCELLED', reason: 'Ürün yok' } },
+  ]);
+
+  const config = apiConfigService.getConfig();
+  const { SERVER_INTEGRATIONS } = config;
+  config.SERVER_INTEGRATIONS = 'http://127.0.0.1:1/';
+  const offline = [
+    await yemeksepetiService.changeOrderStatusPaymentAfter(orderId),
+    await yemeksepetiService.updateOrderStatus(orderId, 'CANCELLED'),
+  ];
+  config.SERVER_INTEGRATIONS = SERVER_INTEGRATIONS;
+  expect(offline).toMatchObject([false, { success: false, error: 'Bağlantı hatası' }]);
+});
+
+test.each([
+  ['https://cloud.test/api/v1', false],
+  ['https://cloud.test.elsewhere.test/api/v1', true],
+])("the order list at %s is read without the user's token: %s", async (address, skipAuth) => {
+  apiConfigService.getConfig().SERVER_YS_PLUGIN = 'https://cloud.test/api/v1/';
+  const relay = fakeRelay();
+  relay.reply('/GetOrder', []);
+  await getOrders(makeVendor(), address, 'key');
+  expect(relay.cloudCalls).toMatchObject([{ options: { skipAuth } }]);
 });
 
 test('loading a ticket matches its lines', async () => {

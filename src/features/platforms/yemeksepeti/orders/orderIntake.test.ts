@@ -149,6 +149,22 @@ test("the detail view's waiting line joins only its own ticket, once", async () 
   ]);
 });
 
+test.each([
+  [
+    'two unmatched products',
+    [
+      { name: 'Çorba', unitPrice: 60 },
+      { name: 'Sufle', unitPrice: 40 },
+    ],
+  ],
+  ['a topping', [{ name: 'Sufle', unitPrice: 95, selectedToppings: [{ name: 'Dondurma', price: 5 }] }]],
+])('an order with %s keeps its total after the detail view has shown it', async (_, products) => {
+  const { connector, saved } = openTill();
+  await connector.prepareYemeksepetiOrderDetails(makeOrder({ products }));
+  await connector.autoCreateYemeksepetiOrder(makeOrder({ products }), false, true);
+  expect(saved[0]?.totalAmount).toBe(100);
+});
+
 test('the package row lists every product, and an incomplete order has no row', async () => {
   const { connector } = openTill();
   expect(await connector.transformToPackageFormat(makeOrder(INFO))).toMatchObject({

@@ -7,7 +7,12 @@ import { findLinkedPortion } from '../matching/linkedPortion';
 import type { OrderItem, YemeksepetiOrder, YemeksepetiOrderInfo } from '../orderTypes';
 import { TicketStatus } from '../yemeksepetiStates';
 import { branchVatOr } from './defaultProduct';
-import { createProcessedProduct, createUnmatchedProduct, type UnmatchedLine } from './orderLines';
+import {
+  calculateSelectedToppingsTotal,
+  createProcessedProduct,
+  createUnmatchedProduct,
+  type UnmatchedLine,
+} from './orderLines';
 import { waitingLinesOf } from './waitingLines';
 
 /** In milliseconds, unlike the ticks of other tickets. */
@@ -23,7 +28,9 @@ export async function processYemeksepetiProducts(
   const products = info.products ?? order.products ?? [];
   const allYemeksepetiProducts = deepClone(products);
   const waiting = waitingLinesOf(connector, order.id);
-  if (waiting.length) return { unmatchedProducts: waiting, allYemeksepetiProducts };
+  if (waiting.length && coversUnmatched(connector, waiting, products)) {
+    return { unmatchedProducts: waiting, allYemeksepetiProducts };
+  }
 
   const departmentId = connector.yemeksepetiSettings?.departmentId;
   if (departmentId) await connector.callbacks.getAllSalesCategories?.(departmentId);
@@ -94,4 +101,13 @@ export async function createYemeksepetiTicket(
     integrationCompanyType: 'Yemeksepeti',
     integrationOrderId: JSON.stringify(order),
   };
+}
+
+/** The detail view keeps only its last line and leaves the toppings out, which would shorten the bill. */
+function coversUnmatched(connector: Connector, waiting: OrderItem[], products: OrderItem[]): boolean {
+  const unmatched = products.filter(({ remoteCode }) => !findLinkedPortion(connector, remoteCode));
+  return (
+    unmatched.length <= waiting.length &&
+    !unmatched.some(({ selectedToppings }) => calculateSelectedToppingsTotal(selectedToppings))
+  );
 }
