@@ -138,8 +138,9 @@ test("the detail view's waiting line joins only its own ticket, once", async () 
     { productId: 'default', portionName: 'Baklava', price: 90, vatRate: 20 },
   ]);
 
-  await connector.autoCreateYemeksepetiOrder(makeOrder(INFO), false, true);
-  expect(saved[0]?.totalAmount).toBe(486.34);
+  const other = makeOrder({ products: [{ name: 'Sufle', unitPrice: 40 }] });
+  await connector.autoCreateYemeksepetiOrder(other, false, true);
+  expect(saved[0]?.totalAmount).toBe(40);
 
   const ticket: Ticket = { ...details, products: [] };
   await connector.processYemeksepetiTicket(ticket);
