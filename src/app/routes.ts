@@ -28,7 +28,10 @@ export const ROUTES: Record<RouteName, Route> = {
     title: 'Masalar',
     load: async () => (await import('@/features/tables/screen/TableListScreen')).TableListScreen,
   },
-  PackageOrderScreen: { title: 'Paket Siparişler' },
+  PackageOrderScreen: {
+    title: 'Paket Siparişler',
+    load: async () => (await import('@/features/delivery/screen/PackageOrderScreen')).PackageOrderScreen,
+  },
   CaseScreen: {
     title: 'Kasa',
     load: async () => (await import('@/features/cashdesk/screen/CaseScreen')).CaseScreen,

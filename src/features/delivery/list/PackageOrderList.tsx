@@ -1,0 +1,132 @@
+import { FlashList } from '@shopify/flash-list';
+import { memo, useCallback, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
+import { EmptyState } from '@/ui/feedback/EmptyState';
+import { ErrorState } from '@/ui/feedback/ErrorState';
+import { repeat, box } from '@/ui/skeletons/skeletonParts';
+import { useIsDark } from '@/ui/theme/DarkSchemeContext';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import type { GroupedPackageOrders } from '../model/groupOrders';
+import type { PackageOrder } from '../model/packageOrder';
+import type { OrderActions } from './orderItem';
+import { OrderCardSkeleton, OrderRowSkeleton } from './orderSkeletons';
+import { PackageOrderCard } from './PackageOrderCard';
+import { PackageOrderRow } from './PackageOrderRow';
+
+interface PackageOrderListProps extends OrderActions {
+  filteredOrders: GroupedPackageOrders;
+  totalOrderCount: number;
+  loading: boolean;
+  /** The orders could not be read, which must not look like a day without orders. */
+  hasFailed?: boolean;
+  isCardMode?: boolean;
+  onRefresh: () => void;
+  refreshing?: boolean;
+}
+
+type ListItem =
+  | { kind: 'header'; key: string; title: string; count: number }
+  | { kind: 'order'; key: string; order: PackageOrder; statusLabel: string };
+
+const GROUPS = [
+  { group: 'new', title: 'Yeni Sipariş', statusLabel: 'Yeni Sipariş' },
+  { group: 'prepared', title: 'Hazırlanıyor', statusLabel: 'Hazırlanıyor' },
+  { group: 'onDelivery', title: 'Yolda', statusLabel: 'Yolda' },
+  { group: 'delivered', title: 'Teslim Edilenler', statusLabel: 'Teslim Edildi' },
+  { group: 'paid', title: 'Ödemesi Alınanlar', statusLabel: 'Ödeme Alındı' },
+] as const;
+
+// Otherwise a new order would be inserted above the visible area.
+const KEEP_SCROLL_OFFSET = { disabled: true };
+
+/** The orders under a pinned header for each status. */
+export const PackageOrderList = memo(function PackageOrderList({
+  filteredOrders,
+  totalOrderCount,
+  loading,
+  hasFailed = false,
+  isCardMode = false,
+  onRefresh,
+  refreshing = false,
+  hasCourierTagGroup,
+  onOpenDetails,
+  onChangeStatus,
+  onSelectCourier,
+}: PackageOrderListProps) {
+  const { items, headerPositions } = useMemo(() => flattenGroups(filteredOrders), [filteredOrders]);
+  const renderItem = useCallback(
+    ({ item }: { item: ListItem }) => (
+      <Item
+        item={item}
+        isCardMode={isCardMode}
+        {...{ hasCourierTagGroup, onOpenDetails, onChangeStatus, onSelectCourier }}
+      />
+    ),
+    [isCardMode, hasCourierTagGroup, onOpenDetails, onChangeStatus, onSelectCourier],
+  );
+
+  if (loading) {
+    const placeholders = isCardMode
+      ? repeat(4, () => <OrderCardSkeleton />)
+      : repeat(5, () => <OrderRowSkeleton />);
+    return box([ns.flex1, ns.overflowHidden], ...placeholders);
+  }
+  if (hasFailed) return <ErrorState message="Siparişler yüklenemedi" onRetry={onRefresh} />;
+  if (totalOrderCount === 0) return <EmptyState icon="PackageX" title="Bu tarihe ait veri bulunamadı." />;
+  return (
+    <FlashList
+      data={items}
+      renderItem={renderItem}
+      keyExtractor={toKey}
+      getItemType={toKind}
+      stickyHeaderIndices={headerPositions}
+      onRefresh={onRefresh}
+      refreshing={refreshing}
+      maintainVisibleContentPosition={KEEP_SCROLL_OFFSET}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={isCardMode ? styles.clearOfButton : styles.rows}
+      // Paid rows have no controls, so the list itself must take the focus to be scrolled by keyboard.
+      tabIndex={0}
+    />
+  );
+});
+
+function flattenGroups(groups: GroupedPackageOrders) {
+  const items: ListItem[] = [];
+  const headerPositions: number[] = [];
+  for (const { group, title, statusLabel } of GROUPS) {
+    const orders = groups[group];
+    if (orders.length === 0) continue;
+    headerPositions.push(items.length);
+    items.push({ kind: 'header', key: `header-${group}`, title, count: orders.length });
+    for (const order of orders) items.push({ kind: 'order', key: order.id, order, statusLabel });
+  }
+  return { items, headerPositions };
+}
+
+const toKey = (item: ListItem) => item.key;
+const toKind = (item: ListItem) => item.kind;
+
+function Item({ item, isCardMode, ...actions }: OrderActions & { item: ListItem; isCardMode: boolean }) {
+  const isDark = useIsDark();
+  const theme = useThemeTokens();
+  if (item.kind === 'header') {
+    return (
+      <View style={[ns.px3, ns.py2, theme.bgScreen]}>
+        <AppText variant={isCardMode ? 'caption' : 'detail'} weight="semibold" isHeading>
+          {`${item.title} (${item.count})`}
+        </AppText>
+      </View>
+    );
+  }
+  const Order = isCardMode ? PackageOrderCard : PackageOrderRow;
+  return <Order {...actions} order={item.order} statusLabel={item.statusLabel} isDark={isDark} />;
+}
+
+const styles = StyleSheet.create({
+  rows: { paddingBottom: 16 },
+  // The last card's buttons must scroll clear of the floating button.
+  clearOfButton: { paddingBottom: 84 },
+});

@@ -1,0 +1,47 @@
+import { useMemo } from 'react';
+import { getTrendyolCustomerName, getTrendyolPaymentTypeText } from '@/features/platforms/trendyol/orders/orderTexts';
+import { formatOrderDate } from '../model/periods';
+import { type PackageOrder, Platform } from '../model/packageOrder';
+import { formatPrice, getPlatformBadge, getStatusLineColor } from './orderDisplay';
+
+export interface OrderActions {
+  hasCourierTagGroup?: boolean;
+  onOpenDetails: (order: PackageOrder) => void;
+  onChangeStatus: (order: PackageOrder, isCancel?: boolean) => void;
+  onSelectCourier?: (order: PackageOrder) => void;
+}
+
+export interface OrderItemProps extends OrderActions {
+  order: PackageOrder;
+  statusLabel: string;
+  isDark: boolean;
+}
+
+export const isTrendyolOrder = ({ platform }: PackageOrder) =>
+  platform === Platform.Trendyol || platform === Platform.TrendyolYemek;
+
+/** The texts and colours that a row and a card have in common. */
+export function useOrderDisplay(order: PackageOrder) {
+  const { integrationCompanyType, integrationOrderId, customerName, paymentType } = order;
+  const platformName = order.platformName || order.platform;
+  const isTrendyol = isTrendyolOrder(order);
+
+  // Both parse the stored platform order.
+  const name = useMemo(
+    () => getTrendyolCustomerName({ platformName, integrationCompanyType, integrationOrderId, customerName }),
+    [platformName, integrationCompanyType, integrationOrderId, customerName],
+  );
+  const payment = useMemo(() => {
+    if (!paymentType || paymentType === 'None') return '';
+    return (isTrendyol && getTrendyolPaymentTypeText(integrationOrderId)) || paymentType;
+  }, [isTrendyol, integrationOrderId, paymentType]);
+
+  return {
+    name,
+    payment,
+    amount: `₺ ${formatPrice(order.totalAmount)}`,
+    date: formatOrderDate(order.createdAt),
+    badge: getPlatformBadge(order.platform),
+    lineColor: getStatusLineColor(order.status),
+  };
+}
