@@ -73,7 +73,7 @@ export const PackageOrderList = memo(function PackageOrderList({
       : repeat(5, () => <OrderRowSkeleton />);
     return box([ns.flex1, ns.overflowHidden], ...placeholders);
   }
-  if (hasFailed) return <ErrorState message="Siparişler yüklenemedi" onRetry={onRefresh} />;
+  if (hasFailed) return <ErrorState text="Siparişler yüklenemedi" onRetry={onRefresh} />;
   if (totalOrderCount === 0) return <EmptyState icon="PackageX" title="Bu tarihe ait veri bulunamadı." />;
   return (
     <FlashList
