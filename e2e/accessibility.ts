@@ -9,6 +9,11 @@ const PRESCRIBED_COLORS: { text: string; background: string; usedFor: string }[]
   { text: '#ffffff', background: '#f16663', usedFor: 'the button of the split banner' },
   { text: '#16a34a', background: '#ffffff', usedFor: 'income in the cash desk list' },
   { text: '#ffffff', background: '#8b5cf6', usedFor: 'the button that pays a customer' },
+  { text: '#ffffff', background: '#16a34a', usedFor: 'accepting a package order' },
+  { text: '#ffffff', background: '#d97706', usedFor: 'dispatching a package order' },
+  { text: '#ffffff', background: '#3b82f6', usedFor: 'delivering a package order' },
+  { text: '#16a34a', background: '#f0fdf4', usedFor: 'taking the payment of a package order' },
+  { text: '#ffffff', background: '#ff6900', usedFor: 'the Trendyol badge' },
 ];
 
 /**

@@ -1,0 +1,10 @@
+export { CourierFilterChips, StatusFilterChips } from '@/features/delivery/bars/filterChips';
+export { PackageOrderFooter } from '@/features/delivery/bars/PackageOrderFooter';
+export { PackageOrderTopBar } from '@/features/delivery/bars/PackageOrderTopBar';
+export { PeriodSelector } from '@/features/delivery/bars/PeriodSelector';
+export { AssignCourierModal } from '@/features/delivery/dialogs/AssignCourierModal';
+export { DateRangePickerModal } from '@/features/delivery/dialogs/DateRangePickerModal';
+export { PackageOrderCard } from '@/features/delivery/list/PackageOrderCard';
+export { PackageOrderList } from '@/features/delivery/list/PackageOrderList';
+export { PackageOrderRow } from '@/features/delivery/list/PackageOrderRow';
+export { SelectMarketPlaceModal } from '@/features/delivery/marketplace/SelectMarketPlaceModal';
