@@ -24,7 +24,7 @@ test('an announced order appears with the next read, is accepted, gets a courier
   await says(page, 'Bu tarihe ait veri bulunamadı.');
 
   await placeOrder(page, 'getir', 'Ayşe Yılmaz');
-  await expect(page.getByText(/yeni sipariş/i).filter({ hasText: 'Getir' })).toBeVisible();
+  await says(page, /^1 yeni Getir.* siparisi$/);
   await page.clock.fastForward(60_000);
   await expect(packageOrder(page, 'Ayşe Yılmaz')).toContainText('₺ 431,00');
   await checkAccessibility(page);
@@ -45,7 +45,7 @@ test('a phone order is taken, delivered and paid', async ({ page }) => {
   await enterTill(page);
   await openPackageOrders(page);
   await startPackageSale(page, { name: 'Can Öztürk', phone: '05443334455', address: 'Bahariye Cad. 7' });
-  await addProduct(page, 'İçecekler', 'Çay');
+  await addProduct(page, 'İçecekler', 'Sıcak İçecekler', 'Çay');
   await showBasket(page);
   await press(page, 'GÖNDER');
 

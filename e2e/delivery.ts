@@ -37,7 +37,10 @@ export async function assignCourier(page: Page, customer: string, courier: strin
 }
 
 /** From the package orders to the sale screen, with the customer filled in. */
-export async function startPackageSale(page: Page, customer: { name: string; phone: string; address: string }) {
+export async function startPackageSale(
+  page: Page,
+  customer: { name: string; phone: string; address: string },
+) {
   await newSaleButton(page).click();
   await page.getByPlaceholder('Ad Soyad').fill(customer.name);
   await page.getByPlaceholder('Telefon').fill(customer.phone);

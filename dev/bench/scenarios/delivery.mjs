@@ -19,8 +19,14 @@ async function timeOpening(bench, count) {
         }
       },
     });
-    await page.getByRole('button', { name: /^Satış/ }).first().click();
-    await page.getByRole('button', { name: /^Salon 1/ }).first().waitFor();
+    await page
+      .getByRole('button', { name: /^Satış/ })
+      .first()
+      .click();
+    await page
+      .getByRole('button', { name: /^Salon 1/ })
+      .first()
+      .waitFor();
     times.push(await timeTap(page.getByRole('tab', { name: 'Paket' }), 'Kabul Et'));
     await page.close();
   }

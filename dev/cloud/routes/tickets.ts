@@ -119,7 +119,7 @@ function listTickets(context: Context) {
       !ticket.isCanceled &&
       (status === 'None' || (ticket.orderStatus === status && isOpen(ticket))) &&
       ticket.businessDate >= start &&
-      ticket.businessDate <= finish,
+      ticket.businessDate.slice(0, 10) <= finish,
   );
   return page(tickets.map(toListEntry));
 }

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
@@ -30,7 +30,7 @@ export const PackageOrderFooter = memo(function PackageOrderFooter() {
         {start === finish ? start : `${start} / ${finish}`}
       </AppText>
       {businessDate ? (
-        <AppText size={isTablet ? 11 : 10} tone="subtle" lines={1} style={ns.shrink}>
+        <AppText size={isTablet ? 11 : 10} tone="subtle" lines={1} style={styles.shrinks}>
           {`(İş Günü: ${businessDate})`}
         </AppText>
       ) : null}
@@ -49,3 +49,5 @@ export const PackageOrderFooter = memo(function PackageOrderFooter() {
     </View>
   );
 });
+
+const styles = StyleSheet.create({ shrinks: { flexShrink: 1 } });

@@ -28,7 +28,7 @@ export const PeriodSelector = memo(function PeriodSelector({
   const { isTablet } = useDeviceType();
   const period = useOrderPackageStore((pkg) => pkg.pkgSelectedPeriod);
   return (
-    <View style={[ns.row, ns.gap2, ns.px3, ns.py1h, ns.borderB, theme.bgSurface, theme.borderDefault]}>
+    <View style={[ns.row, ns.gap2, ns.px3, ns.py2, ns.borderB, theme.bgSurface, theme.borderDefault]}>
       <SegmentedControl
         label="Dönem"
         options={PACKAGE_PERIOD_OPTIONS}

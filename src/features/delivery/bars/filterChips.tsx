@@ -13,7 +13,7 @@ export const FilterPanel = memo(function FilterPanel() {
   const isOpen = useOrderPackageStore((pkg) => pkg.pkgShowFilterPanel);
   if (!isOpen) return null;
   return (
-    <View style={[ns.gap1h, ns.py1h, ns.borderB, theme.bgSurface, theme.borderDefault]}>
+    <View style={[ns.gap1h, ns.py2, ns.borderB, theme.bgSurface, theme.borderDefault]}>
       <StatusFilterChips />
       <CourierFilterChips />
     </View>

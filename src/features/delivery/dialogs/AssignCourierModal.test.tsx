@@ -9,7 +9,12 @@ const post = jest.spyOn(httpService, 'post');
 const MURAT = { id: 'murat', name: 'Murat' };
 const GROUPS = [
   { id: 'guests', name: 'Kişi', ticketTagGroupType: 'Person', ticketTags: [{ id: 'two', name: '2' }] },
-  { id: 'bikes', name: 'Kurye', ticketTagGroupType: 'Courier', ticketTags: [MURAT, { id: 'sevgi', name: 'Sevgi' }] },
+  {
+    id: 'bikes',
+    name: 'Kurye',
+    ticketTagGroupType: 'Courier',
+    ticketTags: [MURAT, { id: 'sevgi', name: 'Sevgi' }],
+  },
 ] as TicketTagGroup[];
 
 function open(order: Partial<CourierAssignmentOrder> = {}, departmentId = 'paket') {
@@ -39,7 +44,7 @@ test("the order's courier is preselected, and cannot be taken off", async () => 
 
 test('a failed assignment keeps the selection for another try', async () => {
   const { alerts, onSuccess, onClose } = open();
-  post.mockResolvedValueOnce(noAnswer());
+  post.mockResolvedValueOnce(noAnswer);
   await press('Sevgi');
   await press('Kaydet');
   expect(onClose).not.toHaveBeenCalled();
@@ -47,7 +52,11 @@ test('a failed assignment keeps the selection for another try', async () => {
   await press('Kaydet');
   expect(alerts).toEqual(['Kurye ataması yapılamadı', 'Kurye ataması başarıyla gerçekleştirildi']);
   expect(post.mock.lastCall?.[0]).toContain('department/paket/tickets/add-courier');
-  expect(post.mock.lastCall?.[1]).toMatchObject({ ticketId: 't1', ticketTagGroupId: 'bikes', ticketTagId: 'sevgi' });
+  expect(post.mock.lastCall?.[1]).toMatchObject({
+    ticketId: 't1',
+    ticketTagGroupId: 'bikes',
+    ticketTagId: 'sevgi',
+  });
   expect(onSuccess).toHaveBeenCalledWith('t1', 'Sevgi', 'sevgi');
   expect(onClose).toHaveBeenCalledTimes(1);
 });

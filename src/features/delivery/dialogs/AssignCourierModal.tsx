@@ -103,7 +103,12 @@ function OpenSheet({ order, ticketTagGroups, departmentId, onSuccess, onClose }:
   );
 }
 
-async function assignCourier(ticketId: string, departmentId: string, group: TicketTagGroup, courier: Courier) {
+async function assignCourier(
+  ticketId: string,
+  departmentId: string,
+  group: TicketTagGroup,
+  courier: Courier,
+) {
   try {
     const isAssigned = await integrationService.addCourierToTicket(ticketId, departmentId, {
       ticketTagGroupId: group.id,

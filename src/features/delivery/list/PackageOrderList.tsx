@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';
-import { repeat, box } from '@/ui/skeletons/skeletonParts';
+import { box, repeat } from '@/ui/skeletons/skeletonParts';
 import { useIsDark } from '@/ui/theme/DarkSchemeContext';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';

@@ -35,6 +35,7 @@ const PLATFORM_BADGES: Record<string, PlatformBadge> = {
 
 export const formatPrice = (amount: number): string => formatAmount(amount);
 export const getActionButtonText = (status: OrderStatus): string => STATUS_LOOKS[status]?.action ?? '';
-export const getActionButtonColor = (status: OrderStatus): string => STATUS_LOOKS[status]?.actionColor ?? gray[500];
+export const getActionButtonColor = (status: OrderStatus): string =>
+  STATUS_LOOKS[status]?.actionColor ?? gray[500];
 export const getStatusLineColor = (status: OrderStatus): string => STATUS_LOOKS[status]?.line ?? success[500];
 export const getPlatformBadge = (platform: string): PlatformBadge => PLATFORM_BADGES[platform] ?? OWN_ORDER;

@@ -1,7 +1,10 @@
 import { useMemo } from 'react';
-import { getTrendyolCustomerName, getTrendyolPaymentTypeText } from '@/features/platforms/trendyol/orders/orderTexts';
-import { formatOrderDate } from '../model/periods';
+import {
+  getTrendyolCustomerName,
+  getTrendyolPaymentTypeText,
+} from '@/features/platforms/trendyol/orders/orderTexts';
 import { type PackageOrder, Platform } from '../model/packageOrder';
+import { formatOrderDate } from '../model/periods';
 import { formatPrice, getPlatformBadge, getStatusLineColor } from './orderDisplay';
 
 export interface OrderActions {

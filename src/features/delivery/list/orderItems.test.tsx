@@ -7,7 +7,15 @@ import { PackageOrderRow } from './PackageOrderRow';
 function show(Order: typeof PackageOrderRow, ticket: Partial<Ticket>, hasCourierTagGroup = true) {
   const order = mapTicketToPackageOrder({ id: 't1', ticketNumber: '7', customerName: 'Can', ...ticket });
   const handlers = { onOpenDetails: jest.fn(), onChangeStatus: jest.fn(), onSelectCourier: jest.fn() };
-  render(<Order order={order} statusLabel="" isDark={false} hasCourierTagGroup={hasCourierTagGroup} {...handlers} />);
+  render(
+    <Order
+      order={order}
+      statusLabel=""
+      isDark={false}
+      hasCourierTagGroup={hasCourierTagGroup}
+      {...handlers}
+    />,
+  );
   return { order, ...handlers };
 }
 
@@ -15,7 +23,11 @@ const buttons = () => screen.queryAllByRole('button').map(({ props }) => props.a
 const DETAILS = 'Sipariş detayı';
 
 test.each<[Partial<Ticket>, boolean, string[]]>([
-  [{ orderStatus: 'New', platformName: 'TrendyolYemek' }, true, [DETAILS, 'Iptal Et', 'Paketci Ata', 'Kabul Et']],
+  [
+    { orderStatus: 'New', platformName: 'TrendyolYemek' },
+    true,
+    [DETAILS, 'Iptal Et', 'Paketci Ata', 'Kabul Et'],
+  ],
   [{ orderStatus: 'New', platformName: 'GetirYemek' }, false, [DETAILS, 'Kabul Et']],
   [{ orderStatus: 'Prepared', platformName: 'Trendyol' }, true, [DETAILS, 'Paketci Ata', 'Yola Çıkar']],
   [{ orderStatus: 'Prepared', courier: { id: 'c1', name: 'Murat' } }, true, [DETAILS, 'Yola Çıkar']],
@@ -45,8 +57,11 @@ test.each([
   ['TrendyolYemek', '{broken', 'Cash', ['Cash']],
   ['GetirYemek', PAID_ONLINE, 'Cash', ['Cash']],
   ['Paket', '', 'None', []],
-])('%s with %s and the method %s shows the method: %j', (platformName, integrationOrderId, paymentMethod, shown) => {
-  show(PackageOrderRow, { platformName, integrationOrderId, paymentMethod, totalAmount: 2750.5 });
-  expect(screen.queryAllByText(paymentMethod).map(({ props }) => props.children)).toEqual(shown);
-  expect(screen.getByText('₺ 2.750,50')).toBeTruthy();
-});
+])(
+  '%s with %s and the method %s shows the method: %j',
+  (platformName, integrationOrderId, paymentMethod, shown) => {
+    show(PackageOrderRow, { platformName, integrationOrderId, paymentMethod, totalAmount: 2750.5 });
+    expect(screen.queryAllByText(paymentMethod).map(({ props }) => props.children)).toEqual(shown);
+    expect(screen.getByText('₺ 2.750,50')).toBeTruthy();
+  },
+);

@@ -24,7 +24,11 @@ export function PackageOrderDialogs(props: PackageOrderViewProps) {
         onClose={props.onCloseCourierModal}
       />
       {showsMarketPlaces && (
-        <SelectMarketPlaceModal visible getirSettings={getirSettings} onHide={props.onCloseMarketPlaceModal} />
+        <SelectMarketPlaceModal
+          visible
+          getirSettings={getirSettings}
+          onHide={props.onCloseMarketPlaceModal}
+        />
       )}
       <DateRangePickerModal
         visible={showsDateRange}

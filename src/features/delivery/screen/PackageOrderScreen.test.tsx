@@ -7,12 +7,14 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
 import { queryClient } from '@/core/query/queryClient';
-import { invalidatePackageOrders } from '@/data/invalidations';
 import { DepartmentType } from '@/core/types/departmentType';
+import { invalidatePackageOrders } from '@/data/invalidations';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import * as orderItem from '../list/orderItem';
 import { useOrderPackageStore } from '../store/orderPackageStore';
 import { PackageOrderScreen } from './PackageOrderScreen';
+
+jest.mock('@react-native-community/datetimepicker', () => 'DateTimePicker');
 
 const Stack = createNativeStackNavigator();
 const rendered = jest.spyOn(orderItem, 'useOrderDisplay');
@@ -20,15 +22,23 @@ const SLOW = { timeout: 10_000 };
 hearAlerts();
 
 let orders: HttpResult<never>;
-jest.spyOn(httpService, 'get').mockImplementation(async (url) => (url.includes('/tickets?') ? orders : answer([])));
+jest
+  .spyOn(httpService, 'get')
+  .mockImplementation(async (url) => (url.includes('/tickets?') ? orders : answer([])));
 
-const ticket = (id: number, orderStatus = 'New') => ({ id: `t${id}`, customerName: `Müşteri ${id}`, orderStatus });
+const ticket = (id: number, orderStatus = 'New') => ({
+  id: `t${id}`,
+  customerName: `Müşteri ${id}`,
+  orderStatus,
+});
 const headings = () => [...new Set(screen.queryAllByRole('heading').map(({ props }) => props.children))];
 const press = (role: string, name: string | RegExp) => fireEvent.press(screen.getByRole(role, { name }));
 
 function arrive(response: HttpResult<never>) {
   orders = response;
-  useDepartmentStore.getState().deptSetDepartments([{ id: 'paket', name: 'Paket', type: DepartmentType.Package }]);
+  useDepartmentStore
+    .getState()
+    .deptSetDepartments([{ id: 'paket', name: 'Paket', type: DepartmentType.Package }]);
   render(
     <QueryClientProvider client={queryClient}>
       <NavigationContainer>
@@ -74,7 +84,7 @@ test('orders are grouped by status, and the chips narrow the groups', async () =
 });
 
 test('a failed first read offers a retry instead of an empty day', async () => {
-  arrive(noAnswer());
+  arrive(noAnswer);
   await screen.findByText('Siparişler yüklenemedi', {}, SLOW);
   orders = answer([ticket(1)]);
   press('button', 'Tekrar Dene');

@@ -15,7 +15,9 @@ import { PackageOrderList } from '../list/PackageOrderList';
 import { PackageOrderDialogs } from './PackageOrderDialogs';
 import type { PackageOrderViewProps } from './packageOrderViewProps';
 
-export const PackageOrderScreenViewInner = memo(function PackageOrderScreenView(props: PackageOrderViewProps) {
+export const PackageOrderScreenViewInner = memo(function PackageOrderScreenView(
+  props: PackageOrderViewProps,
+) {
   return (
     <View style={[ns.flex1, ns.row]}>
       <DepartmentSidebar onSelectDepartment={props.onSelectDepartment} onGoBack={props.onGoBack} />
@@ -25,7 +27,9 @@ export const PackageOrderScreenViewInner = memo(function PackageOrderScreenView(
   );
 });
 
-export const PackageOrderMobileViewInner = memo(function PackageOrderMobileView(props: PackageOrderViewProps) {
+export const PackageOrderMobileViewInner = memo(function PackageOrderMobileView(
+  props: PackageOrderViewProps,
+) {
   return (
     <View style={ns.flex1}>
       <DepartmentHorizontalTabs onSelectDepartment={props.onSelectDepartment} />
