@@ -4,6 +4,13 @@ export { PackageOrderTopBar } from '@/features/delivery/bars/PackageOrderTopBar'
 export { PeriodSelector } from '@/features/delivery/bars/PeriodSelector';
 export { AssignCourierModal } from '@/features/delivery/dialogs/AssignCourierModal';
 export { DateRangePickerModal } from '@/features/delivery/dialogs/DateRangePickerModal';
+export {
+  formatPrice,
+  getActionButtonColor,
+  getActionButtonText,
+  getPlatformBadge,
+  getStatusLineColor,
+} from '@/features/delivery/list/orderDisplay';
 export { PackageOrderCard } from '@/features/delivery/list/PackageOrderCard';
 export { PackageOrderList } from '@/features/delivery/list/PackageOrderList';
 export { PackageOrderRow } from '@/features/delivery/list/PackageOrderRow';

@@ -118,11 +118,17 @@ function listTickets(context: Context) {
       ticket.departmentId === param('departmentId') &&
       !ticket.isCanceled &&
       (status === 'None' || (ticket.orderStatus === status && isOpen(ticket))) &&
-      ticket.businessDate >= start &&
-      ticket.businessDate.slice(0, 10) <= finish,
+      listedDayOf(ticket) >= start &&
+      listedDayOf(ticket) <= finish,
   );
   return page(tickets.map(toListEntry));
 }
+
+/** The till asks for package orders by local calendar day, which at night differs from the business day. */
+const listedDayOf = ({ departmentType, createdAt, businessDate }: Ticket) =>
+  departmentType === 'Package'
+    ? new Date(`${createdAt}Z`).toLocaleDateString('sv')
+    : businessDate.slice(0, 10);
 
 /** Only lists name the courier and the payment method, and show a paid package order as such. */
 function toListEntry(ticket: Ticket) {

@@ -2,21 +2,21 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
+import { useIsDark } from '@/ui/theme/DarkSchemeContext';
 import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { getStatusLineColor } from '../list/orderDisplay';
+import { getStripeColor } from '../list/orderDisplay';
 import { OrderStatus, STATUS_FILTER_OPTIONS } from '../model/packageOrder';
 import { useOrderPackageStore } from '../store/orderPackageStore';
 
-const PACKAGE_STATUS_LEGEND = STATUS_FILTER_OPTIONS.filter(({ value }) => value !== OrderStatus.IsPaid).map(
-  ({ label, value }) => ({ label, color: getStatusLineColor(value) }),
-);
+const PACKAGE_STATUS_LEGEND = STATUS_FILTER_OPTIONS.filter(({ value }) => value !== OrderStatus.IsPaid);
 
 /** The listed days, the business day and the meaning of the stripe colours. */
 export const PackageOrderFooter = memo(function PackageOrderFooter() {
   const theme = useThemeTokens();
+  const isDark = useIsDark();
   const tones = useTones();
   const { isTablet } = useDeviceType();
   const start = useOrderPackageStore((pkg) => pkg.pkgStartDate);
@@ -35,9 +35,16 @@ export const PackageOrderFooter = memo(function PackageOrderFooter() {
         </AppText>
       ) : null}
       <View style={[ns.grow, ns.rowCenter, ns.justifyEnd, isTablet ? ns.gap3 : ns.gap1]}>
-        {PACKAGE_STATUS_LEGEND.map(({ label, color }) => (
+        {PACKAGE_STATUS_LEGEND.map(({ label, value }) => (
           <View key={label} style={[ns.rowCenter, ns.gap1]}>
-            <View style={{ width: dotSize, height: dotSize, borderRadius: 4, backgroundColor: color }} />
+            <View
+              style={{
+                width: dotSize,
+                height: dotSize,
+                borderRadius: 4,
+                backgroundColor: getStripeColor(value, isDark),
+              }}
+            />
             {isTablet ? (
               <AppText size={11} tone="secondary">
                 {label}

@@ -3,6 +3,7 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { useBranchCouriersQuery } from '@/data/branches/branchQueries';
 import { useCurrentBranchId } from '@/data/currentBranch';
 import type { BranchCourier } from '@/data/integrations/integrationTypes';
+import { invalidatePackageOrders } from '@/data/invalidations';
 import { useBusinessDateQuery } from '@/data/workPeriods/workPeriodQueries';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useOrderPackageStore } from '../store/orderPackageStore';
@@ -27,7 +28,11 @@ export function usePackageStartUp(routeDepartmentId: string | undefined): void {
     }
   }, [selectedId, targetId]);
 
-  useEffect(() => leaveScreen, []);
+  useEffect(() => {
+    // The cached list may be seconds old and still lack the order that was just taken or paid.
+    invalidatePackageOrders();
+    return leaveScreen;
+  }, []);
 
   const start = useEffectEvent((isCurrent: () => boolean) => {
     const { deptDepartments, deptSelectedDepartment } = useDepartmentStore.getState();

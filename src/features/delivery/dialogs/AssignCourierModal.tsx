@@ -120,7 +120,7 @@ async function assignCourier(
     });
     if (!isAssigned) throw new Error('Kurye ataması yapılamadı');
     getAlertService().toast('Kurye ataması başarıyla gerçekleştirildi', 'success');
-    void invalidatePackageOrders();
+    invalidatePackageOrders();
     return true;
   } catch (error) {
     showFailure(error, 'Kurye ataması sırasında bir hata oluştu');

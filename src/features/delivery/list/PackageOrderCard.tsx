@@ -15,7 +15,7 @@ import { type OrderItemProps, useOrderDisplay } from './orderItem';
 /** An order on a phone. Controls must not nest, so the card's own touch target lies behind its content. */
 export const PackageOrderCard = memo(function PackageOrderCard(props: OrderItemProps) {
   const { order, statusLabel, isDark, onOpenDetails } = props;
-  const { name, payment, amount, date, badge, lineColor } = useOrderDisplay(order);
+  const { name, payment, amount, date, badge, lineColor } = useOrderDisplay(order, isDark);
   const theme = getTheme(isDark);
   return (
     <View

@@ -12,7 +12,7 @@ import { type OrderItemProps, useOrderDisplay } from './orderItem';
 /** An order on a tablet. */
 export const PackageOrderRow = memo(function PackageOrderRow(props: OrderItemProps) {
   const { order, statusLabel, isDark } = props;
-  const { name, payment, amount, date, badge, lineColor } = useOrderDisplay(order);
+  const { name, payment, amount, date, badge, lineColor } = useOrderDisplay(order, isDark);
   const Row = order.status === OrderStatus.New ? BlinkingView : View;
   return (
     <Row testID="package-order" style={[columns.row, getTheme(isDark).bgSurface]}>

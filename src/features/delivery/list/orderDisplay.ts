@@ -39,3 +39,7 @@ export const getActionButtonColor = (status: OrderStatus): string =>
   STATUS_LOOKS[status]?.actionColor ?? gray[500];
 export const getStatusLineColor = (status: OrderStatus): string => STATUS_LOOKS[status]?.line ?? success[500];
 export const getPlatformBadge = (platform: string): PlatformBadge => PLATFORM_BADGES[platform] ?? OWN_ORDER;
+
+/** The delivered colour is almost black, so the dark scheme needs a lighter one. */
+export const getStripeColor = (status: OrderStatus, isDark: boolean): string =>
+  isDark && status === 'Delivered' ? secondary[400] : getStatusLineColor(status);

@@ -5,7 +5,7 @@ import {
 } from '@/features/platforms/trendyol/orders/orderTexts';
 import { type PackageOrder, Platform } from '../model/packageOrder';
 import { formatOrderDate } from '../model/periods';
-import { formatPrice, getPlatformBadge, getStatusLineColor } from './orderDisplay';
+import { formatPrice, getPlatformBadge, getStripeColor } from './orderDisplay';
 
 export interface OrderActions {
   hasCourierTagGroup?: boolean;
@@ -24,7 +24,7 @@ export const isTrendyolOrder = ({ platform }: PackageOrder) =>
   platform === Platform.Trendyol || platform === Platform.TrendyolYemek;
 
 /** The texts and colours that a row and a card have in common. */
-export function useOrderDisplay(order: PackageOrder) {
+export function useOrderDisplay(order: PackageOrder, isDark: boolean) {
   const { integrationCompanyType, integrationOrderId, customerName, paymentType } = order;
   const platformName = order.platformName || order.platform;
   const isTrendyol = isTrendyolOrder(order);
@@ -45,6 +45,6 @@ export function useOrderDisplay(order: PackageOrder) {
     amount: `₺ ${formatPrice(order.totalAmount)}`,
     date: formatOrderDate(order.createdAt),
     badge: getPlatformBadge(order.platform),
-    lineColor: getStatusLineColor(order.status),
+    lineColor: getStripeColor(order.status, isDark),
   };
 }

@@ -31,6 +31,7 @@ const ticket = (id: number, orderStatus = 'New') => ({
   customerName: `Müşteri ${id}`,
   orderStatus,
 });
+const listOf = (dataList: object[]) => answer({ dataList });
 const headings = () => [...new Set(screen.queryAllByRole('heading').map(({ props }) => props.children))];
 const press = (role: string, name: string | RegExp) => fireEvent.press(screen.getByRole(role, { name }));
 
@@ -54,12 +55,12 @@ afterEach(() => queryClient.clear());
 
 test('with 500 orders, a refresh that changes one order renders one row, and typing renders none', async () => {
   const tickets = () => Array.from({ length: 500 }, (_, id) => ticket(id));
-  arrive(answer(tickets()));
+  arrive(listOf(tickets()));
   await screen.findByText('Müşteri 3', {}, SLOW);
   expect(screen.getAllByTestId('package-order').length).toBeLessThan(30);
 
   rendered.mockClear();
-  orders = answer(tickets().map((old) => (old.id === 't2' ? { ...old, totalAmount: 90 } : old)));
+  orders = listOf(tickets().map((old) => (old.id === 't2' ? { ...old, totalAmount: 90 } : old)));
   await act(async () => invalidatePackageOrders());
   await screen.findByText('₺ 90,00');
   fireEvent.changeText(screen.getByPlaceholderText('Sipariş Ara'), 'Mü');
@@ -67,7 +68,7 @@ test('with 500 orders, a refresh that changes one order renders one row, and typ
 });
 
 test('orders are grouped by status, and the chips narrow the groups', async () => {
-  arrive(answer([ticket(1, 'IsPaid'), ticket(2), ticket(3, 'Cancelled'), ticket(4, 'Delivered'), ticket(5)]));
+  arrive(listOf([ticket(1, 'IsPaid'), ticket(2), ticket(3, 'Cancelled'), ticket(4, 'Delivered'), ticket(5)]));
   await screen.findByText('Müşteri 2', {}, SLOW);
   expect(headings()).toEqual(['Yeni Sipariş (2)', 'Teslim Edilenler (1)', 'Ödemesi Alınanlar (1)']);
 
@@ -86,7 +87,7 @@ test('orders are grouped by status, and the chips narrow the groups', async () =
 test('a failed first read offers a retry instead of an empty day', async () => {
   arrive(noAnswer);
   await screen.findByText('Siparişler yüklenemedi', {}, SLOW);
-  orders = answer([ticket(1)]);
+  orders = listOf([ticket(1)]);
   press('button', 'Tekrar Dene');
   await screen.findByText('Müşteri 1');
 });
