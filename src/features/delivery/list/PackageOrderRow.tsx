@@ -23,7 +23,7 @@ export const PackageOrderRow = memo(function PackageOrderRow(props: OrderItemPro
           <AppText variant="caption" lines={1}>
             {statusLabel}
           </AppText>
-          <AppText size={11} tone="subtle" lines={1}>
+          <AppText size={11} tone="subtle" align="center">
             {date}
           </AppText>
         </View>
@@ -40,7 +40,7 @@ export const PackageOrderRow = memo(function PackageOrderRow(props: OrderItemPro
         </AppText>
       </View>
       <View style={columns.amount}>
-        <AppText variant="label" tone="default" weight="bold">
+        <AppText variant="label" tone="default" weight="bold" align="center">
           {amount}
         </AppText>
         {payment ? (
