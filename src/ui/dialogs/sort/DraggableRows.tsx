@@ -1,5 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, { useAnimatedRef, useAnimatedStyle } from 'react-native-reanimated';
 import Sortable, { useItemContext } from 'react-native-sortables';
@@ -10,8 +10,12 @@ import { useThemeTokens } from '../../theme/useThemeTokens';
 import type { DragSortListProps } from './dragSortProps';
 
 const FIRST_ROWS = 15;
-const ROWS_PER_BATCH = 30;
+const ROWS_PER_BATCH = 10;
 const BATCH_MS = 100;
+/** Rows are rendered this far past the scroll position, which is also the reach of one drag. */
+const ROWS_AHEAD = 60;
+const ROW_HEIGHT = 52;
+const ROW_GAP = 8;
 
 export function DraggableRows<Row extends { id: string }>({
   rows,
@@ -21,14 +25,21 @@ export function DraggableRows<Row extends { id: string }>({
   const scrollableRef = useAnimatedRef<Animated.ScrollView>();
   const [isDragging, setDragging] = useState(false);
   const [shownCount, setShownCount] = useState(FIRST_ROWS);
+  const [wantedCount, setWantedCount] = useState(ROWS_AHEAD);
   const shownRows = useMemo(() => rows.slice(0, shownCount), [rows, shownCount]);
 
-  // The library cannot virtualise, so a long list is added in batches. New data would reset a running drag.
+  // The library cannot virtualise, so a long list grows in batches as it is scrolled. New data would reset a
+  // running drag.
   useEffect(() => {
-    if (isDragging || shownCount >= rows.length) return;
+    if (isDragging || shownCount >= Math.min(wantedCount, rows.length)) return;
     const timer = setTimeout(() => setShownCount(shownCount + ROWS_PER_BATCH), BATCH_MS);
     return () => clearTimeout(timer);
-  }, [isDragging, shownCount, rows.length]);
+  }, [isDragging, shownCount, wantedCount, rows.length]);
+
+  const renderAhead = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const rowsAbove = nativeEvent.contentOffset.y / (ROW_HEIGHT + ROW_GAP);
+    setWantedCount(Math.floor(rowsAbove / ROWS_PER_BATCH) * ROWS_PER_BATCH + ROWS_AHEAD);
+  };
 
   const renderItem = useCallback(
     ({ item }: { item: Row }) => <RowFrame>{renderRow(item)}</RowFrame>,
@@ -37,11 +48,17 @@ export function DraggableRows<Row extends { id: string }>({
   return (
     // A modal is outside the application's gesture root.
     <GestureHandlerRootView style={ns.flex1}>
-      <Animated.ScrollView ref={scrollableRef} contentContainerStyle={styles.content} tabIndex={0}>
+      <Animated.ScrollView
+        ref={scrollableRef}
+        contentContainerStyle={styles.content}
+        tabIndex={0}
+        onScroll={renderAhead}
+        scrollEventThrottle={16}
+      >
         <Sortable.Grid
           data={shownRows}
           renderItem={renderItem}
-          rowGap={8}
+          rowGap={ROW_GAP}
           scrollableRef={scrollableRef}
           overDrag="vertical"
           enableActiveItemSnap={false}
@@ -80,7 +97,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    minHeight: 52,
+    minHeight: ROW_HEIGHT,
     paddingVertical: 6,
     paddingHorizontal: 12,
     borderWidth: 1,

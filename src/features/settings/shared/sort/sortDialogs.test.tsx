@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import Sortable from 'react-native-sortables';
+// Loaded up front: with a cold cache the lazy import outlasts the first query's timeout.
+import '@/ui/dialogs/sort/DraggableRows';
 import { SortDepartmentModalInner, SortProductModalInner, SortTableModalInner } from './sortDialogs';
 
 // Gestures need a real layout, so the tests report the drop themselves.
