@@ -16,7 +16,7 @@ const TYPE_NAMES: Record<number, string> = {
 /** Online departments cannot be created from the settings. */
 const OFFERED_TYPES = [DepartmentType.AlaCarte, DepartmentType.Package, DepartmentType.Takeaway];
 
-interface TicketTagMapping {
+interface DepartmentTicketTagsRequest {
   departmentId: string;
   branchId: string;
   departmentTicketTags: DepartmentTicketTag[];
@@ -89,7 +89,7 @@ export const departmentService = {
     const path = uri`departments/${departmentId}/ticket-tag-groups`;
     return withList<TicketTagGroup>(await transactions.call('get', path, undefined, texts));
   },
-  saveDepartmentTicketTags: (branchId: string, mapping: TicketTagMapping) =>
+  saveDepartmentTicketTags: (branchId: string, mapping: DepartmentTicketTagsRequest) =>
     backoffice.call(
       'post',
       uri`tags/ticket-tags/${branchId}/ticket-tags`,

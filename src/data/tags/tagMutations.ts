@@ -1,7 +1,7 @@
 import { createMutation } from '../createMutation';
 import { forGivenBranch, logged, restCalls, uri } from '../restCalls';
 import { sanitizeTicketTagGroupPayload } from './tagGroupPayload';
-import type { TicketTagGroup } from './tagTypes';
+import type { TicketTagGroupDraft } from './tagTypes';
 
 const { call } = restCalls('backoffice', 'TicketTag');
 
@@ -9,7 +9,7 @@ const { call } = restCalls('backoffice', 'TicketTag');
 const refreshes = [['allTicketTagGroups'], ['ticketTagGroups']];
 
 export const useCreateTicketTagGroupMutation = createMutation({
-  write: (group: Partial<TicketTagGroup>, branchId?: string) =>
+  write: (group: TicketTagGroupDraft, branchId?: string) =>
     call(
       'post',
       'tags/ticket-tags',
@@ -21,7 +21,7 @@ export const useCreateTicketTagGroupMutation = createMutation({
 });
 
 export const useUpdateTicketTagGroupMutation = createMutation({
-  write: (group: Partial<TicketTagGroup>, branchId?: string) =>
+  write: (group: TicketTagGroupDraft, branchId?: string) =>
     call(
       'put',
       'tags/ticket-tags',

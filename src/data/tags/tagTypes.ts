@@ -64,3 +64,8 @@ export interface TicketTagGroup {
   isActive?: boolean;
   ticketTags: TicketTag[];
 }
+
+/** A group as it is written. New groups and new tags have no id yet. */
+export type TicketTagGroupDraft = Partial<Omit<TicketTagGroup, 'ticketTags'>> & {
+  ticketTags?: Partial<TicketTag>[];
+};

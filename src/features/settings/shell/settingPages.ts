@@ -16,9 +16,9 @@ export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
 
   'pricetag-settings': undefined,
 
-  'table-settings': undefined,
+  'table-settings': page(async () => (await import('../tables/TableSettingsPage')).default),
 
-  'department-settings': undefined,
+  'department-settings': page(async () => (await import('../departments/DepartmentSettingsPage')).default),
 
   'user-settings': undefined,
 
@@ -32,7 +32,9 @@ export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
 
   'gift-void-settings': page(async () => (await import('../reasons/GiftVoidSettingsPage')).default),
 
-  'ticket-label-settings': undefined,
+  'ticket-label-settings': page(
+    async () => (await import('../ticketLabels/TicketLabelSettingsPage')).default,
+  ),
 
   'customer-settings': undefined,
 

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import {
+  type DepartmentTagsError,
+  useCreateDepartmentMutation,
+  useUpdateDepartmentMutation,
+} from '@/data/departments/departmentMutations';
+import type { Department } from '@/data/departments/departmentTypes';
+import type { TicketTagGroup } from '@/data/tags/tagTypes';
+import { runWithToast } from '../shared/runWithToast';
+import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
+import type { DepartmentLists } from './DepartmentFields';
+import { type DepartmentSaveRequest, toTagLinks } from './departmentForm';
+import { AddDepartmentModalInner, EditDepartmentModalInner } from './departmentModals';
+
+const store = useSettingsUI2Store.getState;
+
+/** Mount it only while it is open: it remembers a department that was created without its links. */
+export function AddDepartmentDialog(lists: DepartmentLists) {
+  const [createdId, setCreatedId] = useState('');
+  const creation = useCreateDepartmentMutation();
+  const update = useUpdateDepartmentMutation(createdId);
+
+  const write = async (department: DepartmentSaveRequest, groups: TicketTagGroup[]) => {
+    const ticketTags = toTagLinks(department.branchId, createdId, groups);
+    if (createdId) return update.mutateAsync({ department: { id: createdId, ...department }, ticketTags });
+    try {
+      return await creation.mutateAsync(groups.length > 0 ? { department, ticketTags } : { department });
+    } catch (error) {
+      setCreatedId((error as Partial<DepartmentTagsError>).departmentId ?? '');
+      throw error;
+    }
+  };
+  return (
+    <AddDepartmentModalInner
+      {...lists}
+      visible
+      isSaving={creation.isPending || update.isPending}
+      onHide={() => store().setDeptSettShowAddModal(false)}
+      onSave={(department, groups) =>
+        runWithToast(() => write(department, groups), {
+          success: 'Departman başarıyla oluşturuldu',
+          failure: 'Departman oluşturulurken bir hata oluştu',
+        })
+      }
+    />
+  );
+}
+
+interface EditDialogProps extends DepartmentLists {
+  department: Department;
+  /** False while the label groups are unknown. The department's links are then left as they are. */
+  savesLinks: boolean;
+  onHide: () => void;
+}
+
+export function EditDepartmentDialog({ savesLinks, ...modal }: EditDialogProps) {
+  const { id } = modal.department;
+  const update = useUpdateDepartmentMutation(id);
+
+  const save = (department: DepartmentSaveRequest, groups: TicketTagGroup[]) => {
+    const ticketTags = savesLinks ? toTagLinks(department.branchId, id, groups) : undefined;
+    return runWithToast(() => update.mutateAsync({ department, ticketTags }), {
+      success: 'Departman başarıyla güncellendi',
+      failure: 'Departman güncellenirken bir hata oluştu',
+    });
+  };
+  return <EditDepartmentModalInner {...modal} visible isSaving={update.isPending} onSave={save} />;
+}

@@ -1,0 +1,60 @@
+import { useLayoutEffect } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
+import { useUpdateTableMutation } from '@/data/tables/layoutMutations';
+import { useTableSettingsState } from '@/features/tables/tableStore';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { TextField } from '@/ui/controls/TextField';
+import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { runWithToast } from '../shared/runWithToast';
+import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
+
+const store = useSettingsUI2Store.getState;
+
+export const EditTableModalInner = whileVisible(function EditTableModal({ onHide }: { onHide: () => void }) {
+  const form = useSettingsUI2Store((state) => state.su2Table.editTableForm);
+  const setFields = store().setTableSettEditFormField;
+  const { selectedRegion, selectedTable: table } = useTableSettingsState();
+  const update = useUpdateTableMutation(selectedRegion?.id ?? '');
+  useLayoutEffect(() => {
+    if (table) setFields({ tableName: table.name ?? '', isActive: table.isActive ?? true });
+  }, [table, setFields]);
+
+  const save = () => {
+    if (!table?.id || !selectedRegion) return false;
+    const { tableName, isActive } = store().su2Table.editTableForm;
+    const name = tableName.trim();
+    if (!name) return getAlertService().warning('Masa adı boş bırakılamaz');
+    return runWithToast(() => update.mutateAsync({ id: table.id, name, isActive }), {
+      success: 'Masa başarıyla güncellendi',
+      failure: 'Masa güncellenirken bir hata oluştu',
+    });
+  };
+  return (
+    <FormDialog
+      form="sheet"
+      title="Masa Düzenle"
+      subtitle="Masayı buradan düzenleyebilirsiniz."
+      confirmText="Güncelle"
+      busyText="Güncelleniyor..."
+      cancelsWhileBusy
+      onSave={save}
+      onHide={() => {
+        store().resetTableSettEditForm();
+        onHide();
+      }}
+    >
+      <TextField
+        label="Masa Adı"
+        placeholder="Masa adı giriniz"
+        maxLength={50}
+        value={form.tableName}
+        onChangeText={(tableName) => setFields({ tableName })}
+      />
+      <SwitchRow
+        title={form.isActive ? 'Aktif' : 'Pasif'}
+        value={form.isActive}
+        onValueChange={(isActive) => setFields({ isActive })}
+      />
+    </FormDialog>
+  );
+});

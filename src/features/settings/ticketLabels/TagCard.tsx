@@ -1,0 +1,86 @@
+import { View } from 'react-native';
+import { AmountField } from '@/ui/controls/AmountField';
+import { AppText } from '@/ui/controls/AppText';
+import { IconButton } from '@/ui/controls/IconButton';
+import { TextField } from '@/ui/controls/TextField';
+import { Card } from '@/ui/layout/Card';
+import { ns } from '@/ui/theme/themeIndex';
+import { serviceFreeTypeOptions, typeValueToEnum } from '../common/tagGroupOptions';
+import type { FormTag } from '../store/ui2/ticketLabels';
+import { DropdownPickerInner } from './DropdownPicker';
+import { isPriced } from './ticketLabelForm';
+
+interface TagValueProps {
+  tag: FormTag;
+  groupType: number | null;
+  onChange: (fields: Partial<FormTag>) => void;
+}
+
+export function TagCard({
+  position,
+  onRemove,
+  ...value
+}: TagValueProps & { position: number; onRemove: () => void }) {
+  const title = `Etiket ${position}`;
+  return (
+    <Card style={ns.gap2}>
+      <View style={ns.rowCenter}>
+        <AppText weight="semibold" style={ns.flex1}>
+          {title}
+        </AppText>
+        <IconButton icon="Trash2" tone="danger" size={18} label={`${title} sil`} onPress={onRemove} />
+      </View>
+      <TextField
+        label="Ad"
+        placeholder="Etiket adı"
+        maxLength={100}
+        value={value.tag.name}
+        onChangeText={(name) => value.onChange({ name })}
+      />
+      <TagValue {...value} />
+    </Card>
+  );
+}
+
+function TagValue({ tag, groupType, onChange }: TagValueProps) {
+  const type = typeValueToEnum[groupType ?? 0];
+  if (type === 'Person') {
+    return (
+      <TextField
+        label="Değer"
+        placeholder="0"
+        keyboardType="number-pad"
+        value={tag.count > 0 ? String(tag.count) : ''}
+        onChangeText={(text) => onChange({ count: Number.parseInt(text, 10) || 0 })}
+      />
+    );
+  }
+  if (isPriced(type)) {
+    return (
+      <>
+        <AmountField
+          label="Değer"
+          placeholder="0.00"
+          amount={tag.price || null}
+          onChangeAmount={(price) => onChange({ price: price ?? 0 })}
+        />
+        <DropdownPickerInner
+          label="Oran / Tutar"
+          placeholder="Oran / Tutar"
+          options={serviceFreeTypeOptions}
+          value={tag.serviceFree}
+          onSelect={(serviceFree) => onChange({ serviceFree })}
+        />
+      </>
+    );
+  }
+  return (
+    <TextField
+      label="Değer"
+      placeholder="Not"
+      maxLength={100}
+      value={tag.note}
+      onChangeText={(note) => onChange({ note })}
+    />
+  );
+}

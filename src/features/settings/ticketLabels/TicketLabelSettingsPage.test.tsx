@@ -1,0 +1,104 @@
+import { answer, refusal } from '@dev/testing/answers';
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
+import { fireEvent, screen } from '@testing-library/react-native';
+import { queryClient } from '@/core/query/queryClient';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
+import TicketLabelSettingsPage from './TicketLabelSettingsPage';
+
+const LIST = 'GET tags/ticket-tags';
+const RECORD = 'GET tags/ticket-tags/fee';
+
+const fee = (price: number) => ({
+  id: 'fee',
+  name: 'İşletme Payı',
+  ticketTagGroupType: 'ServiceFree',
+  ticketTags: [{ id: 'rate', name: 'Servis', note: String(price), price, serviceFreeType: 'Round' }],
+});
+const cloud = (price: number) => ({ [LIST]: () => answer([fee(price)]), [RECORD]: () => answer(fee(price)) });
+const never = () => new Promise<never>(() => undefined);
+
+const edit = () => chooseCardAction('İşletme Payı', 'Düzenle');
+const priceField = () => screen.getByLabelText('Değer');
+
+let messages: string[];
+beforeEach(() => {
+  messages = hearAlerts();
+  useBTMStore.setState({ selectedBranch: { id: 'b', name: 'Şube' } });
+  useSettingsUI2Store.getState().resetTicketLabelSettState();
+});
+afterEach(() => queryClient.clear());
+
+test('a group found by a folded search is saved with a decimal comma', async () => {
+  const writes = renderSettingsPage(<TicketLabelSettingsPage />, cloud(10));
+  fireEvent.changeText(await screen.findByPlaceholderText('Etiket Ara'), 'işletme payi');
+  await edit();
+  fireEvent.changeText(priceField(), '7,');
+  expect(priceField()).toHaveDisplayValue('7,');
+  fireEvent.changeText(priceField(), '7,5');
+  await pressText('Güncelle');
+  expect(writes).toMatchObject([['PUT tags/ticket-tags', fee(7.5)]]);
+});
+
+test.each([
+  ['pending', never],
+  ['failed', () => refusal()],
+])('a reopened group shows the list copy, not the cached record, after a %s read', async (_, read) => {
+  const responses = cloud(10);
+  renderSettingsPage(<TicketLabelSettingsPage />, responses);
+  await edit();
+  Object.assign(responses, cloud(12), { [RECORD]: read });
+  await pressText('Güncelle');
+  await edit();
+  await settle();
+  expect(priceField()).toHaveDisplayValue('12');
+});
+
+test('a list copy that predates the last save cannot be written back', async () => {
+  const responses = cloud(10);
+  const writes = renderSettingsPage(<TicketLabelSettingsPage />, responses);
+  await edit();
+  fireEvent.changeText(priceField(), '12');
+  Object.assign(responses, { [LIST]: never, [RECORD]: never });
+  await pressText('Güncelle');
+  await edit();
+  await pressText('Güncelle');
+  expect(writes).toMatchObject([['PUT tags/ticket-tags', fee(12)]]);
+});
+
+test('the full record replaces the input only if it differs from the list copy', async () => {
+  const responses = { ...cloud(10), [RECORD]: () => refusal() };
+  renderSettingsPage(<TicketLabelSettingsPage />, responses);
+  await edit();
+  fireEvent.changeText(priceField(), '11');
+  for (const [stored, shown] of [
+    [10, '11'],
+    [15, '15'],
+  ] as const) {
+    responses[RECORD] = () => answer(fee(stored));
+    await settle(() => queryClient.invalidateQueries());
+    expect(priceField()).toHaveDisplayValue(shown);
+  }
+});
+
+test('a new group needs a name and a type, and choosing a type empties the values', async () => {
+  const writes = renderSettingsPage(<TicketLabelSettingsPage />, cloud(10));
+  await pressText('Yeni Ekle');
+  await pressText('Kaydet');
+  fireEvent.changeText(screen.getByLabelText('Adisyon Etiketi Adı *'), ' Kuryeler ');
+  await pressText('Kaydet');
+  expect(messages).toEqual(['Lütfen etiket adını giriniz.', 'Lütfen etiket tipini seçiniz.']);
+
+  await pressText('Etiket Ekle');
+  fireEvent.changeText(screen.getByLabelText('Ad'), 'Ali');
+  fireEvent.changeText(screen.getByLabelText('Değer'), 'eski not');
+  await pressText('Kurye');
+  await pressText('Kaydet');
+  const group = {
+    name: 'Kuryeler',
+    ticketTagGroupType: 'Courier',
+    ticketTags: [{ name: 'Ali', price: 0, count: 0 }],
+  };
+  expect(writes).toEqual([['POST tags/ticket-tags', expect.objectContaining(group)]]);
+});

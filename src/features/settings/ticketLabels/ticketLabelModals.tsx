@@ -1,0 +1,93 @@
+import { useLayoutEffect } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
+import type { TicketTagGroup, TicketTagGroupDraft } from '@/data/tags/tagTypes';
+import { FormDialog, whileVisible } from '../shared/FormDialog';
+import type { FormName } from '../store/sharedFields';
+import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
+import { TicketLabelFields } from './TicketLabelFields';
+import { toTagGroup, toTicketLabelForm } from './ticketLabelForm';
+
+interface ModalProps {
+  /** The dialog closes if this resolves to true. */
+  onSave: (group: TicketTagGroupDraft) => unknown;
+  onHide: () => void;
+  isSaving?: boolean;
+  canSave?: boolean;
+}
+
+const store = useSettingsUI2Store.getState;
+
+export const AddTicketLabelModalInner = whileVisible(function AddTicketLabelModal(modal: ModalProps) {
+  useLayoutEffect(() => store().resetTicketLabelSettAddForm(), []);
+  return <TicketLabelModal {...modal} formName="addForm" />;
+});
+
+export const EditTicketLabelModalInner = whileVisible(function EditTicketLabelModal({
+  item,
+  canSave = true,
+  ...modal
+}: ModalProps & { item: TicketTagGroup | undefined }) {
+  // Compared as text: a full record that equals the list's copy must not discard what was typed meanwhile.
+  const stored = item && JSON.stringify(toTicketLabelForm(item));
+  useLayoutEffect(() => {
+    if (stored) store().setTicketLabelSettEditFormField(JSON.parse(stored));
+  }, [stored]);
+  return <TicketLabelModal {...modal} formName="editForm" groupId={item?.id} canSave={canSave && !!item} />;
+});
+
+const FORMS = {
+  addForm: {
+    title: 'Etiket Grubu Ekle',
+    confirmText: 'Kaydet',
+    confirmIcon: 'Plus',
+    setFields: store().setTicketLabelSettAddFormField,
+    reset: store().resetTicketLabelSettAddForm,
+  },
+  editForm: {
+    title: 'Etiket Grubu Düzenle',
+    confirmText: 'Güncelle',
+    confirmIcon: 'Save',
+    setFields: store().setTicketLabelSettEditFormField,
+    reset: store().resetTicketLabelSettEditForm,
+  },
+} as const;
+
+function TicketLabelModal({
+  formName,
+  groupId,
+  onSave,
+  onHide,
+  isSaving,
+  canSave,
+}: ModalProps & { formName: FormName; groupId?: string }) {
+  const { setFields, reset, ...frame } = FORMS[formName];
+  const form = useSettingsUI2Store((state) => state.su2TicketLabel[formName]);
+
+  const save = () => {
+    const entered = store().su2TicketLabel[formName];
+    const nameError = !entered.name.trim();
+    setFields({ nameError });
+    if (nameError) return getAlertService().warning('Lütfen etiket adını giriniz.');
+    const groupTypeError = entered.groupType === null;
+    setFields({ groupTypeError });
+    if (groupTypeError) return getAlertService().warning('Lütfen etiket tipini seçiniz.');
+    return onSave(toTagGroup(entered, groupId));
+  };
+  return (
+    <FormDialog
+      {...frame}
+      maxWidth={520}
+      heightRatio={0.88}
+      canConfirm={canSave}
+      isBusy={isSaving}
+      cancelsWhileBusy
+      onSave={save}
+      onHide={() => {
+        reset();
+        onHide();
+      }}
+    >
+      <TicketLabelFields form={form} setFields={setFields} />
+    </FormDialog>
+  );
+}
