@@ -48,7 +48,14 @@ export async function dragRow(page: Page, name: string, targetName: string) {
   await page.mouse.down();
   // The row grows once the long press has lifted it.
   await expect.poll(async () => (await row(name).boundingBox())?.width).toBeGreaterThan(from.width);
-  await page.mouse.move(to.x + to.width / 2, to.y + to.height / 2, { steps: 12 });
+  // The row can trail the pointer by a few moves, so the pointer travels on until the row has arrived.
+  let pointerY = from.y + from.height / 2;
+  await expect(async () => {
+    const remaining = to.y - ((await row(name).boundingBox())?.y ?? from.y);
+    pointerY += remaining;
+    await page.mouse.move(to.x + to.width / 2, pointerY, { steps: 12 });
+    expect(Math.abs(remaining)).toBeLessThan(10);
+  }).toPass({ timeout: 10_000 });
   await expect.poll(async () => (await row(targetName).boundingBox())?.y).not.toBe(to.y);
   await page.mouse.up();
   await expect.poll(async () => (await row(name).boundingBox())?.width).toBeCloseTo(from.width, 0);
