@@ -16,7 +16,7 @@ type Responses = Record<string, () => HttpResult<never> | Promise<HttpResult<nev
 export function renderSettingsPage(page: ReactElement, responses: Responses) {
   const writes: [request: string, body: unknown][] = [];
   for (const method of ['get', 'post', 'put', 'patch', 'delete'] as const) {
-    jest.spyOn(httpService, method).mockImplementation(async (url: string, body?: unknown) => {
+    jest.spyOn(httpService, method).mockImplementation(async (...[url, body]) => {
       const request = `${method.toUpperCase()} ${url.replace(/^.*\/v1\/|\?.*$/g, '')}`;
       if (method === 'get') return responses[request]?.() ?? refusal();
       writes.push([request, method === 'delete' ? undefined : JSON.parse(JSON.stringify(body))]);

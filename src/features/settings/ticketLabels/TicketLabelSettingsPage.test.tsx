@@ -3,7 +3,7 @@ import { hearAlerts } from '@dev/testing/hearAlerts';
 import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
-import { useBTMStore } from '@/core/session/btmStore';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import TicketLabelSettingsPage from './TicketLabelSettingsPage';
 
@@ -25,7 +25,7 @@ const priceField = () => screen.getByLabelText('Değer');
 let messages: string[];
 beforeEach(() => {
   messages = hearAlerts();
-  useBTMStore.setState({ selectedBranch: { id: 'b', name: 'Şube' } });
+  useBTMStore.setState({ selectedBranch: { id: 'b' } as Branch });
   useSettingsUI2Store.getState().resetTicketLabelSettState();
 });
 afterEach(() => queryClient.clear());
