@@ -18,7 +18,8 @@ export interface IntegrationCallOptions {
  * its own category; a failed read returns an empty list, so never save one back.
  */
 export const integrationCalls = {
-  getRecords: (branchKey?: string) => getList<IntegrationRecord>('integrations', branchKey),
+  getRecords: (branchKey?: string, onReadFailure?: () => void) =>
+    getList<IntegrationRecord>('integrations', branchKey, onReadFailure),
 
   /** Creates or replaces the branch's record of that type. */
   saveRecord: (
@@ -53,7 +54,8 @@ export const toRequestOptions = ({
 
 const addressOf = (path: string) => apiConfigService.integrations + path;
 
-async function getList<Item>(path: string, branchKey?: string): Promise<Item[]> {
-  const { data } = await httpService.get(addressOf(path), toRequestOptions({ branchKey }));
+async function getList<Item>(path: string, branchKey?: string, onReadFailure?: () => void): Promise<Item[]> {
+  const { success, data } = await httpService.get(addressOf(path), toRequestOptions({ branchKey }));
+  if (!success) onReadFailure?.();
   return toList<Item>(data);
 }

@@ -20,12 +20,13 @@ export function parseSettings<Settings>(
   return [parsed].flat().filter(isRecord) as Settings[];
 }
 
-/** Reads a platform's settings from the cloud. Null if the branch has none or they cannot be read. */
+/** Null if the branch has no settings or they cannot be read. `onReadFailure` is called if the request fails. */
 export async function readSettings<Settings>(
   type: string,
   branchKey: string | undefined,
   onMalformed: () => void,
+  onReadFailure?: () => void,
 ): Promise<Settings | null> {
-  const records = await integrationCalls.getRecords(branchKey);
+  const records = await integrationCalls.getRecords(branchKey, onReadFailure);
   return parseSettings<Settings>(findRecord(records, type), onMalformed)[0] ?? null;
 }

@@ -157,6 +157,17 @@ describe.each([
   });
 });
 
+test.each([
+  ['trendyol', 'Trendyol sipariş işlenemedi'],
+  ['getir', 'Getir sipariş işlenemedi'],
+  ['migros', 'Migros Yemek sipariş durumu bildirilemedi'],
+])('a %s step that is not reported because the settings cannot be read is shown', async (platform, error) => {
+  const order = await placeOrder(platform);
+  await order.failOnCloud('/integrations');
+  await order.step();
+  expect([await order.sent(), order.alerts]).toEqual([[], [error]]);
+});
+
 test('the log holds no key, token or password', async () => {
   await logService.setEnabled(true);
   for (const platform of ['yemeksepeti', 'trendyol', 'getir', 'migros']) {

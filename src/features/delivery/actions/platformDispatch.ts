@@ -1,3 +1,4 @@
+import { getAlertService } from '@/core/ports/alertService';
 import { getirService } from '@/features/platforms/getir/getirService';
 import { getGetirSettings } from '@/features/platforms/getir/getirSettings';
 import { handleMigrosYemekOrder } from '@/features/platforms/migros/migrosOrders';
@@ -28,7 +29,7 @@ interface StatusChange {
 interface Dispatch {
   platforms: Platform[];
   /** Returns false, or throws, if the platform did not take the change. */
-  send: (change: StatusChange) => Promise<unknown>;
+  send: (change: StatusChange, onReadFailure: () => void) => Promise<unknown>;
   forwardError: string;
   rejectError: string;
 }
@@ -43,8 +44,8 @@ const DISPATCH = {
   },
   isTrendyol: {
     platforms: [Platform.Trendyol, Platform.TrendyolYemek],
-    send: async ({ request, isRejection, branchId }) => {
-      const settings = await getTrendyolSettings(branchId);
+    send: async ({ request, isRejection, branchId }, onReadFailure) => {
+      const settings = await getTrendyolSettings(branchId, onReadFailure);
       if (!settings) return undefined;
       const result = await trendyolFullService.handleOrderByZuvORIStatus(
         settings,
@@ -60,18 +61,18 @@ const DISPATCH = {
   },
   isGetir: {
     platforms: [Platform.Getir, Platform.GetirYemek],
-    send: async ({ request, isRejection, branchId }) =>
-      getirService.handleGetirOrder(request, isRejection, await getGetirSettings(branchId)),
+    send: async ({ request, isRejection, branchId }, onReadFailure) =>
+      getirService.handleGetirOrder(request, isRejection, await getGetirSettings(branchId, onReadFailure)),
     forwardError: 'Getir sipariş işlenemedi',
     rejectError: 'Getir sipariş reddedilemedi',
   },
   isMigrosYemek: {
     platforms: [Platform.MigrosYemek],
-    send: async ({ order, isRejection, branchId, cancelReasonId }) =>
+    send: async ({ order, isRejection, branchId, cancelReasonId }, onReadFailure) =>
       handleMigrosYemekOrder(
         order,
         isRejection,
-        await getMigrosYemekSettings(branchId),
+        await getMigrosYemekSettings(branchId, onReadFailure),
         isRejection ? { cancelReasonId } : undefined,
       ),
     forwardError: 'Migros Yemek sipariş durumu bildirilemedi',
@@ -109,8 +110,10 @@ async function dispatch(groups: PlatformGroups, change: StatusChange): Promise<v
   const [, platform] = ENTRIES.find(([flag]) => groups[flag]) ?? [];
   if (!platform) return;
   const errorText = change.isRejection ? platform.rejectError : platform.forwardError;
+  const showError = () => getAlertService().error(errorText);
   await orShowFailure(errorText, async () => {
-    if ((await platform.send(change)) === false) throw new Error(errorText);
+    // After a failed read of its settings a connector sends nothing and reports no failure itself.
+    if ((await platform.send(change, showError)) === false) showError();
   });
 }
 

@@ -44,10 +44,16 @@ export const DEFAULT_GETIR_SETTINGS: GetirSettings = {
 
 const orLog = failureLogger('Getir');
 
-export const getGetirSettings = (branchKey?: string): Promise<GetirSettings | null> =>
+export const getGetirSettings = (
+  branchKey?: string,
+  onReadFailure?: () => void,
+): Promise<GetirSettings | null> =>
   orLog('getGetirSettings: Ayarlar alinamadi', null, () =>
-    readSettings<GetirSettings>(IntegrationType.Getir, branchKey, () =>
-      log('Getir', 'warn', 'getGetirSettings: JSON parse hatasi'),
+    readSettings<GetirSettings>(
+      IntegrationType.Getir,
+      branchKey,
+      () => log('Getir', 'warn', 'getGetirSettings: JSON parse hatasi'),
+      onReadFailure,
     ),
   );
 

@@ -64,10 +64,16 @@ export const DEFAULT_MIGROS_YEMEK_SETTINGS: MigrosYemekSettings = {
 export const isUsableMigrosRestaurant = ({ isActive, StoreId }: MigrosYemekRestaurant): boolean =>
   isActive !== false && String(StoreId || '').trim() !== '';
 
-export async function getMigrosYemekSettings(branchKey?: string): Promise<MigrosYemekSettings | null> {
+export async function getMigrosYemekSettings(
+  branchKey?: string,
+  onReadFailure?: () => void,
+): Promise<MigrosYemekSettings | null> {
   try {
-    return await readSettings<MigrosYemekSettings>(IntegrationType.MigrosYemek, branchKey, () =>
-      log('MigrosYemek', 'warn', 'getMigrosYemekSettings: JSON parse hatasi'),
+    return await readSettings<MigrosYemekSettings>(
+      IntegrationType.MigrosYemek,
+      branchKey,
+      () => log('MigrosYemek', 'warn', 'getMigrosYemekSettings: JSON parse hatasi'),
+      onReadFailure,
     );
   } catch (error) {
     console.error('[MigrosYemekSettingsService] getMigrosYemekSettings hatası:', error);

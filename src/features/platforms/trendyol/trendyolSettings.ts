@@ -64,10 +64,16 @@ export const defaultTrendyolSettings: TrendyolSettings = {
 const READ_FAILED = 'getTrendyolSettings: Ayarlar alinamadi';
 const orLog = failureLogger('Trendyol');
 
-export const getTrendyolSettings = (branchKey?: string): Promise<TrendyolSettings | null> =>
+export const getTrendyolSettings = (
+  branchKey?: string,
+  onReadFailure?: () => void,
+): Promise<TrendyolSettings | null> =>
   orLog(READ_FAILED, null, () =>
-    readSettings<TrendyolSettings>(IntegrationType.Trendyol, branchKey, () =>
-      log('Trendyol', 'error', READ_FAILED, { error: 'JSON parse hatasi' }),
+    readSettings<TrendyolSettings>(
+      IntegrationType.Trendyol,
+      branchKey,
+      () => log('Trendyol', 'error', READ_FAILED, { error: 'JSON parse hatasi' }),
+      onReadFailure,
     ),
   );
 
