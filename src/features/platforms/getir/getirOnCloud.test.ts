@@ -36,6 +36,8 @@ test('an order is delivered despite an expired token and a silent platform, and 
   await cloud.control('platform-fault', { ...getir, on: '/deliver', silentFor: 10 });
   expect([await step('OnDelivery'), await step('OnDelivery')]).toEqual([false, undefined]);
   expect(await getirService.getGetirOrders(settings)).toEqual({ data: [] });
+  // Unlike a status change, this request has the restaurant's key in its body.
+  expect(await getirService.getRestaurantInfo('getir-restaurant-key', settings)).not.toBeNull();
 
   const logged = JSON.stringify(await logService.getAll());
   await logService.setEnabled(false);

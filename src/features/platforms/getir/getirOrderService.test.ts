@@ -6,6 +6,7 @@ import { notifyConnectorOfNewOrders } from '../newOrderNotices';
 import { updateGetirProductSaleStatusViaProxy } from './getirRestaurantService';
 import { getirService } from './getirService';
 import type { GetirRestaurantEntry } from './getirSettings';
+import type { GetirOrder } from './getirTypes';
 
 const settings = {
   baseAddress: 'https://getir.test',
@@ -140,6 +141,14 @@ test('the start-up runs once, and again after a failure or a reset', async () =>
   await Promise.all([start(), start()]);
   expect(onLoadCategories.mock.calls).toEqual([['paket'], ['paket']]);
   expect(getirService.isServiceInitialized()).toBe(true);
+});
+
+test('only a new order is handed to the intake', async () => {
+  const onAutoCreateOrder = jest.fn();
+  for (const status of [400, 500]) {
+    await getirService.processGetirOrder({ status } as GetirOrder, 'context', { onAutoCreateOrder });
+  }
+  expect(onAutoCreateOrder.mock.calls).toEqual([[{ status: 400 }, 'context']]);
 });
 
 test("the hub's notice of new orders reaches the listener", () => {

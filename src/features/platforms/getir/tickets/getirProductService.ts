@@ -1,7 +1,8 @@
 import { EMPTY_GUID, newGuid } from '@/core/utils/text';
 import { DEFAULT_CURRENCY_ID } from '@/data/cashDesk/defaultCurrency';
-import type { WrittenProduct } from '@/data/catalogue/catalogueTypes';
+import type { CategoryProduct, WrittenProduct } from '@/data/catalogue/catalogueTypes';
 import { productService } from '@/data/catalogue/productService';
+import { findPayload } from '@/data/integrations/relay';
 import type { CategorySummary, ProductSummary, VatTemplateSummary } from '../../connectorCallbacks';
 import { failureLogger } from '../../failureLogger';
 import {
@@ -47,6 +48,7 @@ async function createDefaultGetirProduct(
 ): Promise<ProductSummary> {
   const portionId = newGuid();
   const code = newCode();
+  const vat = chooseVat(vatTemplates, notify);
   const product = {
     name: DEFAULT_GETIR_PRODUCT,
     code,
@@ -56,7 +58,7 @@ async function createDefaultGetirProduct(
     isAutomaticSelection: false,
     isActive: true,
     order: 9999,
-    vatTemplateId: chooseVat(vatTemplates, notify).vatTemplateId,
+    vatTemplateId: vat.vatTemplateId,
     currencyId: DEFAULT_CURRENCY_ID,
     portions: [toPortion(portionId, code)],
     propertyGroups: [],
@@ -64,7 +66,8 @@ async function createDefaultGetirProduct(
   };
   const categoryId = categories[0]?.id || findGetirCategory(categories)?.id || '';
   const created = await createProductInApi(product, branchId, menuId, categoryId);
-  return created ?? createManualProduct(portionId, categoryId, vatTemplates, notify);
+  // The response has no VAT rate; without one the order's lines would get the fallback rate.
+  return created ? { ...vat, ...created } : createManualProduct(portionId, categoryId, vatTemplates, notify);
 }
 
 /** Checks the ids and leaves the request to the host. */
@@ -119,7 +122,10 @@ export const getirProductService = {
 const createProductInApi = (product: WrittenProduct, branchId: string, menuId: string, categoryId: string) =>
   orLog('createProductInApi: Urun olusturulamadi', null, async () => {
     const { data } = await productService.createProduct(menuId, categoryId, product, branchId);
-    return (data as { data?: ProductSummary } | null | undefined)?.data ?? null;
+    const created = findPayload<CategoryProduct>(data, 'id', { prefer: 'data' });
+    if (!created) return null;
+    // The response is the menu entry, whose id may differ from that of its product.
+    return { ...created, id: created.product?.id || created.id, name: product.name } as ProductSummary;
   });
 
 function createManualProduct(

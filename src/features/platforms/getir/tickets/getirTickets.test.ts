@@ -134,12 +134,14 @@ describe('building', () => {
 });
 
 describe('the default product', () => {
-  test('is created in the first category of the given branch', async () => {
-    relay.reply('menus/m1/categories/c1/products', { data: placeholder });
+  test.each([
+    ['a menu entry', { id: 'entry', product: { id: 'default' }, portions: placeholder.portions }],
+    ['a wrapped product', { data: placeholder }],
+  ])('is created in the first category of the given branch and read from %s', async (_, response) => {
+    relay.reply('menus/m1/categories/c1/products', response);
     const vats = [{ id: 'vat-8', name: '%8' }];
-    expect(await getirService.ensureDefaultGetirProduct([{ id: 'c1' }], [], 'b2', 'm1', vats)).toBe(
-      placeholder,
-    );
+    const product = await getirService.ensureDefaultGetirProduct([{ id: 'c1' }], [], 'b2', 'm1', vats);
+    expect(product).toMatchObject({ ...placeholder, vatTemplateId: 'vat-8', vatRate: 8 });
     expect(relay.cloudCalls).toMatchObject([
       {
         body: { name: placeholder.name, vatTemplateId: 'vat-8' },
