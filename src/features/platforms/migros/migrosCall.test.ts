@@ -1,13 +1,19 @@
 /** @jest-environment node */
 import { createDecipheriv } from 'node:crypto';
 import * as direct from '@/core/http/sendDirect';
-import { postMigrosGetMenuItems } from './menu/migrosMenuCalls';
+import {
+  postMigrosGetMenuItems,
+  postMigrosMenuByStoreGroupId,
+  postMigrosUpdateProductStatusByStoreId,
+} from './menu/migrosMenuCalls';
 import { getMigrosCancelReasons, postMigrosGetSummarizedOrder } from './migrosOrderCalls';
 import {
   buildMigrosGetStoresBody,
   buildMigrosGetStoreViewStatusBody,
   formatMigrosStoreViewOpeningTime,
   labelMigrosStoreViewStatus,
+  postMigrosActivateStore,
+  postMigrosDeActivateStore,
   postMigrosGetStores,
   postMigrosGetStoreViewStatus,
 } from './migrosStores';
@@ -76,6 +82,32 @@ test.each([
 ])('the refusal %j gives its text', async (refusal, call, text) => {
   replyWith({ success: false, ...refusal });
   await expect(call()).rejects.toThrow(text);
+});
+
+test.each([
+  ['/Store/ActivateStore', postMigrosActivateStore, 'satışa açılamadı'],
+  ['/Store/DeActivateStore', postMigrosDeActivateStore, 'geçici kapatılamadı'],
+  [
+    '/Menu/UpdateProductStatusByStoreId',
+    postMigrosUpdateProductStatusByStoreId,
+    'urun durumu guncellenemedi',
+  ],
+])('a change goes to %s, and its refusal is thrown', async (path, call, text) => {
+  const send = replyWith({ success: false });
+  await expect(call(BASE, 'key', { storeId: 1, productId: 2, status: 'ACTIVE' }, 'secret')).rejects.toThrow(
+    text,
+  );
+  expect(send.mock.calls[0]?.[0].url).toBe(`https://migros.test${path}`);
+});
+
+test('menus and their products get defaults for missing members', async () => {
+  replyWith({ data: [{ id: '5', productId: 9, defaultPrimaryPrice: '12.5' }] });
+  expect(await postMigrosMenuByStoreGroupId(BASE, 'key', {}, 'secret')).toEqual([
+    { id: 5, storeGroupId: 0, name: '' },
+  ]);
+  expect(await postMigrosGetMenuItems(BASE, 'key', 5, 'secret')).toMatchObject([
+    { productId: 9, productName: '', defaultPrimaryPrice: 12.5, defaultPrimaryDiscountedPrice: 0 },
+  ]);
 });
 
 test('store requests send ids of digits as numbers, and replies are normalised', async () => {

@@ -41,7 +41,7 @@ export const DEFAULT_MIGROS_YEMEK_SETTINGS: MigrosYemekSettings = {
   AutomaticallyAcceptOrder: false,
   IsSoundNotificationEnable: true,
   CheckOrderTimeInSeconds: 5,
-  BaseAddress: buildSettings.migrosApi && buildSettings.migrosApi.replace(/\/*$/, '/'),
+  BaseAddress: buildSettings.migrosApi ? buildSettings.migrosApi.replace(/\/*$/, '/') : '',
   SecretKey: '',
   DepartmentId: '',
   MigrosYemekRestaurants: [

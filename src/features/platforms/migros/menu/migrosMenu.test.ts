@@ -76,6 +76,17 @@ describe('matches', () => {
     ]);
   });
 
+  test("a refused save or delete throws the cloud's text and does not complete", async () => {
+    jest.spyOn(console, 'error').mockImplementation();
+    relay.refuse('integration-matches', 'Yetki yok');
+    const onComplete = jest.fn();
+    await expect(confirmMigrosProductMatch('Çay', portion, 'b1', twoTeas(), onComplete)).rejects.toThrow(
+      'Yetki yok',
+    );
+    await expect(removeMigrosProductMatch('Çay', 'b1', twoTeas(), onComplete)).rejects.toThrow('Yetki yok');
+    expect(onComplete).not.toHaveBeenCalled();
+  });
+
   test('a sale status is stored in the match, and a refusal is thrown', async () => {
     relay.refuse('set-integration-matches', 'Yetki yok');
     await expect(persistMigrosMatchPanelSaleStatus('b1', storedMatch, 9, 'ACTIVE')).rejects.toThrow(

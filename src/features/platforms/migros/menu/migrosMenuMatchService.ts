@@ -1,3 +1,4 @@
+import { throwIfFailed } from '@/data/createMutation';
 import { integrationCalls } from '@/data/integrations/integrationCalls';
 import { getResetIntegrationMatch, type IntegrationMatch } from '@/data/integrations/integrationMatches';
 import {
@@ -30,7 +31,7 @@ export const migrosMenuMatchService = {
   createInitialMigrosMenuMatchContext,
 };
 
-/** Returns the changed context even if the save fails: reload the matches to see what is stored. */
+/** Links the selected product to the portion. Throws the cloud's error if the match is not saved. */
 export async function confirmMigrosProductMatch(
   productName: string,
   portion: ChosenPortion | null | undefined,
@@ -49,12 +50,13 @@ export async function confirmMigrosProductMatch(
   const changed = withMatch(context, { company, portion, row, extra: { entitySyncInfo } });
   await integrationCalls
     .saveMatches(changed.integrationMatches.set, branchKey)
-    .catch(trace('saveIntegrationMatches'));
+    .then(throwIfFailed)
+    .catch(traceAndThrow('saveIntegrationMatches'));
   onComplete?.();
   return changed;
 }
 
-/** Returns the changed context even if the delete fails. */
+/** Throws the cloud's error if the match is not deleted. */
 export async function removeMigrosProductMatch(
   productName: string,
   branchKey: string,
@@ -71,7 +73,8 @@ export async function removeMigrosProductMatch(
   const changed = withoutMatch(context, { company, row });
   await integrationCalls
     .deleteMatches(changed.integrationMatches.remove, branchKey)
-    .catch(trace('deleteIntegrationMatches'));
+    .then(throwIfFailed)
+    .catch(traceAndThrow('deleteIntegrationMatches'));
   onComplete?.();
   return changed;
 }
@@ -88,11 +91,13 @@ export async function persistMigrosMatchPanelSaleStatus(
     { integrationMatches: [{ ...match, entitySyncInfo }] },
     branchKey,
   );
-  if (!result.success) throw new Error(result.error || 'Migros eslestirme kaydi guncellenemedi');
+  throwIfFailed(result, 'Migros eslestirme kaydi guncellenemedi');
 }
 
 const findRowByName = ({ productMatches }: Context, name: string) =>
   productMatches.find(({ migrosProductName }) => migrosProductName === name);
 
-const trace = (operation: string) => (error: unknown) =>
+const traceAndThrow = (operation: string) => (error: unknown) => {
   console.error(`[MigrosMenuMatchService] ${operation} hatası:`, error);
+  throw error;
+};
