@@ -7,6 +7,14 @@ interface FormDialogProps extends Omit<ComponentProps<typeof DialogFrame>, 'onCo
   onHide: () => void;
 }
 
+/** The props of a dialog that checks its form and leaves the request to its page. */
+export interface SaveDialogProps<Saved> {
+  /** The dialog closes if this resolves to true. */
+  onSave: (saved: Saved) => unknown;
+  onHide: () => void;
+  isSaving?: boolean;
+}
+
 /** The frame of every settings form. A card closes on a press of the backdrop, a sheet does not. */
 export const FormDialog = ({ onSave, onHide, ...frame }: FormDialogProps) => (
   <DialogFrame

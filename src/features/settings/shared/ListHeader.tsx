@@ -9,7 +9,7 @@ import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 interface ListHeaderProps {
   icon?: IconName;
   title: string;
-  count: number;
+  count?: number;
   /** Buttons at the right end. They wrap below the title if there is no room. */
   children?: ReactNode;
 }
@@ -23,7 +23,7 @@ export function ListHeader({ icon, title, count, children }: ListHeaderProps) {
         <AppText variant="subtitle" isHeading style={styles.text}>
           {title}
         </AppText>
-        <Badge tone="accent" text={count} />
+        {count === undefined ? null : <Badge tone="accent" text={count} />}
       </View>
       {children}
     </View>

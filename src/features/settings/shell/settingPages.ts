@@ -6,15 +6,17 @@ const page = (load: () => Promise<ComponentType>): ComponentType => lateComponen
 
 /** Each page's code loads when it is first shown. An id without a page shows a notice. */
 export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
-  'menu-settings': undefined,
+  'menu-settings': page(async () => (await import('../menus/MenuSettingsPage')).default),
 
-  'category-settings': undefined,
+  'category-settings': page(async () => (await import('../categories/CategorySettingsPage')).default),
 
   'product-settings': undefined,
 
-  'feature-group-settings': undefined,
+  'feature-group-settings': page(
+    async () => (await import('../propertyGroups/FeatureGroupSettingsPage')).default,
+  ),
 
-  'pricetag-settings': undefined,
+  'pricetag-settings': page(async () => (await import('../priceLists/PriceTagSettingsPage')).default),
 
   'table-settings': page(async () => (await import('../tables/TableSettingsPage')).default),
 

@@ -5,6 +5,9 @@ import { type FormName, MENU_POSITION, NO_ID } from '../sharedFields';
 export interface FormProperty {
   name: string;
   price: number;
+  /** Only a stored property has these two. */
+  id?: string;
+  propertyGroupId?: string;
 }
 
 const FEATURE_GROUP_FORM = {

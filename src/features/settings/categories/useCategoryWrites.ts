@@ -1,0 +1,84 @@
+import { useMemo } from 'react';
+import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
+import {
+  useCreateCategoryMutation,
+  useDeleteCategoryMutation,
+  useOrderCategoriesMutation,
+  useUpdateCategoryMutation,
+} from '@/data/catalogue/menuMutations';
+import { confirmAndDelete } from '../shared/cardActions';
+import { runWithToast } from '../shared/runWithToast';
+import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
+import { CATEGORY_LEVELS } from './categoryLevels';
+import { toCategoryOrders, toNewCategories, toRenamedCategory } from './categoryRequests';
+
+export type CategoryWrites = ReturnType<typeof useCategoryWrites>;
+
+const workingList = () => useSettingsUI5Store.getState().su5CategorySortList.items;
+
+/** The page's writes, which do nothing without a menu. Each resolves to true on success. */
+export function useCategoryWrites(
+  menuId: string | undefined,
+  expandAfterReload: (categoryId: string | null) => void,
+) {
+  const { mutateAsync: create, isPending: isCreating } = useCreateCategoryMutation();
+  const { mutateAsync: update, isPending: isUpdating } = useUpdateCategoryMutation();
+  const { mutateAsync: remove, isPending: isDeleting } = useDeleteCategoryMutation();
+  const { mutateAsync: order, isPending: isOrdering } = useOrderCategoriesMutation();
+
+  const operations = useMemo(() => {
+    const showingParent = (parentId: string | null | undefined, write: () => Promise<unknown>) => () => {
+      if (parentId) expandAfterReload(parentId);
+      return write().catch((error) => {
+        expandAfterReload(null);
+        throw error;
+      });
+    };
+    return {
+      add: async (names: string[], parent?: CategoryTreeNode) => {
+        if (!menuId) return false;
+        const texts = CATEGORY_LEVELS[parent ? 'sub' : 'top'];
+        const categories = toNewCategories(names, workingList(), parent);
+        return runWithToast(
+          showingParent(parent?.id, () => create({ menuId, categories })),
+          {
+            success: names.length === 1 ? texts.added : `${names.length} ${texts.addedSeveral}`,
+            failure: texts.addFailed,
+          },
+        );
+      },
+      rename: async (node: CategoryTreeNode | undefined, name: string) => {
+        if (!menuId || !node) return false;
+        return runWithToast(() => update({ menuId, category: toRenamedCategory(node, name) }), {
+          success: textsOf(node).renamed,
+          failure: textsOf(node).renameFailed,
+        });
+      },
+      remove: async (node: CategoryTreeNode) => {
+        if (!menuId) return false;
+        const texts = textsOf(node);
+        return confirmAndDelete(
+          showingParent(node.parentCategoryId, () => remove({ menuId, categoryId: node.id })),
+          {
+            title: texts.deleteTitle,
+            question: `"${node.category.name}" ${texts.deleteQuestion}`,
+            success: texts.deleted,
+            failure: texts.deleteFailed,
+          },
+        );
+      },
+      saveOrder: async () => {
+        if (!menuId) return false;
+        return runWithToast(() => order({ menuId, orders: toCategoryOrders(workingList()) }), {
+          success: 'Degisiklikler basariyla kaydedildi',
+          failure: 'Degisiklikler kaydedilirken bir hata olustu',
+        });
+      },
+    };
+  }, [menuId, expandAfterReload, create, update, remove, order]);
+
+  const isPending = isCreating || isUpdating || isDeleting || isOrdering;
+  return { ...operations, isCreating, isUpdating, isOrdering, isPending };
+}
+
+const textsOf = (node: CategoryTreeNode) => CATEGORY_LEVELS[node.parentCategoryId ? 'sub' : 'top'];

@@ -1,0 +1,184 @@
+import { type ReactNode, useEffectEvent, useLayoutEffect, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { getAlertService } from '@/core/ports/alertService';
+import type { Menu } from '@/data/catalogue/catalogueTypes';
+import { invalidatePriceTags } from '@/data/invalidations';
+import { priceTagService } from '@/data/priceTags/priceTagService';
+import type { PriceTag } from '@/data/priceTags/priceTagTypes';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { AppText } from '@/ui/controls/AppText';
+import { useDeviceType } from '@/ui/useDeviceType';
+import { useIsMounted } from '@/ui/useIsMounted';
+import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { runWithToast, type ToastTexts } from '../shared/runWithToast';
+import type { PriceTagForm, PriceTagFormKey } from '../store/ui1/priceTags';
+import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
+import { PriceGrid } from './PriceGrid';
+import { AddFields, EditFields } from './priceListFields';
+import { readForm, setFormFields, useFormField, useMenuRowsLoader } from './priceListForm';
+import { countChangedRows, toChangedPriceListRequest, toNewPriceListRequest } from './priceListRequests';
+
+const resetForm = (form: PriceTagFormKey) => useSettingsUI1Store.getState().resetPriceTagSettForm(form);
+
+export const AddPriceTagModalInner = whileVisible(function AddPriceListDialog({
+  menus,
+  onHide,
+}: {
+  menus: readonly Menu[];
+  onHide: () => void;
+}) {
+  const loadRows = useMenuRowsLoader('add');
+  const open = useEffectEvent(() => {
+    resetForm('add');
+    if (menus[0]) void loadRows(menus[0].id);
+  });
+  useLayoutEffect(() => open(), []);
+
+  const rows = useFormField('add', 'products');
+  const menuRows = useFormField('add', 'tempProducts');
+  const changedCount = useMemo(() => countChangedRows(rows, menuRows), [rows, menuRows]);
+  const selectMenu = (menu: Menu) => {
+    setFormFields('add', { searchText: '', dropdownOpen: false });
+    void loadRows(menu.id);
+  };
+  const prepare = (form: PriceTagForm) => {
+    const menuId = form.selectedMenuId;
+    if (!countChangedRows(form.products, form.tempProducts)) return 'En az bir ürün fiyatı değiştirilmelidir';
+    if (!menuId) return 'Lütfen bir menü seçiniz';
+    return () => priceTagService.createPriceTag(toNewPriceListRequest(form, menuId));
+  };
+  return (
+    <PriceListDialog
+      form="add"
+      title="Fiyat Tanımı Ekle"
+      subtitle="Yeni fiyat tanımı oluşturun ve ürün fiyatlarını belirleyin"
+      note={
+        changedCount > 0
+          ? `${changedCount} ürün değiştirildi`
+          : 'Değişiklik yapmak için ürün fiyatlarını düzenleyin'
+      }
+      canSave={changedCount > 0}
+      prepare={prepare}
+      success="Fiyat tanımı başarıyla oluşturuldu"
+      failure="Fiyat tanımı oluşturulurken bir hata oluştu"
+      onHide={onHide}
+    >
+      <View
+        style={styles.body}
+        onStartShouldSetResponder={() => readForm('add').dropdownOpen}
+        onResponderRelease={() => setFormFields('add', { dropdownOpen: false })}
+      >
+        <PriceGrid form="add" fields={<AddFields menus={menus} onSelect={selectMenu} />} />
+      </View>
+    </PriceListDialog>
+  );
+});
+
+/** A record without `priceTagProducts` is one whose entries could not be read. */
+export const EditPriceTagModalInner = whileVisible(function EditPriceListDialog({
+  priceTag,
+  onHide,
+}: {
+  priceTag: PriceTag | null;
+  onHide: () => void;
+}) {
+  const loadRows = useMenuRowsLoader('edit');
+  useLayoutEffect(() => {
+    if (!priceTag) return;
+    const { name, menuId, priceTagProducts } = priceTag;
+    resetForm('edit');
+    setFormFields('edit', { priceTagName: name });
+    if (menuId && priceTagProducts) void loadRows(menuId, priceTagProducts);
+  }, [priceTag, loadRows]);
+
+  // Saving without rows would delete the stored prices.
+  const hasRows = useFormField('edit', 'products').length > 0;
+  if (!priceTag) return null;
+  return (
+    <PriceListDialog
+      form="edit"
+      title="Fiyat Tanımı Düzenle"
+      subtitle="Mevcut fiyat tanımını düzenleyin ve ürün fiyatlarını güncelleyin"
+      note="Değişiklikleri kaydetmek için Kaydet butonuna basın"
+      canSave={hasRows}
+      prepare={(form) => () => priceTagService.updatePriceTag(toChangedPriceListRequest(form, priceTag))}
+      success="Fiyat tanımı başarıyla güncellendi"
+      failure="Fiyat tanımı güncellenirken bir hata oluştu"
+      onHide={onHide}
+    >
+      <PriceGrid
+        form="edit"
+        fields={<EditFields />}
+        emptyHint={hasRows ? undefined : 'Ürünleri yüklenemeyen bir fiyat tanımı kaydedilemez.'}
+      />
+    </PriceListDialog>
+  );
+});
+
+interface PriceListDialogProps extends ToastTexts {
+  form: PriceTagFormKey;
+  title: string;
+  subtitle: string;
+  note: string;
+  canSave: boolean;
+  /** Returns the request to run, or a warning. */
+  prepare: (form: PriceTagForm) => string | (() => Promise<HttpResult>);
+  onHide: () => void;
+  children: ReactNode;
+}
+
+function PriceListDialog({
+  form,
+  note,
+  canSave,
+  prepare,
+  success,
+  failure,
+  onHide,
+  ...dialog
+}: PriceListDialogProps) {
+  const { isTablet } = useDeviceType();
+  const isMounted = useIsMounted();
+  const isLoading = useFormField(form, 'loading');
+
+  const save = async () => {
+    const alerts = getAlertService();
+    const entered = readForm(form);
+    if (!entered.priceTagName.trim()) {
+      setFormFields(form, { nameError: true });
+      return alerts.warning('Fiyat tanımı adı zorunludur');
+    }
+    // The row may be scrolled away or hidden by the search, so the warning names it.
+    const unreadable = entered.products.find(({ price }) => Number.isNaN(price));
+    if (unreadable) return alerts.warning(`${unreadable.name}: ${UNREADABLE_AMOUNT}`);
+    const write = prepare(entered);
+    if (typeof write === 'string') return alerts.warning(write);
+
+    setFormFields(form, { loading: true });
+    const isSaved = await runWithToast(write, { success, failure });
+    if (isSaved) invalidatePriceTags();
+    if (isMounted.current) setFormFields(form, { loading: false });
+    return isSaved;
+  };
+  return (
+    <FormDialog
+      {...dialog}
+      maxWidth={900}
+      maxHeightRatio={0.9}
+      heightRatio={isTablet ? undefined : 0.9}
+      scrolls={false}
+      isBusy={isLoading}
+      canConfirm={canSave}
+      cancelsWhileBusy
+      footerExtra={<AppText variant="detail">{note}</AppText>}
+      onSave={save}
+      onHide={() => {
+        resetForm(form);
+        onHide();
+      }}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ body: { flexGrow: 1, flexShrink: 1 } });

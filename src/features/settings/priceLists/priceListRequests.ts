@@ -1,0 +1,68 @@
+import type { PriceTag, PriceTagProduct, PriceTagRow, WrittenPriceTag } from '@/data/priceTags/priceTagTypes';
+import type { PriceTagForm } from '../store/ui1/priceTags';
+
+/** Gives each of the menu's rows the values of its first entry, if that has a price of its own. */
+export function withEntries(menuRows: PriceTagRow[], entries: readonly PriceTagProduct[]): PriceTagRow[] {
+  const entryOf = byPortion(entries);
+  return menuRows.map((row) => {
+    const entry = entryOf.get(row.portionId);
+    if (!entry?.useThisPrice) return row;
+    const { price, isSalable = false, isActivePortion = false } = entry;
+    return { ...row, price, isSalable, isActivePortion, isDefault: false };
+  });
+}
+
+export const hasMenuValues = (row: PriceTagRow, menuRow: PriceTagRow): boolean =>
+  row.price === menuRow.price && row.isSalable === menuRow.isSalable;
+
+export function countChangedRows(rows: PriceTagRow[], menuRows: PriceTagRow[]): number {
+  const menuRowOf = byPortion(menuRows);
+  return rows.filter((row) => {
+    const menuRow = menuRowOf.get(row.portionId);
+    return menuRow && (!hasMenuValues(row, menuRow) || row.isActivePortion !== menuRow.isActivePortion);
+  }).length;
+}
+
+export const toNewPriceListRequest = (form: PriceTagForm, menuId: string): WrittenPriceTag => ({
+  menuId,
+  name: form.priceTagName.trim(),
+  products: toEntries(form.products, ''),
+});
+
+export const toChangedPriceListRequest = (
+  form: PriceTagForm,
+  { id, menuId, isActive }: PriceTag,
+): WrittenPriceTag => ({
+  id,
+  menuId,
+  name: form.priceTagName.trim(),
+  isActive,
+  products: toEntries(form.products, id),
+});
+
+/** The cloud has no status request for a price list, so the whole list is sent again. */
+export const toToggleRequest = (
+  { id, menuId, name, isActive }: PriceTag,
+  entries: readonly PriceTagProduct[],
+): WrittenPriceTag => ({
+  id,
+  menuId,
+  name,
+  isActive: !isActive,
+  products: entries.map((entry) => ({ ...entry, id: entry.id || '', priceTagId: id })),
+});
+
+const toEntries = (rows: PriceTagRow[], priceTagId: string): PriceTagProduct[] =>
+  rows.map(({ portionId, price, isActivePortion, isSalable, isDefault = true }) => ({
+    id: '',
+    priceTagId,
+    portionId,
+    price,
+    isActivePortion,
+    isSalable,
+    useThisPrice: !isDefault,
+  }));
+
+/** The first item of each portion. */
+const byPortion = <Item extends { portionId: string }>(items: readonly Item[]) =>
+  new Map([...items].reverse().map((item) => [item.portionId, item]));

@@ -1,0 +1,148 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
+import { Button } from '@/ui/controls/Button';
+import { IconButton } from '@/ui/controls/IconButton';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { TextField } from '@/ui/controls/TextField';
+import { Icon } from '@/ui/icons/Icon';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { PriceField } from '../shared/PriceField';
+import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
+import { readMaxQuantity, readMinQuantity } from './propertyGroupRequests';
+
+export const FORM_NAMES = { Add: 'addForm', Edit: 'editForm' } as const;
+export type GroupFormKind = keyof typeof FORM_NAMES;
+
+const store = useSettingsUI1Store.getState;
+const useGroupForm = (kind: GroupFormKind) =>
+  useSettingsUI1Store((state) => state.su1FeatureGroup[FORM_NAMES[kind]]);
+
+export function GroupFields({ kind }: { kind: GroupFormKind }) {
+  const form = useGroupForm(kind);
+  const setFields = store()[`setFeatureGroupSett${kind}FormField`];
+  const textProps = (field: 'name' | 'code' | 'tag', { isRequired = true } = {}) => ({
+    value: form[field],
+    error: isRequired && !form.formValid && !form[field],
+    onChangeText: (text: string) => setFields({ [field]: text }),
+    style: styles.wide,
+  });
+  return (
+    <>
+      <View style={styles.fields}>
+        <TextField label="Özellik Grubu Adı*" placeholder="Grup adı" maxLength={100} {...textProps('name')} />
+        <TextField
+          label="Özellik Grubu Kodu*"
+          placeholder="Grup kodu"
+          maxLength={50}
+          {...textProps('code')}
+        />
+      </View>
+      <View style={styles.fields}>
+        <TextField
+          label={kind === 'Add' ? 'Grup Etiketi*' : 'Grup Etiketi'}
+          placeholder="Etiket"
+          maxLength={100}
+          {...textProps('tag', { isRequired: kind === 'Add' })}
+        />
+        <View style={[ns.row, ns.gap3, styles.wide]}>
+          <TextField
+            label="Min Seçim*"
+            {...QUANTITY_FIELD}
+            value={String(form.minQuantity)}
+            onChangeText={(text) => setFields({ minQuantity: readMinQuantity(text) })}
+          />
+          <TextField
+            label="Max Seçim*"
+            {...QUANTITY_FIELD}
+            value={String(form.maxQuantity)}
+            onChangeText={(text) => setFields({ maxQuantity: readMaxQuantity(text, form.minQuantity) })}
+          />
+        </View>
+      </View>
+      <View>
+        <SwitchRow
+          title="Fiyat ürüne dahil edilsin"
+          value={form.includeProductPrice}
+          onValueChange={(includeProductPrice) => setFields({ includeProductPrice })}
+        />
+        <SwitchRow
+          title="Adet seçimi aktif"
+          value={form.propertyQuantity}
+          onValueChange={(propertyQuantity) => setFields({ propertyQuantity })}
+        />
+        <Hint text="Zorunlu seçimlerde min. seçim değeri 1 olmalı." />
+        <Hint text="Tek seçimlerde max. seçim değeri 1 olmalı." />
+      </View>
+    </>
+  );
+}
+
+export function PropertyRows({ kind }: { kind: GroupFormKind }) {
+  const theme = useThemeTokens();
+  const { properties, formValid } = useGroupForm(kind);
+  const update = store()[`updateFeatureGroupSett${kind}FormProperty`];
+  return (
+    <View style={[styles.properties, theme.borderDefault]}>
+      <Button
+        kind="secondary"
+        icon="Plus"
+        text="Özellik Ekle"
+        onPress={() => store()[`addFeatureGroupSett${kind}FormProperty`]()}
+      />
+      {properties.map(({ name, price }, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: new rows have no id; the length keeps a removed row's typed price from moving to the next
+        <View key={`${index}/${properties.length}`} style={[ns.row, ns.itemsStart, ns.gap2]}>
+          <TextField
+            label={index === 0 ? 'Özellik Adı*' : undefined}
+            accessibilityLabel={`${index + 1}. özellik adı`}
+            placeholder="Özellik adı"
+            maxLength={100}
+            value={name}
+            error={!formValid && !name}
+            onChangeText={(value) => update({ index, field: 'name', value })}
+            style={ns.flex1}
+          />
+          <PriceField
+            label={index === 0 ? 'Fiyat' : undefined}
+            accessibilityLabel={`${index + 1}. özellik fiyatı`}
+            placeholder="0"
+            price={price}
+            onChangePrice={(value) => update({ index, field: 'price', value })}
+            style={styles.price}
+          />
+          <IconButton
+            icon="Trash2"
+            tone="danger"
+            size={18}
+            label={`${index + 1}. özelliği sil`}
+            onPress={() => store()[`removeFeatureGroupSett${kind}FormProperty`](index)}
+            style={styles.remove}
+          />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function Hint({ text }: { text: string }) {
+  const theme = useThemeTokens();
+  return (
+    <View style={[ns.rowCenter, ns.gap2, ns.mt2]}>
+      <Icon name="Info" size={14} color={theme.textSubtle.color} />
+      <AppText variant="caption" style={ns.flex1}>
+        {text}
+      </AppText>
+    </View>
+  );
+}
+
+const QUANTITY_FIELD = { keyboardType: 'number-pad', selectTextOnFocus: true, style: ns.flex1 } as const;
+
+const styles = StyleSheet.create({
+  fields: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  wide: { flexGrow: 1, flexBasis: 150 },
+  properties: { gap: 8, paddingTop: 16, borderTopWidth: 1 },
+  price: { width: '30%' },
+  remove: { alignSelf: 'flex-end', marginBottom: 2, marginLeft: -6, marginRight: -10 },
+});
