@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
+import { addProduct } from './sale';
 import { attachTerminal } from './terminal';
 import { button, enterTill, press, says, showsPage } from './till';
 
@@ -11,7 +12,7 @@ async function orderTea(page: Page) {
     .first()
     .click();
   await press(page, /Salon 1\b/);
-  await button(page, /^Çay/).first().click();
+  await addProduct(page, 'İçecekler', 'Çay');
   const basketTab = page.getByRole('tab', { name: 'Sepet (1)' });
   if (await basketTab.isVisible()) await basketTab.click();
 }

@@ -1,4 +1,5 @@
 import { createMutation } from '../createMutation';
+import { notifySaleMenuChanged } from '../menu/saleMenuChanges';
 import { queryKeys } from '../queryKeys';
 import type { CategoryOrder, CategoryUpdate, NewCategory } from './catalogueTypes';
 import { menuBranchService } from './menuBranchService';
@@ -20,6 +21,7 @@ export const useCreateMenuMutation = createMutation({
 export const useUpdateMenuMutation = createMutation({
   write: menuService.updateMenu,
   refreshes: MENUS,
+  afterwards: notifySaleMenuChanged,
   failureText: 'Menu guncellenemedi',
   log: ['Menu', 'Menu updated', 'Menu update failed'],
 });
@@ -27,6 +29,7 @@ export const useUpdateMenuMutation = createMutation({
 export const useDeleteMenuMutation = createMutation({
   write: menuService.deleteMenu,
   refreshes: [...MENUS, queryKeys.products()],
+  afterwards: notifySaleMenuChanged,
   failureText: 'Menu silinemedi',
   log: ['Menu', 'Menu deleted', 'Menu delete failed'],
 });
@@ -67,6 +70,7 @@ export const useUpdateCategoryMutation = createMutation({
   write: ({ menuId, category }: InMenu<{ category: CategoryUpdate }>) =>
     menuService.updateCategory(menuId, category),
   refreshes: CATEGORIES,
+  afterwards: notifySaleMenuChanged,
   failureText: 'Kategori guncellenemedi',
   log: ['Category', 'Category updated', 'Category update failed'],
   ids: ({ menuId }) => ({ menuId }),
@@ -76,6 +80,7 @@ export const useDeleteCategoryMutation = createMutation({
   write: ({ menuId, categoryId }: InMenu<{ categoryId: string }>) =>
     menuService.deleteCategory(menuId, categoryId),
   refreshes: [...CATEGORIES, queryKeys.products()],
+  afterwards: notifySaleMenuChanged,
   failureText: 'Kategori silinemedi',
   log: ['Category', 'Category deleted', 'Category delete failed'],
   ids: ({ menuId, categoryId }) => ({ menuId, categoryId }),
@@ -85,6 +90,7 @@ export const useOrderCategoriesMutation = createMutation({
   write: ({ menuId, orders }: InMenu<{ orders: CategoryOrder[] }>) =>
     menuService.orderCategories(menuId, orders),
   refreshes: [queryKeys.menuCategories()],
+  afterwards: notifySaleMenuChanged,
   failureText: 'Siralama kaydedilemedi',
   log: ['Category', 'Categories reordered', 'Categories reorder failed'],
   ids: ({ menuId }) => ({ menuId }),

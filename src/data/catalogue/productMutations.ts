@@ -1,4 +1,5 @@
 import { createMutation, throwIfFailed } from '../createMutation';
+import { notifySaleMenuChanged } from '../menu/saleMenuChanges';
 import { queryKeys } from '../queryKeys';
 import type {
   MarketplaceUpdate,
@@ -14,6 +15,7 @@ import { productService, productServiceExtended } from './productService';
 const PRODUCT_WRITE = {
   passThrough: true as const,
   refreshes: [queryKeys.products(), queryKeys.categories(), queryKeys.menuCategories()],
+  afterwards: notifySaleMenuChanged,
   ids: (_variables: unknown, menuId: string, categoryId: string) => ({ menuId, categoryId }),
 };
 

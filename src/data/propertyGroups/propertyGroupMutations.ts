@@ -1,11 +1,15 @@
 import { createMutation } from '../createMutation';
+import { notifySaleMenuChanged } from '../menu/saleMenuChanges';
 import { queryKeys } from '../queryKeys';
 import { notifyPropertyGroupsChanged } from './propertyGroupEvents';
 import { propertyGroupService } from './propertyGroupService';
 
 const GROUP_WRITE = {
   refreshes: [queryKeys.propertyGroups(), queryKeys.products(), queryKeys.menus()],
-  afterwards: notifyPropertyGroupsChanged,
+  afterwards: () => {
+    notifySaleMenuChanged();
+    notifyPropertyGroupsChanged();
+  },
 };
 
 export const useCreatePropertyGroupMutation = createMutation({

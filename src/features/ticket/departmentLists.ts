@@ -25,7 +25,9 @@ function toStoredCategory(category: SalesCategory, departmentId: string): SalesC
     departmentId,
     ...(parentId ? { parentId } : {}),
     ...(parentCategoryId ? { parentCategoryId } : {}),
-    ...(parentCategory ? { parentCategory: { id: parentCategory.id, name: parentCategory.name } } : {}),
+    ...(parentCategory
+      ? { parentCategory: { id: parentCategory.id, name: parentCategory.name, order: parentCategory.order } }
+      : {}),
     isActive: true,
     sortOrder: order ?? 0,
     order,

@@ -9,6 +9,7 @@ import { departmentService } from '@/data/departments/departmentService';
 import type { Department, DepartmentTicketTag } from '@/data/departments/departmentTypes';
 import { departmentService as saleDepartmentService } from '@/data/departments/saleDepartmentService';
 import type { SalesCategory } from '@/data/menu/menuTypes';
+import { onSaleMenuChanged } from '@/data/menu/saleMenuChanges';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 
 /** A department whose type is normalised to a number. */
@@ -31,6 +32,8 @@ interface DepartmentFields {
   /** The menu of the selected department. */
   deptSalesCategories: SalesCategory[];
   deptSalesCategoriesDepartmentId: string | null;
+  /** This till has changed the catalogue since the sale screen last read its menu. */
+  deptIsMenuOutdated: boolean;
   deptTicketTagGroups: TicketTagGroup[];
   deptLoading: boolean;
   deptError: string | null;
@@ -64,6 +67,7 @@ const EMPTY: Omit<DepartmentFields, 'deptDepartmentTypes' | 'deptLoading'> = {
   deptSelectedDepartment: null,
   deptSalesCategories: [],
   deptSalesCategoriesDepartmentId: null,
+  deptIsMenuOutdated: false,
   deptTicketTagGroups: [],
   deptError: null,
   deptSelfServiceTicketStatus: false,
@@ -88,6 +92,7 @@ export const createDepartmentSlice = (set: StoreSet<DepartmentFields>, get: () =
     deptSetAllTicketTagGroups: 'deptAllTicketTagGroups',
     deptSetCloneDepartmentTicketTags: 'deptCloneDepartmentTicketTags',
     deptSetDepartmentTicketTags: 'deptDepartmentTicketTags',
+    deptSetIsMenuOutdated: 'deptIsMenuOutdated',
     deptSetMenuStatus: 'deptMenuStatus',
     deptSetIsEmptyMenu: 'deptIsEmptyMenu',
     deptSetPendingTicketsCount: 'deptPendingTicketsCount',
@@ -202,6 +207,7 @@ export const useDepartmentStore = createZopStore('Department', createDepartmentS
 const clear = () => useDepartmentStore.getState().deptClearDepartments();
 onSessionEnded(clear);
 onBranchChanged(clear);
+onSaleMenuChanged(() => useDepartmentStore.getState().deptSetIsMenuOutdated(true));
 
 export const normalizeDepartments = (departments: Department[] | null | undefined): SaleDepartment[] =>
   Array.isArray(departments)

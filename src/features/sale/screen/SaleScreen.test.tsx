@@ -18,8 +18,10 @@ import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { DepartmentType } from '@/core/types/departmentType';
+import { invalidatePriceTags } from '@/data/invalidations';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { Product } from '@/data/menu/menuTypes';
+import { notifySaleMenuChanged } from '@/data/menu/saleMenuChanges';
 import { priceTagService } from '@/data/priceTags/priceTagService';
 import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
@@ -204,6 +206,24 @@ describe('start-up', () => {
     queryClient.setQueryData(queryKeys.priceTags('All', useBTMStore.getState().selectedBranch?.id), []);
     await till.open({ department: COUNTER });
     expect(productOf('cay').price).toBe(25);
+  });
+
+  test('prices changed on this till reach the next sale, although the old ones are cached', async () => {
+    const till = await startTill();
+    await till.open(AT_TABLE);
+    await till.leave();
+    const held = useDepartmentStore.getState().deptSalesCategories;
+    await press(() => useDepartmentStore.getState().deptSetSalesCategories(held.slice(0, 1)));
+    await press(notifySaleMenuChanged);
+    const list = { isActive: true, priceTagProducts: [{ portionId: 'cay-tam', price: 10, isSalable: true }] };
+    jest
+      .spyOn(priceTagService, 'getAllPriceTags')
+      .mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 400, answer([list]))));
+    invalidatePriceTags();
+
+    await till.open(AT_TABLE);
+    await waitFor(() => expect(productOf('cay')?.price).toBe(10));
+    expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(false);
   });
 
   test("the counter opened from the home screen does not inherit the hall's tag groups", async () => {

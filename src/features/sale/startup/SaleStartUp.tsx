@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
+import { queryClient } from '@/core/query/queryClient';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useBranchConfigQuery } from '@/data/branches/branchSettingsQueries';
 import type { MainRoutes } from '@/data/mainRoutes';
@@ -9,6 +10,7 @@ import {
   usePrintersQuery,
   usePrinterTemplatesQuery,
 } from '@/data/printers/printerQueries';
+import { queryKeys } from '@/data/queryKeys';
 import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
 import { useBusinessDateQuery } from '@/data/workPeriods/workPeriodQueries';
 import { usePavoAtEntry } from '@/features/payment/terminal/usePavoAtEntry';
@@ -71,9 +73,12 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   }));
 
   const hasArrived = useAfterTransition();
-  const isSettled = ![printers, templates, printerMaps, priceTags, branchConfig].some(
-    (query) => query.isLoading,
-  );
+  // The start-up applies the price lists once, so it waits for those that this till has just changed.
+  const awaitsPrices =
+    priceTags.isFetching && queryClient.getQueryState(queryKeys.priceTags('All', branchId))?.isInvalidated;
+  const isSettled =
+    !awaitsPrices &&
+    ![printers, templates, printerMaps, priceTags, branchConfig].some((query) => query.isLoading);
   const needsStart = useRef(true);
   useEffect(() => {
     if (!hasArrived || !isSettled || !needsStart.current) return;

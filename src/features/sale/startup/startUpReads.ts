@@ -41,13 +41,14 @@ export function isMenuOf(
   return held.length > 0 && (!departmentId || !ownerId || ownerId === departmentId);
 }
 
-/** Returns the held menu unless it belongs to another department, which may have other prices. */
+/** Returns the held menu unless it is outdated or another department's: either may have other prices. */
 export async function findMenu(
   departmentId: string,
   held: SalesCategory[],
   route: RouteParams,
 ): Promise<SalesMenu | Refusal> {
-  if (isMenuOf(departmentId, held, useDepartmentStore.getState().deptSalesCategoriesDepartmentId)) {
+  const { deptIsMenuOutdated, deptSalesCategoriesDepartmentId } = useDepartmentStore.getState();
+  if (!deptIsMenuOutdated && isMenuOf(departmentId, held, deptSalesCategoriesDepartmentId)) {
     return { categories: held, products: extractProductsFromCategories(held) };
   }
   if (!held.length && !route.department?.id) return NO_MENU;

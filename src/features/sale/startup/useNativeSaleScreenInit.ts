@@ -84,6 +84,7 @@ async function start(latest: () => StartUpOptions, isMounted: () => boolean): Pr
   // Stored without list prices, because a price list can be switched off at any time.
   if (menu.categories !== storeSalesCategories) {
     departments.deptSetSalesCategories({ categories: menu.categories, departmentId: department.id });
+    departments.deptSetIsMenuOutdated(false);
   }
   departments.deptSetSaleScreenInit({
     ...choice,
