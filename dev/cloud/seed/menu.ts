@@ -174,6 +174,7 @@ export const seedCatalogue = (): Catalogue => ({
   propertyGroups: Object.entries(PROPERTY_GROUPS).map(([id, [name, rules, properties]]) => ({
     id,
     name,
+    code: id.toUpperCase(),
     minQuantity: 0,
     maxQuantity: 0,
     includeProductPrice: false,

@@ -141,8 +141,8 @@ const QUANTITY_FIELD = { keyboardType: 'number-pad', selectTextOnFocus: true, st
 
 const styles = StyleSheet.create({
   fields: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  wide: { flexGrow: 1, flexBasis: 150 },
+  wide: { flexGrow: 1, flexBasis: 200 },
   properties: { gap: 8, paddingTop: 16, borderTopWidth: 1 },
-  price: { width: '30%' },
+  price: { width: '36%' },
   remove: { alignSelf: 'flex-end', marginBottom: 2, marginLeft: -6, marginRight: -10 },
 });

@@ -1,0 +1,149 @@
+import { answer, noAnswer } from '@dev/testing/answers';
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { chooseAction, press, renderSettingsPage } from '@dev/testing/settingsPage';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { PriceField } from '../shared/PriceField';
+import PriceTagSettingsPage from './PriceTagSettingsPage';
+
+jest.mock('../shared/PriceField', () => ({
+  PriceField: jest.fn(jest.requireActual('../shared/PriceField').PriceField),
+}));
+
+const product = (name: string, price: number) => ({
+  product: { name },
+  portions: [{ id: name, name: 'Tam', price }],
+});
+const entry = (portionId: string, price: number, useThisPrice: boolean) => ({
+  portionId,
+  price,
+  isSalable: true,
+  useThisPrice,
+});
+const NIGHT = { id: 'night', menuId: 'main', name: 'Gece', isActive: true };
+const NOON = { id: 'noon', menuId: 'main', name: 'Öğle', isActive: false };
+const ENTRIES = [entry('Çay', 30, true), entry('İskender', 1, false), entry('gone', 5, true)];
+
+type Response = HttpResult<never> | Promise<HttpResult<never>>;
+
+async function openPage(overrides: Record<string, Response> = {}) {
+  const responses: Record<string, Response> = {
+    menus: answer([
+      { id: 'main', name: 'Ana' },
+      { id: 'bar', name: 'Bar' },
+    ]),
+    'price-tags': answer({ dataList: [NIGHT, NOON] }),
+    night: answer({ ...NIGHT, priceTagProducts: ENTRIES }),
+    noon: answer(NOON),
+    'main/products': answer([product('Çay', 25), product('İskender', 360)]),
+    'bar/products': answer([product('Kola', 65)]),
+    ...overrides,
+  };
+  jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
+    const path = Object.keys(responses).find((end) => url.split('?')[0]!.endsWith(end));
+    return responses[path!]!;
+  });
+  const page = { alerts: hearAlerts(), sent: renderSettingsPage(PriceTagSettingsPage) };
+  await screen.findByText('Gece');
+  return page;
+}
+
+function lateResponse(data: unknown) {
+  let resolve: (result: HttpResult<never>) => void;
+  const response = new Promise<HttpResult<never>>((settle) => {
+    resolve = settle;
+  });
+  return { response, arrive: () => act(async () => resolve(answer(data))) };
+}
+
+const typePrice = (name: string, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(`${name} Tam fiyatı`), text);
+const sentEntry = (priceTagId: string, portionId: string, price: number, more = {}) => ({
+  id: '',
+  priceTagId,
+  portionId,
+  price,
+  isActivePortion: false,
+  isSalable: false,
+  useThisPrice: false,
+  ...more,
+});
+
+test('a new list needs a name and readable prices, and sends every row whatever the search shows', async () => {
+  const { sent, alerts } = await openPage();
+  await press('Yeni Ekle');
+  typePrice('Çay', '1.250.00');
+  typePrice('İskender', '400');
+  expect(screen.getByText('2 ürün değiştirildi')).toBeOnTheScreen();
+  typePrice('İskender', '360');
+  await press('Kaydet');
+  fireEvent.changeText(screen.getByLabelText('Fiyat Tanımı Adı'), ' Bayram ');
+  await press('Kaydet');
+  expect(alerts).toEqual(['Fiyat tanımı adı zorunludur', expect.stringMatching(/^Çay: Tutar okunamadı/)]);
+
+  typePrice('Çay', '12,5');
+  fireEvent.changeText(screen.getByPlaceholderText(/^Ürün adı/), 'iskender');
+  expect(screen.getAllByLabelText(/fiyatı$/)).toEqual([screen.getByLabelText('İskender Tam fiyatı')]);
+  await press('Kaydet');
+  const products = [sentEntry('', 'Çay', 12.5, { useThisPrice: true }), sentEntry('', 'İskender', 360)];
+  expect(sent).toEqual([{ menuId: 'main', name: 'Bayram', products }]);
+  expect(screen.queryByText('Kaydet')).toBeNull();
+});
+
+test("an edit keeps the list's own prices and drops unused and orphaned entries", async () => {
+  const { sent } = await openPage();
+  await chooseAction('Gece', 'Düzenle');
+  await press('Kaydet');
+  const own = { isSalable: true, useThisPrice: true };
+  expect(sent).toEqual([
+    { ...NIGHT, products: [sentEntry('night', 'Çay', 30, own), sentEntry('night', 'İskender', 360)] },
+  ]);
+});
+
+test.each(['main/products', 'night'])('a list cannot be saved after a failed read of %s', async (path) => {
+  const { sent } = await openPage({ [path]: noAnswer });
+  await chooseAction('Gece', 'Düzenle');
+  await press('Kaydet');
+  expect(screen.getByText('Ürün bulunamadı')).toBeOnTheScreen();
+  expect(sent).toEqual([]);
+});
+
+test('the switch sends the entries as read, and nothing if they cannot be read', async () => {
+  const { sent, alerts } = await openPage({ noon: noAnswer });
+  await press('Öğle aktif');
+  await press('Gece aktif');
+  const products = ENTRIES.map((read) => ({ ...read, id: '', priceTagId: 'night' }));
+  expect(sent).toEqual([{ ...NIGHT, isActive: false, products }]);
+  expect(alerts).toEqual(['Durum güncellenirken bir hata oluştu']);
+});
+
+test('late rows of another menu are dropped', async () => {
+  const main = lateResponse([product('Çay', 25)]);
+  await openPage({ 'main/products': main.response });
+  await press('Yeni Ekle');
+  await press('Menü: Ana');
+  await act(async () => fireEvent.press(screen.getByText('Bar')));
+  await main.arrive();
+  expect([screen.queryByText('Çay'), screen.queryByText('Kola')]).toEqual([null, expect.anything()]);
+});
+
+test('a late read of another price list is dropped', async () => {
+  const night = lateResponse({ ...NIGHT, priceTagProducts: ENTRIES });
+  await openPage({ night: night.response });
+  await chooseAction('Gece', 'Düzenle');
+  await chooseAction('Öğle', 'Düzenle');
+  await night.arrive();
+  expect(screen.getByLabelText('Fiyat Tanımı Adı')).toHaveDisplayValue('Öğle');
+  expect(screen.getByLabelText('Çay Tam fiyatı')).toHaveDisplayValue('25');
+});
+
+test('a key in a grid of 500 rows re-renders one row', async () => {
+  await openPage({ 'main/products': answer(Array.from({ length: 500 }, (_, at) => product(`Ü${at}`, 10))) });
+  await press('Yeni Ekle');
+  expect(screen.getAllByLabelText(/fiyatı$/).length).toBeGreaterThan(2);
+  expect(screen.queryByText('Ü499')).toBeNull();
+  jest.mocked(PriceField).mockClear();
+  typePrice('Ü1', '105');
+  expect(jest.mocked(PriceField).mock.calls.map(([field]) => field.price)).toEqual([105]);
+});
