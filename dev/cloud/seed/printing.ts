@@ -137,9 +137,9 @@ export const seedPrinting = () => ({
       id: `${id}:${menuCategoryId ?? 'hepsi'}`,
       printerId,
       printerTemplateId: id,
-      departmentId: null,
+      departmentId: null as string | null,
       menuCategoryId,
-      menuProductId: null,
+      menuProductId: null as string | null,
     })),
   ),
 });

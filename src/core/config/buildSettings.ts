@@ -36,6 +36,7 @@ export const buildSettings = {
   iletmenApi: process.env.EXPO_PUBLIC_ILETMEN_API ?? '',
   iletmenLoginKey: process.env.EXPO_PUBLIC_ILETMEN_LOGIN_KEY ?? '',
   halkbankCampaignUrl: process.env.EXPO_PUBLIC_HALKBANK_CAMPAIGN_URL ?? '',
+  website: process.env.EXPO_PUBLIC_WEBSITE ?? '',
   updateUrl: process.env.EXPO_PUBLIC_UPDATE_URL ?? '',
   demoCredential: process.env.EXPO_PUBLIC_DEMO_CREDENTIAL ?? 'revuzuve',
   demoAccessToken: process.env.EXPO_PUBLIC_DEMO_ACCESS_TOKEN || 'mock-visit-ticket',

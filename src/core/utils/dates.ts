@@ -82,6 +82,9 @@ export function formatTime(value: Date | string, locale = 'tr-TR'): string {
 export const formatDateTime = (value: Date | string, locale = 'tr-TR'): string =>
   `${formatDate(value, locale)} ${formatTime(value, locale)}`;
 
+export const formatDateTimeWithSeconds = (date: Date): string =>
+  `${formatDateTime(date)}:${twoDigits(date.getSeconds())}`;
+
 function toTurkishTime(stamp: string | null | undefined): Date | null {
   if (!stamp) return null;
   const date = parseDateSafe(stamp) ?? new Date(stamp);

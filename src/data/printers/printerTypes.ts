@@ -1,7 +1,9 @@
+/** The address of the printer built into the terminal. */
+export const NYX_ADDRESS = 'Nyx Printer';
+
 export interface Printer {
   id: string;
   name: string;
-  /** "Nyx Printer" for the printer built into the terminal. */
   ipAddress: string;
   /** 9100 when absent or 0. */
   port?: number;
@@ -24,7 +26,7 @@ export interface PrinterMap {
 /** A map in a save request; the printer id is in the URL. */
 export interface PrinterMapEntry {
   templateId: string;
-  departmentId: string | null;
+  departmentId?: string | null;
   categoryId: string | null;
   productId: string | null;
 }

@@ -1,5 +1,5 @@
 import { log } from '@/core/log/logService';
-import type { Printer, PrinterMap } from '@/data/printers/printerTypes';
+import { NYX_ADDRESS, type Printer, type PrinterMap } from '@/data/printers/printerTypes';
 import { PrintContent, type PrinterTemplateSettings } from '@/data/printers/templateTypes';
 import { traceWarning } from './diagnostics';
 import { buildPrinterList, buildPrintJob, type PrintLayout } from './job/buildPrintJob';
@@ -36,8 +36,6 @@ export interface PrintResult {
   templateMapCount?: number;
   templateSettings?: PrinterTemplateSettings;
 }
-
-const NYX_ADDRESS = 'Nyx Printer';
 
 /** Prints one template on every printer that its redirections choose, one printer after another. */
 export async function printTicket(request: PrintTicketRequest): Promise<PrintResult> {

@@ -26,11 +26,13 @@ export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
 
   'permission-settings': undefined,
 
-  'printer-settings': undefined,
+  'printer-settings': page(async () => (await import('../printers/PrinterSettingsPage')).default),
 
-  'printer-templates': undefined,
+  'printer-templates': page(async () => (await import('../printerTemplates/PrinterTemplatesPage')).default),
 
-  'printer-redirection': undefined,
+  'printer-redirection': page(
+    async () => (await import('../printerRedirections/PrinterRedirectionPage')).default,
+  ),
 
   'gift-void-settings': page(async () => (await import('../reasons/GiftVoidSettingsPage')).default),
 

@@ -1,8 +1,9 @@
 import { patch } from '@/core/store/draftLists';
 import type { SliceTools } from '@/core/store/sliceTools';
+import { NYX_ADDRESS } from '@/data/printers/printerTypes';
 
 const NETWORK_ADDRESS = { ipAddress: '', port: 9100 };
-const BUILT_IN_ADDRESS = { ipAddress: 'Nyx Printer', port: 0 };
+const BUILT_IN_ADDRESS = { ipAddress: NYX_ADDRESS, port: 0 };
 
 export const PRINTER_FORM = {
   name: '',

@@ -1,0 +1,74 @@
+import { StyleSheet, View } from 'react-native';
+import { NYX_ADDRESS } from '@/data/printers/printerTypes';
+import { AppText } from '@/ui/controls/AppText';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { TextField } from '@/ui/controls/TextField';
+import { Toggle } from '@/ui/controls/Toggle';
+import { ns } from '@/ui/theme/themeIndex';
+import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
+import { parsePort } from './printerForm';
+
+export function PrinterFields({ mode }: { mode: 'Add' | 'Edit' }) {
+  const form = useSettingsUI4Store((store) => store[`su4${mode}PrinterForm`]);
+  const setFields = useSettingsUI4Store((store) => store[`setSu4${mode}PrinterFormField`]);
+  const switchNyx = useSettingsUI4Store((store) => store[`handleSu4${mode}PrinterNyxChange`]);
+  return (
+    <>
+      <View style={[ns.row, ns.gap3]}>
+        <TextField
+          label="Yazıcı Adı *"
+          placeholder="Yazıcı adı giriniz"
+          maxLength={50}
+          value={form.name}
+          error={form.nameError}
+          onChangeText={(name) => setFields({ name, nameError: false })}
+          style={ns.flex1}
+        />
+        {mode === 'Edit' ? (
+          <View style={styles.active}>
+            <AppText variant="label">{form.isActive ? 'Aktif' : 'Pasif'}</AppText>
+            <Toggle
+              accessibilityLabel="Aktif"
+              value={form.isActive}
+              onValueChange={(isActive) => setFields({ isActive })}
+            />
+          </View>
+        ) : null}
+      </View>
+      <View style={[ns.row, ns.gap3]}>
+        <TextField
+          label="IP Adres *"
+          placeholder="192.168.1.100"
+          autoCapitalize="none"
+          autoCorrect={false}
+          editable={!form.nyxPrinter}
+          value={form.nyxPrinter ? NYX_ADDRESS : form.ipAddress}
+          error={form.ipError}
+          onChangeText={(ipAddress) => setFields({ ipAddress, ipError: false })}
+          style={styles.address}
+        />
+        <TextField
+          label="Port"
+          keyboardType="number-pad"
+          editable={!form.nyxPrinter}
+          value={String(form.port)}
+          onChangeText={(text) => setFields({ port: parsePort(text) ?? form.port })}
+          style={ns.flex1}
+        />
+      </View>
+      <View>
+        <SwitchRow title="Nyx Yazıcı" value={form.nyxPrinter} onValueChange={switchNyx} />
+        <SwitchRow
+          title="Para Çekmecesini Aç"
+          value={form.hasCashDrawer}
+          onValueChange={(hasCashDrawer) => setFields({ hasCashDrawer })}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  active: { alignItems: 'center', gap: 8 },
+  address: { flex: 2 },
+});

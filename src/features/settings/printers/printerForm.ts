@@ -1,0 +1,40 @@
+import { DEFAULT_PORT } from '@/data/printers/printerRows';
+import { NYX_ADDRESS, type Printer } from '@/data/printers/printerTypes';
+import type { PrinterForm } from '../store/ui4/printers';
+
+const MAX_PORT = 65535;
+
+export const isNyxPrinter = (printer: Printer): boolean =>
+  printer.nyxPrinter === true || printer.ipAddress === NYX_ADDRESS;
+
+export const toPrinterForm = (printer: Printer) => ({
+  name: printer.name ?? '',
+  ipAddress: printer.ipAddress ?? '',
+  port: printer.port || DEFAULT_PORT,
+  isActive: printer.isActive !== false,
+  nyxPrinter: isNyxPrinter(printer),
+  hasCashDrawer: printer.hasCashDrawer ?? false,
+});
+
+/** Returns undefined for a text that the port field ignores. */
+export function parsePort(text: string): number | undefined {
+  const port = text === '' ? 0 : Number.parseInt(text, 10);
+  return port >= 0 && port <= MAX_PORT ? port : undefined;
+}
+
+/** The first problem of the form, with the flag that marks its field. */
+export function findPrinterProblem({ name, ipAddress, nyxPrinter }: PrinterForm) {
+  if (!name.trim()) return { text: 'Yazıcı adı boş bırakılamaz.', flag: 'nameError' } as const;
+  if (!nyxPrinter && !ipAddress.trim())
+    return { text: 'IP adresi boş bırakılamaz.', flag: 'ipError' } as const;
+  return undefined;
+}
+
+export const toPrinterRequest = (form: PrinterForm): Omit<Printer, 'id'> => ({
+  name: form.name.trim(),
+  ipAddress: form.nyxPrinter ? NYX_ADDRESS : form.ipAddress.trim(),
+  port: form.nyxPrinter ? 0 : form.port,
+  isActive: form.isActive,
+  nyxPrinter: form.nyxPrinter,
+  hasCashDrawer: form.hasCashDrawer,
+});
