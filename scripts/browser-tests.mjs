@@ -20,6 +20,7 @@ run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/browser
   EXPO_PUBLIC_CLOUD: `http://127.0.0.1:${CLOUD_PORT}`,
   EXPO_PUBLIC_YS_PLUGIN: `http://127.0.0.1:${CLOUD_PORT}/platforms/yemeksepeti`,
   EXPO_PUBLIC_APP_SECRET: '00000000-0000-4000-8000-000000000000',
+  EXPO_PUBLIC_LOG_VIEWER_PASSWORD: '0123456789',
   // Overrides a local .env, so that the tests reach no outside service.
   EXPO_PUBLIC_WEATHER_API_URL: '',
   EXPO_PUBLIC_HALKBANK_CAMPAIGN_URL: '',

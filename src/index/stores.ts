@@ -37,6 +37,7 @@ export {
   createIntegrationSettingsSlice,
   useIntegrationSettingsStore,
 } from '@/features/settings/integrations/store/integrationSettingsStore';
+export { useLogViewerStore } from '@/features/settings/logs/logViewerStore';
 export {
   createMenuMatrixSlice,
   createMenuShareSlice,

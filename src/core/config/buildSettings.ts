@@ -37,6 +37,7 @@ export const buildSettings = {
   iletmenLoginKey: process.env.EXPO_PUBLIC_ILETMEN_LOGIN_KEY ?? '',
   halkbankCampaignUrl: process.env.EXPO_PUBLIC_HALKBANK_CAMPAIGN_URL ?? '',
   website: process.env.EXPO_PUBLIC_WEBSITE ?? '',
+  logViewerPassword: process.env.EXPO_PUBLIC_LOG_VIEWER_PASSWORD ?? '',
   updateUrl: process.env.EXPO_PUBLIC_UPDATE_URL ?? '',
   demoCredential: process.env.EXPO_PUBLIC_DEMO_CREDENTIAL ?? 'revuzuve',
   demoAccessToken: process.env.EXPO_PUBLIC_DEMO_ACCESS_TOKEN || 'mock-visit-ticket',

@@ -45,7 +45,7 @@ export function TextField({
 }: TextFieldProps) {
   const theme = useThemeTokens();
   const [isFocused, setFocused] = useState(false);
-  const [isHidden, setHidden] = useState(isSecret);
+  const [isHidden, setHidden] = useState(true);
 
   // The focus border is not the brand colour, because red marks an invalid field.
   const plainBorder = isFocused ? { borderColor: theme.textPrimary.color } : theme.borderMedium;
@@ -66,7 +66,7 @@ export function TextField({
           {...input}
           editable={editable}
           multiline={multiline}
-          secureTextEntry={isHidden}
+          secureTextEntry={isSecret && isHidden}
           selectTextOnFocus={selectTextOnFocus && !IS_BROWSER}
           onFocus={(event) => {
             if (selectTextOnFocus && IS_BROWSER) selectOnFocus(event.target as unknown as BrowserInput);

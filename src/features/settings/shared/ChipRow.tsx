@@ -4,11 +4,11 @@ import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
+import { useIsDark } from '@/ui/theme/DarkSchemeContext';
 import { primaryFill } from '@/ui/theme/primaryFill';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
-import { useIsDark } from '@/ui/theme/DarkSchemeContext';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
 /** A row of `Chip`s that scrolls sideways; at most one is selected. */

@@ -52,7 +52,7 @@ export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
 
   'customer-screen-settings': undefined,
 
-  'log-settings': undefined,
+  'log-settings': page(async () => (await import('../logs/LogSettingsPage')).default),
 };
 
 /** Pages that replace those above on a phone. */
