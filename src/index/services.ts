@@ -42,15 +42,7 @@ export {
   fetchYearlySummary,
 } from '@/data/home/homeReads';
 export { shopAuthService } from '@/data/home/shopAuthService';
-export {
-  deleteIntegrationMatches,
-  getAllIntegrationMatches,
-  getDefaultIntegrationMatches,
-  getResetIntegrationMatch,
-  initialIntegrationMatchesState,
-  setIntegrationMatches,
-} from '@/data/integrations/integrationMatches';
-export { postIntegration } from '@/data/integrations/relay';
+export { initialIntegrationMatchesState } from '@/data/integrations/integrationMatches';
 export {
   changeOrderStatusPaymentAfter,
   updateOrderStatus,
@@ -113,7 +105,6 @@ export * from '@/features/payment/terminal/errors/pavoErrorsService';
 export { PavoService, pavoService } from '@/features/payment/terminal/pavoService';
 export { hasActiveIntegration as checkHasActiveIntegration } from '@/features/platforms/integrationFlags';
 export { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
-export { ensureDefaultIntegrationProduct } from '@/features/platforms/tickets/ensureDefaultIntegrationProduct';
 export { addPrintAuditRecord, flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 export { printService } from '@/features/printing/printService';
 export { isSandboxModeActive } from '@/features/printing/sandboxMode';
@@ -149,6 +140,7 @@ export { exportEndOfDayToPDF } from '@/features/reports/export/exportEndOfDayToP
 export { saleScreenService } from '@/features/ticket/saleScreenService';
 export { registerSaleTerminal } from '@/features/ticket/saleTerminal';
 export { openTicket } from '@/features/ticket/sending/openTicket';
+export * from './integrations';
 export { printerWebSocketService };
 export const {
   connect: printerWebSocketConnect,

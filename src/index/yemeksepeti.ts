@@ -1,4 +1,4 @@
-// The Yemeksepeti connector. Its settings, enumerations and records are in platforms.ts.
+// The Yemeksepeti connector. Its default settings, enumerations and records are in platforms.ts.
 export { newGuid as createGuidId } from '@/core/utils/text';
 export {
   deleteIntegrationMatches,
@@ -42,4 +42,8 @@ export {
   YemeksepetiFullService,
   yemeksepetiFullService,
 } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
+export {
+  getYemeksepetiSettings,
+  updateYemeksepetiSettings,
+} from '@/features/platforms/yemeksepeti/yemeksepetiSettings';
 export { TicketStatus } from '@/features/platforms/yemeksepeti/yemeksepetiStates';
