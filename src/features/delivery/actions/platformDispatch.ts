@@ -44,12 +44,13 @@ const DISPATCH = {
   },
   isTrendyol: {
     platforms: [Platform.Trendyol, Platform.TrendyolYemek],
-    send: async ({ request, isRejection, branchId }, onReadFailure) => {
+    send: async ({ order, request, isRejection, branchId }, onReadFailure) => {
       const settings = await getTrendyolSettings(branchId, onReadFailure);
       if (!settings) return undefined;
       const result = await trendyolFullService.handleOrderByZuvORIStatus(
         settings,
-        request,
+        // The log names the ticket if the order's text is unreadable.
+        { ...request, id: order.id },
         request.orderStatus,
         isRejection,
         branchId,

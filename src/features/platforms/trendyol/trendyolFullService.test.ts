@@ -1,5 +1,6 @@
 import { fakeRelay } from '@dev/testing/fakeRelay';
 import { trendyolOrder, trendyolSettings } from '@dev/testing/trendyol';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { notifyConnectorOfNewOrders } from '../newOrderNotices';
 import { resetTrendyolCircuit } from './api/circuitBreaker';
 import { trendyolFullService as connector } from './trendyolFullService';
@@ -60,6 +61,14 @@ test.each([
   relay.requests.length = 0;
   expect(await connector.ensureRestaurantEmail(settings)).toBe(executor);
   expect(relay.requests).toEqual([]);
+});
+
+test('an e-mail that arrives after a change of branch is not kept', async () => {
+  connector.restaurantEmail = '';
+  relay.reply('/107385/stores', { restaurants: [{ email: 'ilk@lokanta.test' }] });
+  const lookup = connector.ensureRestaurantEmail(settings);
+  useAuthCoreStore.setState({ authBranchId: 'next' });
+  expect([await lookup, connector.restaurantEmail]).toEqual(['ilk@lokanta.test', '']);
 });
 
 test("the hub's notice reaches the listener", () => {

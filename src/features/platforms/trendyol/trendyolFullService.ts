@@ -1,5 +1,6 @@
 import { log } from '@/core/log/logService';
 import { onBranchChanged, onSessionEnded } from '@/core/session/sessionEvents';
+import { currentBranchId } from '@/data/currentBranch';
 import type { ConnectorCallbacks } from '../connectorCallbacks';
 import { registerNewOrderNotice } from '../newOrderNotices';
 import { storedOrderOf } from '../tickets/savedOrders';
@@ -69,6 +70,7 @@ export class TrendyolFullServiceClass {
   /** The e-mail of the first store, else the settings' `agentUser`. */
   async ensureRestaurantEmail(settings: TrendyolSettings, branchKey?: string): Promise<string> {
     if (this.restaurantEmail.trim()) return this.restaurantEmail;
+    const branchId = currentBranchId();
     let storeEmail: string | undefined;
     try {
       const email = (await getTrendyolRestaurants(settings, branchKey))?.restaurants[0]?.email;
@@ -78,8 +80,9 @@ export class TrendyolFullServiceClass {
         error,
       });
     }
-    this.restaurantEmail = storeEmail ?? settings.agentUser ?? '';
-    return this.restaurantEmail;
+    const executor = storeEmail ?? settings.agentUser ?? '';
+    if (branchId === currentBranchId()) this.restaurantEmail = executor;
+    return executor;
   }
 
   async preloadDefaultTrendyolProduct(departmentId: string): Promise<boolean> {
