@@ -62,7 +62,7 @@ export const DEFAULT_KIRAZ_SETTINGS: KirazSettings = {
   isTableOrderModuleActive: false,
   useZuvORIPrices: false,
   checkOrderTimeInSeconds: 15,
-  baseAddress: kirazAddress && kirazAddress.replace(/\/*$/, '/api/v1/'),
+  baseAddress: kirazAddress ? kirazAddress.replace(/\/*$/, '/api/v1/') : '',
   hubUrl: kirazAddress,
   appKey: kirazCompanyKey,
   pcName: '',

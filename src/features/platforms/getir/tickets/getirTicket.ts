@@ -1,13 +1,8 @@
-import { roundMoney } from '@/core/utils/amounts';
-import { createProcessTime } from '@/core/utils/dates';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { IntegrationCompanyType } from '../../orderStates';
-import { getirTicketStatus } from '../getirStates';
+import { reconciledTotal, toPlatformTicket } from '../../tickets/platformTicket';
 import type { GetirOrder } from '../getirTypes';
 import { DEFAULT_GETIR_PRODUCT } from './getirProductService';
-
-/** In lira. Beyond it, Getir's total replaces the sum of the lines. */
-const TOTAL_TOLERANCE = 1;
 
 /** Appends the properties of lines on the default product to their notes, in place. */
 export function createGetirTicket(
@@ -20,42 +15,17 @@ export function createGetirTicket(
   const unmatched = lines.filter(isOnDefaultProduct);
   for (const line of unmatched) appendPropertyNote(line);
   const products = lines.map((line) => ({ ...line, isSend: true, isSendDb: true }));
-  const totalAmount = totalOf(order, lines);
-  // The cloud expects every member, also those that a `Ticket` does not have.
-  const ticket = {
+  const ticket = toPlatformTicket({
     id: order.id,
     products,
-    totalAmount,
+    totalAmount: reconciledTotal(lines, order.totalPrice),
     note: toTicketNote(order, unmatched),
-    tableId: null,
     businessDate,
-    remainingAmount: totalAmount,
-    isPaid: false,
-    isReturned: false,
-    tableName: '',
-    ticketNumber: '',
-    dailyTicketNumber: '',
-    departmentId: departmentId || null,
-    tempProducts: products,
-    tags: [],
-    processTime: createProcessTime(),
-    ticketOrders: [],
-    paymenProducts: [],
-    platformName: IntegrationCompanyType.Getir,
-    pavoNumber: '',
-    branchId: '',
-    orderStatus: getirTicketStatus.New,
-    ...customerOf(order),
-    departmentType: 'Package',
-    serviceFreeAmount: 0,
-    lastOrderDate: new Date().toISOString(),
-    lastPaymentDate: null,
-    paymentProducts: [],
-    tempTags: [],
-    isLocked: false,
-    integrationCompanyType: IntegrationCompanyType.Getir,
-    integrationOrderId: JSON.stringify(order),
-  };
+    departmentId,
+    company: IntegrationCompanyType.Getir,
+    customer: customerOf(order),
+    order,
+  });
   return ticket as Ticket;
 }
 
@@ -71,11 +41,6 @@ const customerOf = ({ client }: GetirOrder) => ({
   phoneNumber: client.contactPhoneNumber ?? '',
   address: client.deliveryAddress?.address ?? '',
 });
-
-function totalOf({ totalPrice }: GetirOrder, lines: TicketItem[]): number {
-  const lineSum = roundMoney(lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0));
-  return Math.abs(roundMoney(lineSum - (totalPrice ?? lineSum))) > TOTAL_TOLERANCE ? totalPrice : lineSum;
-}
 
 function appendPropertyNote(line: TicketItem): void {
   if (!line.properties?.length) return;

@@ -1,14 +1,11 @@
 import { roundMoney } from '@/core/utils/amounts';
-import { createProcessTime } from '@/core/utils/dates';
 import { newGuid } from '@/core/utils/text';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { reconciledTotal, toPlatformTicket } from '../../tickets/platformTicket';
 import { KIRAZ_COMPANY } from '../kirazSettings';
 import { type KirazOrder, turkishText } from '../kirazTypes';
 import { isPlaceholderLine, PLACEHOLDER_PREFIX } from './kirazLines';
 import { TABLE_GUEST } from './tableOrder';
-
-/** In lira. If the lines differ from Kiraz's total by more, the ticket takes Kiraz's total. */
-const TOTAL_TOLERANCE = 1;
 
 /** The body of the cloud's create call. */
 export function createKirazTicket(
@@ -21,44 +18,27 @@ export function createKirazTicket(
   tableId?: string | null,
   overrideDepartmentId?: string | null,
 ) {
-  const totalAmount = totalOf(order, lines);
+  const totalAmount = reconciledTotal(lines, order.totalPrice ?? 0);
   const discountAmount = roundMoney((order.discountAmount ?? 0) + (order.totalPointUsage ?? 0));
   const ticket = {
-    id: order.id || newGuid(),
-    products: lines,
-    totalAmount,
-    note: noteOf(order, lines),
+    ...toPlatformTicket({
+      id: order.id || newGuid(),
+      products: lines,
+      totalAmount,
+      note: noteOf(order, lines),
+      businessDate,
+      departmentId: overrideDepartmentId || departmentId,
+      company: KIRAZ_COMPANY,
+      customer: isTableOrder
+        ? { customerName: TABLE_GUEST.name, phoneNumber: TABLE_GUEST.phone, address: TABLE_GUEST.name }
+        : customerOf(order),
+      order,
+    }),
     tableId: tableId || null,
-    businessDate,
     remainingAmount: roundMoney(totalAmount - discountAmount),
     isPaid,
-    isReturned: false,
     tableName: order.tableName || '',
-    ticketNumber: '',
-    dailyTicketNumber: '',
-    departmentId: overrideDepartmentId || departmentId || null,
-    tempProducts: lines,
-    tags: [],
-    processTime: createProcessTime(),
-    ticketOrders: [],
-    // The cloud expects both spellings.
-    paymenProducts: [],
-    platformName: KIRAZ_COMPANY,
-    pavoNumber: '',
-    branchId: '',
-    orderStatus: 'New',
-    ...(isTableOrder
-      ? { customerName: TABLE_GUEST.name, phoneNumber: TABLE_GUEST.phone, address: TABLE_GUEST.name }
-      : customerOf(order)),
     departmentType: isTableOrder ? 'Table' : 'Package',
-    serviceFreeAmount: 0,
-    lastOrderDate: new Date().toISOString(),
-    lastPaymentDate: null,
-    paymentProducts: [],
-    tempTags: [],
-    isLocked: false,
-    integrationCompanyType: KIRAZ_COMPANY,
-    integrationOrderId: JSON.stringify(order),
     discountAmount,
     paymentNote: turkishText(order.paymentMethodText?.paymentName),
     skipProductValidation: true,
@@ -66,12 +46,6 @@ export function createKirazTicket(
     skipPropertyValidation: true,
   };
   return ticket as typeof ticket & Ticket;
-}
-
-function totalOf({ totalPrice }: KirazOrder, lines: TicketItem[]): number {
-  const kirazTotal = totalPrice ?? 0;
-  const lineSum = roundMoney(lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0));
-  return roundMoney(Math.abs(lineSum - kirazTotal)) > TOTAL_TOLERANCE ? kirazTotal : lineSum;
 }
 
 function noteOf(order: KirazOrder, lines: TicketItem[]): string {

@@ -1,6 +1,8 @@
+import { roundMoney } from '@/core/utils/amounts';
 import { EMPTY_GUID, newGuid } from '@/core/utils/text';
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { sumOfLines } from '../../tickets/platformTicket';
 import { FALLBACK_VAT_RATE, FALLBACK_VAT_TEMPLATE_ID } from '../../tickets/vatRate';
 import { KIRAZ_COMPANY, type KirazSettings } from '../kirazSettings';
 import { type KirazOrder, type KirazOrderLine, turkishText } from '../kirazTypes';
@@ -15,6 +17,8 @@ export interface KirazMenuPortion {
 }
 
 export type KirazPricing = Partial<Pick<KirazSettings, 'useZuvORIPrices'>>;
+
+type OptionPricing = 'included' | 'extra' | 'unknown';
 
 const PLACEHOLDER_NAME = 'Varsayilan Kiraz Urunu';
 /** Precedes the Kiraz product's name in a placeholder line's portion name. */
@@ -42,11 +46,12 @@ export function processKirazProducts(
   settings: KirazPricing,
   portions: readonly KirazMenuPortion[] | null | undefined,
 ): TicketItem[] {
+  const optionPricing = optionPricingOf(order);
   return lines.map((line, index) => {
     const match = findKirazProductMatch(line.product, matches);
     const product = match?.objectId
-      ? matchedProduct(line, match, portions, settings)
-      : placeholderProduct(line);
+      ? matchedProduct(line, match, portions, settings, optionPricing)
+      : placeholderProduct(line, optionPricing);
     return {
       id: product.id,
       productId: product.productId,
@@ -73,20 +78,39 @@ export function processKirazProducts(
   });
 }
 
-function matchedProduct(
-  line: KirazOrderLine,
-  { objectId, name }: IntegrationMatch,
-  portions: readonly KirazMenuPortion[] | null | undefined,
-  { useZuvORIPrices }: KirazPricing,
-): Omit<TicketItem, 'quantity'> {
-  const portion = portions?.find(({ portionId, id }) => portionId === objectId || id === objectId);
-  const productId = portion?.productId || objectId;
-  const properties = (line.options ?? []).map((option) => ({
+/** Kiraz does not say whether a line's price holds its options. Only the order's total shows it. */
+function optionPricingOf({ products = [], totalPrice }: KirazOrder): OptionPricing {
+  const total = roundMoney(totalPrice ?? 0);
+  if (sumOfLines(products) === total) return 'included';
+  const withOptions = products.map((line) => ({
+    quantity: line.quantity,
+    price: toProperties(line).reduce((sum, { price, quantity }) => sum + price * quantity, line.price),
+  }));
+  return sumOfLines(withOptions) === total ? 'extra' : 'unknown';
+}
+
+const toProperties = ({ options }: KirazOrderLine) =>
+  (options ?? []).map((option) => ({
     id: option.option || option.id || '',
     name: `${turkishText(option.optionGroupName)}: ${turkishText(option.name)}`,
     price: option.price || 0,
     quantity: option.quantity || 1,
   }));
+
+function matchedProduct(
+  line: KirazOrderLine,
+  { objectId, name }: IntegrationMatch,
+  portions: readonly KirazMenuPortion[] | null | undefined,
+  { useZuvORIPrices }: KirazPricing,
+  optionPricing: OptionPricing,
+): Omit<TicketItem, 'quantity'> {
+  const portion = portions?.find(({ portionId, id }) => portionId === objectId || id === objectId);
+  const productId = portion?.productId || objectId;
+  const menuPrice = useZuvORIPrices && portion?.price;
+  const holdsOptions = optionPricing === 'included' && !menuPrice;
+  const properties = toProperties(line).map((property) =>
+    holdsOptions && property.price ? { ...property, includeProductPrice: true } : property,
+  );
   if (line.note) properties.push({ id: newGuid(), name: line.note, price: 0, quantity: 1 });
   return {
     id: productId,
@@ -94,7 +118,7 @@ function matchedProduct(
     productName: name || turkishText(line.name),
     portionId: objectId,
     portionName: name || turkishText(line.portionName) || turkishText(line.name),
-    price: (useZuvORIPrices && portion?.price) || line.price,
+    price: menuPrice || line.price,
     note: line.note || '',
     vatTemplateId: portion?.vatTemplateId,
     vatRate: portion?.vatRate,
@@ -102,7 +126,11 @@ function matchedProduct(
   };
 }
 
-function placeholderProduct({ name, price, note, options }: KirazOrderLine): Omit<TicketItem, 'quantity'> {
+function placeholderProduct(
+  line: KirazOrderLine,
+  optionPricing: OptionPricing,
+): Omit<TicketItem, 'quantity'> {
+  const { name, price, note, options } = line;
   const summary = options?.map((option) => `${turkishText(option.name)}: ${option.price ?? 0} TL`).join(', ');
   return {
     id: newGuid(),
@@ -112,6 +140,7 @@ function placeholderProduct({ name, price, note, options }: KirazOrderLine): Omi
     portionName: PLACEHOLDER_PREFIX + turkishText(name),
     price,
     note: [note, summary].filter(Boolean).join('\n'),
-    properties: [],
+    // An option that is only in the note would be missing from the bill.
+    properties: optionPricing === 'extra' ? toProperties(line).filter((property) => property.price) : [],
   };
 }

@@ -98,6 +98,20 @@ test("an order with options becomes a ticket with Kiraz's total", async () => {
 });
 
 test.each([
+  ['matched', 'on top of', 'k1', 643.8],
+  ['matched', 'within', 'k1', 569.7],
+  ['unmatched', 'on top of', 'k9', 643.8],
+  ['unmatched', 'within', 'k9', 569.7],
+])(
+  "a %s line with options charged %s its price adds up to Kiraz's total",
+  async (_, __, product, totalPrice) => {
+    const ticket = await build({ ...ORDER, products: [{ ...KEBAB, product }], totalPrice });
+    expect(ticket.totalAmount).toBe(totalPrice);
+    expect(ticketTotals(ticket).total).toBeCloseTo(totalPrice, 6);
+  },
+);
+
+test.each([
   [60.3, 60.3],
   [59.3, 60.3],
   [59.29, 59.29],
@@ -105,9 +119,10 @@ test.each([
   expect((await build({ ...ORDER, products: [AYRAN], totalPrice })).totalAmount).toBe(total);
 });
 
-test("only matched lines take the menu's price", async () => {
-  const { products } = await build(ORDER, { useZuvORIPrices: true });
-  expect(products.map(({ price }) => price)).toEqual([200, 20.1]);
+test("only matched lines take the menu's price, which never holds the options", async () => {
+  const ticket = await build({ ...ORDER, totalPrice: 630 }, { useZuvORIPrices: true });
+  expect(ticket.products.map(({ price }) => price)).toEqual([200, 20.1]);
+  expect(ticketTotals(ticket).total).toBeCloseTo(734.4, 6);
 });
 
 test('a table order becomes a ticket on the table of that name', async () => {
