@@ -69,6 +69,12 @@ test('accepts and reports a pending order once, and again after a reset', async 
   expect(sent('pendingOrders')).toHaveLength(4);
 });
 
+test('an order waits for the staff unless acceptance is automatic', async () => {
+  const { onNewOrdersFound } = await poll();
+  expect(onNewOrdersFound).toHaveBeenCalledWith([ORDER]);
+  expect(sent('acceptorderv2')).toEqual([]);
+});
+
 test('a failing restaurant or acceptance does not hide an order', async () => {
   const trace = jest.spyOn(console, 'error').mockImplementation();
   relay.refuse('restaurantAppKey=down');

@@ -111,6 +111,11 @@ test.each([
   expect(steps).toEqual(expected);
 });
 
+test('a new order waits for the staff unless acceptance is automatic', async () => {
+  await connector.autoCreateTrendyolOrder(trendyolOrder(), trendyolSettings());
+  expect(steps).toEqual(['print t1']);
+});
+
 test('a batch skips held and old orders, survives malformed ones and prints nothing', async () => {
   const orders = [
     trendyolOrder({ id: 1 }),
