@@ -3,7 +3,7 @@ import { toList } from '@/core/http/toList';
 import { findPage, pagedList, withList } from '../lists';
 import type { Portion } from '../menu/menuTypes';
 import { logged, restCalls, uri, withCount } from '../restCalls';
-import type { PriceTag, PriceTagRow, WrittenPriceTag } from './priceTagTypes';
+import type { PriceGridRow, PriceTag, WrittenPriceTag } from './priceTagTypes';
 
 const { call } = restCalls('backoffice', 'PriceTag');
 
@@ -25,7 +25,7 @@ export const priceTagService = {
       logged('Fiyat etiketi getirildi', 'Fiyat etiketi alınamadı', { logData: { priceTagId } }),
     ),
   /** Returns one price list row per portion of the menu. */
-  getProductsByMenuId: async (menuId: string, status = 'All'): Promise<HttpResult<PriceTagRow[]>> => {
+  getProductsByMenuId: async (menuId: string, status = 'All'): Promise<HttpResult<PriceGridRow[]>> => {
     const texts = logged('Menü ürünleri getirildi', 'Menü ürünleri alınamadı', {
       logData: { menuId },
       successData: (data) => ({ menuId, count: toPriceRows(data).length }),
@@ -64,9 +64,9 @@ interface MenuProduct {
   portions?: (Pick<Portion, 'id'> & Partial<Portion>)[];
 }
 
-const toPriceRows = (data: unknown): PriceTagRow[] => toList<MenuProduct>(data).flatMap(toRows);
+const toPriceRows = (data: unknown): PriceGridRow[] => toList<MenuProduct>(data).flatMap(toRows);
 
-const toRows = ({ code, product, category, portions }: MenuProduct): PriceTagRow[] =>
+const toRows = ({ code, product, category, portions }: MenuProduct): PriceGridRow[] =>
   (portions ?? [])
     .filter(({ id }) => id)
     .map((portion) => ({

@@ -26,7 +26,7 @@ export interface WrittenPriceTag extends Partial<Omit<PriceTag, 'priceTagProduct
 }
 
 /** A row of the price list dialogs. */
-export interface PriceTagRow {
+export interface PriceGridRow {
   portionId: string;
   productId: string;
   categoryName: string;

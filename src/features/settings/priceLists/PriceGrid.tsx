@@ -1,7 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { type ReactElement, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PriceTagRow } from '@/data/priceTags/priceTagTypes';
+import type { PriceGridRow } from '@/data/priceTags/priceTagTypes';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { bar, box, repeat } from '@/ui/skeletons/skeletonParts';
 import { ns } from '@/ui/theme/themeIndex';
@@ -39,7 +39,7 @@ export function PriceGrid({ form, fields, emptyHint }: PriceGridProps) {
     [form],
   );
   const renderRow = useCallback(
-    ({ item }: { item: PriceTagRow }) => (
+    ({ item }: { item: PriceGridRow }) => (
       <PriceTagProductRowInner product={item} isTablet={isTablet} {...edits} />
     ),
     [isTablet, edits],
@@ -74,12 +74,12 @@ export function PriceGrid({ form, fields, emptyHint }: PriceGridProps) {
   );
 }
 
-const NO_ROWS: PriceTagRow[] = [];
+const NO_ROWS: PriceGridRow[] = [];
 const KEEP_SCROLL_OFFSET = { disabled: true };
 const BAR_WIDTHS = ['18%', '12%', '22%', '14%', '14%', '8%', '8%'] as const;
 
-const keyOf = (row: PriceTagRow) => row.portionId;
-const searchedTexts = (row: PriceTagRow) => [row.name, row.code, row.categoryName, row.portionName];
+const keyOf = (row: PriceGridRow) => row.portionId;
+const searchedTexts = (row: PriceGridRow) => [row.name, row.code, row.categoryName, row.portionName];
 
 const RowsSkeleton = () =>
   box(ns.px5, ...repeat(5, () => box(styles.skeletonRow, ...BAR_WIDTHS.map((width) => bar(width, 16)))));

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { PriceTagRow } from '@/data/priceTags/priceTagTypes';
+import type { PriceGridRow } from '@/data/priceTags/priceTagTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Toggle } from '@/ui/controls/Toggle';
@@ -10,7 +10,7 @@ import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { PriceField } from '../shared/PriceField';
 
 interface PriceRowProps {
-  product: PriceTagRow;
+  product: PriceGridRow;
   isTablet: boolean;
   onPriceChange: (portionId: string, price: number) => void;
   onSalableToggle: (portionId: string, isSalable: boolean) => void;

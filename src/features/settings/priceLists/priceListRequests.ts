@@ -1,8 +1,13 @@
-import type { PriceTag, PriceTagProduct, PriceTagRow, WrittenPriceTag } from '@/data/priceTags/priceTagTypes';
+import type {
+  PriceGridRow,
+  PriceTag,
+  PriceTagProduct,
+  WrittenPriceTag,
+} from '@/data/priceTags/priceTagTypes';
 import type { PriceTagForm } from '../store/ui1/priceTags';
 
 /** Gives each of the menu's rows the values of its first entry, if that has a price of its own. */
-export function withEntries(menuRows: PriceTagRow[], entries: readonly PriceTagProduct[]): PriceTagRow[] {
+export function withEntries(menuRows: PriceGridRow[], entries: readonly PriceTagProduct[]): PriceGridRow[] {
   const entryOf = byPortion(entries);
   return menuRows.map((row) => {
     const entry = entryOf.get(row.portionId);
@@ -12,10 +17,10 @@ export function withEntries(menuRows: PriceTagRow[], entries: readonly PriceTagP
   });
 }
 
-export const hasMenuValues = (row: PriceTagRow, menuRow: PriceTagRow): boolean =>
+export const hasMenuValues = (row: PriceGridRow, menuRow: PriceGridRow): boolean =>
   row.price === menuRow.price && row.isSalable === menuRow.isSalable;
 
-export function countChangedRows(rows: PriceTagRow[], menuRows: PriceTagRow[]): number {
+export function countChangedRows(rows: PriceGridRow[], menuRows: PriceGridRow[]): number {
   const menuRowOf = byPortion(menuRows);
   return rows.filter((row) => {
     const menuRow = menuRowOf.get(row.portionId);
@@ -52,7 +57,7 @@ export const toToggleRequest = (
   products: entries.map((entry) => ({ ...entry, id: entry.id || '', priceTagId: id })),
 });
 
-const toEntries = (rows: PriceTagRow[], priceTagId: string): PriceTagProduct[] =>
+const toEntries = (rows: PriceGridRow[], priceTagId: string): PriceTagProduct[] =>
   rows.map(({ portionId, price, isActivePortion, isSalable, isDefault = true }) => ({
     id: '',
     priceTagId,

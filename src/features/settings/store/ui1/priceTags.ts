@@ -1,10 +1,10 @@
 import { original } from 'immer';
 import { type FieldChange, patch, setFieldAt, toggle } from '@/core/store/draftLists';
 import type { SliceTools } from '@/core/store/sliceTools';
-import type { PriceTagRow } from '@/data/priceTags/priceTagTypes';
+import type { PriceGridRow } from '@/data/priceTags/priceTagTypes';
 import { type FormName, MENU_POSITION, NO_ID } from '../sharedFields';
 
-export type PriceTagFormRow = PriceTagRow & { isExcel?: boolean };
+export type PriceTagFormRow = PriceGridRow & { isExcel?: boolean };
 export type PriceTagFormKey = 'add' | 'edit';
 
 const PRICE_TAG_FORM = {
