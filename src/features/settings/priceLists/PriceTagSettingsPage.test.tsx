@@ -36,7 +36,7 @@ async function openPage(overrides: Record<string, Response> = {}) {
     'price-tags': answer({ dataList: [NIGHT, NOON] }),
     night: answer({ ...NIGHT, priceTagProducts: ENTRIES }),
     noon: answer(NOON),
-    'main/products': answer([product('Çay', 25), product('İskender', 360)]),
+    'main/products': answer([product('Çay', 25), product('İskender', 360), product('Çay', 26)]),
     'bar/products': answer([product('Kola', 65)]),
     ...overrides,
   };

@@ -3,7 +3,7 @@ import { priceTagService } from '@/data/priceTags/priceTagService';
 import type { PriceTagProduct } from '@/data/priceTags/priceTagTypes';
 import type { PriceTagForm, PriceTagFormKey } from '../store/ui1/priceTags';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
-import { hasMenuValues, withEntries } from './priceListRequests';
+import { hasMenuValues, withEntries, withoutRepeatedPortions } from './priceListRequests';
 
 const store = useSettingsUI1Store.getState;
 
@@ -41,7 +41,7 @@ export function useMenuRowsLoader(form: PriceTagFormKey) {
       setFormFields(form, { selectedMenuId: menuId, loading: true, products: [], tempProducts: [] });
       const result = await priceTagService.getProductsByMenuId(menuId, 'All').catch(() => null);
       if (load !== newestLoad.current) return;
-      const menuRows = result?.success ? result.data : [];
+      const menuRows = result?.success ? withoutRepeatedPortions(result.data) : [];
       store().setPriceTagSettFormProducts({
         form,
         products: withEntries(menuRows, entries),

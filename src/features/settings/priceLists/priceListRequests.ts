@@ -6,6 +6,11 @@ import type {
 } from '@/data/priceTags/priceTagTypes';
 import type { PriceTagForm } from '../store/ui1/priceTags';
 
+/** A list has one price per portion id, even if several products share that id. */
+export const withoutRepeatedPortions = (rows: PriceGridRow[]): PriceGridRow[] => [
+  ...byPortion(rows).values(),
+];
+
 /** Gives each of the menu's rows the values of its first entry, if that has a price of its own. */
 export function withEntries(menuRows: PriceGridRow[], entries: readonly PriceTagProduct[]): PriceGridRow[] {
   const entryOf = byPortion(entries);
@@ -69,5 +74,8 @@ const toEntries = (rows: PriceGridRow[], priceTagId: string): PriceTagProduct[] 
   }));
 
 /** The first item of each portion. */
-const byPortion = <Item extends { portionId: string }>(items: readonly Item[]) =>
-  new Map([...items].reverse().map((item) => [item.portionId, item]));
+function byPortion<Item extends { portionId: string }>(items: readonly Item[]) {
+  const first = new Map<string, Item>();
+  for (const item of items) if (!first.has(item.portionId)) first.set(item.portionId, item);
+  return first;
+}
