@@ -7,13 +7,13 @@ import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { OrderStatus, type PackageOrder } from '../model/packageOrder';
 import { askMigrosCancelReason } from './migrosCancelReason';
+import { orShowFailure } from './orShowFailure';
 import {
   executeIntegrationForward,
   executeIntegrationReject,
   type PlatformGroups,
   toPlatformGroups,
 } from './platformDispatch';
-import { orShowFailure } from './showFailure';
 
 interface StatusContext {
   getEffectiveTerminal: () => Promise<Terminal | null | undefined>;
@@ -58,7 +58,8 @@ async function advance(order: PackageOrder, context: StatusContext): Promise<voi
   if (!(await salePaymentService.updateTicketOrderStatus(order.id, next, context.targetDepartmentId))) {
     throw new Error('Sipariş durumu güncellenemedi');
   }
-  invalidatePackageOrders();
+  // Awaited: the row keeps its old button until the list is read, and a tap would repeat the step.
+  await queryClient.invalidateQueries({ queryKey: ['packageOrders'] });
 }
 
 /** The ticket comes first: an order that cannot be cancelled here must not be rejected on the platform. */

@@ -4,7 +4,7 @@ import { getMigrosYemekSettings } from '@/features/platforms/migros/migrosSettin
 import { askChoice } from '@/ui/feedback/askChoice';
 import { showMessage } from '@/ui/feedback/showMessage';
 import type { PackageOrder } from '../model/packageOrder';
-import { orShowFailure } from './showFailure';
+import { orShowFailure } from './orShowFailure';
 
 /** Null if the user chose no reason or the reasons could not be read. */
 export async function askMigrosCancelReason(order: PackageOrder, branchId: string): Promise<number | null> {

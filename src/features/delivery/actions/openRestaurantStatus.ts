@@ -1,7 +1,7 @@
 import { getirService } from '@/features/platforms/getir/getirService';
 import { getGetirSettings } from '@/features/platforms/getir/getirSettings';
 import type { PackageOrderState } from '../store/usePackageOrderState';
-import { orShowFailure } from './showFailure';
+import { orShowFailure } from './orShowFailure';
 
 interface RestaurantStatusContext
   extends Pick<

@@ -13,8 +13,8 @@ import {
 } from '@/features/platforms/trendyol/orders/orderTexts';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { OrderStatus, type PackageOrder, Platform } from '../model/packageOrder';
+import { orShowFailure } from './orShowFailure';
 import { dropMenuOfOtherDepartment, findPackageDepartment, loadDepartments } from './packageDepartment';
-import { orShowFailure } from './showFailure';
 
 type SaleParams = NonNullable<MainRoutes['SaleScreen']>;
 

@@ -7,7 +7,7 @@ import { trendyolFullService } from '@/features/platforms/trendyol/trendyolFullS
 import { getTrendyolSettings } from '@/features/platforms/trendyol/trendyolSettings';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
 import { type OrderStatus, type PackageOrder, Platform } from '../model/packageOrder';
-import { orShowFailure } from './showFailure';
+import { orShowFailure } from './orShowFailure';
 
 export interface PlatformOrderStatusRequest {
   integrationOrderId: string;

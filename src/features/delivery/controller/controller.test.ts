@@ -8,6 +8,7 @@ import { initializeStorage } from '@/core/ports/storageAdapter';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, type Terminal, useBTMStore } from '@/core/session/btmStore';
 import type { Department } from '@/data/departments/departmentTypes';
+import { salePaymentService } from '@/data/payments/salePaymentService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -95,6 +96,46 @@ test("couriers that arrive late are offered, and another branch's courier no lon
   storage.set('package_filters', { selectedCourierFilters: ['other', 'k1'] });
   const { screen } = await openScreen();
   expect(screen()).toMatchObject({ couriers: [{ id: 'k1' }], selectedCourierFilters: ['k1'] });
+});
+
+test('a saved courier filter does not hide the orders of a branch without couriers', async () => {
+  storage.set('package_filters', { selectedCourierFilters: ['other'] });
+  cloud.reply('branch-couriers', []);
+  serve([{ id: 'a' }]);
+  expect((await openScreen()).screen().totalOrderCount).toBe(1);
+});
+
+test.each([
+  ['today', `${TODAY}&FinishDate=2024-01-11`],
+  ['yesterday', '2024-01-09&FinishDate=2024-01-09'],
+  ['custom', `${TODAY}&FinishDate=${TODAY}`],
+])('after midnight, the open period %s is read from %s', async (selectedPeriod, dates) => {
+  jest.setSystemTime(new Date(`${TODAY}T23:59:00`));
+  storage.set('package_filters', { selectedPeriod });
+  const { screen } = await openScreen();
+  await pass(120_000);
+  await pass();
+  expect([screen().selectedPeriod, reads().at(-1)]).toEqual([selectedPeriod, expect.stringContaining(dates)]);
+});
+
+test('a second tap is ignored until the list shows the new status', async () => {
+  useBTMStore.setState({ selectedTerminal: { id: 'kasa', useInPackage: true } as Terminal });
+  const update = jest.spyOn(salePaymentService, 'updateTicketOrderStatus').mockResolvedValue(true);
+  serve([{ id: 'a' }]);
+  const { screen } = await openScreen();
+  const tap = () => {
+    void screen().handleChangeStatus(screen().filteredOrders.new[0]!);
+    return pass();
+  };
+  // The read fails and is retried a second later.
+  cloud.on('/tickets?', () => noAnswer);
+  await tap();
+  await tap();
+  expect(update).toHaveBeenCalledTimes(1);
+  await pass(5000);
+  await tap();
+  await pass(5000);
+  expect(update).toHaveBeenCalledTimes(2);
 });
 
 test('the search applies after a pause and is restored, except for a change just before leaving', async () => {

@@ -1,7 +1,7 @@
 import type { BranchCourier } from '@/data/integrations/integrationTypes';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { findPackageDepartment, loadDepartments } from '../actions/packageDepartment';
-import { showFailure } from '../actions/showFailure';
 import { type PackageInitBatch, useOrderPackageStore } from '../store/orderPackageStore';
 import { readSavedFilters } from './savedFilters';
 

@@ -13,6 +13,7 @@ import { createScreenOperations, type PackageNavigation } from './screenOperatio
 import { useListedOrders } from './useListedOrders';
 import { usePackageOrderHandlers } from './usePackageOrderHandlers';
 import { usePackageStartUp } from './usePackageStartUp';
+import { usePeriodPastMidnight } from './usePeriodPastMidnight';
 import { useYemeksepetiBootstrap } from './yemeksepetiBootstrap';
 
 /**
@@ -24,6 +25,7 @@ export function usePackageOrderController() {
   const { params } = useRoute<RouteProp<MainRoutes, 'PackageOrderScreen'>>();
   useSavedFilters();
   useDelayedSearch();
+  usePeriodPastMidnight();
   usePackageStartUp(params?.departmentId);
   useYemeksepetiBootstrap();
 

@@ -59,7 +59,7 @@ export function usePackageStartUp(routeDepartmentId: string | undefined): void {
   useEffect(() => {
     if (isStarting) return;
     if (businessDate) useOrderPackageStore.getState().pkgSetBusinessDate(businessDate);
-    if (couriers?.length) storeCouriers(couriers);
+    if (couriers) storeCouriers(couriers);
   }, [isStarting, businessDate, couriers]);
 }
 
