@@ -79,6 +79,7 @@ export interface CategoryProduct {
   currencyId?: string;
   portions?: CataloguePortion[];
   propertyGroups?: (Partial<PropertyGroup> & { propertyGroupId?: string })[];
+  comboMenuProducts?: unknown[];
 }
 
 export interface WrittenComboGroup {

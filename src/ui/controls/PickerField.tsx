@@ -14,6 +14,8 @@ export interface PickerFieldProps<Id> {
   placeholder: string;
   /** The title of the list. */
   title?: string;
+  /** The shape of the list. */
+  form?: 'card' | 'sheet';
   options: readonly { id: Id; name?: string | null }[];
   selectedId: Id | null | undefined;
   onSelect: (id: Id) => void;
@@ -32,6 +34,7 @@ export function PickerField<Id extends string | number>({
   label,
   placeholder,
   title = 'Seçin',
+  form,
   options,
   selectedId,
   onSelect,
@@ -65,6 +68,7 @@ export function PickerField<Id extends string | number>({
       {(isOpen ?? isOpenHere) ? (
         <PickDialog<{ id: string | number; name: string }>
           title={title}
+          form={form}
           maxHeightRatio={searchPlaceholder ? undefined : 0.6}
           items={options.map(({ id, name }) => ({ id, name: name || 'Adsız' }))}
           selectedId={selectedId}

@@ -10,6 +10,8 @@ import { DialogTitle } from './DialogTitle';
 
 export interface DialogHeaderProps {
   title: string;
+  /** Follows the title in the accent colour, such as the name of the edited record. */
+  titleAccent?: string;
   titleLines?: number;
   /** A text, or an `AppText` for another look. */
   subtitle?: ReactNode;
@@ -24,6 +26,7 @@ export interface DialogHeaderProps {
 
 export function DialogHeader({
   title,
+  titleAccent,
   titleLines,
   subtitle,
   icon,
@@ -40,7 +43,7 @@ export function DialogHeader({
         </View>
       ) : null}
       <View style={[ns.flex1, ns.gap0h]}>
-        <DialogTitle text={title} lines={titleLines} />
+        <DialogTitle text={title} accent={titleAccent} lines={titleLines} />
         {subtitle ? <AppText variant="detail">{subtitle}</AppText> : null}
       </View>
       <View style={[ns.rowCenter, ns.gap1]}>

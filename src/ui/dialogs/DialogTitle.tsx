@@ -2,9 +2,14 @@ import { StyleSheet } from 'react-native';
 import { AppText } from '../controls/AppText';
 
 /** In the browser the title takes the focus when its dialog opens, so a stray Enter presses nothing. */
-export const DialogTitle = ({ text, lines }: { text: string; lines?: number }) => (
+export const DialogTitle = ({ text, accent, lines }: { text: string; accent?: string; lines?: number }) => (
   <AppText variant="title" isHeading lines={lines} style={styles.title} {...FOCUS_TARGET}>
     {text}
+    {accent ? (
+      <AppText variant="inherit" tone="accent">
+        {accent}
+      </AppText>
+    ) : null}
   </AppText>
 );
 

@@ -13,3 +13,9 @@ export const useProductSettingsState = () =>
       setSelectedProduct: store.prodSSetSelectedProduct,
     })),
   );
+
+/** The arguments of the product mutations. Check `currentTarget` before a write: an id may be empty. */
+export function useTargetIds(): [menuId: string, categoryId: string] {
+  const { selectedMenu, selectedCategory } = useProductSettingsState();
+  return [selectedMenu?.id ?? '', selectedCategory?.id ?? ''];
+}

@@ -10,7 +10,7 @@ export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
 
   'category-settings': page(async () => (await import('../categories/CategorySettingsPage')).default),
 
-  'product-settings': undefined,
+  'product-settings': page(async () => (await import('../products/ProductSettingsPage')).default),
 
   'feature-group-settings': page(
     async () => (await import('../propertyGroups/FeatureGroupSettingsPage')).default,

@@ -1,0 +1,118 @@
+import type { Page } from '@playwright/test';
+import { field, fillProduct, openProducts, pick, portionRow, showTab } from './catalogue';
+import { checkAccessibility, expect, test } from './fixtures';
+import {
+  addProduct,
+  choose,
+  confirm,
+  dialog,
+  openPlan,
+  openTable,
+  send,
+  showsTotal,
+  ticketsOnCloud,
+} from './sale';
+import { answer, card, cardAction, leaveSettings } from './settings';
+import { button, enterTill, press, says } from './till';
+
+async function startSale(page: Page, table: string) {
+  await leaveSettings(page);
+  await openPlan(page);
+  await openTable(page, table);
+}
+
+async function sell(page: Page, product: string, choices: RegExp[]) {
+  await addProduct(page, product);
+  for (const choice of choices) await choose(page, choice);
+  await confirm(page, 'Ekle');
+}
+
+const totals = async (page: Page) => (await ticketsOnCloud(page)).map(({ totalAmount }) => totalAmount);
+
+test('a product is sold at the prices typed for its portions, also after a change', async ({ page }) => {
+  test.slow();
+  await enterTill(page);
+  await openProducts(page, 'Tatlılar');
+  await expect(card(page, 'Künefe')).toBeVisible();
+  await checkAccessibility(page);
+  await fillProduct(page, 'Şöbiyet', { Dilim: '12,50', Tepsi: '1.250.00' });
+  await page.getByRole('checkbox', { name: 'Ekstra' }).click();
+  await press(page, 'Kaydet');
+  await expect(page.getByText(/^Tutar okunamadı/)).toHaveCount(2);
+  await field(portionRow(page, 1), 'Fiyat *').fill('1.250,00');
+  await checkAccessibility(page);
+  await confirm(page, 'Kaydet');
+
+  await startSale(page, 'Salon 1');
+  await addProduct(page, 'Tatlılar');
+  await sell(page, 'Şöbiyet', [/Dilim/, /Lavaş/]);
+  await showsTotal(page, '20,00');
+  await sell(page, 'Şöbiyet', [/Tepsi/]);
+  await showsTotal(page, '1.270,00');
+  await send(page);
+
+  await press(page, 'Geri');
+  await openProducts(page, 'Tatlılar');
+  await cardAction(page, 'Şöbiyet', 'Düzenle');
+  await showTab(page, 'Detaylar');
+  await expect(field(portionRow(page, 0), 'Fiyat *')).toHaveValue('12,5');
+  await field(portionRow(page, 0), 'Fiyat *').fill('14,75');
+  await confirm(page, 'Kaydet');
+
+  await startSale(page, 'Salon 2');
+  await addProduct(page, 'Tatlılar');
+  await sell(page, 'Şöbiyet', [/Dilim/]);
+  await showsTotal(page, '14,75');
+  await send(page);
+  expect(await totals(page)).toEqual([1270, 14.75]);
+});
+
+test('three products are entered in bulk, then one is switched off and one deleted', async ({ page }) => {
+  await enterTill(page);
+  await openProducts(page, 'Çorbalar');
+  await press(page, 'Toplu Ekle');
+  for (const [name, price] of Object.entries({ İşkembe: '120,50', Yayla: '80', Tarhana: '1.085,25' })) {
+    await field(page, 'Ürün Adı *').fill(name);
+    await field(page, 'Fiyat *').fill(price);
+    await press(page, 'Listeye Ekle');
+  }
+  await says(page, 'Ürün Listesi (3/50)');
+  await checkAccessibility(page);
+  await confirm(page, 'Kaydet');
+  await says(page, '3 ürün başarıyla eklendi');
+  await expect(card(page, 'Tarhana')).toContainText('₺1085.25');
+
+  await cardAction(page, 'Tarhana', 'Sil');
+  await answer(page, 'Tamam');
+  await expect(card(page, 'Tarhana')).toBeHidden();
+  await page.getByPlaceholder('Ürün Ara').fill('işk');
+  await expect(card(page, 'Yayla')).toBeHidden();
+  await cardAction(page, 'İşkembe', 'Pasif Yap');
+  await expect(card(page, 'İşkembe')).toContainText('Pasif');
+});
+
+test('a combo menu is built and sold with its extra price', async ({ page }) => {
+  await enterTill(page);
+  await openProducts(page, 'Çorbalar');
+  await press(page, 'Kombo Menü');
+  await field(page, 'Ürün Adı *').fill('Öğle Menüsü');
+  await field(page, 'Fiyat').fill('199,90');
+  await showTab(page, 'Menü Ürünleri');
+  await press(page, 'Ürün Grubu Ekle');
+  await page.getByPlaceholder('Grup adını giriniz').fill('İçecek');
+  await page.keyboard.press('Enter');
+  await pick(page, button(page, /^Kategori: /), 'İçecekler - Soğuk İçecekler');
+  await pick(page, button(page, /^Ürün: /), 'Kola');
+  for (const name of ['Normal', 'Büyük']) await dialog(page).getByRole('checkbox', { name }).click();
+  await field(page, 'Büyük ilave tutarı').fill('12,50');
+  await checkAccessibility(page);
+  await confirm(page, 'Kaydet');
+  await expect(card(page, 'Öğle Menüsü')).toContainText('Kombo');
+
+  await startSale(page, 'Salon 1');
+  await addProduct(page, 'Çorbalar');
+  await sell(page, 'Öğle Menüsü', [/Kola/, /Büyük/]);
+  await showsTotal(page, '212,40');
+  await send(page);
+  expect(await totals(page)).toEqual([212.4]);
+});

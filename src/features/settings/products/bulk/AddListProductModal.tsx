@@ -1,0 +1,71 @@
+import { useCallback, useLayoutEffect, useRef } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { getAlertService } from '@/core/ports/alertService';
+import { useCreateProductListMutation } from '@/data/catalogue/productMutations';
+import { FormDialog, whileVisible } from '../../shared/FormDialog';
+import type { ListProductRow } from '../../store/productForms';
+import { useSettingsUI1Store } from '../../store/ui1/settingsUI1Store';
+import { currentForms, currentTarget, whileSaving } from '../formSaving';
+import { useProductLookups } from '../useProductLookups';
+import { useProductSettingsState, useTargetIds } from '../useProductSettingsState';
+import { editRow, MAX_PRODUCTS, NO_VAT_TEMPLATES, setListFields } from './bulkEntry';
+import { EnteredProducts } from './EnteredProducts';
+import { EntryBox } from './EntryBox';
+import { sendProductList } from './sendProductList';
+
+interface DialogProps {
+  onHide: () => void;
+  onProductsCreated?: () => void;
+}
+
+export const AddListProductModalInner = whileVisible(function AddListProductModal({
+  onHide,
+  onProductsCreated,
+}: DialogProps) {
+  const categoryName = useProductSettingsState().selectedCategory?.category.name;
+  const hasRows = useSettingsUI1Store((store) => store.su1Product.listForm.products.length > 0);
+  const saving = useSettingsUI1Store((store) => store.su1Product.listForm.saving);
+  const reset = useSettingsUI1Store((store) => store.resetProductSettListForm);
+  const { vatTemplates } = useProductLookups();
+  const creation = useCreateProductListMutation(...useTargetIds());
+  useLayoutEffect(() => reset(), [reset]);
+
+  const body = useRef<ScrollView>(null);
+  const editInBox = useCallback((row: ListProductRow) => {
+    editRow(row);
+    // The box is out of view from the rows further down.
+    body.current?.scrollTo({ y: 0 });
+  }, []);
+
+  const save = async () => {
+    if (vatTemplates.length === 0) return getAlertService().error(NO_VAT_TEMPLATES);
+    const { products } = currentForms().listForm;
+    if (products.length === 0 || !currentTarget()) return false;
+    const isSent = await whileSaving(setListFields, () => sendProductList(products, creation.mutateAsync));
+    if (isSent) onProductsCreated?.();
+    return isSent;
+  };
+  return (
+    <FormDialog
+      form="sheet"
+      heightRatio={0.95}
+      scrolls={false}
+      title={categoryName ? `${categoryName} - Toplu Ürün Ekle` : 'Toplu Ürün Ekle'}
+      subtitle={`Tek seferde en fazla ${MAX_PRODUCTS} ürün eklenebilir`}
+      canConfirm={hasRows}
+      isBusy={saving}
+      onSave={save}
+      onHide={() => {
+        reset();
+        onHide();
+      }}
+    >
+      <ScrollView ref={body} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        <EntryBox />
+        <EnteredProducts onEdit={editInBox} />
+      </ScrollView>
+    </FormDialog>
+  );
+});
+
+const styles = StyleSheet.create({ content: { padding: 20, gap: 16 } });

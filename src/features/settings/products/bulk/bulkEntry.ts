@@ -1,0 +1,103 @@
+import { getAlertService } from '@/core/ports/alertService';
+import { randomId } from '@/core/utils/text';
+import { generateProductCode } from '../../common/generateProductCode';
+import type { ListProductForm, ListProductRow } from '../../store/productForms';
+import { useSettingsUI1Store } from '../../store/ui1/settingsUI1Store';
+import { currentForms } from '../formSaving';
+
+export const MAX_PRODUCTS = 50;
+export const NO_VAT_TEMPLATES = 'KDV şablonu bulunamadı. Lütfen önce KDV şablonu ekleyin.';
+
+interface Lookups {
+  vatTemplates: readonly { id: string; name?: string | null }[];
+  currencyId: string;
+}
+
+const store = useSettingsUI1Store.getState;
+
+/** The VAT template stays for the next row. */
+const EMPTY_BOX = { name: '', code: '', price: 0, editIndex: null, formValid: true };
+
+export const setListFields = (fields: Partial<ListProductForm>) =>
+  store().setProductSettListFormField(fields);
+
+export const clearBox = () => setListFields(EMPTY_BOX);
+
+/** Also false for an unreadable price, which is NaN. */
+export const isBoxComplete = ({ name, price }: ListProductForm) => name.trim() !== '' && price > 0;
+
+export function changeName(name: string) {
+  const isAdding = currentForms().listForm.editIndex === null;
+  setListFields(isAdding ? { name, code: generateProductCode(name) } : { name });
+}
+
+/** Appends the box as a row, or writes it to the row being edited. */
+export function submitBox({ vatTemplates, currencyId }: Lookups) {
+  const form = currentForms().listForm;
+  const conflict = findConflict(form);
+  if (conflict) return getAlertService().info(conflict);
+  if (!isBoxComplete(form)) return setListFields({ formValid: false });
+  if (vatTemplates.length === 0) return getAlertService().error(NO_VAT_TEMPLATES);
+
+  const item = {
+    name: form.name.trim(),
+    code: form.code.trim(),
+    price: form.price,
+    vatTemplateId: form.vatTemplateId ?? '',
+    vatTemplateName: vatTemplates.find(({ id }) => id === form.vatTemplateId)?.name ?? '',
+    currencyId,
+  };
+  if (form.editIndex === null) {
+    store().addProductSettListProduct({
+      ...item,
+      tempId: `temp-${Date.now()}-${randomId().slice(0, 7)}`,
+      code: item.code || generateProductCode(form.name),
+      color: '#ffffff',
+      order: form.products.length + 1,
+    });
+  } else {
+    store().updateProductSettListProduct({ index: form.editIndex, item });
+  }
+  setListFields({ ...EMPTY_BOX, searchText: '' });
+}
+
+export function editRow(row: ListProductRow) {
+  const { name, code, price, vatTemplateId } = row;
+  const editIndex = indexOf(row);
+  if (editIndex < 0) return;
+  setListFields({
+    name,
+    code,
+    price,
+    editIndex,
+    formValid: true,
+    ...(vatTemplateId ? { vatTemplateId } : {}),
+  });
+}
+
+export function removeRow(row: ListProductRow) {
+  const index = indexOf(row);
+  if (index < 0) return;
+  const { editIndex } = currentForms().listForm;
+  store().removeProductSettListProduct(index);
+  setListFields({ searchText: '' });
+  // The box refers to its row by position, and would otherwise overwrite another product.
+  if (editIndex === index) clearBox();
+  else if (editIndex !== null && editIndex > index) setListFields({ editIndex: editIndex - 1 });
+}
+
+const indexOf = ({ tempId }: ListProductRow) =>
+  currentForms().listForm.products.findIndex((row) => row.tempId === tempId);
+
+function findConflict(form: ListProductForm): string | null {
+  if (form.editIndex === null && form.products.length >= MAX_PRODUCTS) {
+    return `Maksimum ${MAX_PRODUCTS} ürün eklenebilir`;
+  }
+  const isTaken = (field: 'name' | 'code') =>
+    form.products.some(
+      (row, at) =>
+        at !== form.editIndex && row[field].toLocaleLowerCase() === form[field].trim().toLocaleLowerCase(),
+    );
+  if (isTaken('name')) return 'Bu ürün adı zaten listede mevcut';
+  return isTaken('code') ? 'Bu ürün kodu zaten listede mevcut' : null;
+}

@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
+import { Button } from '@/ui/controls/Button';
+import { IconButton } from '@/ui/controls/IconButton';
+import { DialogFrame } from '@/ui/dialogs/DialogFrame';
+import { Icon } from '@/ui/icons/Icon';
+import { Card } from '@/ui/layout/Card';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import type { ComboGroupDraft } from '../../store/productForms';
+import { FormInput } from '../controls/formControls';
+import { ComboRow } from './ComboRow';
+import type { ComboGroupOperations } from './useComboGroupOperations';
+
+type Editing = { operations: ComboGroupOperations };
+
+export const ComboGroupsTab = ({ groups, operations }: Editing & { groups: ComboGroupDraft[] }) => (
+  <>
+    <AppText variant="detail" style={styles.hint}>
+      Kombo menü grupları ve ürünleri buradan yönetebilirsiniz.
+    </AppText>
+    {groups.map((group) => (
+      <GroupCard key={group.id} group={group} operations={operations} />
+    ))}
+    <Button
+      kind="secondary"
+      icon="Plus"
+      text="Ürün Grubu Ekle"
+      onPress={operations.handleOpenGroupNameModal}
+      style={styles.addGroup}
+    />
+    {operations.groupNameModalVisible ? <GroupNameDialog operations={operations} /> : null}
+  </>
+);
+
+function GroupCard({ group, operations }: Editing & { group: ComboGroupDraft }) {
+  const theme = useThemeTokens();
+  return (
+    <Card isPadded={false} testID="combo-group">
+      <View style={[ns.rowCenter, theme.bgSurfaceSecondary]}>
+        <IconButton
+          icon="Trash2"
+          size={18}
+          tone="danger"
+          label={`${group.groupName} grubunu sil`}
+          onPress={() => operations.handleRemoveGroup(group.id)}
+        />
+        <AppPressable
+          isExpanded={group.isExpanded}
+          onPress={() => operations.handleToggleGroup(group.id)}
+          style={styles.toggle}
+        >
+          <AppText weight="semibold" style={ns.flex1}>
+            {group.groupName.replaceAll('i', 'İ').toUpperCase()}
+          </AppText>
+          <Icon
+            name={group.isExpanded ? 'ChevronUp' : 'ChevronDown'}
+            size={18}
+            color={theme.textSubtle.color}
+          />
+        </AppPressable>
+      </View>
+      {group.isExpanded ? (
+        <>
+          {group.items.map((row, index) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a row is identified by its position
+            <ComboRow key={index} group={group} row={row} index={index} operations={operations} />
+          ))}
+          <Button
+            kind="quiet"
+            icon="Plus"
+            text="Ürün Ekle"
+            onPress={() => operations.handleAddItemToGroup(group.id)}
+          />
+        </>
+      ) : null}
+    </Card>
+  );
+}
+
+const GroupNameDialog = ({ operations }: Editing) => (
+  <DialogFrame
+    title="Yeni Grup Adı"
+    confirmText="Ekle"
+    onConfirm={operations.handleAddGroup}
+    onClose={() => operations.setGroupNameModalVisible(false)}
+  >
+    <FormInput
+      placeholder="Grup adını giriniz"
+      maxLength={50}
+      autoFocus
+      value={operations.newGroupName}
+      onChangeText={operations.setNewGroupName}
+      onSubmitEditing={operations.handleAddGroup}
+    />
+  </DialogFrame>
+);
+
+const styles = StyleSheet.create({
+  hint: { fontStyle: 'italic' },
+  addGroup: { marginBottom: 20, borderStyle: 'dashed' },
+  toggle: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingRight: 12 },
+});

@@ -1,0 +1,101 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { toggle } from '@/core/store/draftLists';
+import { AppText } from '@/ui/controls/AppText';
+import { CheckList } from '@/ui/controls/choiceLists';
+import { IconButton } from '@/ui/controls/IconButton';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { OptionPicker } from '../../shared/OptionPicker';
+import { PriceField } from '../../shared/PriceField';
+import type { ComboGroupDraft, ComboGroupRow } from '../../store/productForms';
+import { FormSection } from '../controls/formControls';
+import type { ComboGroupOperations } from './useComboGroupOperations';
+
+interface ComboRowProps {
+  group: ComboGroupDraft;
+  row: ComboGroupRow;
+  index: number;
+  operations: ComboGroupOperations;
+}
+
+export function ComboRow({ group, row, index, operations }: ComboRowProps) {
+  const theme = useThemeTokens();
+  const products = operations.getFilteredProducts(group, index);
+  const selectedIds = row.selectedPortions.map(({ id }) => id);
+  const togglePortion = (portionId: string) => {
+    if (!portionId) return;
+    const portionIds = [...selectedIds];
+    toggle(portionIds, portionId);
+    operations.handlePortionChange(group.id, index, portionIds);
+  };
+  return (
+    <View style={[styles.row, theme.borderDefault]} testID="combo-row">
+      <PickerSelectInner
+        pickerKey={`combo_cat_${group.id}_${index}`}
+        label="Kategori"
+        placeholder={operations.categoriesLoading ? 'Yükleniyor...' : 'Kategori Seçiniz'}
+        options={operations.categories.map(({ id, category }) => ({ id, name: category?.name }))}
+        selectedId={row.categoryId}
+        onSelect={(categoryId) => operations.handleCategoryChange(group.id, index, categoryId)}
+      />
+      <PickerSelectInner
+        pickerKey={`combo_prod_${group.id}_${index}`}
+        label="Ürün"
+        placeholder={row.categoryId && products.length === 0 ? 'Kategoride ürün yok' : 'Ürün Seçiniz'}
+        options={products.map(({ id, product }) => ({ id, name: product?.name }))}
+        selectedId={row.productId}
+        disabled={!row.categoryId || products.length === 0}
+        onSelect={(productId) => operations.handleProductChange(group.id, index, productId)}
+      />
+      {row.productId && row.portions.length > 0 ? (
+        <CheckList
+          label="Porsiyonlar"
+          options={row.portions}
+          selectedIds={selectedIds}
+          onToggle={togglePortion}
+        />
+      ) : null}
+      {selectedIds.length > 0 ? (
+        <FormSection label="İlave Tutarlar">
+          {row.selectedPortions.map(({ id, name, extraPrice }) => (
+            <View key={id} style={[ns.rowCenter, ns.gap2]}>
+              <AppText lines={1} style={ns.flex1}>
+                {name}
+              </AppText>
+              <PriceField
+                accessibilityLabel={`${name} ilave tutarı`}
+                placeholder="0"
+                textAlign="right"
+                price={extraPrice}
+                onChangePrice={(price) =>
+                  operations.handlePortionExtraPriceChange(group.id, index, id, price)
+                }
+                style={styles.extraPrice}
+              />
+            </View>
+          ))}
+        </FormSection>
+      ) : null}
+      <IconButton
+        icon="Trash2"
+        size={18}
+        tone="danger"
+        label="Satırı sil"
+        onPress={() => operations.handleRemoveItemFromGroup(group.id, index)}
+        style={styles.remove}
+      />
+    </View>
+  );
+}
+
+const PickerSelectInner = (picker: ComponentProps<typeof OptionPicker<string>>) => (
+  <OptionPicker {...picker} form="sheet" title={picker.placeholder} />
+);
+
+const styles = StyleSheet.create({
+  row: { gap: 12, paddingTop: 12, paddingHorizontal: 12, borderBottomWidth: 1 },
+  // Wide enough for "1.250,00".
+  extraPrice: { width: 104 },
+  remove: { alignSelf: 'flex-end', marginTop: -12 },
+});

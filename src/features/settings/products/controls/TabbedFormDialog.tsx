@@ -1,0 +1,55 @@
+import type { ComponentProps } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { FormDialog } from '../../shared/FormDialog';
+
+interface TabbedFormDialogProps extends ComponentProps<typeof FormDialog> {
+  tabs: readonly string[];
+  activeTab: number;
+  onTabPress: (tab: number) => void;
+}
+
+/** Give it a `heightRatio`, so that the tabs stay in place when their content changes. */
+export function TabbedFormDialog({
+  tabs,
+  activeTab,
+  onTabPress,
+  children,
+  ...dialog
+}: TabbedFormDialogProps) {
+  const theme = useThemeTokens();
+  return (
+    <FormDialog {...dialog} scrolls={false}>
+      <View role="tablist" style={[ns.row, ns.borderB, theme.borderDefault]}>
+        {tabs.map((text, tab) => {
+          const isActive = tab === activeTab;
+          return (
+            <AppPressable
+              key={text}
+              role="tab"
+              isSelected={isActive}
+              onPress={() => onTabPress(tab)}
+              style={[styles.tab, isActive ? theme.borderPrimary : styles.inactive]}
+            >
+              <AppText tone={isActive ? 'accent' : 'secondary'} weight={isActive ? 'semibold' : 'regular'}>
+                {text}
+              </AppText>
+            </AppPressable>
+          );
+        })}
+      </View>
+      <ScrollView key={activeTab} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        {children}
+      </ScrollView>
+    </FormDialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: { flexGrow: 1, minHeight: 46, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 2 },
+  inactive: { borderColor: 'transparent' },
+  content: { padding: 20, gap: 16 },
+});

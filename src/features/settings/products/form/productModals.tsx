@@ -1,0 +1,153 @@
+import { type ComponentProps, useLayoutEffect } from 'react';
+import { useWindowDimensions } from 'react-native';
+import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
+import { useCreateProductMutation, useUpdateProductMutation } from '@/data/catalogue/productMutations';
+import { type FormDialog, whileVisible } from '../../shared/FormDialog';
+import { runWithToast } from '../../shared/runWithToast';
+import type { ProductForm } from '../../store/productForms';
+import { useSettingsUI1Store } from '../../store/ui1/settingsUI1Store';
+import { TabbedFormDialog } from '../controls/TabbedFormDialog';
+import { currentForms, currentTarget, fixedFailure, showValidation, whileSaving } from '../formSaving';
+import { useDefaultVat, useProductLookups } from '../useProductLookups';
+import { useProductSettingsState, useTargetIds } from '../useProductSettingsState';
+import { DetailsTabInner, EditDetailsTabInner } from './detailsTabs';
+import { addFormActions, editFormActions, type FormActions } from './formActions';
+import { EditGeneralTabInner, GeneralTabInner } from './generalTabs';
+import {
+  findAddProblem,
+  findEditProblem,
+  GENERAL_TAB,
+  productNameOf,
+  toCreateRequest,
+  toEditForm,
+  toUpdateRequest,
+} from './productRequests';
+
+interface AddProps {
+  onHide: () => void;
+  onProductCreated?: () => void;
+}
+
+interface EditProps {
+  onHide: () => void;
+  onProductUpdated?: () => void;
+}
+
+export const AddProductModalInner = whileVisible(function AddProductModal({
+  onHide,
+  onProductCreated,
+}: AddProps) {
+  const { setFields, reset } = addFormActions;
+  const form = useSettingsUI1Store((store) => store.su1Product.addForm);
+  const { currencyId } = useProductLookups();
+  const creation = useCreateProductMutation(...useTargetIds());
+  useLayoutEffect(() => reset(), []);
+  useDefaultVat(form.vatTemplateId, setFields);
+
+  const save = async () => {
+    const { addForm } = currentForms();
+    if (!currentTarget() || !showValidation(findAddProblem(addForm, currencyId), setFields)) return false;
+    const isSaved = await whileSaving(setFields, () =>
+      runWithToast(() => creation.mutateAsync(toCreateRequest(addForm, currencyId)), {
+        success: 'Ürün başarıyla oluşturuldu',
+        ...fixedFailure('Ürün oluşturulurken bir hata oluştu'),
+      }),
+    );
+    if (isSaved) onProductCreated?.();
+    return isSaved;
+  };
+  return (
+    <ProductDialog
+      title="Ürün Ekle"
+      subtitle="Firmanıza ait yeni ürünü buradan ekleyebilirsiniz."
+      confirmIcon="Plus"
+      productForm={form}
+      actions={addFormActions}
+      onSave={save}
+      onHide={onHide}
+    >
+      {form.activeTab === GENERAL_TAB ? (
+        <GeneralTabInner form={form} setFields={setFields} />
+      ) : (
+        <DetailsTabInner form={form} />
+      )}
+    </ProductDialog>
+  );
+});
+
+export const EditProductModalInner = whileVisible(function EditProductModal(dialog: EditProps) {
+  const { selectedProduct } = useProductSettingsState();
+  return selectedProduct ? <EditDialog {...dialog} product={selectedProduct} /> : null;
+});
+
+function EditDialog({ product, onHide, onProductUpdated }: EditProps & { product: CategoryProduct }) {
+  const { setFields } = editFormActions;
+  const form = useSettingsUI1Store((store) => store.su1Product.editForm);
+  const { currencyId } = useProductLookups();
+  const update = useUpdateProductMutation(...useTargetIds());
+  useLayoutEffect(() => setFields(toEditForm(product)), [product]);
+
+  const save = async () => {
+    const { editForm } = currentForms();
+    if (!currentTarget() || !showValidation(findEditProblem(editForm, product), setFields)) return false;
+    const isSaved = await whileSaving(setFields, () =>
+      runWithToast(() => update.mutateAsync(toUpdateRequest(editForm, product, currencyId)), {
+        success: 'Ürün başarıyla güncellendi',
+        ...fixedFailure('Ürün güncellenirken bir hata oluştu'),
+      }),
+    );
+    if (isSaved) onProductUpdated?.();
+    return isSaved;
+  };
+  return (
+    <ProductDialog
+      title={product.isComboMenu ? 'Kombo Düzenle: ' : 'Ürün Düzenle: '}
+      titleAccent={productNameOf(product) || 'Ürün'}
+      titleLines={1}
+      subtitle={
+        product.isComboMenu
+          ? 'Firmanıza ait kombo menüyü buradan düzenleyebilirsiniz.'
+          : 'Firmanıza ait ürünü buradan düzenleyebilirsiniz.'
+      }
+      confirmIcon="Save"
+      productForm={form}
+      actions={editFormActions}
+      onSave={save}
+      onHide={onHide}
+    >
+      {form.activeTab === GENERAL_TAB ? (
+        <EditGeneralTabInner form={form} setFields={setFields} />
+      ) : (
+        <EditDetailsTabInner form={form} isComboMenu={product.isComboMenu} />
+      )}
+    </ProductDialog>
+  );
+}
+
+const TABS = ['Genel', 'Detaylar'];
+const FULL_HEIGHT = 720;
+
+function ProductDialog({
+  productForm,
+  actions,
+  onHide,
+  ...dialog
+}: ComponentProps<typeof FormDialog> & { productForm: ProductForm; actions: FormActions }) {
+  const { height } = useWindowDimensions();
+  return (
+    <TabbedFormDialog
+      {...dialog}
+      maxWidth={520}
+      heightRatio={Math.min(0.9, FULL_HEIGHT / height)}
+      tabs={TABS}
+      activeTab={productForm.activeTab}
+      onTabPress={(activeTab) => actions.setFields({ activeTab })}
+      isBusy={productForm.saving}
+      cancelsWhileBusy
+      onHide={() => {
+        actions.reset();
+        onHide();
+      }}
+    />
+  );
+}
