@@ -1,0 +1,86 @@
+import { answer, refusal } from '@dev/testing/answers';
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { queryClient } from '@/core/query/queryClient';
+import { httpService } from '@/core/http/httpService';
+import { menuService } from '@/data/catalogue/menuService';
+import { productService, productServiceExtended } from '@/data/catalogue/productService';
+import { CardGrid } from '../shared/CardGrid';
+import { useProductsSettingsStore } from '../store/productsSettingsStore';
+import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
+import ProductSettingsPage from './ProductSettingsPage';
+
+jest.mock('../shared/CardGrid', () => ({ CardGrid: jest.fn(jest.requireActual('../shared/CardGrid').CardGrid) }));
+
+const category = (id: string, order: number) => ({ id, order, category: { id: `other-${id}`, name: id } });
+const CATEGORIES: Record<string, object[]> = { online: [category('tatli', 2), category('corba', 1)], empty: [] };
+
+const press = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(name)));
+
+async function renderPage() {
+  const menus = [
+    { id: 'empty', name: 'Boş' },
+    { id: 'online', name: 'Paket', useOnline: true },
+  ];
+  jest.spyOn(httpService, 'get').mockImplementation(async (...request) => {
+    const path = String(request);
+    if (path.includes('currencies')) return answer([{ id: 'eur' }, { id: 'tl', isDefault: true }]);
+    if (path.includes('vats')) return answer({ dataList: [{ id: 'vat', name: '%10' }] });
+    return answer(path.includes('property-groups') ? [] : menus);
+  });
+  jest.spyOn(menuService, 'getMenuCategories').mockImplementation(async (menuId) => answer(CATEGORIES[menuId]));
+  jest
+    .spyOn(productService, 'getCategoryProducts')
+    .mockImplementation(async (_, id) => answer([{ id: `${id}-1`, product: { name: `Bir ${id}` }, isActive: true }]));
+  render(
+    <QueryClientProvider client={queryClient}>
+      <ProductSettingsPage />
+    </QueryClientProvider>,
+  );
+  await screen.findByText('Bir corba');
+  return hearAlerts();
+}
+
+afterEach(() => {
+  screen.unmount();
+  queryClient.clear();
+  useProductsSettingsStore.getState().prodSClearProductSettings();
+  useSettingsUI1Store.getState().resetProductSettState();
+});
+
+test('a menu of another branch gives way to the online menu, and a refused product keeps its form', async () => {
+  useProductsSettingsStore.getState().prodSSetSelectedMenu({ id: 'elsewhere', name: 'Eski' });
+  const create = jest.spyOn(productService, 'createProduct').mockResolvedValueOnce(refusal());
+  const alerts = await renderPage();
+
+  jest.mocked(CardGrid).mockClear();
+  fireEvent.press(screen.getByText('Ürün Ekle'));
+  fireEvent.changeText(screen.getByLabelText('Ürün Adı *'), 'Çay Bardağı');
+  fireEvent.changeText(screen.getByLabelText('Fiyat *'), '1.250,50');
+  expect(CardGrid).not.toHaveBeenCalled();
+  await press('Kaydet');
+  create.mockResolvedValueOnce(answer({}));
+  await press('Kaydet');
+
+  const sent = { code: 'CAYBARDAGI', price: 1250.5, vatTemplateId: 'vat', currencyId: 'tl' };
+  expect(create).toHaveBeenLastCalledWith('online', 'corba', expect.objectContaining(sent));
+  expect(alerts).toEqual(['Ürün oluşturulurken bir hata oluştu', 'Ürün başarıyla oluşturuldu']);
+  expect(screen.queryByText('Kaydet')).toBeNull();
+});
+
+test('a switch writes to the category shown, and a menu without categories offers no action', async () => {
+  const updateStatus = jest.spyOn(productServiceExtended, 'updateProductStatus').mockResolvedValue(refusal());
+  const alerts = await renderPage();
+  await press('tatli');
+  await screen.findByText('Bir tatli');
+  await press('Bir tatli aktif');
+  expect(updateStatus).toHaveBeenCalledWith('online', 'tatli', 'tatli-1', false);
+  expect(alerts).toEqual(['Ürün güncellenirken bir hata oluştu']);
+
+  await press('Menü: Paket');
+  fireEvent.press(screen.getByText('Boş'));
+  await screen.findByText('Bu menüde kategori bulunmuyor');
+  expect(screen.queryByText('Ürün Ekle')).toBeNull();
+  expect(useProductsSettingsStore.getState().prodSSelectedCategory).toBeNull();
+});

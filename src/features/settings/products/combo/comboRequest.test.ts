@@ -1,0 +1,51 @@
+import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { COMBO_FORM, type ComboGroupDraft, type ComboGroupRow } from '../../store/productForms';
+import { findComboProblem, toComboRequest } from './comboRequest';
+import { EMPTY_ROW } from './comboRows';
+
+const FORM = { ...COMBO_FORM, name: 'Menü', code: 'MENU', price: 199.9, vatTemplateId: 'vat' };
+
+const row = (productId: string, extraPrices: Record<string, number> = {}): ComboGroupRow => ({
+  ...EMPTY_ROW,
+  productId,
+  productName: productId,
+  selectedPortions: Object.entries(extraPrices).map(([id, extraPrice]) => ({ id, name: id, price: 99, extraPrice })),
+});
+
+const group = (groupName: string, ...items: ComboGroupRow[]): ComboGroupDraft => ({
+  id: groupName,
+  groupName,
+  order: 7,
+  isExpanded: true,
+  items,
+});
+
+test.each<[string, ComboGroupDraft[]]>([
+  ['En az bir ürün grubu eklemelisiniz', []],
+  ['Ana grubunda seçilmemiş ürün var', [group('Ana', row('Köfte'), EMPTY_ROW)]],
+  ['Ana grubunda Köfte için en az bir porsiyon gerekli', [group('Ana', row('Köfte')), group('Su', EMPTY_ROW)]],
+  [UNREADABLE_AMOUNT, [group('Ana', row('Köfte', { tam: Number.NaN }))]],
+])('the groups are refused with "%s"', (text, groups) => {
+  expect(findComboProblem(FORM, groups)).toEqual({ tab: 2, text });
+});
+
+test('a missing VAT template is reported before the groups', () => {
+  expect(findComboProblem({ ...FORM, vatTemplateId: null }, [])).toEqual({ tab: 0, text: 'KDV şablonu seçilmelidir' });
+});
+
+test('the details are numbered across the groups and carry the extra prices', () => {
+  const groups = [group('Ana', row('kofte', { tam: 0, duble: 80 })), group('İçecek', row('kola', { buyuk: 12.5 }))];
+  const request = toComboRequest(FORM, groups, '');
+  expect(request).toMatchObject({ price: 199.9, isComboMenu: true, currencyId: undefined });
+  expect(request.comboMenuProducts).toEqual([
+    {
+      groupName: 'Ana',
+      order: 1,
+      details: [
+        { productId: 'kofte', portionId: 'tam', extraPrice: 0, order: 1 },
+        { productId: 'kofte', portionId: 'duble', extraPrice: 80, order: 2 },
+      ],
+    },
+    { groupName: 'İçecek', order: 2, details: [{ productId: 'kola', portionId: 'buyuk', extraPrice: 12.5, order: 3 }] },
+  ]);
+});

@@ -1,0 +1,111 @@
+import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { type FormPortion, PRODUCT_FORM, type ProductForm } from '../../store/productForms';
+import { findAddProblem, findEditProblem, toCreateRequest, toEditForm, toUpdateRequest } from './productRequests';
+
+const portion = (fields: Partial<FormPortion> = {}): FormPortion => ({
+  tempId: 7,
+  name: 'Tam',
+  portionCode: 'T',
+  price: 12.5,
+  order: 9,
+  isActive: true,
+  ...fields,
+});
+
+const FORM: ProductForm = { ...PRODUCT_FORM, name: ' Çay ', code: 'CAY', vatTemplateId: 'vat' };
+
+test.each<[Partial<ProductForm>, number, string]>([
+  [{ name: '  ', code: '' }, 0, 'Ürün adı zorunludur'],
+  [{ code: ' ', price: -1 }, 0, 'Ürün kodu zorunludur'],
+  [{ price: Number.NaN }, 0, UNREADABLE_AMOUNT],
+  [{ price: -1, vatTemplateId: null }, 0, 'Fiyat 0 veya daha büyük olmalıdır'],
+  [{ vatTemplateId: null, portions: [portion({ name: '' })] }, 0, 'KDV şablonu seçilmelidir'],
+  [{ portions: [portion(), portion({ name: ' ', portionCode: '' })] }, 1, 'Porsiyon adı zorunludur'],
+  [{ portions: [portion({ portionCode: ' ' }), portion({ name: '' })] }, 1, 'Porsiyon kodu zorunludur'],
+  [{ portions: [portion({ price: Number.NaN })] }, 1, UNREADABLE_AMOUNT],
+])('a new product with %j is refused on tab %d: %s', (fields, tab, text) => {
+  expect(findAddProblem({ ...FORM, ...fields }, 'tl')).toEqual({ tab, text });
+});
+
+test('a new product needs a currency, but no price and no portion', () => {
+  expect(findAddProblem(FORM, '')).toEqual({ text: 'Para birimi yüklenemedi' });
+  expect(findAddProblem(FORM, 'tl')).toBeNull();
+});
+
+test('a new product is sent with its portions renumbered and its groups in ticking order', () => {
+  const portions = [portion(), portion({ name: 'Tepsi', price: 1250 })];
+  const form = { ...FORM, price: 5, portions, selectedPropertyGroupIds: ['b', 'a'], isAutomaticSelection: true };
+  expect(toCreateRequest(form, 'tl')).toEqual({
+    name: ' Çay ',
+    code: 'CAY',
+    price: 5,
+    order: 1,
+    vatTemplateId: 'vat',
+    currencyId: 'tl',
+    color: '#ffffff',
+    isActive: true,
+    isComboMenu: false,
+    isAutomaticSelection: true,
+    propertyGroups: [{ propertyGroupId: 'b' }, { propertyGroupId: 'a' }],
+    portions: [
+      { name: 'Tam', portionCode: 'T', price: 12.5, order: 1, isActive: true },
+      { name: 'Tepsi', portionCode: 'T', price: 1250, order: 2, isActive: true },
+    ],
+  });
+});
+
+describe('editing', () => {
+  const weighed = { id: 'p1', name: 'Kilo', portionCode: 'K', price: 600, unitConversionId: 'kg-g' };
+  const PRODUCT = {
+    id: 'entry',
+    product: { id: 'other', name: 'Lokum', code: 'LOKUM' },
+    price: 600,
+    order: 0,
+    isActive: false,
+    isAutomaticSelection: true,
+    vatTemplateId: 'retired',
+    barcode: '869',
+    portions: [{ ...weighed, order: 5, isActive: false }],
+    propertyGroups: [{ propertyGroupId: 'passive', name: 'Eski' }],
+  } as CategoryProduct;
+
+  const save = (product: CategoryProduct, fields: Partial<ProductForm> = {}) =>
+    toUpdateRequest({ ...toEditForm(product), ...fields }, product, 'tl');
+
+  test('an untouched form sends the product back with the members it does not show', () => {
+    expect(save(PRODUCT)).toEqual({
+      id: 'entry',
+      productId: 'entry',
+      name: 'Lokum',
+      code: 'LOKUM',
+      price: 600,
+      order: 1,
+      currencyId: 'tl',
+      vatTemplateId: 'retired',
+      color: '#ffffff',
+      image: '',
+      isActive: false,
+      isAutomaticSelection: true,
+      barcode: '869',
+      portions: [{ ...weighed, order: 1, isActive: false }],
+      propertyGroups: [{ propertyGroupId: 'passive' }],
+    });
+  });
+
+  test.each<[string, Partial<CategoryProduct>, Partial<ProductForm>, string, unknown]>([
+    ['no ticked group', {}, { selectedPropertyGroupIds: [] }, 'propertyGroups', undefined],
+    ['a new price', {}, { price: 12.5 }, 'price', 12.5],
+    ['its own currency', { currencyId: 'eur' }, {}, 'currencyId', 'eur'],
+    ['a combo menu', { isComboMenu: true }, {}, 'portions', []],
+    ['a combo menu', { isComboMenu: true, comboMenuProducts: [{}] }, {}, 'comboMenuProducts', undefined],
+  ])('with %s (%#)', (_, product, fields, member, value) => {
+    expect((save({ ...PRODUCT, ...product }, fields) as object as Record<string, unknown>)[member]).toEqual(value);
+  });
+
+  test('portions are checked, except those of a combo menu', () => {
+    const form = { ...FORM, vatTemplateId: null, portions: [portion({ price: Number.NaN })] };
+    expect(findEditProblem(form, PRODUCT)?.text).toBe(UNREADABLE_AMOUNT);
+    expect(findEditProblem(form, { ...PRODUCT, isComboMenu: true })).toBeNull();
+  });
+});
