@@ -22,7 +22,8 @@ async function startSale(page: Page, table: string) {
 }
 
 async function sell(page: Page, product: string, choices: RegExp[]) {
-  await addProduct(page, product);
+  await addProduct(page);
+  await page.getByTestId('product-grid').getByRole('button', { name: product }).click();
   for (const choice of choices) await choose(page, choice);
   await confirm(page, 'Ekle');
 }
@@ -97,9 +98,13 @@ test('a combo menu is built and sold with its extra price', async ({ page }) => 
   await press(page, 'Kombo Menü');
   await field(page, 'Ürün Adı *').fill('Öğle Menüsü');
   await field(page, 'Fiyat').fill('199,90');
+  await showTab(page, 'Detaylar');
+  // Without it the sale adds the combo menu without asking for its products.
+  await page.getByRole('switch', { name: 'Otomatik seçim aktif' }).click();
   await showTab(page, 'Menü Ürünleri');
   await press(page, 'Ürün Grubu Ekle');
-  await page.getByPlaceholder('Grup adını giriniz').fill('İçecek');
+  await expect(page.getByPlaceholder('Grup adını giriniz')).toBeFocused();
+  await page.keyboard.type('İçecek');
   await page.keyboard.press('Enter');
   await pick(page, button(page, /^Kategori: /), 'İçecekler - Soğuk İçecekler');
   await pick(page, button(page, /^Ürün: /), 'Kola');

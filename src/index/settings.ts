@@ -5,6 +5,7 @@ export * from '@/features/settings/common/processSelectItem';
 export * from '@/features/settings/common/settingsOptions';
 export * from '@/features/settings/common/tagGroupOptions';
 export * from '@/features/settings/common/validateRestaurantGeneralSettings';
+export { useComboGroupOperations } from '@/features/settings/products/combo/useComboGroupOperations';
 export * from '@/features/settings/products/controls/formControls';
 export * from '@/features/settings/products/controls/PortionRow';
 export * from '@/features/settings/products/useProductCardSettings';

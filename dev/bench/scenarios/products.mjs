@@ -11,7 +11,7 @@ const PRODUCTS = Array.from({ length: 2000 }, (_, at) => ({
 
 export default async function products(bench) {
   const { page } = await bench.openTill({
-    prepare: (control) => control('grant-rights', { rights: ['Ayarlar', 'Ürünler'] }),
+    prepare: (control) => control('grant-rights', { rights: ['Ayarlar', 'Ürün Yönetimi'] }),
   });
   await page.route('**/categories/*/products?*', async (route) => {
     const response = await route.fetch();

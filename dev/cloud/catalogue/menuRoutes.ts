@@ -22,6 +22,7 @@ const products: Collection<Product, SentProduct> = {
     const onlyPortion = {
       id: stored?.portions[0]?.id ?? '',
       name: 'Normal',
+      portionCode: 'NORMAL',
       price: product.price,
       order: 1,
       isActive: true,

@@ -41,6 +41,7 @@ export interface Product extends Entry {
 }
 
 export interface Portion extends Entry {
+  portionCode?: string;
   price: number;
   unitConversionId?: string;
 }

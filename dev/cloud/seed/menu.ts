@@ -223,6 +223,7 @@ function toProduct([id, name, price, details = {}]: ProductRow, at: number): Pro
     ...rules,
     portions: toOptions(portions, `${id}-`).map((portion, index) => ({
       ...portion,
+      portionCode: portion.id.toUpperCase(),
       order: index + 1,
       isActive: true,
       unitConversionId: conversion,

@@ -23,6 +23,8 @@ export interface DialogWindowProps extends DialogHeaderProps {
   /** Pinned between the header and the body, such as a search field. */
   toolbar?: ReactNode;
   footer?: ReactNode;
+  /** Called once the dialog has faded in. */
+  onShow?: () => void;
   children?: ReactNode;
 }
 
@@ -36,6 +38,7 @@ export function DialogWindow({
   closesOnBackdrop = true,
   toolbar,
   footer,
+  onShow,
   children,
   ...header
 }: DialogWindowProps) {
@@ -66,6 +69,7 @@ export function DialogWindow({
       navigationBarTranslucent
       aria-label={header.title}
       onRequestClose={close}
+      onShow={onShow}
     >
       <KeyboardAvoider>
         <ModalOverlay

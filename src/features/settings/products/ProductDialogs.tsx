@@ -3,6 +3,7 @@ import { useShallow } from 'zustand/react/shallow';
 import { queryClient } from '@/core/query/queryClient';
 import type { CategoryProduct, ProductOrder } from '@/data/catalogue/catalogueTypes';
 import { useOrderProductsMutation } from '@/data/catalogue/productMutations';
+import { notifySaleMenuChanged } from '@/data/menu/saleMenuChanges';
 import { usePropertyGroupsQuery } from '@/data/propertyGroups/propertyGroupQueries';
 import { queryKeys } from '@/data/queryKeys';
 import { runWithToast } from '../shared/runWithToast';
@@ -73,4 +74,5 @@ function invalidateProductLists() {
   for (const queryKey of [queryKeys.products(), queryKeys.categories(), queryKeys.menuCategories()]) {
     void queryClient.invalidateQueries({ queryKey });
   }
+  notifySaleMenuChanged();
 }

@@ -2,8 +2,8 @@ import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { queryClient } from '@/core/query/queryClient';
 import { httpService } from '@/core/http/httpService';
+import { queryClient } from '@/core/query/queryClient';
 import { menuService } from '@/data/catalogue/menuService';
 import { productService, productServiceExtended } from '@/data/catalogue/productService';
 import { CardGrid } from '../shared/CardGrid';
@@ -11,10 +11,15 @@ import { useProductsSettingsStore } from '../store/productsSettingsStore';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import ProductSettingsPage from './ProductSettingsPage';
 
-jest.mock('../shared/CardGrid', () => ({ CardGrid: jest.fn(jest.requireActual('../shared/CardGrid').CardGrid) }));
+jest.mock('../shared/CardGrid', () => ({
+  CardGrid: jest.fn(jest.requireActual('../shared/CardGrid').CardGrid),
+}));
 
 const category = (id: string, order: number) => ({ id, order, category: { id: `other-${id}`, name: id } });
-const CATEGORIES: Record<string, object[]> = { online: [category('tatli', 2), category('corba', 1)], empty: [] };
+const CATEGORIES: Record<string, object[]> = {
+  online: [category('tatli', 2), category('corba', 1)],
+  empty: [],
+};
 
 const press = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(name)));
 
@@ -29,10 +34,14 @@ async function renderPage() {
     if (path.includes('vats')) return answer({ dataList: [{ id: 'vat', name: '%10' }] });
     return answer(path.includes('property-groups') ? [] : menus);
   });
-  jest.spyOn(menuService, 'getMenuCategories').mockImplementation(async (menuId) => answer(CATEGORIES[menuId]));
+  jest
+    .spyOn(menuService, 'getMenuCategories')
+    .mockImplementation(async (menuId) => answer(CATEGORIES[menuId]));
   jest
     .spyOn(productService, 'getCategoryProducts')
-    .mockImplementation(async (_, id) => answer([{ id: `${id}-1`, product: { name: `Bir ${id}` }, isActive: true }]));
+    .mockImplementation(async (_, id) =>
+      answer([{ id: `${id}-1`, product: { name: `Bir ${id}` }, isActive: true }]),
+    );
   render(
     <QueryClientProvider client={queryClient}>
       <ProductSettingsPage />
@@ -43,7 +52,6 @@ async function renderPage() {
 }
 
 afterEach(() => {
-  screen.unmount();
   queryClient.clear();
   useProductsSettingsStore.getState().prodSClearProductSettings();
   useSettingsUI1Store.getState().resetProductSettState();

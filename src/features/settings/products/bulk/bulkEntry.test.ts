@@ -33,7 +33,11 @@ test.each<[string, Partial<ListProductForm>, string[]]>([
   ['Soda', { price: Number.NaN }, []],
 ])('"%s" with %o is not added and stays in the box', (name, fields, messages) => {
   enter(name, fields);
-  expect([summary(), currentForms().listForm.name, alerts]).toEqual([['Çay/CAY/10', 'Su/SU/12.5'], name, messages]);
+  expect([summary(), currentForms().listForm.name, alerts]).toEqual([
+    ['Çay/CAY/10', 'Su/SU/12.5'],
+    name,
+    messages,
+  ]);
 });
 
 test('a full list takes no further row, but its rows can be edited', () => {
@@ -69,7 +73,15 @@ test.each([
   expect([await sendProductList(rows(), create), alerts]).toEqual([closes, messages]);
   expect(create).toHaveBeenCalledWith({
     products: [
-      { name: 'Su', code: 'SU', price: 12.5, color: '#ffffff', order: 1, vatTemplateId: 'vat', currencyId: 'tl' },
+      {
+        name: 'Su',
+        code: 'SU',
+        price: 12.5,
+        color: '#ffffff',
+        order: 1,
+        vatTemplateId: 'vat',
+        currencyId: 'tl',
+      },
     ],
   });
 });

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
@@ -79,23 +80,33 @@ function GroupCard({ group, operations }: Editing & { group: ComboGroupDraft }) 
   );
 }
 
-const GroupNameDialog = ({ operations }: Editing) => (
-  <DialogFrame
-    title="Yeni Grup Adı"
-    confirmText="Ekle"
-    onConfirm={operations.handleAddGroup}
-    onClose={() => operations.setGroupNameModalVisible(false)}
-  >
-    <FormInput
-      placeholder="Grup adını giriniz"
-      maxLength={50}
-      autoFocus
-      value={operations.newGroupName}
-      onChangeText={operations.setNewGroupName}
-      onSubmitEditing={operations.handleAddGroup}
-    />
-  </DialogFrame>
-);
+function GroupNameDialog({ operations }: Editing) {
+  const field = useRef<TextInput>(null);
+  const [isShown, setShown] = useState(false);
+  // In the browser the dialog underneath holds the focus until this one is shown, which defeats `autoFocus`.
+  useEffect(() => {
+    if (isShown) field.current?.focus();
+  }, [isShown]);
+  return (
+    <DialogFrame
+      title="Yeni Grup Adı"
+      confirmText="Ekle"
+      onShow={() => setShown(true)}
+      onConfirm={operations.handleAddGroup}
+      onClose={() => operations.setGroupNameModalVisible(false)}
+    >
+      <FormInput
+        ref={field}
+        placeholder="Grup adını giriniz"
+        maxLength={50}
+        autoFocus
+        value={operations.newGroupName}
+        onChangeText={operations.setNewGroupName}
+        onSubmitEditing={operations.handleAddGroup}
+      />
+    </DialogFrame>
+  );
+}
 
 const styles = StyleSheet.create({
   hint: { fontStyle: 'italic' },

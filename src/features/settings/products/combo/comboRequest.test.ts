@@ -9,7 +9,12 @@ const row = (productId: string, extraPrices: Record<string, number> = {}): Combo
   ...EMPTY_ROW,
   productId,
   productName: productId,
-  selectedPortions: Object.entries(extraPrices).map(([id, extraPrice]) => ({ id, name: id, price: 99, extraPrice })),
+  selectedPortions: Object.entries(extraPrices).map(([id, extraPrice]) => ({
+    id,
+    name: id,
+    price: 99,
+    extraPrice,
+  })),
 });
 
 const group = (groupName: string, ...items: ComboGroupRow[]): ComboGroupDraft => ({
@@ -23,18 +28,27 @@ const group = (groupName: string, ...items: ComboGroupRow[]): ComboGroupDraft =>
 test.each<[string, ComboGroupDraft[]]>([
   ['En az bir ürün grubu eklemelisiniz', []],
   ['Ana grubunda seçilmemiş ürün var', [group('Ana', row('Köfte'), EMPTY_ROW)]],
-  ['Ana grubunda Köfte için en az bir porsiyon gerekli', [group('Ana', row('Köfte')), group('Su', EMPTY_ROW)]],
+  [
+    'Ana grubunda Köfte için en az bir porsiyon gerekli',
+    [group('Ana', row('Köfte')), group('Su', EMPTY_ROW)],
+  ],
   [UNREADABLE_AMOUNT, [group('Ana', row('Köfte', { tam: Number.NaN }))]],
 ])('the groups are refused with "%s"', (text, groups) => {
   expect(findComboProblem(FORM, groups)).toEqual({ tab: 2, text });
 });
 
 test('a missing VAT template is reported before the groups', () => {
-  expect(findComboProblem({ ...FORM, vatTemplateId: null }, [])).toEqual({ tab: 0, text: 'KDV şablonu seçilmelidir' });
+  expect(findComboProblem({ ...FORM, vatTemplateId: null }, [])).toEqual({
+    tab: 0,
+    text: 'KDV şablonu seçilmelidir',
+  });
 });
 
 test('the details are numbered across the groups and carry the extra prices', () => {
-  const groups = [group('Ana', row('kofte', { tam: 0, duble: 80 })), group('İçecek', row('kola', { buyuk: 12.5 }))];
+  const groups = [
+    group('Ana', row('kofte', { tam: 0, duble: 80 })),
+    group('İçecek', row('kola', { buyuk: 12.5 })),
+  ];
   const request = toComboRequest(FORM, groups, '');
   expect(request).toMatchObject({ price: 199.9, isComboMenu: true, currencyId: undefined });
   expect(request.comboMenuProducts).toEqual([
@@ -46,6 +60,10 @@ test('the details are numbered across the groups and carry the extra prices', ()
         { productId: 'kofte', portionId: 'duble', extraPrice: 80, order: 2 },
       ],
     },
-    { groupName: 'İçecek', order: 2, details: [{ productId: 'kola', portionId: 'buyuk', extraPrice: 12.5, order: 3 }] },
+    {
+      groupName: 'İçecek',
+      order: 2,
+      details: [{ productId: 'kola', portionId: 'buyuk', extraPrice: 12.5, order: 3 }],
+    },
   ]);
 });

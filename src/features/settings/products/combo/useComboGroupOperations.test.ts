@@ -49,7 +49,13 @@ test('the categories are flattened in order, and those of a previous menu are dr
     category: { name: id },
   });
   rerender('b');
-  await respond.b!([entry('A', 2), entry('B', 1), entry('B1', 2, 'B'), entry('B2', 1, 'B'), entry('deep', 0, 'B1')]);
+  await respond.b!([
+    entry('A', 2),
+    entry('B', 1),
+    entry('B1', 2, 'B'),
+    entry('B2', 1, 'B'),
+    entry('deep', 0, 'B1'),
+  ]);
   await respond.a!([entry('late', 1)]);
   expect(result.current.categories.map(({ category }) => category?.name)).toEqual(['B - B2', 'B - B1', 'A']);
   expect(result.current.categoriesLoading).toBe(false);

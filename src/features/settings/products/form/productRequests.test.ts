@@ -1,7 +1,13 @@
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
 import { type FormPortion, PRODUCT_FORM, type ProductForm } from '../../store/productForms';
-import { findAddProblem, findEditProblem, toCreateRequest, toEditForm, toUpdateRequest } from './productRequests';
+import {
+  findAddProblem,
+  findEditProblem,
+  toCreateRequest,
+  toEditForm,
+  toUpdateRequest,
+} from './productRequests';
 
 const portion = (fields: Partial<FormPortion> = {}): FormPortion => ({
   tempId: 7,
@@ -35,7 +41,13 @@ test('a new product needs a currency, but no price and no portion', () => {
 
 test('a new product is sent with its portions renumbered and its groups in ticking order', () => {
   const portions = [portion(), portion({ name: 'Tepsi', price: 1250 })];
-  const form = { ...FORM, price: 5, portions, selectedPropertyGroupIds: ['b', 'a'], isAutomaticSelection: true };
+  const form = {
+    ...FORM,
+    price: 5,
+    portions,
+    selectedPropertyGroupIds: ['b', 'a'],
+    isAutomaticSelection: true,
+  };
   expect(toCreateRequest(form, 'tl')).toEqual({
     name: ' Çay ',
     code: 'CAY',
@@ -100,7 +112,9 @@ describe('editing', () => {
     ['a combo menu', { isComboMenu: true }, {}, 'portions', []],
     ['a combo menu', { isComboMenu: true, comboMenuProducts: [{}] }, {}, 'comboMenuProducts', undefined],
   ])('with %s (%#)', (_, product, fields, member, value) => {
-    expect((save({ ...PRODUCT, ...product }, fields) as object as Record<string, unknown>)[member]).toEqual(value);
+    expect((save({ ...PRODUCT, ...product }, fields) as object as Record<string, unknown>)[member]).toEqual(
+      value,
+    );
   });
 
   test('portions are checked, except those of a combo menu', () => {
