@@ -87,3 +87,5 @@ const styles = StyleSheet.create({
   // As wide as the switch that it replaces.
   spinner: { width: 46 },
 });
+
+export const restaurantCard = styles.card;

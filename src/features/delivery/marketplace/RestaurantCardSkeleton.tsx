@@ -1,13 +1,13 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { SkeletonBar } from '@/ui/skeletons/skeletons';
-import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { restaurantCard } from './PlatformSection';
 
 export function RestaurantCardSkeleton() {
   const theme = useThemeTokens();
   return (
-    <View style={[styles.card, theme.borderDefault]}>
+    <View style={[restaurantCard, theme.borderDefault]}>
       <SkeletonBar width={8} height={8} />
       <View style={[ns.flex1, ns.gap2]}>
         <SkeletonBar width="35%" height={11} />
@@ -18,14 +18,3 @@ export function RestaurantCardSkeleton() {
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    padding: 12,
-    borderWidth: 1,
-    borderRadius: radius.card,
-  },
-});
