@@ -1,11 +1,20 @@
 import { expect, type Locator, type Page } from '@playwright/test';
-import { dialog } from './sale';
-import { openSettings } from './settings';
+import { confirm, dialog } from './sale';
+import { card, openSettings } from './settings';
 import { press } from './till';
 
 export const field = (scope: Page | Locator, label: string) => scope.getByLabel(label, { exact: true });
 export const showTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
 export const portionRow = (page: Page, index: number) => page.getByTestId('portion-row').nth(index);
+
+export async function createCategory(page: Page, name: string) {
+  await openSettings(page, 'Kategoriler');
+  await press(page, 'Yeni Kategori Ekle');
+  await page.getByPlaceholder('Kategori adini girin...').fill(name);
+  await page.keyboard.press('Enter');
+  await confirm(page, 'Kaydet');
+  await expect(card(page, name)).toBeVisible();
+}
 
 /** Opens the product page on a category; a sub-category is named "Top - Sub". */
 export async function openProducts(page: Page, category: string) {

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { createCategory } from './catalogue';
 import { checkAccessibility, expect, test } from './fixtures';
 import { addProduct, choose, confirm, openPlan, openTable, send, showsTotal } from './sale';
 import { card, cardAction, leaveSettings, openSettings } from './settings';
@@ -49,13 +50,7 @@ test('categories and property groups are created, and their changes reach the ne
   page,
 }) => {
   await enterTill(page);
-  await openSettings(page, 'Kategoriler');
-  await press(page, 'Yeni Kategori Ekle');
-  await page.getByPlaceholder('Kategori adini girin...').fill('Mezeler');
-  await page.keyboard.press('Enter');
-  await checkAccessibility(page);
-  await confirm(page, 'Kaydet');
-  await expect(card(page, 'Mezeler')).toBeVisible();
+  await createCategory(page, 'Mezeler');
   await press(page, 'Izgaralar yukarı taşı');
   await press(page, 'Kaydet');
   await says(page, 'Degisiklikler basariyla kaydedildi');

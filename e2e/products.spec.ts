@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { field, fillProduct, openProducts, pick, portionRow, showTab } from './catalogue';
+import { createCategory, field, fillProduct, openProducts, pick, portionRow, showTab } from './catalogue';
 import { checkAccessibility, expect, test } from './fixtures';
 import {
   addProduct,
@@ -33,9 +33,8 @@ const totals = async (page: Page) => (await ticketsOnCloud(page)).map(({ totalAm
 test('a product is sold at the prices typed for its portions, also after a change', async ({ page }) => {
   test.slow();
   await enterTill(page);
-  await openProducts(page, 'Tatlılar');
-  await expect(card(page, 'Künefe')).toBeVisible();
-  await checkAccessibility(page);
+  await createCategory(page, 'Şerbetliler');
+  await openProducts(page, 'Şerbetliler');
   await fillProduct(page, 'Şöbiyet', { Dilim: '12,50', Tepsi: '1.250.00' });
   await page.getByRole('checkbox', { name: 'Ekstra' }).click();
   await press(page, 'Kaydet');
@@ -43,9 +42,11 @@ test('a product is sold at the prices typed for its portions, also after a chang
   await field(portionRow(page, 1), 'Fiyat *').fill('1.250,00');
   await checkAccessibility(page);
   await confirm(page, 'Kaydet');
+  await expect(card(page, 'Şöbiyet')).toBeVisible();
+  await checkAccessibility(page);
 
   await startSale(page, 'Salon 1');
-  await addProduct(page, 'Tatlılar');
+  await addProduct(page, 'Şerbetliler');
   await sell(page, 'Şöbiyet', [/Dilim/, /Lavaş/]);
   await showsTotal(page, '20,00');
   await sell(page, 'Şöbiyet', [/Tepsi/]);
@@ -53,7 +54,7 @@ test('a product is sold at the prices typed for its portions, also after a chang
   await send(page);
 
   await press(page, 'Geri');
-  await openProducts(page, 'Tatlılar');
+  await openProducts(page, 'Şerbetliler');
   await cardAction(page, 'Şöbiyet', 'Düzenle');
   await showTab(page, 'Detaylar');
   await expect(field(portionRow(page, 0), 'Fiyat *')).toHaveValue('12,5');
@@ -61,7 +62,7 @@ test('a product is sold at the prices typed for its portions, also after a chang
   await confirm(page, 'Kaydet');
 
   await startSale(page, 'Salon 2');
-  await addProduct(page, 'Tatlılar');
+  await addProduct(page, 'Şerbetliler');
   await sell(page, 'Şöbiyet', [/Dilim/]);
   await showsTotal(page, '14,75');
   await send(page);
