@@ -20,6 +20,8 @@ interface QueryDescription<Args extends unknown[], Data, Value> {
   /** The query is disabled while this returns false. */
   when?: (...args: Args) => boolean;
   staleTime?: number;
+  /** How long the value stays cached after its last reader has unmounted. */
+  gcTime?: number;
   /** How often a mounted query repeats a failed read. Defaults to once. */
   retry?: number;
   /** Set to false for data that only this till changes. */
@@ -39,6 +41,7 @@ export function createQuery<Args extends unknown[], Data, Value = Data>(
   description: QueryDescription<Args, Data, Value>,
 ): QueryHook<Args, Value> {
   const { key, ofBranch, read, pick, fallback, when, staleTime = 0, failureText } = description;
+  const gcTime = fallback === undefined ? description.gcTime : Number.POSITIVE_INFINITY;
 
   const optionsFor = (branchId: string | undefined, args: Args) => {
     const queryKey = ofBranch ? [...key(...args), branchId] : key(...args);
@@ -57,7 +60,7 @@ export function createQuery<Args extends unknown[], Data, Value = Data>(
       },
       staleTime: (query: { state: { data?: unknown } }) =>
         fallback !== undefined && isEmptyValue(query.state.data) ? 0 : staleTime,
-      ...(fallback === undefined ? {} : { gcTime: Number.POSITIVE_INFINITY }),
+      ...(gcTime === undefined ? {} : { gcTime }),
     };
   };
 

@@ -29,6 +29,8 @@ export const useBranchGroupByIdQuery = createQuery({
   key: queryKeys.branchGroup,
   read: (groupId = '') => call<BranchGroup | null>('get', uri`branch-groups/${groupId}`),
   when: Boolean,
+  // The editor fills its form from this record and would save a cached copy over later changes.
+  gcTime: 0,
   failureText: 'Sube grubu yuklenemedi',
 });
 

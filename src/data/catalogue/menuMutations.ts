@@ -37,6 +37,7 @@ export const useDeleteMenuMutation = createMutation({
 export const useMenuImportMutation = createMutation({
   write: ({ menuId, data }: InMenu<{ data: unknown }>) => menuExportImportService.importMenu(menuId, data),
   refreshes: [queryKeys.products(), queryKeys.categories(), queryKeys.menuCategories()],
+  afterwards: notifySaleMenuChanged,
   log: ['Menu', 'Menu ice aktarildi', 'Menu ice aktarma basarisiz'],
 });
 

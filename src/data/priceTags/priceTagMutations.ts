@@ -1,4 +1,5 @@
 import { createMutation } from '../createMutation';
+import { notifySaleMenuChanged } from '../menu/saleMenuChanges';
 import { queryKeys } from '../queryKeys';
 import { branchPriceTagService, priceTagBranchPriceService } from './branchPriceServices';
 import { bulkPriceListService } from './bulkPriceListService';
@@ -47,5 +48,6 @@ export const useUpdateBulkPricesMutation = createMutation({
   write: (prices: unknown, menuId: string) => bulkPriceListService.updateBulkPrices(menuId, prices),
   passThrough: true,
   refreshes: [queryKeys.bulkPriceList(), queryKeys.products()],
+  afterwards: notifySaleMenuChanged,
   log: ['PriceTag', 'Toplu fiyat guncellendi', 'Toplu fiyat guncelleme basarisiz'],
 });

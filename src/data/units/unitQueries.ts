@@ -22,4 +22,5 @@ export const useProductUnitsQuery = createQuery({
   when: (menuProductId?: string) => Boolean(menuProductId),
   read: async (menuProductId?: string) =>
     menuProductId ? unitReads.productUnits(menuProductId) : succeeded([]),
+  fallback: [],
 });
