@@ -15,6 +15,7 @@ import { printerRoutes } from './routes/printers';
 import { reportRoutes } from './routes/reports';
 import { sessionRoutes } from './routes/session';
 import { setupRoutes } from './routes/setup';
+import { staffRoutes } from './routes/staff';
 import { ticketRoutes } from './routes/tickets';
 import { venueRoutes } from './routes/venue';
 import { workPeriodRoutes } from './routes/workPeriods';
@@ -24,6 +25,7 @@ import { findSession } from './worlds';
 /** The first matching route handles the request. */
 const routes = [
   ...sessionRoutes,
+  ...staffRoutes,
   ...definitionRoutes,
   ...venueRoutes,
   ...catalogueRoutes,

@@ -35,7 +35,9 @@ const commands: Record<string, (body: never, origin: string) => unknown> = {
   world: ({ world }: { world: string }) => worldNamed(world),
   /** Adds rights, by their action names, to the waiter's role. */
   'grant-rights': ({ world, rights }: { world: string; rights: string[] }) =>
-    void worldNamed(world).roles[`${world}:waiter-role`]?.push(...rights),
+    void worldNamed(world)
+      .roles.find(({ id }) => id === `${world}:waiter-role`)
+      ?.rights.push(...rights),
   ...hubCommands,
   ...platformCommands,
   ...cashDeskCommands,

@@ -13,8 +13,8 @@ export interface World {
   branchGroups: BranchGroup[];
   terminals: Terminal[];
   users: User[];
-  /** Action names by role id. */
-  roles: Record<string, string[]>;
+  roles: Role[];
+  roleUsers: RoleUser[];
   /** By branch id. */
   restaurants: Record<string, Restaurant>;
   onboarding?: unknown;
@@ -61,7 +61,7 @@ export interface User {
   username: string;
   fullName: string;
   roleId: string;
-  role: string;
+  phoneNumber?: string;
   branchId: string | null;
   branches: string[];
   companyId: string;
@@ -73,6 +73,22 @@ export interface User {
   pinCode?: string;
   /** The branch list is empty for this user. */
   hasNoBranch?: boolean;
+}
+
+export interface Role {
+  id: string;
+  name: string;
+  isAdmin: boolean;
+  /** The names of the granted actions. */
+  rights: string[];
+}
+
+/** A user's role in one branch. It takes the place of the user's main role there. */
+export interface RoleUser {
+  id: string;
+  branchId: string;
+  userId: string;
+  roleId: string;
 }
 
 /** The sales data of one branch. */

@@ -1,5 +1,6 @@
 import type { Branch, Terminal, User, World } from '../types';
 import { seedNewBranch, seedRestaurant } from './restaurant';
+import { RIGHT_NAMES } from './rights';
 
 const PASSWORD = 'sifre123';
 
@@ -39,7 +40,7 @@ export function seedCompany(domain: string): World {
     username: `${name}@${domain}`,
     fullName,
     roleId: id('waiter-role'),
-    role: 'user',
+    phoneNumber: '+905550000000',
     branchId: branches[0] ? id(branches[0]) : null,
     branches: branches.map(id),
     companyId: id('company'),
@@ -74,20 +75,24 @@ export function seedCompany(domain: string): World {
       terminal('besiktas-kasa', 'besiktas', 'Kasa'),
     ],
     users: [
-      user('mudur', 'Derya Aksoy', ['kadikoy', 'besiktas', 'yeni'], { role: 'admin', pinCode: '1234' }),
+      user('mudur', 'Derya Aksoy', ['kadikoy', 'besiktas', 'yeni'], {
+        roleId: id('admin-role'),
+        pinCode: '1234',
+      }),
       user('garson', 'Emre Yıldız', ['besiktas'], { pinCode: '5678' }),
-      user('yeni', 'Selin Kaya', [], { isOnboarded: false, role: 'admin' }),
+      user('yeni', 'Selin Kaya', [], { isOnboarded: false, roleId: id('admin-role') }),
       user('subesiz', 'Kerem Demir', [], { hasNoBranch: true }),
     ],
-    roles: {
-      [id('waiter-role')]: [
-        'Satış Ekranı',
-        'Ürün İptali',
-        'Nakit Ödeme Alma',
-        'Ödeme Alma',
-        'Masa Değiştirme',
-      ],
-    },
+    roles: [
+      { id: id('admin-role'), name: 'Yönetici', isAdmin: true, rights: [...RIGHT_NAMES] },
+      {
+        id: id('waiter-role'),
+        name: 'Garson',
+        isAdmin: false,
+        rights: ['Satış Ekranı', 'Ürün İptali', 'Nakit Ödeme Alma', 'Ödeme Alma', 'Masa Değiştirme'],
+      },
+    ],
+    roleUsers: [],
     restaurants: {
       [id('kadikoy')]: seedRestaurant(id('kadikoy')),
       [id('besiktas')]: seedRestaurant(id('besiktas')),
