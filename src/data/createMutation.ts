@@ -14,6 +14,8 @@ interface MutationDescription<Variables, Output, Bound extends unknown[]> {
   /** Runs after a successful write. */
   afterwards?: (variables: Variables, ...bound: Bound) => void;
   failureText?: string;
+  /** The request holds a password or a PIN: it leaves the cache as soon as the hook is reset or unmounted. */
+  hasSecrets?: boolean;
   /** For writes through a service. Direct `restCalls` writes are already logged there. */
   log?: [category: string, success: string, failure: string];
   /** Data for the log entry. */
@@ -46,7 +48,9 @@ export function createMutation<Variables, Output, Bound extends unknown[], Throu
     return outcome as Written<Output, Through>;
   };
 
-  return (...bound) => useMutation({ mutationFn: (variables: Variables) => run(variables, bound) });
+  const lifetime = description.hasSecrets ? { gcTime: 0 } : {};
+  return (...bound) =>
+    useMutation({ ...lifetime, mutationFn: (variables: Variables) => run(variables, bound) });
 }
 
 export class FailedRequestError extends Error {

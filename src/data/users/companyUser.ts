@@ -2,6 +2,9 @@ export interface UserResponse {
   id: string;
   fullName?: string;
   email?: string;
+  phoneNumber?: string;
+  pinCode?: string;
+  roleId?: string;
   /** Each of these three may be a list of ids or records, a JSON text or a comma-separated text. */
   branches?: unknown;
   branchIds?: unknown;

@@ -10,12 +10,14 @@ const refreshes = [queryKeys.users()];
 export const useCreateUserMutation = createMutation({
   write: (user: NewUserAccount) => call('post', 'users', user, logged('User created', 'User create failed')),
   refreshes,
+  hasSecrets: true,
   failureText: 'Kullanici olusturulamadi',
 });
 
 export const useUpdateUserMutation = createMutation({
   write: (user: UserAccount) => call('put', 'users', user, logged('User updated', 'User update failed')),
   refreshes,
+  hasSecrets: true,
   failureText: 'Kullanici guncellenemedi',
 });
 

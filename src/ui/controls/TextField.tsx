@@ -23,6 +23,7 @@ export interface TextFieldProps extends Omit<ComponentProps<typeof TextInput>, '
   onClear?: () => void;
   /** A lower field for toolbars. */
   isCompact?: boolean;
+  letterSpacing?: number;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -40,6 +41,7 @@ export function TextField({
   editable = true,
   multiline = false,
   textAlign,
+  letterSpacing,
   selectTextOnFocus = false,
   ...input
 }: TextFieldProps) {
@@ -84,6 +86,7 @@ export function TextField({
             multiline && styles.multiline,
             // The browser ignores the `textAlign` prop.
             textAlign && { textAlign },
+            letterSpacing !== undefined && { letterSpacing },
             editable ? theme.textPrimary : theme.textSecondary,
           ]}
         />

@@ -22,9 +22,11 @@ export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
 
   'department-settings': page(async () => (await import('../departments/DepartmentSettingsPage')).default),
 
-  'user-settings': undefined,
+  'user-settings': page(async () => (await import('../users/UserSettingsPage')).UserSettingsPageInner),
 
-  'permission-settings': undefined,
+  'permission-settings': page(
+    async () => (await import('../roles/PermissionSettingsPage')).PermissionSettingsPageInner,
+  ),
 
   'printer-settings': page(async () => (await import('../printers/PrinterSettingsPage')).default),
 
@@ -57,5 +59,7 @@ export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
 
 /** Pages that replace those above on a phone. */
 export const PHONE_PAGES: Partial<typeof SETTING_PAGES> = {
-  'permission-settings': undefined,
+  'permission-settings': page(
+    async () => (await import('../roles/PermissionMobileView')).PermissionMobileViewInner,
+  ),
 };

@@ -1,0 +1,68 @@
+import { useLayoutEffect } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
+import { permissionService } from '@/data/roles/permissionService';
+import type { EditableRole } from '@/data/roles/permissionTypes';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { TextField } from '@/ui/controls/TextField';
+import { useIsMounted } from '@/ui/useIsMounted';
+import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { runWithToast } from '../shared/runWithToast';
+import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
+
+interface AddRoleProps {
+  onHide: () => void;
+  /** Also called if the dialog was closed during the request. The caller closes the dialog. */
+  onSuccess: (role: EditableRole) => void;
+}
+
+const store = useSettingsUI5Store.getState;
+
+export const AddPermissionModalInner = whileVisible(function AddRole({ onHide, onSuccess }: AddRoleProps) {
+  const form = useSettingsUI5Store((state) => state.su5PermissionAddForm);
+  const isMounted = useIsMounted();
+  useLayoutEffect(() => {
+    store().resetSu5PermAddForm();
+    return store().resetSu5PermAddForm;
+  }, []);
+
+  const save = async () => {
+    const { name: typed, isAdmin } = store().su5PermissionAddForm;
+    const name = typed.trim();
+    if (!name) {
+      getAlertService().warning('Rol adı boş bırakılamaz.');
+      store().setSu5PermAddFormNameError(true);
+      return;
+    }
+    const create = async () => {
+      const id = await permissionService.createRole({ name, isAdmin });
+      if (!id) throw new Error('Rol oluşturulamadı');
+      onSuccess({ id, name, isAdmin, actionIds: [] });
+    };
+    store().setSu5PermAddFormLoading(true);
+    await runWithToast(create, {
+      success: 'Rol başarıyla oluşturuldu.',
+      failure: 'Rol oluşturulurken bir hata oluştu.',
+    });
+    if (isMounted.current) store().setSu5PermAddFormLoading(false);
+  };
+  return (
+    <FormDialog
+      title="Rol Ekle"
+      subtitle="Firmanıza ait yeni rolü buradan ekleyebilirsiniz."
+      confirmIcon="Plus"
+      isBusy={form.loading}
+      onSave={save}
+      onHide={onHide}
+    >
+      <TextField
+        label="Rol Adı *"
+        placeholder="Rol adı giriniz"
+        maxLength={50}
+        value={form.name}
+        error={form.nameError}
+        onChangeText={store().setSu5PermAddFormName}
+      />
+      <SwitchRow title="Admin Rolü" value={form.isAdmin} onValueChange={store().setSu5PermAddFormIsAdmin} />
+    </FormDialog>
+  );
+});

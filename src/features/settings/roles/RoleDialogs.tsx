@@ -1,0 +1,62 @@
+import type { EditableRole, PermissionAction } from '@/data/roles/permissionTypes';
+import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
+import { AddPermissionModalInner } from './AddPermissionModal';
+import { EditPermissionModalInner } from './EditPermissionModal';
+import { withAdminRights } from './roleEdits';
+import { setWorkingRoles, workingRoles } from './workingRoles';
+
+interface RoleDialogsProps {
+  parentActions: PermissionAction[];
+  saveGrants: (roles: EditableRole[]) => void;
+  onAdded?: (roleId: string) => void;
+  onDeleted?: (roleId: string) => void;
+}
+
+const store = useSettingsUI1Store.getState;
+export const showAddDialog = (isShown = true) => store().setPermissionSettShowAddModal(isShown);
+export const showEditDialog = (isShown = true) => store().setPermissionSettShowEditModal(isShown);
+
+// A dialog may report after a failed reload or a sign-out. Saving then would withdraw the unread grants.
+const hasGrants = () => workingRoles().length > 0;
+
+/** Shows the two role dialogs and merges their results into the working roles. */
+export function RoleDialogs({ parentActions, saveGrants, onAdded, onDeleted }: RoleDialogsProps) {
+  const isAdding = useSettingsUI1Store((state) => state.su1Permission.showAddModal);
+  const rolesToEdit = useSettingsUI1Store(({ su1Permission: page }) => page.showEditModal && page.roles);
+
+  const add = (created: EditableRole) => {
+    showAddDialog(false);
+    if (!hasGrants()) return;
+    const role = withAdminRights(created, parentActions);
+    const others = workingRoles().filter(({ id }) => id !== role.id);
+    if (role.isAdmin) saveGrants([...others, role]);
+    setWorkingRoles([role, ...others]);
+    onAdded?.(role.id);
+  };
+  const replace = (roles: EditableRole[]) => {
+    if (hasGrants()) setWorkingRoles(roles);
+  };
+  const update = (roles: EditableRole[]) => {
+    replace(roles);
+    if (hasGrants()) saveGrants(roles);
+    showEditDialog(false);
+  };
+  const remove = (roleId: string) => {
+    setWorkingRoles(workingRoles().filter(({ id }) => id !== roleId));
+    onDeleted?.(roleId);
+  };
+  return (
+    <>
+      <AddPermissionModalInner visible={isAdding} onHide={() => showAddDialog(false)} onSuccess={add} />
+      <EditPermissionModalInner
+        visible={rolesToEdit !== false}
+        roles={rolesToEdit || []}
+        parentActions={parentActions}
+        onHide={() => showEditDialog(false)}
+        onUpdate={update}
+        onSavedBeforeDelete={replace}
+        onDelete={remove}
+      />
+    </>
+  );
+}

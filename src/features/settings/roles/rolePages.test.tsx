@@ -1,0 +1,164 @@
+import { answer, noAnswer, refusal } from '@dev/testing/answers';
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { httpService } from '@/core/http/httpService';
+import { queryClient } from '@/core/query/queryClient';
+import { AppText } from '@/ui/controls/AppText';
+import { ChoiceMark } from '@/ui/controls/ChoiceMark';
+import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
+import { PermissionMobileViewInner } from './PermissionMobileView';
+import { PermissionSettingsPageInner } from './PermissionSettingsPage';
+
+jest.mock('@/ui/controls/ChoiceMark', () => ({ ChoiceMark: jest.fn(() => null) }));
+jest.mock('@/ui/controls/AppText', () => {
+  const actual = jest.requireActual('@/ui/controls/AppText');
+  return { ...actual, AppText: jest.fn((props) => <actual.AppText {...props} />) };
+});
+
+const READS: Record<string, unknown> = {
+  roles: [
+    { id: 'boss', name: 'Patron', isAdmin: true },
+    { id: 'waiter', name: 'Garson', isAdmin: false },
+  ],
+  actions: [
+    { id: 'sale', name: 'Satış', parentId: null },
+    { id: 'gift', name: 'İkram', parentId: 'sale' },
+    { id: 'void', name: 'İade', parentId: 'sale' },
+  ],
+  'role-actions': [{ roleId: 'waiter', menuActionId: 'void' }],
+};
+
+async function open(Page: ComponentType) {
+  const alerts = hearAlerts();
+  const get = jest
+    .spyOn(httpService, 'get')
+    .mockImplementation(async (url) => answer(READS[url.split('/').at(-1)!]));
+  const post = jest.spyOn(httpService, 'post').mockResolvedValue(answer('new'));
+  const put = jest.spyOn(httpService, 'put').mockResolvedValue(answer());
+  const remove = jest.spyOn(httpService, 'delete').mockResolvedValue(answer());
+  render(
+    <QueryClientProvider client={queryClient}>
+      <Page />
+    </QueryClientProvider>,
+  );
+  await screen.findByText('Rol Yönetimi');
+  const savedGrants = () =>
+    post.mock.calls
+      .filter(([url]) => url.endsWith('role-actions'))
+      .map(([, body]) =>
+        (body as { roleMenuActions: object[] }).roleMenuActions.map((grant) =>
+          Object.values(grant).join(':'),
+        ),
+      );
+  return { alerts, get, post, put, remove, savedGrants };
+}
+
+/** A dialog's button comes after the page's button of the same name. */
+const press = (name: string) => act(async () => void fireEvent.press(screen.getAllByLabelText(name).at(-1)!));
+
+async function addRole(name: string, { isAdmin = false } = {}) {
+  await press('Yeni Rol Ekle');
+  fireEvent.changeText(screen.getByLabelText('Rol Adı *'), name);
+  if (isAdmin) await press('Admin Rolü');
+  await press('Kaydet');
+}
+
+afterEach(() => {
+  queryClient.clear();
+  useSettingsUI1Store.getState().resetSettingsUI1State();
+  jest.restoreAllMocks();
+});
+
+test('a tick renders one cell, an admin cell ignores it, and a failed save keeps it', async () => {
+  const { alerts, post, savedGrants } = await open(PermissionSettingsPageInner);
+  jest.mocked(ChoiceMark).mockClear();
+  jest.mocked(AppText).mockClear();
+  await press('Garson: İkram');
+  await press('Patron: İkram');
+  expect(ChoiceMark).toHaveBeenCalledTimes(1);
+  expect(AppText).not.toHaveBeenCalled();
+
+  await press('Garson: İade');
+  post.mockResolvedValueOnce(refusal());
+  await press('Kaydet');
+  await screen.findByText('Rol Yönetimi');
+  await press('Kaydet');
+  expect(savedGrants()).toEqual([['waiter:gift'], ['waiter:gift']]);
+  expect(alerts).toEqual(['Yetkiler kaydedilemedi', 'Rol yetkileri başarıyla kaydedildi.']);
+});
+
+test('a new admin role is saved with every right and the unsaved ticks of the others', async () => {
+  const { alerts, post, savedGrants } = await open(PermissionSettingsPageInner);
+  await press('Garson: İkram');
+  await addRole('  ');
+  await press('İptal');
+  await addRole(' Ortak ', { isAdmin: true });
+  expect(post.mock.calls[0]![1]).toEqual({ name: 'Ortak', isAdmin: true });
+  expect(savedGrants()).toEqual([['waiter:void', 'waiter:gift', 'new:gift', 'new:void']]);
+  expect(alerts).toEqual(['Rol adı boş bırakılamaz.', 'Rol başarıyla oluşturuldu.']);
+});
+
+test('an admin role created while a reload fails does not save the unread grants', async () => {
+  const { get, post, savedGrants } = await open(PermissionSettingsPageInner);
+  let finish = () => {};
+  post.mockReturnValueOnce(new Promise((resolve) => (finish = () => resolve(answer('new')))));
+  await addRole('Ortak', { isAdmin: true });
+  get.mockImplementation(async (url) =>
+    url.endsWith('role-actions') ? noAnswer : answer(READS[url.split('/').at(-1)!]),
+  );
+  await act(() => queryClient.invalidateQueries());
+  await screen.findByText('Henüz rol veya yetki tanımlanmamış.');
+  await act(async () => finish());
+  expect(savedGrants()).toEqual([]);
+  expect(screen.queryByText('Kaydet')).toBeNull();
+});
+
+test('edits need an admin role, restore a blank name and give admins every right', async () => {
+  const { alerts, put, savedGrants } = await open(PermissionSettingsPageInner);
+  await press('Rol Düzenle');
+  await press('Patron: Admin');
+  await press('Kaydet');
+  expect(alerts).toEqual(['En az bir admin rolü bulunmalıdır.']);
+  await press('Garson: Admin');
+  fireEvent.changeText(screen.getByDisplayValue('Patron'), ' ');
+  await press('Kaydet');
+  expect(put.mock.calls.map(([, body]) => body)).toMatchObject([
+    {
+      roles: [
+        { name: 'Patron', isAdmin: false },
+        { name: 'Garson', isAdmin: true },
+      ],
+    },
+  ]);
+  expect(savedGrants()).toEqual([['waiter:gift', 'waiter:void']]);
+});
+
+test('the last saved admin role is deleted only after its successor is saved', async () => {
+  const { put, remove } = await open(PermissionMobileViewInner);
+  await press('Rol Düzenle');
+  await press('Patron: Sil');
+  await press('Garson: Admin');
+  put.mockResolvedValueOnce(refusal());
+  await press('Patron: Sil');
+  expect(remove).not.toHaveBeenCalled();
+
+  await press('Patron: Sil');
+  await press('İptal');
+  expect(remove.mock.calls.map(([url]) => url)).toEqual([expect.stringMatching(/roles\/boss$/)]);
+  expect(screen.getByRole('radio', { checked: true })).toHaveTextContent('Garson [Admin]');
+});
+
+test('the phone editor counts the rights of the selected role and selects a new role', async () => {
+  await open(PermissionMobileViewInner);
+  expect(screen.getByText('Admin rolü tüm yetkilere sahiptir.')).toBeTruthy();
+  fireEvent.press(screen.getByText('Satış'));
+  fireEvent.press(screen.getByText('Garson'));
+  await press('Garson: İkram');
+  expect(screen.getByText('2/2')).toBeTruthy();
+
+  await addRole('Komi');
+  expect(screen.getAllByRole('radio')[0]).toBeChecked();
+  expect(screen.getByLabelText('Komi: İkram')).not.toBeChecked();
+});

@@ -1,0 +1,114 @@
+import { answer, refusal } from '@dev/testing/answers';
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
+import { queryClient } from '@/core/query/queryClient';
+import { SettingsCard } from '../shared/SettingsCard';
+import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
+import { showUserDialog } from './UserDialogs';
+import { UserSettingsPageInner } from './UserSettingsPage';
+
+jest.mock('../shared/SettingsCard', () => ({
+  SettingsCard: jest.fn(jest.requireActual('../shared/SettingsCard').SettingsCard),
+}));
+
+const READS: Record<string, unknown> = {
+  users: [
+    { id: 'u1', fullName: 'İsmail Er', roleId: 'waiter', pinCode: '9753', branches: ['b1', 'gone'] },
+    { id: 'u2' },
+  ],
+  roles: [
+    { id: 'waiter', name: 'Garson' },
+    { id: 'cashier', name: 'Kasiyer' },
+  ],
+  branches: [{ id: 'b1', name: 'Moda' }],
+  'role-users': [{ id: 'm1', branchId: 'b1', roleId: 'cashier' }],
+};
+
+async function open() {
+  const alerts = hearAlerts();
+  jest
+    .spyOn(httpService, 'get')
+    .mockImplementation(async (url) => answer(READS[url.split('?')[0]!.split('/').at(-1)!]));
+  render(
+    <QueryClientProvider client={queryClient}>
+      <UserSettingsPageInner />
+    </QueryClientProvider>,
+  );
+  await screen.findByText('İsimsiz', {}, { timeout: 10_000 });
+  return alerts;
+}
+
+const press = (name: string, role: 'button' | 'radio' = 'button') =>
+  act(async () => fireEvent.press(screen.getByRole(role, { name })));
+const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+const keptInMemory = () =>
+  JSON.stringify([
+    useSettingsUI2Store.getState().su2User,
+    queryClient
+      .getMutationCache()
+      .getAll()
+      .map(({ state }) => state.variables),
+  ]);
+
+afterEach(() => {
+  queryClient.clear();
+  useSettingsUI2Store.getState().resetUserSettState();
+});
+
+test('the search ignores blanks and the dot of İ', async () => {
+  await open();
+  fireEvent.changeText(screen.getByPlaceholderText('Kullanıcı Ara'), ' ismail ');
+  expect(screen.getByText('İsmail Er')).toBeTruthy();
+  expect(screen.queryByText('İsimsiz')).toBeNull();
+});
+
+test('a failed create keeps the form; no password or PIN outlives its dialog', async () => {
+  const alerts = await open();
+  const post = jest
+    .spyOn(httpService, 'post')
+    .mockResolvedValueOnce(refusal())
+    .mockResolvedValue(answer('u3'));
+  jest.mocked(SettingsCard).mockClear();
+  await press('Yeni Ekle');
+  await press('Kaydet');
+  type('Ad Soyad *', 'Ali Can');
+  await press('Garson', 'radio');
+  type('Telefon *', '5551234567');
+  type('E-Mail *', 'ali@lokanta.com');
+  type('Pin Kodu *', '8642');
+  type('Şifre *', 'Lokanta1');
+  expect(SettingsCard).not.toHaveBeenCalled();
+  await press('Kaydet');
+  await press('Kaydet');
+  expect(alerts).toEqual(['Hayır', 'Kullanıcı başarıyla oluşturuldu']);
+  expect(post.mock.lastCall![1]).toMatchObject({ password: 'Lokanta1', pinCode: '8642', branches: ['b1'] });
+  await waitFor(() => expect(keptInMemory()).not.toMatch(/Lokanta1|8642/));
+
+  act(() => showUserDialog('edit', 'u1'));
+  expect(keptInMemory()).toContain('9753');
+  await press('İptal');
+  expect(keptInMemory()).not.toContain('9753');
+});
+
+test('removing a match names the stored role, and saving without a role sends nothing', async () => {
+  const alerts = await open();
+  const remove = jest
+    .spyOn(httpService, 'delete')
+    .mockResolvedValueOnce(refusal())
+    .mockResolvedValue(answer());
+  act(() => showUserDialog('match', 'u1'));
+  await screen.findByText('Kullanıcının yetkili olduğu 1 şube için rol seçimi yapabilirsiniz.');
+  await press('Garson', 'radio');
+  await press('Eşleştirmeyi Kaldır');
+  expect(screen.getByText('Mevcut Eşleştirme')).toBeTruthy();
+  await press('Eşleştirmeyi Kaldır');
+  expect(remove.mock.lastCall![0]).toMatch(/BranchId=b1&UserId=u1&RoleId=cashier$/);
+  await press('Eşleştir');
+  expect(alerts).toEqual([
+    'Hayır',
+    'Moda için rol eşleştirmesi kaldırıldı',
+    'Tüm şubeler için kullanıcının ana rolü geçerli olacaktır',
+  ]);
+});

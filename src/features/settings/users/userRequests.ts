@@ -1,0 +1,74 @@
+import { isValidEmail } from '@/core/utils/text';
+import type { NewUserAccount, UserAccount } from '@/data/users/userTypes';
+import type { PasswordErrors, UserAddForm, UserEditForm, UserFormErrors } from '../store/ui2/users';
+
+const PHONE_DIGITS = 10;
+const PIN_DIGITS = 4;
+
+const digitsOf = (text: string) => text.replace(/\D/g, '');
+
+export const toPin = (text: string) => digitsOf(text).slice(0, PIN_DIGITS);
+
+export function maskPhone(text: string): string {
+  const digits = digitsOf(text);
+  if (digits.length <= 3) return digits;
+  const start = `(${digits.slice(0, 3)}) ${digits.slice(3, 6)}`;
+  return digits.length <= 6 ? start : `${start}-${digits.slice(6, PHONE_DIGITS)}`;
+}
+
+/** Drops the trunk or country prefix of a freely typed number. */
+const toNationalNumber = (text: string) =>
+  digitsOf(text.replace(/^0+/, '').replace(/^\+/, '').replace(/^90+/, ''));
+
+export const checkPassword = (password: string): PasswordErrors => ({
+  minLength: password.length < 8,
+  maxLength: password.length > 12,
+  noUpperCase: !/[A-Z]/.test(password),
+  noLowerCase: !/[a-z]/.test(password),
+  noDigit: !/\d/.test(password),
+});
+
+export const hasError = (errors: UserFormErrors | PasswordErrors) => Object.values(errors).includes(true);
+
+interface FormRules {
+  /** True for an administrator; other users see no branch field. */
+  needsBranch: boolean;
+}
+
+export const checkEditForm = (form: UserEditForm, { needsBranch }: FormRules): UserFormErrors => ({
+  fullName: !form.fullName.trim(),
+  role: !form.selectedRoleId,
+  phone: toNationalNumber(form.phoneNumber).length < PHONE_DIGITS,
+  email: !form.email.trim(),
+  emailFormat: form.email !== '' && !isValidEmail(form.email),
+  pinCode: form.pinCode.length !== PIN_DIGITS,
+  password: false,
+  branches: needsBranch && form.selectedBranchIds.length === 0,
+});
+
+export const checkAddForm = (form: UserAddForm, rules: FormRules): UserFormErrors => ({
+  ...checkEditForm(form, rules),
+  phone: digitsOf(form.phoneNumber).length < PHONE_DIGITS,
+  password: hasError(checkPassword(form.password)),
+});
+
+export const toNewUserRequest = (form: UserAddForm): NewUserAccount => ({
+  fullName: form.fullName.trim(),
+  roleId: form.selectedRoleId,
+  phoneNumber: `+90${digitsOf(form.phoneNumber)}`,
+  email: form.email.trim(),
+  pinCode: form.pinCode,
+  password: form.password,
+  branches: form.selectedBranchIds,
+});
+
+/** Unlike a new user's, this phone number has no country prefix. */
+export const toChangedUserRequest = (id: string, form: UserEditForm): UserAccount => ({
+  id,
+  fullName: form.fullName.trim(),
+  roleId: form.selectedRoleId,
+  phoneNumber: toNationalNumber(form.phoneNumber).slice(0, PHONE_DIGITS),
+  email: form.email.trim(),
+  pinCode: form.pinCode,
+  branches: form.selectedBranchIds,
+});
