@@ -70,7 +70,7 @@ test('edits on all tabs are saved with the unknown general settings, and the til
   await expect(button(page, 'Yemek Kartı')).toBeHidden();
 });
 
-test('a terminal is added and renamed', async ({ page }) => {
+test('a terminal is added and renamed; a failed save keeps the input', async ({ page }) => {
   await enterTill(page);
   await openSettings(page, 'Restaurant Yönetimi');
   await openTab(page, 'Terminal');
@@ -80,6 +80,10 @@ test('a terminal is added and renamed', async ({ page }) => {
   await saveDialog(page);
   await page.getByLabel('Terminal Adı *').fill(' Teras ');
   await checkAccessibility(page);
+  await page.route('**/v1/terminal', (route) => route.fulfill({ status: 400, json: {} }), { times: 1 });
+  await saveDialog(page);
+  await says(page, 'Terminal eklenirken bir hata oluştu');
+  await expect(page.getByLabel('Terminal Adı *')).toHaveValue('Teras');
   await saveDialog(page);
   const name = cards(page).getByRole('textbox').last();
   await expect(name).toHaveValue('Teras');
@@ -87,4 +91,7 @@ test('a terminal is added and renamed', async ({ page }) => {
   await name.fill('Üst Kat');
   await name.blur();
   await says(page, 'Terminal adı güncellendi');
+
+  await press(page, 'Yeni Terminal Ekle');
+  await expect(page.getByLabel('Terminal Adı *')).toHaveValue('');
 });

@@ -27,10 +27,8 @@ export const AddTerminalModalInner = whileVisible(
   ({ branchId, branchName, onSave, onHide }: AddTerminalModalProps) => {
     const form = useRestaurantSettingsStore((state) => state.restSettAddTerminalForm);
     const change = store().setRestSettAddTerminalFormField;
-    useLayoutEffect(() => {
-      store().resetRestSettAddTerminalForm();
-      return () => store().resetRestSettAddTerminalForm();
-    }, []);
+    // Reset on closing, not on opening: a failed save reopens the dialog with its input.
+    useLayoutEffect(() => () => store().resetRestSettAddTerminalForm(), []);
 
     const save = () => {
       const { terminalName, useInPackage, useInIntegration, isMain } = store().restSettAddTerminalForm;

@@ -5,13 +5,21 @@ import { radius } from '@/ui/theme/radius';
 import { useTones } from '@/ui/theme/tones';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 
+interface IconTileProps {
+  icon: IconName;
+  isPassive?: boolean;
+  isSmall?: boolean;
+}
+
 /** The square icon at the start of a card. */
-export function IconTile({ icon, isPassive = false }: { icon: IconName; isPassive?: boolean }) {
+export function IconTile({ icon, isPassive = false, isSmall = false }: IconTileProps) {
   const theme = useThemeTokens();
   const tones = useTones();
   return (
-    <View style={[styles.tile, isPassive ? theme.bgSurfaceSecondary : theme.bgPrimary50]}>
-      <Icon name={icon} size={20} color={isPassive ? tones.subtle : tones.accent} />
+    <View
+      style={[styles.tile, isSmall && styles.small, isPassive ? theme.bgSurfaceSecondary : theme.bgPrimary50]}
+    >
+      <Icon name={icon} size={isSmall ? 16 : 20} color={isPassive ? tones.subtle : tones.accent} />
     </View>
   );
 }
@@ -24,4 +32,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: radius.control,
   },
+  small: { width: 32, height: 32, borderRadius: radius.small },
 });

@@ -8,10 +8,11 @@ import { type Branch, type Terminal, useBTMStore } from '@/core/session/btmStore
 import { watchSession } from '@/core/session/sessionEvents';
 import { storageService } from '@/core/session/storageService';
 import { queryKeys } from '@/data/queryKeys';
+import { TAB } from '../../store/restaurant/restaurantFields';
 import { useRestaurantSettingsStore } from '../../store/restaurant/restaurantSettingsStore';
 import { fieldHandlers } from './fieldHandlers';
 import { withChange } from './formOperations';
-import { TAB, useRestaurantSettingsState } from './useRestaurantSettingsState';
+import { useRestaurantSettingsState } from './useRestaurantSettingsState';
 
 const CASH = { id: 'cash', name: 'Nakit', order: 1 };
 const CARD = { id: 'card', name: 'Kart', order: 2 };

@@ -11,14 +11,13 @@ import {
 import { queryKeys } from '@/data/queryKeys';
 import { useUsersQuery } from '@/data/users/userQueries';
 import { sounds, timeZones } from '../../common/settingsOptions';
+import { TAB } from '../../store/restaurant/restaurantFields';
 import { useRestaurantSettingsStore } from '../../store/restaurant/restaurantSettingsStore';
 import { mergeCurrencies, mergePaymentTypes, mergeVats } from './definitionLists';
 import { formOperations, formSetters } from './formOperations';
 import { useSettingsRecord } from './useSettingsRecord';
 import { useTerminals } from './useTerminals';
 import { useVisit } from './useVisit';
-
-export const TAB = { general: 0, payments: 1, currencies: 2, vats: 3, terminals: 4, automatic: 5 } as const;
 
 const LIST_KEYS: Record<number, (branchId?: string) => readonly unknown[]> = {
   [TAB.payments]: queryKeys.allPaymentTypes,

@@ -10,6 +10,7 @@ import {
   useUpdateTerminalNameMutation,
 } from '@/data/terminals/terminalMutations';
 import { useTerminalsQuery } from '@/data/terminals/terminalQueries';
+import { TAB } from '../../store/restaurant/restaurantFields';
 import { useRestaurantSettingsStore } from '../../store/restaurant/restaurantSettingsStore';
 import { formSetters, withChange } from './formOperations';
 import type { Visit } from './useVisit';
@@ -72,7 +73,8 @@ export function useTerminals(visit: Visit, isTabOpen: boolean) {
       },
       async handleTerminalCreated(body: TerminalBody) {
         formSetters.setAddTerminalModalVisible(false);
-        await report('create', create(body), { name: body.name });
+        const outcome = await report('create', create(body), { name: body.name });
+        if (outcome === 'failure') reopenAddDialog(body);
       },
     };
   }, [visit, savedNames, rename, reset, create]);
@@ -117,6 +119,20 @@ async function checkStoredTerminal(stored: Terminal | null, terminals: Terminal[
   if (!stored || inUse) return;
   await storageService.clearSelectedTerminal();
   getAlertService().warning('Terminal verisi temizlendi çünkü terminal artık kullanımda değil.');
+}
+
+/** The dialog closes before the response arrives, so a failure brings it back with what was entered. */
+function reopenAddDialog({ name, useInPackage, useInIntegration, isMain }: TerminalBody) {
+  const store = useRestaurantSettingsStore.getState();
+  // The user has moved on to the next terminal or to another tab.
+  if (store.restSettAddTerminalModalVisible || store.restSettActiveTabIndex !== TAB.terminals) return;
+  store.setRestSettAddTerminalFormField({
+    terminalName: name,
+    useInPackage: useInPackage === true,
+    useInIntegration: useInIntegration === true,
+    isMain: isMain === true,
+  });
+  store.setRestSettAddTerminalModalVisible(true);
 }
 
 const changeTerminal = (id: string, change: Partial<Terminal>) =>

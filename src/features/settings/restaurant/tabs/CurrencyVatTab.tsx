@@ -3,8 +3,8 @@ import { AppText } from '@/ui/controls/AppText';
 import { TextField } from '@/ui/controls/TextField';
 import { Toggle } from '@/ui/controls/Toggle';
 import { ns } from '@/ui/theme/themeIndex';
+import { TAB } from '../../store/restaurant/restaurantFields';
 import type { RestaurantSettings } from '../state/useNativeRestaurantSettings';
-import { TAB } from '../state/useRestaurantSettingsState';
 import { RestaurantCurrencySkeleton, RestaurantVatSkeleton } from './skeletons';
 import { Divider, RowGrid, SectionTitleInner, SettingsCardInner, TabScroll, VatColumns } from './tabLayout';
 

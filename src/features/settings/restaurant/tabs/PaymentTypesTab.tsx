@@ -1,4 +1,6 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { shallow } from 'zustand/shallow';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
@@ -8,9 +10,10 @@ import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { CardGrid } from '../../shared/CardGrid';
+import { IconTile } from '../../shared/IconTile';
 import type { RestaurantSettings } from '../state/useNativeRestaurantSettings';
 import { RestaurantPaymentSkeleton } from './skeletons';
-import { Divider, IconTile } from './tabLayout';
+import { Divider } from './tabLayout';
 
 const CODE_ROWS = [
   ['Ödeme Kodu', 'code', 'handleNativePaymentCodeChange'],
@@ -31,7 +34,8 @@ export function RestaurantPaymentSectionInner(tab: PaymentSectionProps) {
       <CardGrid
         items={tab.allPaymentTypes}
         columns={isTablet ? 3 : 1}
-        renderCard={(paymentType) => <PaymentCard paymentType={paymentType} handlers={tab} />}
+        // The key keeps a recycled cell from passing its focus on to another payment type.
+        renderCard={(type) => <MemoPaymentCard key={type.id} paymentType={type} handlers={tab} />}
       />
     </View>
   );
@@ -66,6 +70,9 @@ function PaymentCard({ paymentType, handlers }: { paymentType: PaymentType; hand
     </Card>
   );
 }
+
+// Each key press rebuilds all entries, so they are compared by value. The handlers never change.
+const MemoPaymentCard = memo(PaymentCard, (last, next) => shallow(last.paymentType, next.paymentType));
 
 interface PaymentInputRowProps {
   label: string;

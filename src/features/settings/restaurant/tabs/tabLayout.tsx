@@ -1,14 +1,12 @@
 import { Children, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
-import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
 import { Card } from '@/ui/layout/Card';
-import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
-import { useTones } from '@/ui/theme/tones';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
+import { IconTile } from '../../shared/IconTile';
 
 interface Parent {
   children: ReactNode;
@@ -31,21 +29,12 @@ export function SettingsCardInner({ children }: Parent) {
 
 export const SectionTitleInner = ({ icon, title }: { icon: IconName; title: string }) => (
   <View style={[ns.rowCenter, ns.gap2]}>
-    <IconTile icon={icon} />
+    <IconTile icon={icon} isSmall />
     <AppText weight="bold" isHeading style={ns.flex1}>
       {title}
     </AppText>
   </View>
 );
-
-export function IconTile({ icon }: { icon: IconName }) {
-  const tones = useTones();
-  return (
-    <View style={[styles.tile, useThemeTokens().bgPrimary50]}>
-      <Icon name={icon} size={16} color={tones.accent} />
-    </View>
-  );
-}
 
 export const Divider = () => <View style={[styles.divider, useThemeTokens().divider]} />;
 
@@ -87,7 +76,6 @@ export function VatColumns({ rate, name, status }: Record<'rate' | 'name' | 'sta
 }
 
 const styles = StyleSheet.create({
-  tile: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: radius.small },
   divider: { height: 1 },
   half: { width: '48%' },
 });

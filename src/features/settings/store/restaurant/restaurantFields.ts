@@ -7,6 +7,8 @@ import type { Vat } from '@/data/vats/vatTypes';
 /** An entry of the built-in table of notification sounds. */
 export type SoundChoice = Pick<SoundEntry, 'name' | 'url'>;
 
+export const TAB = { general: 0, payments: 1, currencies: 2, vats: 3, terminals: 4, automatic: 5 } as const;
+
 export const DEFAULT_GENERAL_SETTINGS = {
   restaurantName: '',
   openingTime: '08:00',
