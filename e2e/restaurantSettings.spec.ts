@@ -94,4 +94,9 @@ test('a terminal is added and renamed; a failed save keeps the input', async ({ 
 
   await press(page, 'Yeni Terminal Ekle');
   await expect(page.getByLabel('Terminal Adı *')).toHaveValue('');
+  await press(page, 'İptal');
+
+  await openSettings(page, 'İade İkram Yönetimi');
+  await openSettings(page, 'Restaurant Yönetimi');
+  await expect(page.getByRole('tab', { name: 'Terminal', selected: true })).toBeInViewport();
 });

@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native';
 import { Tab, TabStrip } from '@/features/tables/components/TabStrip';
 import { Button } from '@/ui/controls/Button';
 import { ns } from '@/ui/theme/themeIndex';
@@ -36,15 +37,20 @@ export const RestaurantSettingsPageInner = () => (
 
 function Tabs() {
   const { activeTabIndex, handleTabChange } = useNativeRestaurantSettings();
+  const strip = useRef<ScrollView>(null);
+  // The page opens on the tab used last, which on a phone may lie beyond the right edge.
+  const scrollIntoView = ({ nativeEvent }: LayoutChangeEvent) =>
+    strip.current?.scrollTo({ x: Math.max(0, nativeEvent.layout.x - 40), animated: false });
   return (
     <View style={[ns.row, ns.mb3]}>
-      <TabStrip label="Restoran ayarları">
+      <TabStrip label="Restoran ayarları" scrollRef={strip}>
         {TABS.map(({ index, label }) => (
           <Tab
             key={index}
             label={label}
             isActive={index === activeTabIndex}
             onPress={() => handleTabChange({ index })}
+            onLayout={index === activeTabIndex ? scrollIntoView : undefined}
             textSize={14}
             style={styles.tab}
           />

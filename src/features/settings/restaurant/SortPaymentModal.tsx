@@ -13,8 +13,10 @@ interface SortPaymentModalProps {
 export const SortPaymentModalInner = whileVisible(
   ({ paymentTypes, onSave, onHide }: SortPaymentModalProps) => {
     const save = (rows: NativeSortItem[]) => {
-      const toEntry = ({ id, order }: NativeSortItem) =>
-        paymentTypes.filter((type) => type.id === id).map((type) => ({ ...type, order }));
+      const toEntry = ({ id, order }: NativeSortItem) => {
+        const entry = paymentTypes.find((type) => type.id === id);
+        return entry ? { ...entry, order } : [];
+      };
       onSave(rows.flatMap(toEntry));
       return true;
     };

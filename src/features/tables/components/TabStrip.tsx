@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { primaryFill } from '@/ui/theme/primaryFill';
@@ -9,18 +9,19 @@ import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 interface TabStripProps {
   label: string;
   children: ReactNode;
+  scrollRef?: Ref<ScrollView>;
 }
 
 /** A row of tabs that scrolls sideways. */
-export const TabStrip = ({ label, children }: TabStripProps) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
+export const TabStrip = ({ label, children, scrollRef }: TabStripProps) => (
+  <ScrollView ref={scrollRef} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
     <View role="tablist" aria-label={label} style={styles.tabs}>
       {children}
     </View>
   </ScrollView>
 );
 
-interface TabProps {
+interface TabProps extends Pick<ViewProps, 'onLayout'> {
   label: string;
   isActive: boolean;
   onPress: () => void;
@@ -28,11 +29,17 @@ interface TabProps {
   style: StyleProp<ViewStyle>;
 }
 
-export function Tab({ label, isActive, onPress, textSize, style }: TabProps) {
+export function Tab({ label, isActive, onPress, textSize, style, onLayout }: TabProps) {
   const theme = useThemeTokens();
   const box = isActive ? [primaryFill, styles.active] : [theme.bgSurfaceSecondary, theme.borderDefault];
   return (
-    <AppPressable role="tab" isSelected={isActive} onPress={onPress} style={[styles.tab, box, style]}>
+    <AppPressable
+      role="tab"
+      isSelected={isActive}
+      onPress={onPress}
+      onLayout={onLayout}
+      style={[styles.tab, box, style]}
+    >
       <AppText size={textSize} weight="medium" lines={1} tone={isActive ? 'inverse' : 'default'}>
         {label}
       </AppText>

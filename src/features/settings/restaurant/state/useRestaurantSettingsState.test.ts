@@ -95,6 +95,13 @@ test('a response without settings counts as read, and a missing field is marked'
   expect(put).not.toHaveBeenCalled();
 });
 
+test('settings without a payment type are not sent', async () => {
+  const page = await openPage();
+  act(() => fieldHandlers.handlePaymentToggle(CASH, false));
+  await run(page().saveSettings);
+  expect([alerts, sentBodies()]).toEqual([['En az bir ödeme türü seçilmelidir'], []]);
+});
+
 test('edits survive a refetch and a failed save', async () => {
   const page = await openPage();
   act(() => fieldHandlers.handleRestaurantNameChange('Yeni'));
@@ -152,6 +159,19 @@ describe('terminals', () => {
     responses['all-terminal'] = answer([{ ...TILL, name: 'Teras' }, BAR]);
     await run(() => page().handleTerminalNameChange(page().terminals[0]!));
     expect(page().terminals.map(({ name }) => name)).toEqual(['Teras', 'Bah']);
+  });
+
+  test('a creation that fails after a change of branch does not reopen its dialog there', async () => {
+    let refuse = () => {};
+    const response = new Promise<ReturnType<typeof refusal>>((resolve) => {
+      refuse = () => resolve(refusal());
+    });
+    jest.spyOn(httpService, 'post').mockReturnValue(response);
+    const page = await openPage(TAB.terminals);
+    await run(() => void page().handleTerminalCreated(BAR));
+    await run(() => selectBranch('b'));
+    await run(refuse);
+    expect([page().addTerminalModalVisible, alerts]).toEqual([false, []]);
   });
 
   test("this device's terminal is forgotten once it is freed, but not because of a cached list", async () => {
