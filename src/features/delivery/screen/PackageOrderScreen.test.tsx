@@ -18,6 +18,7 @@ jest.mock('@react-native-community/datetimepicker', () => 'DateTimePicker');
 
 const Stack = createNativeStackNavigator();
 const rendered = jest.spyOn(orderItem, 'useOrderDisplay');
+const renderedIds = () => rendered.mock.calls.map(([order]) => order.id);
 const SLOW = { timeout: 10_000 };
 hearAlerts();
 
@@ -59,12 +60,14 @@ test('with 500 orders, a refresh that changes one order renders one row, and typ
   await screen.findByText('Müşteri 3', {}, SLOW);
   expect(screen.getAllByTestId('package-order').length).toBeLessThan(30);
 
+  // The list may still be mounting rows below the fold; only the mounted ones can render again.
+  const mounted = new Set(renderedIds());
   rendered.mockClear();
   orders = listOf(tickets().map((old) => (old.id === 't2' ? { ...old, totalAmount: 90 } : old)));
   await act(async () => invalidatePackageOrders());
   await screen.findByText('₺ 90,00');
   fireEvent.changeText(screen.getByPlaceholderText('Sipariş Ara'), 'Mü');
-  expect(rendered.mock.calls.map(([order]) => order.id)).toEqual(['t2']);
+  expect(renderedIds().filter((id) => mounted.has(id))).toEqual(['t2']);
 });
 
 test('orders are grouped by status, and the chips narrow the groups', async () => {
