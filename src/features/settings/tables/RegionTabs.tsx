@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SalesRegion } from '@/data/tables/tableTypes';
 import { Tab, TabStrip } from '@/features/tables/components/TabStrip';
@@ -31,22 +31,16 @@ export function RegionTabs({ regions, selectedId }: { regions: readonly SalesReg
 }
 
 /**
- * The id of the selected area, or "". Without a selection the first area is selected. One left from an earlier
- * visit counts only if it is among the areas that the page opens with.
+ * The id of the selected area, or "". A selection that is not listed (deleted, switched off or from another
+ * branch) gives way to the first area, so that no table is added to an area that nobody can see.
  */
-export function useSelectedRegionId(
-  regions: readonly SalesRegion[],
-  { isLoading, isFetching }: { isLoading: boolean; isFetching: boolean },
-): string {
+export function useSelectedRegionId(regions: readonly SalesRegion[], isLoading: boolean): string {
   const selectedId = useTableStore((state) => state.tblSSelectedRegion?.id);
-  const isOpening = useRef(true);
+  const region = regions.find(({ id }) => id === selectedId) ?? regions[0];
   useLayoutEffect(() => {
-    if (isLoading) return;
-    const isGone = isOpening.current && !regions.some(({ id }) => id === selectedId);
-    if (isGone || !selectedId) select(regions[0] ?? null);
-    if (!isFetching) isOpening.current = false;
-  }, [regions, selectedId, isLoading, isFetching]);
-  return selectedId ?? '';
+    if (!isLoading && region?.id !== selectedId) select(region ?? null);
+  }, [region, selectedId, isLoading]);
+  return region?.id ?? '';
 }
 
 const select = (region: SalesRegion | null) => useTableStore.getState().tblSSetSelectedRegion(region);

@@ -38,6 +38,21 @@ test.each([
   expect(writes).toEqual([[`POST layout/regions/${targetId}/tables`, { tables: [{ name: 'Köşe' }] }]]);
 });
 
+test('after the selected area is deleted, a table is added to the first remaining area', async () => {
+  useTableStore.getState().tblSSetSelectedRegion({ id: 'r2', name: 'Bahçe' });
+  const responses = regions('Salon', 'Bahçe');
+  const writes = renderSettingsPage(<TableSettingsPage />, responses);
+  await pressText('Alanları Düzenle');
+  Object.assign(responses, regions('Salon'));
+  await settle(() => fireEvent.press(screen.getByLabelText('Bahçe alanını sil')));
+  await pressText('İptal');
+  await addTable('Köşe');
+  expect(writes.map(([request]) => request)).toEqual([
+    'DELETE layout/regions/r2',
+    'POST layout/regions/r1/tables',
+  ]);
+});
+
 test.each([
   ['a name', ['Salon'], '  ', 'Masa adı boş bırakılamaz'],
   ['an area', [], 'Köşe', 'Masa eklemek için önce bir alan ekleyin'],

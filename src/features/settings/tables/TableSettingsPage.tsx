@@ -23,8 +23,8 @@ const store = useSettingsUI2Store.getState;
 const NONE: never[] = [];
 
 export function TableSettingsPageInner() {
-  const { data: regions = NONE, isLoading, isFetching } = useRegionsQuery();
-  const regionId = useSelectedRegionId(regions, { isLoading, isFetching });
+  const { data: regions = NONE, isLoading } = useRegionsQuery();
+  const regionId = useSelectedRegionId(regions, isLoading);
   const { data: tables = NONE, isLoading: areTablesLoading } = useTablesByRegionQuery(regionId);
 
   if (isLoading) return <SettingsTableSkeleton />;
