@@ -134,7 +134,7 @@ export type { CategoryAddForm } from '@/features/settings/store/ui2/categories';
 export type { AddressForm, CustomerAddForm, CustomerEditForm } from '@/features/settings/store/ui2/customers';
 export type { DepartmentDialogForm } from '@/features/settings/store/ui2/departments';
 export type { AddTableForm } from '@/features/settings/store/ui2/tables';
-export type { TagGroupForm } from '@/features/settings/store/ui2/ticketLabels';
+export type { TicketLabelForm } from '@/features/settings/store/ui2/ticketLabels';
 export type {
   PasswordErrors,
   UserAddForm,

@@ -1,19 +1,19 @@
 import { View } from 'react-native';
-import { AmountField } from '@/ui/controls/AmountField';
 import { AppText } from '@/ui/controls/AppText';
 import { IconButton } from '@/ui/controls/IconButton';
 import { TextField } from '@/ui/controls/TextField';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { serviceFreeTypeOptions, typeValueToEnum } from '../common/tagGroupOptions';
-import type { FormTag } from '../store/ui2/ticketLabels';
+import { PriceField } from '../shared/PriceField';
+import type { TicketLabelTagRow } from '../store/ui2/ticketLabels';
 import { DropdownPickerInner } from './DropdownPicker';
 import { isPriced } from './ticketLabelForm';
 
 interface TagValueProps {
-  tag: FormTag;
+  tag: TicketLabelTagRow;
   groupType: number | null;
-  onChange: (fields: Partial<FormTag>) => void;
+  onChange: (fields: Partial<TicketLabelTagRow>) => void;
 }
 
 export function TagCard({
@@ -58,12 +58,7 @@ function TagValue({ tag, groupType, onChange }: TagValueProps) {
   if (isPriced(type)) {
     return (
       <>
-        <AmountField
-          label="Değer"
-          placeholder="0.00"
-          amount={tag.price || null}
-          onChangeAmount={(price) => onChange({ price: price ?? 0 })}
-        />
+        <PriceField label="Değer" price={tag.price} onChangePrice={(price) => onChange({ price })} />
         <DropdownPickerInner
           label="Oran / Tutar"
           placeholder="Oran / Tutar"

@@ -8,14 +8,14 @@ import {
   tagGroupProperties2,
   tagGroupType,
 } from '../common/tagGroupOptions';
-import type { TagGroupForm } from '../store/ui2/ticketLabels';
+import type { TicketLabelForm } from '../store/ui2/ticketLabels';
 import { DropdownPickerInner } from './DropdownPicker';
 import { TagCard } from './TagCard';
 import { NEW_TAG, NO_VALUE } from './ticketLabelForm';
 
 interface TicketLabelFieldsProps {
-  form: TagGroupForm;
-  setFields: (fields: Partial<TagGroupForm>) => void;
+  form: TicketLabelForm;
+  setFields: (fields: Partial<TicketLabelForm>) => void;
 }
 
 const PROPERTIES = [...tagGroupProperties1, ...tagGroupProperties2].map(({ name }, id) => ({ id, name }));

@@ -41,6 +41,15 @@ test('a group found by a folded search is saved with a decimal comma', async () 
   expect(writes).toMatchObject([['PUT tags/ticket-tags', fee(7.5)]]);
 });
 
+test('an unreadable fee is refused instead of being saved as 0', async () => {
+  const writes = renderSettingsPage(<TicketLabelSettingsPage />, cloud(10));
+  await edit();
+  fireEvent.changeText(priceField(), '7,,5');
+  await pressText('Güncelle');
+  expect([writes, messages]).toEqual([[], ['Tutar okunamadı. Örnek: 1250,50']]);
+  expect(priceField()).toHaveDisplayValue('7,,5');
+});
+
 test.each([
   ['pending', never],
   ['failed', () => refusal()],

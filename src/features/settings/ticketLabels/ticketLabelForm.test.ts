@@ -1,12 +1,12 @@
 import { sanitizeTicketTagGroupPayload } from '@/data/tags/tagGroupPayload';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
-import { type FormTag, type TagGroupForm, TICKET_LABEL_PAGE } from '../store/ui2/ticketLabels';
+import { type TicketLabelTagRow, type TicketLabelForm, TICKET_LABEL_PAGE } from '../store/ui2/ticketLabels';
 import { NEW_TAG, toTagGroup, toTicketLabelForm } from './ticketLabelForm';
 
-const sent = (form: Partial<TagGroupForm>, id?: string) =>
+const sent = (form: Partial<TicketLabelForm>, id?: string) =>
   sanitizeTicketTagGroupPayload(toTagGroup({ ...TICKET_LABEL_PAGE.addForm, ...form }, id));
 
-test.each<[string, number, Partial<FormTag>[], object[]]>([
+test.each<[string, number, Partial<TicketLabelTagRow>[], object[]]>([
   [
     'a person tag needs a count, which is also its default name',
     1,

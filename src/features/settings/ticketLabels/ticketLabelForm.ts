@@ -9,11 +9,11 @@ import {
   typeEnumToValue,
   typeValueToEnum,
 } from '../common/tagGroupOptions';
-import type { FormTag, TagGroupForm } from '../store/ui2/ticketLabels';
+import type { TicketLabelTagRow, TicketLabelForm } from '../store/ui2/ticketLabels';
 
 /** What a change of the group's type empties in every row. */
 export const NO_VALUE = { note: '', serviceFree: null, price: 0, count: 0 };
-export const NEW_TAG: FormTag = { name: '', phoneNumber: '', ...NO_VALUE };
+export const NEW_TAG: TicketLabelTagRow = { name: '', phoneNumber: '', ...NO_VALUE };
 
 /** In the order of the form's `properties`. */
 const FLAGS = [
@@ -26,7 +26,7 @@ const FLAGS = [
   'saveFreeTags',
 ] as const;
 
-export const toTicketLabelForm = (group: TicketTagGroup): TagGroupForm => ({
+export const toTicketLabelForm = (group: TicketTagGroup): TicketLabelForm => ({
   name: group.name ?? '',
   groupType: toValue(typeEnumToValue, group.ticketTagGroupType),
   numeratorType: toValue(numeratorEnumToValue, group.numeratorType),
@@ -47,7 +47,7 @@ export const toTicketLabelForm = (group: TicketTagGroup): TagGroupForm => ({
 });
 
 /** The mutations remove "None" values and blank texts before they send the record. */
-export function toTagGroup(form: TagGroupForm, id?: string): TicketTagGroupDraft {
+export function toTagGroup(form: TicketLabelForm, id?: string): TicketTagGroupDraft {
   const type = toName(typeValueToEnum, form.groupType);
   const flags = Object.fromEntries(FLAGS.map((flag, at) => [flag, form.properties[at] === true]));
   return {
@@ -66,7 +66,7 @@ export function toTagGroup(form: TagGroupForm, id?: string): TicketTagGroupDraft
 export const isPriced = (type?: string) => type === 'ServiceFree' || type === 'Discount';
 
 /** Null for a row that lacks what its type needs. The sale reads a tag's value from `note`. */
-function toTag({ serviceFree, ...row }: FormTag, type: string): Partial<TicketTag> | null {
+function toTag({ serviceFree, ...row }: TicketLabelTagRow, type: string): Partial<TicketTag> | null {
   const serviceFreeType = serviceFree === null ? undefined : serviceFreeValueToEnum[serviceFree];
   const tag = { ...row, serviceFreeType };
   const hasName = row.name.trim() !== '';

@@ -1,6 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { TicketTagGroup, TicketTagGroupDraft } from '@/data/tags/tagTypes';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import type { FormName } from '../store/sharedFields';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
@@ -71,6 +72,8 @@ function TicketLabelModal({
     const groupTypeError = entered.groupType === null;
     setFields({ groupTypeError });
     if (groupTypeError) return getAlertService().warning('Lütfen etiket tipini seçiniz.');
+    if (entered.tags.some(({ price }) => Number.isNaN(price)))
+      return getAlertService().warning(UNREADABLE_AMOUNT);
     return onSave(toTagGroup(entered, groupId));
   };
   return (

@@ -1,7 +1,7 @@
 import type { SliceTools } from '@/core/store/sliceTools';
 import { type FormName, MENU_POSITION, NO_ID } from '../sharedFields';
 
-export interface FormTag {
+export interface TicketLabelTagRow {
   /** Set only for a tag that the server has. */
   id?: string;
   name: string;
@@ -23,11 +23,11 @@ const TAG_GROUP_FORM = {
   actionType: null as number | null,
   /** posActive, terminalActive, forceValue, excludeInReports, useWithPermission, freeTagging, saveFreeTags. */
   properties: [false, false, false, false, false, false, false],
-  tags: [] as FormTag[],
+  tags: [] as TicketLabelTagRow[],
   nameError: false,
   groupTypeError: false,
 };
-export type TagGroupForm = typeof TAG_GROUP_FORM;
+export type TicketLabelForm = typeof TAG_GROUP_FORM;
 
 export const TICKET_LABEL_PAGE = {
   /** Searches the groups' names. */
