@@ -51,6 +51,7 @@ export function CardGrid<Item extends { id?: string | null }>({
           </View>
         )}
         maintainVisibleContentPosition={KEEP_SCROLL_OFFSET}
+        contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
       />
@@ -73,6 +74,7 @@ function AddTile({ text, onPress }: { text: string; onPress: () => void }) {
 const styles = StyleSheet.create({
   // Cancels the padding of the outer cells, so the cards line up with the header.
   grid: { flex: 1, margin: -4 },
+  content: { paddingBottom: 80 },
   cell: { flexGrow: 1, padding: 4 },
   add: {
     flexGrow: 1,

@@ -1,6 +1,6 @@
 import { sanitizeTicketTagGroupPayload } from '@/data/tags/tagGroupPayload';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
-import { type TicketLabelTagRow, type TicketLabelForm, TICKET_LABEL_PAGE } from '../store/ui2/ticketLabels';
+import { TICKET_LABEL_PAGE, type TicketLabelForm, type TicketLabelTagRow } from '../store/ui2/ticketLabels';
 import { NEW_TAG, toTagGroup, toTicketLabelForm } from './ticketLabelForm';
 
 const sent = (form: Partial<TicketLabelForm>, id?: string) =>

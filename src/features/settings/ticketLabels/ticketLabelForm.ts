@@ -9,7 +9,7 @@ import {
   typeEnumToValue,
   typeValueToEnum,
 } from '../common/tagGroupOptions';
-import type { TicketLabelTagRow, TicketLabelForm } from '../store/ui2/ticketLabels';
+import type { TicketLabelForm, TicketLabelTagRow } from '../store/ui2/ticketLabels';
 
 /** What a change of the group's type empties in every row. */
 export const NO_VALUE = { note: '', serviceFree: null, price: 0, count: 0 };
