@@ -30,6 +30,8 @@ export {
   useUpdateCustomerMutation,
 } from '@/data/customers/customerMutations';
 export * from '@/data/departments/departmentMutations';
+export * from '@/data/integrations/mutations/matchMutations';
+export * from '@/data/integrations/mutations/settingsMutations';
 export * from '@/data/priceTags/priceTagMutations';
 export {
   useAssignPrinterTemplateToBranchesMutation,

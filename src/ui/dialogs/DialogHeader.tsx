@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '../controls/AppText';
 import { IconButton } from '../controls/IconButton';
+import { BrandTile } from '../icons/BrandTile';
 import { Icon } from '../icons/Icon';
 import type { IconName } from '../icons/iconNames';
 import { ns } from '../theme/themeIndex';
@@ -16,6 +17,8 @@ export interface DialogHeaderProps {
   /** A text, or an `AppText` for another look. */
   subtitle?: ReactNode;
   icon?: IconName;
+  /** A brand's colour in place of the accent colour. */
+  iconColor?: string;
   /** Shown before the close button, such as a badge or an action. */
   headerExtra?: ReactNode;
   /** Called by the close button, the back key, Escape and a press on the backdrop. */
@@ -30,6 +33,7 @@ export function DialogHeader({
   titleLines,
   subtitle,
   icon,
+  iconColor,
   headerExtra,
   onClose,
   isBusy,
@@ -37,7 +41,8 @@ export function DialogHeader({
   const theme = useThemeTokens();
   return (
     <View style={[styles.header, theme.borderDefault]}>
-      {icon ? (
+      {icon && iconColor ? <BrandTile icon={icon} color={iconColor} size={40} alpha="20" /> : null}
+      {icon && !iconColor ? (
         <View style={[ns.wh40, ns.center, ns.rounded10, theme.bgPrimary50]}>
           <Icon name={icon} size={20} color={theme.textAccent.color} />
         </View>

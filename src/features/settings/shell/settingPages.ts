@@ -50,7 +50,9 @@ export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
 
   'branch-settings': undefined,
 
-  'entegration-settings': undefined,
+  'entegration-settings': page(
+    async () => (await import('../integrations/page/IntegrationSettingsPage')).default,
+  ),
 
   'customer-screen-settings': undefined,
 

@@ -1,0 +1,47 @@
+import { getAlertService } from '@/core/ports/alertService';
+import { useBTMStore } from '@/core/session/btmStore';
+import { showMessage } from '@/ui/feedback/showMessage';
+import { editAction, showCardActions } from '../../shared/cardActions';
+import { kindOf, TERMINAL_SCREEN_TYPES } from '../integrationKinds';
+import { type IntegrationSummary, isIntegrationActive } from '../integrationSummary';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+
+/** `ensureRecords` resolves to false if the branch's records cannot be read. */
+export function showIntegrationActions(summary: IntegrationSummary, ensureRecords: () => Promise<boolean>) {
+  const type = summary.integrationCompanyType;
+  const { label, dialog, matchingDialog } = kindOf(type);
+  const isActive = isIntegrationActive(summary);
+  const screenType = TERMINAL_SCREEN_TYPES.find((screen) => screen === type);
+  const open = useIntegrationSettingsStore.getState().openIntSettingsModal;
+
+  const edit = async () => {
+    if (!dialog) return showMessage('Bilgi', `${type} ayarları henüz eklenmedi.`);
+    if (matchingDialog && !isActive) {
+      return showMessage('Bilgi', `${label} ayarları düzenleme ekranı yakında kullanıma sunulacak.`);
+    }
+    // Without the records the form would start empty, and saving it would erase the stored settings.
+    if (await ensureRecords()) open(dialog);
+    else getAlertService().error('Entegrasyon ayarları yüklenemedi. Lütfen tekrar deneyin.');
+  };
+
+  const actions = [editAction(edit)];
+  if (matchingDialog && isActive) actions.push({ text: 'Menü Eşleştir', run: () => open(matchingDialog) });
+  if (screenType) actions.push({ text: 'Terminal Ata', run: () => openTerminalAssignment(screenType) });
+  return showCardActions(label, actions, 'İşlem seçin');
+}
+
+function openTerminalAssignment(screenType: (typeof TERMINAL_SCREEN_TYPES)[number]) {
+  const store = useIntegrationSettingsStore.getState();
+  const { terminals } = useBTMStore.getState();
+  store.setIntSettingsSelectedScreenType(screenType);
+  store.setIntSettingsTerminalModalVisible(true);
+  store.setIntSettingsTerminalModalTerminals(
+    terminals.map(({ id, name, isUsed }) => ({
+      id,
+      name: name || id,
+      isUsed: Boolean(isUsed),
+      isSelected: false,
+    })),
+  );
+  store.setIntSettingsCurrentTerminalName('Bu Cihaz');
+}

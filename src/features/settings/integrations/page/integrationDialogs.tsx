@@ -1,0 +1,44 @@
+import type { ComponentProps, ComponentType } from 'react';
+import { DialogWindow } from '@/ui/dialogs/DialogWindow';
+import { ScreenFailure } from '@/ui/feedback/ScreenFailure';
+import { lateComponent } from '@/ui/layout/lateComponent';
+import type { SettingsDialogProps } from '../integrationSummary';
+import type { IntegrationModalKey } from '../store/integrationSettingsFields';
+
+export interface HostedDialogProps extends SettingsDialogProps {
+  /** For the customer screen dialog. */
+  initialSettings: { isEnable: boolean };
+}
+
+const dialog = (load: () => Promise<ComponentType<HostedDialogProps>>) =>
+  lateComponent(load, { Loading: () => null, Failure: LoadFailure });
+
+/** A dialog is mounted only while its flag is set, and its code loads when it is first opened. */
+export const INTEGRATION_DIALOGS: Partial<Record<IntegrationModalKey, ReturnType<typeof dialog>>> = {
+  iletmen: dialog(async () => () => null),
+  orderScreen: undefined,
+  customerScreen: undefined,
+  finedine: undefined,
+  zopcost: undefined,
+
+  pavo: undefined,
+
+  callerId: undefined,
+  kitchenScreen: undefined,
+
+  getir: undefined,
+  yemeksepeti: undefined,
+  trendyol: undefined,
+
+  yemeksepetiMenuMatching: undefined,
+  getirMenuMatching: undefined,
+  trendyolMenuMatching: undefined,
+};
+
+function LoadFailure({ onLeave = () => {}, ...failure }: ComponentProps<typeof ScreenFailure>) {
+  return (
+    <DialogWindow title="Entegrasyon Yönetimi" onClose={onLeave}>
+      <ScreenFailure {...failure} />
+    </DialogWindow>
+  );
+}
