@@ -15,16 +15,22 @@ const dialog = (load: () => Promise<ComponentType<HostedDialogProps>>) =>
 
 /** A dialog is mounted only while its flag is set, and its code loads when it is first opened. */
 export const INTEGRATION_DIALOGS: Partial<Record<IntegrationModalKey, ReturnType<typeof dialog>>> = {
-  iletmen: dialog(async () => () => null),
-  orderScreen: undefined,
-  customerScreen: undefined,
-  finedine: undefined,
-  zopcost: undefined,
+  iletmen: dialog(async () => (await import('../services/IletmenSettingsModal')).IletmenSettingsModal),
+  orderScreen: dialog(
+    async () => (await import('../services/OrderScreenSettingsModal')).OrderScreenSettingsModal,
+  ),
+  customerScreen: dialog(
+    async () => (await import('../services/CustomerScreenSettingsModal')).CustomerScreenSettingsModal,
+  ),
+  finedine: dialog(async () => (await import('../services/FinedineSettingsModal')).FinedineSettingsModal),
+  zopcost: dialog(async () => (await import('../services/ZopCOSTSettingsModal')).ZopCOSTSettingsModal),
 
   pavo: undefined,
 
-  callerId: undefined,
-  kitchenScreen: undefined,
+  callerId: dialog(async () => (await import('../services/CallerIdSettingsModal')).CallerIdSettingsModal),
+  kitchenScreen: dialog(
+    async () => (await import('../services/KitchenScreenSettingsModal')).KitchenScreenSettingsModal,
+  ),
 
   getir: undefined,
   yemeksepeti: undefined,
