@@ -1,6 +1,6 @@
 import { archiveOf } from './archive';
 import { add, toKurus } from './bill';
-import { CURRENCIES, CUSTOMERS, PAYMENT_TYPES } from './seed/definitions';
+import { CURRENCIES, PAYMENT_TYPES } from './seed/definitions';
 import type { Ticket } from './ticketTypes';
 import type { Restaurant } from './types';
 
@@ -94,7 +94,7 @@ export const toMovementResponse = ({ payments, ...transaction }: CashMovement) =
 
 /** A customer's entries, newest first, with the balance after each. A negative balance is the customer's debt. */
 export function statementOf(restaurant: Restaurant, customerId: string) {
-  let balance = openingBalanceOf(customerId);
+  let balance = openingBalanceOf(restaurant, customerId);
   return [...restaurant.tickets.flatMap(toAccountCharges), ...cashBookOf(restaurant).accountEntries]
     .filter((entry) => entry.customerId === customerId)
     .sort((a, b) => a.date.localeCompare(b.date))
@@ -106,9 +106,10 @@ export function statementOf(restaurant: Restaurant, customerId: string) {
 }
 
 export const balanceOf = (restaurant: Restaurant, customerId: string) =>
-  statementOf(restaurant, customerId)[0]?.balance ?? openingBalanceOf(customerId);
+  statementOf(restaurant, customerId)[0]?.balance ?? openingBalanceOf(restaurant, customerId);
 
-const openingBalanceOf = (customerId: string) => CUSTOMERS.find(({ id }) => id === customerId)?.balance ?? 0;
+const openingBalanceOf = ({ customers }: Restaurant, customerId: string) =>
+  customers.find(({ id }) => id === customerId)?.balance ?? 0;
 
 const toSale = ({ id, businessDate, ticketNumber, isCanceled, payments }: Ticket): CashMovement => ({
   id,

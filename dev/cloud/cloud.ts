@@ -6,7 +6,10 @@ import { push, serveHubs } from './hubs';
 import { callDirectly } from './platforms/calls';
 import { Refusal } from './refusal';
 import { matchPath } from './route';
+import { branchRoutes } from './routes/branches';
 import { cashDeskRoutes } from './routes/cashDesk';
+import { customerDisplayRoutes } from './routes/customerDisplay';
+import { customerRoutes } from './routes/customers';
 import { definitionRoutes } from './routes/definitions';
 import { integrationRoutes } from './routes/integrations';
 import { lineRoutes } from './routes/lines';
@@ -30,6 +33,9 @@ const routes = [
   ...venueRoutes,
   ...catalogueRoutes,
   ...printerRoutes,
+  ...customerRoutes,
+  ...customerDisplayRoutes,
+  ...branchRoutes,
   ...setupRoutes,
   ...workPeriodRoutes,
   ...ticketRoutes,

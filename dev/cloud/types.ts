@@ -1,7 +1,8 @@
 import type { CashBook } from './cashBook';
 import type { Catalogue } from './catalogue/types';
 import type { PlatformAccount } from './platforms/platform';
-import type { Reason, Settings, TagGroup } from './seed/definitions';
+import type { CustomerDisplay } from './routes/customerDisplay';
+import type { Customer, Reason, Settings, TagGroup } from './seed/definitions';
 import type { Printing } from './seed/printing';
 import type { Ticket } from './ticketTypes';
 import type { WorkPeriod } from './workPeriods';
@@ -32,11 +33,12 @@ export interface Branch {
   phoneNumber: string;
   email: string;
   branchKey: string;
+  currencyId: string;
   isMasterBranch: boolean;
   isActive: boolean;
 }
 
-interface BranchGroup {
+export interface BranchGroup {
   id: string;
   name: string;
   color: string;
@@ -98,6 +100,9 @@ export interface Restaurant {
   printing: Printing;
   tagGroups: TagGroup[];
   reasons: Reason[];
+  customers: Customer[];
+  /** Missing until it is first written. */
+  customerDisplay?: CustomerDisplay;
   catalogue: Catalogue;
   settings: Partial<Record<keyof Settings, unknown>>;
   /** Newest first. */

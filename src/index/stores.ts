@@ -34,6 +34,10 @@ export { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 export { useOnboardingStore } from '@/features/session/onboarding/onboardingStore';
 export { useAuthFormStore } from '@/features/session/signIn/authFormStore';
 export {
+  createCustomerScreenSlice,
+  useCustomerScreenStore,
+} from '@/features/settings/customerDisplay/customerScreenStore';
+export {
   createIntegrationSettingsSlice,
   useIntegrationSettingsStore,
 } from '@/features/settings/integrations/store/integrationSettingsStore';

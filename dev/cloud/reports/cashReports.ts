@@ -1,5 +1,5 @@
 import { balanceOf, type CashMovement, cashMovementsOf } from '../cashBook';
-import { CUSTOMERS, PAYMENT_TYPES } from '../seed/definitions';
+import { PAYMENT_TYPES } from '../seed/definitions';
 import { rowsBy, sum } from './figures';
 import type { Scope } from './scope';
 
@@ -29,18 +29,23 @@ export function caseReport({ branches, includesDay }: Scope) {
 }
 
 /** Each branch keeps its own accounts, so a customer's balance is the sum over the branches. */
-export const customerBalances = ({ branches }: Scope) => ({
-  reports: CUSTOMERS.map(({ id, fullName, firstName, lastName, phoneNumber, balance: opening }) => ({
-    customerId: id,
-    customerName: fullName ?? `${firstName} ${lastName}`,
-    phoneNumber1: phoneNumber,
-    phoneNumber2: '',
-    currentBalance: sum(
-      [opening, ...branches.map(({ restaurant }) => balanceOf(restaurant, id) - opening)],
-      Number,
-    ),
-  })),
-});
+export function customerBalances({ branches }: Scope) {
+  const restaurants = branches.map(({ restaurant }) => restaurant);
+  const customers = new Map(restaurants.flatMap((one) => one.customers).map((one) => [one.id, one]));
+  const changesOf = (id: string, opening: number) =>
+    restaurants
+      .filter((restaurant) => restaurant.customers.some((customer) => customer.id === id))
+      .map((restaurant) => balanceOf(restaurant, id) - opening);
+  return {
+    reports: [...customers.values()].map(({ id, fullName, firstName, lastName, phoneNumber, balance }) => ({
+      customerId: id,
+      customerName: fullName ?? `${firstName} ${lastName}`,
+      phoneNumber1: phoneNumber,
+      phoneNumber2: '',
+      currentBalance: sum([balance, ...changesOf(id, balance)], Number),
+    })),
+  };
+}
 
 const byPaymentType = (entries: Entry[], toSubPayments?: typeof byDescription) =>
   PAYMENT_TYPES.flatMap(({ id, name }) => {

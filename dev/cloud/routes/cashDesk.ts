@@ -2,7 +2,6 @@ import { randomUUID } from 'node:crypto';
 import { add } from '../bill';
 import {
   type AccountEntry,
-  balanceOf,
   type CashMovement,
   cashBookOf,
   cashMovementsOf,
@@ -13,12 +12,12 @@ import {
 import { Refusal } from '../refusal';
 import { recordOf, restaurantOf } from '../restaurants';
 import { type Context, get, route } from '../route';
-import { CURRENCIES, CUSTOMERS, PAYMENT_TYPES } from '../seed/definitions';
+import { CURRENCIES, PAYMENT_TYPES } from '../seed/definitions';
 import { findPlace, type Place } from '../tableCommands';
 import { now } from '../tickets';
 import type { Restaurant } from '../types';
 import { findOpenPeriod } from '../workPeriods';
-import { findCustomers } from './definitions';
+import { nameOf } from './customers';
 
 const PATH = 'transactions/v1/case';
 
@@ -50,12 +49,6 @@ export const cashDeskRoutes = [
       1,
     );
   }),
-  get('backoffice/v1/customers/search', (context) =>
-    findCustomers(context.query.get('searchText')).map((customer) => {
-      const [firstName, lastName] = nameOf(customer.id).split(' ');
-      return { ...customer, firstName, lastName, balance: balanceOf(restaurantOf(context), customer.id) };
-    }),
-  ),
 ];
 
 interface MovementSetup extends Place {
@@ -90,7 +83,7 @@ function dayOf(restaurant: Restaurant, day: string) {
     transactions: movements.map(toMovementResponse),
     accountTransactions: cashBookOf(restaurant)
       .accountEntries.filter((entry) => entry.businessDate === day && !entry.hasCashMovement)
-      .map((entry) => ({ ...entry, name: `${nameOf(entry.customerId)} - ${entry.name}` })),
+      .map((entry) => ({ ...entry, name: `${nameOf(restaurant, entry.customerId)} - ${entry.name}` })),
     caseStatus: cashStatusOf(movements),
   };
 }
@@ -112,7 +105,7 @@ function book(
 }
 
 function bookOnAccount(restaurant: Restaurant, entry: AccountBooking) {
-  recordOf(CUSTOMERS, entry.customerId, 'Müşteri');
+  recordOf(restaurant.customers, entry.customerId, 'Müşteri');
   if (!(entry.amount > 0)) throw new Refusal('Tutar geçersiz');
   const id = randomUUID();
   cashBookOf(restaurant).accountEntries.push({
@@ -128,7 +121,7 @@ function bookOnAccount(restaurant: Restaurant, entry: AccountBooking) {
 function bookCustomerPayment(context: Context<Booking & Pick<AccountEntry, 'customerId' | 'type'>>) {
   const restaurant = restaurantOf(context);
   const { customerId, type, value, payments } = context.body;
-  book(restaurant, type, { ...context.body, value: `${nameOf(customerId)} - ${value}` });
+  book(restaurant, type, { ...context.body, value: `${nameOf(restaurant, customerId)} - ${value}` });
   const amount = add(payments.map((payment) => payment.amount));
   return bookOnAccount(restaurant, { customerId, type, name: value, amount, hasCashMovement: true });
 }
@@ -137,9 +130,4 @@ function openDayOf({ workPeriods }: Restaurant) {
   const period = findOpenPeriod(workPeriods);
   if (!period) throw new Refusal('Gün başı yapılmamış');
   return period.businessDate.slice(0, 10);
-}
-
-function nameOf(customerId: string) {
-  const { fullName, firstName, lastName } = recordOf(CUSTOMERS, customerId, 'Müşteri');
-  return fullName ?? `${firstName} ${lastName}`;
 }

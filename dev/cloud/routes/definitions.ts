@@ -1,6 +1,6 @@
 import { pick, recordOf, restaurantOf } from '../restaurants';
 import { type Context, get, page, route } from '../route';
-import { COURIERS, CURRENCIES, CUSTOMERS, PAYMENT_TYPES } from '../seed/definitions';
+import { COURIERS, CURRENCIES, PAYMENT_TYPES } from '../seed/definitions';
 
 interface UsedPaymentType {
   id: string;
@@ -19,7 +19,6 @@ export const definitionRoutes = [
   get('backoffice/v1/definitions/payment-types', () => page(PAYMENT_TYPES)),
   get('backoffice/v1/definitions/currencies', () => page(CURRENCIES)),
   get('transactions/v1/definitions/branch-couriers', () => COURIERS),
-  get('transactions/v1/definitions/customers', ({ query }) => page(findCustomers(query.get('Filter.Value')))),
   get('transactions/v1/definitions/branch-settings', branchSettings),
   get('backoffice/v1/branches/settings', branchSettings),
   route<Record<string, unknown>>('PUT', 'backoffice/v1/branches/settings', (context) => {
@@ -42,12 +41,4 @@ function usedPaymentTypes(context: Context) {
 
 function branchSettings(context: Context) {
   return { branchId: context.branchId, settings: restaurantOf(context).settings };
-}
-
-/** Matches part of the name or phone number. */
-export function findCustomers(search: string | null) {
-  const wanted = (search ?? '').toLocaleLowerCase('tr');
-  return CUSTOMERS.filter(({ fullName, firstName, lastName, phoneNumber }) =>
-    [fullName, firstName, lastName, phoneNumber].join(' ').toLocaleLowerCase('tr').includes(wanted),
-  );
 }

@@ -4,16 +4,11 @@ import { get, route } from '../route';
 import type { Terminal } from '../types';
 
 export const setupRoutes = [
-  get('backoffice/v1/branches', ({ world, user }) => (user.hasNoBranch ? [] : world.branches)),
-  get('backoffice/v1/branch-groups', ({ world }) => world.branchGroups),
   get('backoffice/v1/versionreleases/latest', () => ({
     id: 'release-1',
     version: '2.4.0',
     isPublished: true,
   })),
-  get('backoffice/v1/branches/:id', ({ world, param }) =>
-    world.branches.find(({ id }) => id === param('id')),
-  ),
   route('POST', 'backoffice/v1/companies/onboarding', ({ world, user, body }) => {
     world.onboarding = body;
     user.isOnboarded = true;

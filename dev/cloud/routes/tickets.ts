@@ -3,7 +3,6 @@ import { settle } from '../bill';
 import { Refusal } from '../refusal';
 import { departmentOf, pick, restaurantOf, tableOf } from '../restaurants';
 import { type Context, get, page, route } from '../route';
-import { CUSTOMERS } from '../seed/definitions';
 import {
   addLines,
   DEPARTMENT_TYPES,
@@ -88,8 +87,8 @@ export const ticketRoutes = [
     ticket.isLocked = lockedStatus;
     ticket.lockedBy = lockedStatus ? user.fullName : null;
   }),
-  onTicket('PATCH', 'change-customer', (ticket, { newCustomerId }: { newCustomerId: string }) => {
-    const customer = CUSTOMERS.find(({ id }) => id === newCustomerId);
+  onTicket('PATCH', 'change-customer', (ticket, { newCustomerId }: { newCustomerId: string }, context) => {
+    const customer = restaurantOf(context).customers.find(({ id }) => id === newCustomerId);
     ticket.customerId = newCustomerId;
     ticket.customerName = customer?.fullName ?? customer?.firstName;
     ticket.phoneNumber = customer?.phoneNumber;

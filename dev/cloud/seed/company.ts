@@ -15,6 +15,7 @@ export function seedCompany(domain: string): World {
     phoneNumber: '0216 555 01 01',
     email: `${key}@${domain}`,
     branchKey: key.toUpperCase(),
+    currencyId: 'tl',
     isMasterBranch,
     isActive: true,
   });

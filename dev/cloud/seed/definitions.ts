@@ -1,4 +1,4 @@
-interface Customer {
+export interface Customer {
   id: string;
   fullName?: string;
   firstName?: string;
@@ -6,6 +6,7 @@ interface Customer {
   phoneNumber: string;
   address?: string;
   balance: number;
+  isActive?: boolean;
 }
 
 export interface TagOption {

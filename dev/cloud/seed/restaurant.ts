@@ -1,6 +1,6 @@
 import type { Area, Restaurant, Table } from '../types';
 import { seedWorkPeriods } from '../workPeriods';
-import { REASONS, SETTINGS, TAG_GROUPS } from './definitions';
+import { CUSTOMERS, REASONS, SETTINGS, TAG_GROUPS } from './definitions';
 import { seedCatalogue } from './menu';
 import { seedPrinting } from './printing';
 
@@ -34,6 +34,7 @@ export const seedRestaurant = (branchId: string): Restaurant => ({
   })),
   tagGroups: structuredClone(TAG_GROUPS),
   reasons: structuredClone(REASONS),
+  customers: structuredClone(CUSTOMERS),
   catalogue: seedCatalogue(),
   printing: seedPrinting(),
   settings: structuredClone(SETTINGS),
@@ -55,6 +56,7 @@ export const seedNewBranch = (): Restaurant => ({
   areas: [],
   tagGroups: [],
   reasons: [],
+  customers: [],
   catalogue: { ...seedCatalogue(), menus: [], propertyGroups: [], productUnits: [] },
   printing: { printers: [], templates: [], maps: [] },
   settings: { ...structuredClone(SETTINGS), generalSettings: { closingTime: '' } },

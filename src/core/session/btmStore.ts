@@ -14,9 +14,12 @@ export interface Branch {
   id: string;
   companyId: string;
   name: string;
-  address?: string;
-  phoneNumber?: string;
-  email?: string;
+  address?: string | null;
+  phoneNumber?: string | null;
+  email?: string | null;
+  currencyId?: string | null;
+  /** The branch works with the master branch's departments and menus. */
+  useMasterDepartment?: boolean;
   branchKey: string;
   isMasterBranch: boolean;
   isActive: boolean;

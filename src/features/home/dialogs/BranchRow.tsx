@@ -39,7 +39,7 @@ export function BranchRow({ branch, isSelected, onPress }: BranchRowProps) {
   );
 }
 
-function Detail({ icon, text }: { icon: IconName; text?: string }) {
+function Detail({ icon, text }: { icon: IconName; text?: string | null }) {
   const tones = useTones();
   return text ? (
     <View style={[ns.rowCenter, ns.gap1, styles.shrinks]}>

@@ -28,6 +28,8 @@ interface SettingsListPageProps<Item> extends Omit<CardGridProps<Item>, 'items'>
     fold?: (text: string) => string;
     /** Ignores blanks around the search text. */
     trims?: boolean;
+    /** Replaces the whole search rule. */
+    filter?: (items: readonly Item[], text: string) => readonly Item[];
   };
   /** The header counts the matches of the search instead of the whole list. */
   countsMatches?: boolean;
@@ -59,9 +61,10 @@ export function SettingsListPage<Item extends { id?: string | null }>({
   const searchText = (search?.trims ? search.text.trim() : search?.text) ?? '';
   const textsOf = search?.textsOf ?? nameOf;
   const fold = search?.fold;
+  const filter = search?.filter;
   const matches = useMemo(
-    () => searchItems(all, searchText, textsOf, fold),
-    [all, searchText, textsOf, fold],
+    () => filter?.(all, searchText) ?? searchItems(all, searchText, textsOf, fold),
+    [all, searchText, textsOf, fold, filter],
   );
 
   if (isLoading) return skeleton ?? <SettingsGridSkeleton />;

@@ -13,9 +13,10 @@ export async function showCardActions(
   title: string,
   actions: CardAction[],
   message = 'Ne yapmak istiyorsunuz?',
+  cancelText?: string,
 ): Promise<void> {
   const choices = actions.map(({ text, run, isDanger }) => ({ text, answer: run, isDanger }));
-  const run = await askChoice({ title, message, choices });
+  const run = await askChoice({ title, message, choices, cancelText });
   await run?.();
 }
 
@@ -27,12 +28,13 @@ interface DeleteTexts extends ToastTexts {
   question: string;
   /** Defaults to "Tamam". */
   confirmText?: string;
+  cancelText?: string;
 }
 
 /** Asks, deletes and shows the outcome. Resolves to true if the record was deleted. */
 export async function confirmAndDelete(remove: () => Promise<unknown>, texts: DeleteTexts): Promise<boolean> {
-  const { question, title, confirmText } = texts;
-  const isConfirmed = await getAlertService().confirm(question, title, confirmText, undefined, {
+  const { question, title, confirmText, cancelText } = texts;
+  const isConfirmed = await getAlertService().confirm(question, title, confirmText, cancelText, {
     isDanger: true,
   });
   return isConfirmed && runWithToast(remove, texts);

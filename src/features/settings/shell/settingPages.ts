@@ -42,19 +42,25 @@ export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
     async () => (await import('../ticketLabels/TicketLabelSettingsPage')).default,
   ),
 
-  'customer-settings': undefined,
+  'customer-settings': page(
+    async () => (await import('../customers/CustomerSettingsPage')).CustomerSettingsPageInner,
+  ),
 
   'restaurant-settings': page(
     async () => (await import('../restaurant/RestaurantSettingsPage')).RestaurantSettingsPageInner,
   ),
 
-  'branch-settings': undefined,
+  'branch-settings': page(
+    async () => (await import('../branches/BranchSettingsPage')).BranchSettingsPageInner,
+  ),
 
   'entegration-settings': page(
     async () => (await import('../integrations/page/IntegrationSettingsPage')).default,
   ),
 
-  'customer-screen-settings': undefined,
+  'customer-screen-settings': page(
+    async () => (await import('../customerDisplay/CustomerScreenSettingsPage')).default,
+  ),
 
   'log-settings': page(async () => (await import('../logs/LogSettingsPage')).default),
 };

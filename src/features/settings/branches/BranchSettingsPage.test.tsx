@@ -1,0 +1,130 @@
+import { answer, refusal } from '@dev/testing/answers';
+import { hearAlerts } from '@dev/testing/hearAlerts';
+import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
+import { fireEvent, screen } from '@testing-library/react-native';
+import { queryClient } from '@/core/query/queryClient';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
+import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
+import { BranchSettingsPageInner } from './BranchSettingsPage';
+
+const MODA = {
+  id: 'moda',
+  name: 'Moda',
+  isActive: true,
+  phoneNumber: '+905551112233',
+  currencyId: 'gone',
+  taxNo: 7,
+};
+const BEBEK = { id: 'bebek', name: 'Bebek', isActive: true };
+const MASTER = { id: 'ana', name: 'Merkez', isActive: false, isMasterBranch: true };
+const GROUP = {
+  id: 'g',
+  name: 'İç',
+  color: '#111111',
+  sortOrder: 4,
+  isActive: true,
+  branches: [{ branchId: 'ana' }],
+};
+
+function show(more: Parameters<typeof renderSettingsPage>[1] = {}) {
+  useBTMStore.setState({ selectedBranch: BEBEK as Branch });
+  const responses: typeof more = {
+    'GET branches': () => answer([MODA, BEBEK, MASTER]),
+    'GET definitions/currencies': () => answer([{ id: 'tl', name: 'Lira', symbol: '₺' }]),
+    'GET branch-groups': () => answer([GROUP]),
+    'GET branch-groups/g': () => answer(GROUP),
+    ...more,
+  };
+  return {
+    alerts: hearAlerts(),
+    responses,
+    writes: renderSettingsPage(<BranchSettingsPageInner />, responses),
+  };
+}
+
+const switchOf = (name: string) => screen.getByRole('switch', { name });
+
+afterEach(() => {
+  queryClient.clear();
+  useSettingsUI2Store.getState().resetBranchSettState();
+});
+
+describe('branches', () => {
+  test('the last active branch cannot be switched off, and a refused switch goes back', async () => {
+    let respond = (_: ReturnType<typeof refusal>) => {};
+    const { alerts, writes } = show({ 'PUT branches': () => new Promise((resolve) => (respond = resolve)) });
+    await screen.findByText('Moda');
+    expect(switchOf('Merkez')).toBeDisabled();
+    await settle(() => [switchOf('Moda'), switchOf('Bebek')].map((toggle) => fireEvent.press(toggle)));
+    expect(writes).toEqual([['PUT branches', { ...MODA, isActive: false }]]);
+    expect(switchOf('Moda')).not.toBeChecked();
+    expect(switchOf('Bebek')).toBeDisabled();
+
+    await settle(() => respond(refusal('Olmaz')));
+    expect(switchOf('Moda')).toBeChecked();
+    expect(alerts).toEqual(['Olmaz']);
+  });
+
+  test('an edit survives a failed save and keeps the unknown members and currency', async () => {
+    const { responses, writes } = show({ 'PUT branches': () => refusal() });
+    await chooseCardAction('Moda', 'Düzenle');
+    expect(screen.getByLabelText('Telefon').props.value).toBe('5551112233');
+    fireEvent.changeText(screen.getByLabelText('Şube Adı *'), ' Yeni Moda ');
+    fireEvent.changeText(screen.getByLabelText('Adres'), '  ');
+    await pressText('Güncelle');
+    responses['PUT branches'] = () => answer();
+    await pressText('Güncelle');
+    const flags = { isMasterBranch: false, useMasterDepartment: false };
+    expect(writes[1]).toEqual([
+      'PUT branches',
+      { ...MODA, ...flags, name: 'Yeni Moda', address: null, email: null },
+    ]);
+    expect(screen.queryByText('Şube Düzenle')).toBeNull();
+  });
+
+  test('the dialog does not open without currencies', async () => {
+    const { alerts } = show({ 'GET definitions/currencies': () => answer([]) });
+    await chooseCardAction('Moda', 'Düzenle');
+    expect(alerts).toEqual(['Para birimi listesi boş, lütfen tekrar deneyin']);
+    expect(screen.queryByText('Şube Düzenle')).toBeNull();
+  });
+});
+
+describe('groups', () => {
+  test('the switch keeps the order; an edit keeps a passive branch and assigns only after the update', async () => {
+    const { responses, writes } = show();
+    await pressText('Şube Grupları');
+    fireEvent.changeText(await screen.findByPlaceholderText('Grup Ara'), 'iç');
+    await settle(() => fireEvent.press(switchOf('İç')));
+    const record = { id: 'g', name: 'İç', color: '#111111' };
+    expect(writes.splice(0)).toEqual([
+      ['PUT branch-groups', { ...record, sortOrder: 4, isActive: false, branchIds: ['ana'] }],
+    ]);
+
+    await chooseCardAction('İç', 'Duzenle');
+    await screen.findByText('Subeler (1 secili)');
+    expect(screen.queryByText('Merkez')).toBeNull();
+    await pressText('Moda');
+    responses['PUT branch-groups'] = () => refusal();
+    await pressText('Kaydet');
+    responses['PUT branch-groups'] = () => answer();
+    await pressText('Kaydet');
+    const branchIds = ['ana', 'moda'];
+    const update = ['PUT branch-groups', { ...record, sortOrder: 0, isActive: true, branchIds }];
+    expect(writes).toEqual([update, update, ['PUT branch-groups/g/branches', { branchIds }]]);
+
+    await pressText('Yeni Grup');
+    expect(screen.getByText('Subeler (0 secili)')).toBeTruthy();
+  });
+
+  test('a new group needs a name and a branch', async () => {
+    const { alerts, writes } = show();
+    await pressText('Şube Grupları');
+    await pressText('Yeni Grup');
+    await pressText('Kaydet');
+    fireEvent.changeText(screen.getByLabelText('Grup Adi'), 'Sahil');
+    await pressText('Kaydet');
+    expect(alerts).toEqual(['Grup adi bos olamaz', 'En az bir sube secmelisiniz']);
+    expect(writes).toEqual([]);
+  });
+});

@@ -1,0 +1,129 @@
+import { useEffect, useLayoutEffect } from 'react';
+import { View } from 'react-native';
+import { getAlertService } from '@/core/ports/alertService';
+import type { Branch } from '@/core/session/btmStore';
+import type { Currency } from '@/data/payments/paymentTypes';
+import { PickerField } from '@/ui/controls/PickerField';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { TextField } from '@/ui/controls/TextField';
+import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
+import { findBranchProblem, toBranchForm, toEditedBranch } from './branchRules';
+
+interface CurrencyProps {
+  currencies: readonly Currency[];
+  selectedCurrency: Currency | undefined;
+  isCurrenciesLoading: boolean;
+  onCurrencyChange: (currency: Currency | undefined) => void;
+}
+
+interface EditBranchProps extends CurrencyProps {
+  branch: Branch | undefined;
+  onHide: () => void;
+  /** The dialog closes if this resolves to true. */
+  onSave: (branch: Branch, currency: Currency | undefined) => Promise<unknown>;
+}
+
+const store = useSettingsUI4Store.getState;
+
+export const EditBranchModalInner = whileVisible(function EditBranchModal(props: EditBranchProps) {
+  const { branch, currencies, selectedCurrency, onCurrencyChange, onHide, onSave } = props;
+  const form = useSettingsUI4Store((state) => state.su4EditBranchForm);
+  const setFields = store().setSu4EditBranchFormField;
+
+  useLayoutEffect(() => {
+    if (branch) store().initializeSu4EditBranchForm(toBranchForm(branch));
+  }, [branch]);
+
+  const ownCurrency = currencies.find(({ id }) => id === branch?.currencyId);
+  useEffect(() => {
+    if (ownCurrency && !selectedCurrency) onCurrencyChange(ownCurrency);
+  }, [ownCurrency, selectedCurrency, onCurrencyChange]);
+
+  const save = async () => {
+    const typed = store().su4EditBranchForm;
+    if (!branch || typed.loading) return;
+    const problem = findBranchProblem(typed);
+    if (problem) return getAlertService().warning(problem);
+    setFields({ loading: true });
+    try {
+      return await onSave(toEditedBranch(branch, typed), selectedCurrency);
+    } finally {
+      setFields({ loading: false });
+    }
+  };
+  return (
+    <FormDialog
+      title="Şube Düzenle"
+      subtitle="Firmanıza ait şubeyi buradan düzenleyebilirsiniz."
+      confirmText="Güncelle"
+      confirmIcon="Save"
+      isBusy={form.loading}
+      onSave={save}
+      onHide={() => {
+        store().resetSu4EditBranchForm();
+        onHide();
+      }}
+    >
+      <TextField
+        label="Şube Adı *"
+        placeholder="Şube adı giriniz"
+        maxLength={100}
+        value={form.name}
+        onChangeText={(name) => setFields({ name })}
+      />
+      <TextField
+        label="Adres"
+        placeholder="Adres giriniz"
+        value={form.address}
+        onChangeText={(address) => setFields({ address })}
+      />
+      <CurrencyField {...props} />
+      <TextField
+        label="Telefon"
+        placeholder="5XX XXX XX XX"
+        keyboardType="phone-pad"
+        maxLength={15}
+        value={form.phoneNumber}
+        onChangeText={(phoneNumber) => setFields({ phoneNumber })}
+      />
+      <TextField
+        label="Email"
+        placeholder="sube@example.com"
+        keyboardType="email-address"
+        autoCapitalize="none"
+        value={form.email}
+        onChangeText={(email) => setFields({ email })}
+      />
+      <View>
+        <SwitchRow
+          title="Ana şube"
+          value={form.isMasterBranch}
+          onValueChange={(isMasterBranch) => setFields({ isMasterBranch })}
+        />
+        <SwitchRow
+          title="Ana departman ve menü kullanılsın"
+          value={form.useMasterDepartment}
+          onValueChange={(useMasterDepartment) => setFields({ useMasterDepartment })}
+        />
+      </View>
+    </FormDialog>
+  );
+});
+
+const CurrencyField = ({
+  currencies,
+  selectedCurrency,
+  isCurrenciesLoading,
+  onCurrencyChange,
+}: CurrencyProps) => (
+  <PickerField
+    label="Para Birimi"
+    title="Para Birimi Seçin"
+    placeholder={isCurrenciesLoading ? 'Para birimleri yükleniyor...' : 'Lütfen seçim yapınız'}
+    disabled={isCurrenciesLoading || currencies.length === 0}
+    options={currencies.map(({ id, name, symbol }) => ({ id, name: symbol ? `${name} (${symbol})` : name }))}
+    selectedId={isCurrenciesLoading ? null : selectedCurrency?.id}
+    onSelect={(chosenId) => onCurrencyChange(currencies.find(({ id }) => id === chosenId))}
+  />
+);

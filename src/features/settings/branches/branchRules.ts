@@ -1,0 +1,52 @@
+import type { Branch } from '@/core/session/btmStore';
+import { isValidEmail } from '@/core/utils/text';
+import type { Currency } from '@/data/payments/paymentTypes';
+import type { BranchForm } from '../store/ui4/branch';
+
+export const isLastActive = (branch: Branch, branches: readonly Branch[]) =>
+  branch.isActive && branches.filter(({ isActive }) => isActive).length <= 1;
+
+export const withNationalPhone = (branch: Branch): Branch => ({
+  ...branch,
+  phoneNumber: branch.phoneNumber?.replace(/^\+90/, ''),
+});
+
+export const toBranchForm = (branch: Branch) => ({
+  name: branch.name ?? '',
+  address: branch.address ?? '',
+  phoneNumber: branch.phoneNumber ?? '',
+  email: branch.email ?? '',
+  isMasterBranch: branch.isMasterBranch ?? false,
+  useMasterDepartment: branch.useMasterDepartment ?? false,
+});
+
+export function findBranchProblem({ name, email }: Pick<BranchForm, 'name' | 'email'>): string | undefined {
+  if (!name.trim()) return 'Şube adı boş olamaz';
+  if (email.trim() && !isValidEmail(email.trim())) return 'Geçerli bir email adresi giriniz';
+  return undefined;
+}
+
+/** Saving also activates a passive branch. */
+export const toEditedBranch = (branch: Branch, form: ReturnType<typeof toBranchForm>): Branch => ({
+  ...branch,
+  name: form.name.trim(),
+  address: form.address.trim() || null,
+  phoneNumber: form.phoneNumber || null,
+  email: form.email.trim() || null,
+  isMasterBranch: form.isMasterBranch,
+  useMasterDepartment: form.useMasterDepartment,
+  isActive: true,
+});
+
+export const toBranchRequest = (branch: Branch, currency: Currency | undefined): Branch => ({
+  ...branch,
+  phoneNumber: toInternationalPhone(branch.phoneNumber ?? ''),
+  currencyId: currency?.id ?? branch.currencyId,
+});
+
+function toInternationalPhone(typed: string): string | null {
+  const number = typed.replace(/[\s-]/g, '');
+  if (!number) return null;
+  if (number.startsWith('+90')) return number;
+  return number.startsWith('90') ? `+${number}` : `+90${number}`;
+}

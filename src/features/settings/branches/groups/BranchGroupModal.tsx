@@ -1,0 +1,108 @@
+import { useLayoutEffect } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
+import {
+  useCreateBranchGroupMutation,
+  useUpdateBranchGroupBranchesMutation,
+  useUpdateBranchGroupMutation,
+} from '@/data/branches/branchGroupMutations';
+import { useBranchesQuery, useBranchGroupByIdQuery } from '@/data/branches/branchQueries';
+import { ColorPickerGridInner } from '@/ui/controls/ColorPickerGrid';
+import { CheckList } from '@/ui/controls/choiceLists';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { TextField } from '@/ui/controls/TextField';
+import { FormDialog, whileVisible } from '../../shared/FormDialog';
+import { runWithToast } from '../../shared/runWithToast';
+import { useSettingsUI2Store } from '../../store/ui2/settingsUI2Store';
+import { BRANCH_GROUP_COLORS, colorOf, findGroupProblem, toGroupForm, toGroupRequest } from './groupRules';
+
+interface BranchGroupModalProps {
+  /** Null creates a group. */
+  editingGroupId: string | null;
+  onHide: () => void;
+}
+
+const store = useSettingsUI2Store.getState;
+
+export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
+  editingGroupId,
+  onHide,
+}: BranchGroupModalProps) {
+  const form = useSettingsUI2Store((state) => state.su2Branch.groupForm);
+  const setFields = store().setBranchSettGroupFormField;
+  const { data: branches = [] } = useBranchesQuery();
+  const { data: group } = useBranchGroupByIdQuery(editingGroupId ?? undefined);
+  const save = useGroupSave(editingGroupId);
+
+  useLayoutEffect(() => store().resetBranchSettGroupForm, []);
+  useLayoutEffect(() => {
+    if (group) store().setBranchSettGroupFormField(toGroupForm(group));
+  }, [group]);
+
+  return (
+    <FormDialog
+      form="sheet"
+      maxHeightRatio={0.85}
+      closesOnBackdrop
+      title={editingGroupId ? 'Grubu Duzenle' : 'Yeni Grup Olustur'}
+      subtitle={
+        editingGroupId
+          ? 'Sube grubunu buradan duzenleyebilirsiniz.'
+          : 'Subelerinizi gruplandirmak icin yeni bir grup olusturun.'
+      }
+      cancelText="Iptal"
+      busyText=""
+      onSave={save}
+      onHide={onHide}
+    >
+      <TextField
+        label="Grup Adi"
+        placeholder="Grup adini girin"
+        value={form.name}
+        onChangeText={(name) => setFields({ name })}
+      />
+      <ColorPickerGridInner
+        label="Renk"
+        colorList={BRANCH_GROUP_COLORS}
+        selectedColor={colorOf(form)}
+        onSelectColor={(color) => setFields({ color })}
+      />
+      <SwitchRow title="Aktif" value={form.isActive} onValueChange={(isActive) => setFields({ isActive })} />
+      <CheckList
+        label={`Subeler (${form.selectedBranchIds.length} secili)`}
+        options={branches.filter(({ isActive }) => isActive)}
+        emptyText="Aktif sube bulunamadi"
+        selectedIds={form.selectedBranchIds}
+        onToggle={toggleBranch}
+      />
+    </FormDialog>
+  );
+});
+
+function useGroupSave(groupId: string | null) {
+  const creation = useCreateBranchGroupMutation();
+  const update = useUpdateBranchGroupMutation();
+  const assignment = useUpdateBranchGroupBranchesMutation();
+
+  return () => {
+    const form = store().su2Branch.groupForm;
+    const problem = findGroupProblem(form);
+    if (problem) return getAlertService().warning(problem);
+    const request = toGroupRequest(form);
+    const write = async () => {
+      if (!groupId) return creation.mutateAsync(request);
+      await update.mutateAsync({ id: groupId, ...request });
+      return assignment.mutateAsync({ groupId, payload: { branchIds: form.selectedBranchIds } });
+    };
+    return runWithToast(write, {
+      success: groupId ? 'Grup guncellendi' : 'Grup olusturuldu',
+      failure: 'Bir hata olustu',
+    });
+  };
+}
+
+function toggleBranch(branchId: string) {
+  const ids = store().su2Branch.groupForm.selectedBranchIds;
+  store().setBranchSettGroupFormField({
+    selectedBranchIds: ids.includes(branchId) ? ids.filter((id) => id !== branchId) : [...ids, branchId],
+  });
+}

@@ -1,0 +1,52 @@
+import type { BranchGroup, WrittenBranchGroup } from '@/data/branches/branchGroupTypes';
+import type { BranchGroupForm } from '../../store/ui2/branches';
+
+export const BRANCH_GROUP_COLORS = [
+  '#ee403c',
+  '#3B82F6',
+  '#10B981',
+  '#8B5CF6',
+  '#F59E0B',
+  '#EC4899',
+  '#06B6D4',
+  '#6366F1',
+  '#14B8A6',
+  '#F43F5E',
+  '#84CC16',
+  '#A855F7',
+] as const;
+
+export const colorOf = ({ color }: Pick<BranchGroup, 'color'>) => color || BRANCH_GROUP_COLORS[0];
+
+export const toGroupForm = (group: BranchGroup): BranchGroupForm => ({
+  name: group.name ?? '',
+  color: colorOf(group),
+  isActive: group.isActive,
+  selectedBranchIds: branchIdsOf(group),
+});
+
+export function findGroupProblem({ name, selectedBranchIds }: BranchGroupForm): string | undefined {
+  if (!name.trim()) return 'Grup adi bos olamaz';
+  if (selectedBranchIds.length === 0) return 'En az bir sube secmelisiniz';
+  return undefined;
+}
+
+export const toGroupRequest = ({
+  name,
+  color,
+  isActive,
+  selectedBranchIds,
+}: BranchGroupForm): WrittenBranchGroup => ({
+  name,
+  color,
+  sortOrder: 0,
+  isActive,
+  branchIds: selectedBranchIds,
+});
+
+export function toSwitchRequest(group: BranchGroup) {
+  const { id, name, color, sortOrder, isActive } = group;
+  return { id, name, color, sortOrder, isActive: !isActive, branchIds: branchIdsOf(group) };
+}
+
+const branchIdsOf = ({ branches }: BranchGroup) => (branches ?? []).map(({ branchId }) => branchId);

@@ -1,0 +1,71 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { getAlertService } from '@/core/ports/alertService';
+import { useBTMStore } from '@/core/session/btmStore';
+import { useCustomerScreenSettingsQuery } from '@/data/customerScreen/customerScreenQueries';
+import { AppText } from '@/ui/controls/AppText';
+import { Button } from '@/ui/controls/Button';
+import { Icon } from '@/ui/icons/Icon';
+import { SettingsCustomerScreenSkeleton } from '@/ui/skeletons/cardSkeletons';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
+import { DisplayPreview } from './DisplayPreview';
+import { withDefaults } from './displayRules';
+import EditCustomerScreenModal from './EditCustomerScreenModal';
+
+const store = useSettingsUI1Store.getState;
+
+export function CustomerScreenSettingsPageInner() {
+  const theme = useThemeTokens();
+  const branchId = useBTMStore((btm) => btm.selectedBranch?.id ?? '');
+  const query = useCustomerScreenSettingsQuery(branchId);
+
+  const openEditor = async () => {
+    // Editing the defaults after a failed read would save an empty list over the campaign images.
+    const { data, error } = query.data === undefined && query.isError ? await query.refetch() : query;
+    if (data === undefined && error) return getAlertService().error(error.message);
+    if ((useBTMStore.getState().selectedBranch?.id ?? '') !== branchId) return;
+    store().setCustScreenSettUpdateSettings(withDefaults(data, branchId));
+    store().setCustScreenSettEditModalVisible(true);
+  };
+
+  if (query.isLoading) return <SettingsCustomerScreenSkeleton />;
+  return (
+    <View style={[ns.flex1, ns.gap3]}>
+      <View style={[ns.rowCenter, ns.gap2]}>
+        <Icon name="Monitor" size={20} color={theme.textAccentSecondary.color} />
+        <AppText variant="subtitle" isHeading style={ns.flex1}>
+          Müşteri Ekranı
+        </AppText>
+        <Button icon="Edit2" text="Düzenle" onPress={openEditor} />
+      </View>
+      <DisplayPreview settings={withDefaults(query.data, branchId)} />
+      <Editor onSaved={query.refetch} />
+    </View>
+  );
+}
+
+export default memo(CustomerScreenSettingsPageInner);
+
+/** Selects the working copy, so that typing does not re-render the preview. */
+function Editor({ onSaved }: { onSaved: () => unknown }) {
+  const { editModalVisible, updateSettings } = useSettingsUI1Store((state) => state.su1CustomerScreen);
+  return (
+    <EditCustomerScreenModal
+      visible={editModalVisible}
+      settings={updateSettings}
+      onHide={closeEditor}
+      onSettingsChange={store().setCustScreenSettUpdateSettings}
+      onUpdateComplete={() => {
+        onSaved();
+        closeEditor();
+      }}
+    />
+  );
+}
+
+function closeEditor() {
+  store().setCustScreenSettEditModalVisible(false);
+  store().setCustScreenSettUpdateSettings(null);
+}

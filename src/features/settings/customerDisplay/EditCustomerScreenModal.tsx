@@ -1,0 +1,68 @@
+import { View } from 'react-native';
+import type { CustomerScreenSettings } from '@/data/customerScreen/customerScreenTypes';
+import { TextField } from '@/ui/controls/TextField';
+import { ns } from '@/ui/theme/themeIndex';
+import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
+import { toFontSize } from './displayRules';
+import { CampaignSection, LogoSection } from './imageSections';
+import { type EditorCallbacks, useDisplayEditor } from './useDisplayEditor';
+
+interface EditCustomerScreenProps extends EditorCallbacks {
+  /** The page's working copy. */
+  settings: CustomerScreenSettings | null;
+  onHide: () => void;
+}
+
+const FONT_SIZES = [
+  ['generalFontSize', 'Genel Yazı Boyutu *'],
+  ['productFontSize', 'Ürün Yazı Boyutu *'],
+] as const;
+
+export function EditCustomerScreenModalInner({ settings, onHide, ...callbacks }: EditCustomerScreenProps) {
+  const editor = useDisplayEditor(callbacks);
+  const isSaving = useSettingsUI5Store((store) => store.su5CustomerScreenEditForm.saving);
+  if (!settings) return null;
+  return (
+    <FormDialog
+      title="Müşteri Ekranı Düzenle"
+      subtitle="Firmanıza ait müşteri ekranını buradan düzenleyebilirsiniz."
+      maxWidth={560}
+      confirmText="Güncelle"
+      confirmIcon="Save"
+      busyText="Güncelleniyor..."
+      isBusy={isSaving}
+      onSave={editor.save}
+      onHide={onHide}
+    >
+      <TextField
+        label="İşletme Adı *"
+        placeholder="İşletme adı giriniz"
+        value={settings.businessName}
+        onChangeText={(businessName) => editor.change({ businessName })}
+      />
+      <TextField
+        label="Alt Başlık"
+        placeholder="Alt başlık giriniz"
+        value={settings.subTitle}
+        onChangeText={(subTitle) => editor.change({ subTitle })}
+      />
+      <View style={[ns.row, ns.gap3, ns.itemsEnd]}>
+        {FONT_SIZES.map(([member, label]) => (
+          <TextField
+            key={member}
+            label={label}
+            keyboardType="numeric"
+            value={String(settings[member] || '')}
+            onChangeText={(text) => editor.change({ [member]: toFontSize(text) })}
+            style={ns.flex1}
+          />
+        ))}
+      </View>
+      <LogoSection logo={settings.logo} editor={editor} />
+      <CampaignSection images={settings.images} editor={editor} />
+    </FormDialog>
+  );
+}
+
+export default whileVisible(EditCustomerScreenModalInner);

@@ -1,0 +1,105 @@
+import { countryCodes } from '@/core/constants/countryCodes';
+import type { Customer } from '@/data/customers/customerTypes';
+import type { AddressForm, CustomerAddForm, CustomerEditForm } from '../store/ui2/customers';
+
+export type CustomerFields = Omit<CustomerEditForm, 'phoneInputs'>;
+export type NewCustomer = Omit<Customer, 'id'>;
+
+const TURKEY = '+90';
+
+export const nameOf = ({ firstName, lastName }: Customer) => `${firstName ?? ''} ${lastName ?? ''}`.trim();
+
+/** Blanks are searched for like any other character. */
+export function searchCustomers(customers: readonly Customer[], searchText: string): readonly Customer[] {
+  if (!searchText) return customers;
+  const term = searchText.toLowerCase();
+  return customers.filter(({ firstName, lastName, phoneNumber, address }) =>
+    [firstName, lastName, phoneNumber, address].some((text) => text?.toLowerCase().includes(term)),
+  );
+}
+
+export const addressOf = ({ addressTitle, address, addressDirection }: Partial<Customer>): AddressForm => ({
+  addressTitle: addressTitle ?? '',
+  address: address ?? '',
+  addressDirection: addressDirection ?? '',
+});
+
+/** Missing phones are skipped, so the others move up. */
+export function toEditForm(customer: Customer): Omit<CustomerEditForm, 'loading'> {
+  const phones = [customer.phoneNumber, customer.phoneNumber2, customer.phoneNumber3];
+  const rows = phones.flatMap((phoneNumber) => (phoneNumber ? [{ phoneNumber }] : []));
+  return {
+    firstName: customer.firstName ?? '',
+    lastName: customer.lastName ?? '',
+    ...addressOf(customer),
+    phoneInputs: rows.length > 0 ? rows : [{ phoneNumber: '' }],
+    firstNameError: false,
+    lastNameError: false,
+    phoneError: false,
+  };
+}
+
+export const prefixOf = (countryCodeIndex: number) => countryCodes[countryCodeIndex]?.tel ?? TURKEY;
+
+export const digitsOf = (text: string) => text.replace(/\D/g, '');
+
+export function toNewCustomer(form: CustomerAddForm): NewCustomer {
+  const phones = form.phoneInputs.map(({ phoneNumber, countryCodeIndex }) => {
+    const digits = digitsOf(phoneNumber);
+    return digits && prefixOf(countryCodeIndex) + digits;
+  });
+  return { ...toMembers(form, phones), balance: 0, debt: 0, receivable: 0 };
+}
+
+export function toEditedCustomer(customer: Customer, form: CustomerEditForm): Customer {
+  const phones = form.phoneInputs.map(({ phoneNumber }) => {
+    if (!phoneNumber.trim()) return '';
+    return phoneNumber.startsWith('+') ? phoneNumber : TURKEY + phoneNumber;
+  });
+  return { ...customer, ...toMembers(form, phones) };
+}
+
+/** Leaves out the balances, which may have changed since the list was read. */
+export function toUpdateRequest(customer: Customer): Customer {
+  const { id, firstName, lastName, phoneNumber, phoneNumber2, phoneNumber3, email, isActive } = customer;
+  const { address, addressTitle, addressDirection } = customer;
+  return {
+    id,
+    firstName,
+    lastName,
+    phoneNumber,
+    phoneNumber2,
+    phoneNumber3,
+    email,
+    address,
+    addressTitle,
+    addressDirection,
+    isActive,
+  };
+}
+
+/** The first failed check, and the error flags of the checks up to it. */
+export function checkCustomer({ firstName, lastName, phoneNumber }: NewCustomer) {
+  const checks = [
+    ['firstNameError', !firstName, 'Ad alanı boş bırakılamaz.'],
+    ['lastNameError', !lastName, 'Soyad alanı boş bırakılamaz.'],
+    ['phoneError', !phoneNumber || phoneNumber.trim() === TURKEY, 'Telefon numarası zorunludur.'],
+  ] as const;
+  const flags: Partial<CustomerFields> = {};
+  for (const [flag, hasFailed, problem] of checks) {
+    flags[flag] = hasFailed;
+    if (hasFailed) return { flags, problem };
+  }
+  return { flags, problem: undefined };
+}
+
+/** Saving also activates an inactive customer. */
+const toMembers = (form: CustomerFields, [first, second, third]: string[]): NewCustomer => ({
+  firstName: form.firstName.trim(),
+  lastName: form.lastName.trim(),
+  phoneNumber: first,
+  phoneNumber2: second || undefined,
+  phoneNumber3: third || undefined,
+  ...addressOf(form),
+  isActive: true,
+});
