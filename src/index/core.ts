@@ -6,3 +6,4 @@ export * from './services';
 export * from './stores';
 export * from './types';
 export * from './utils';
+export * from './kitchen';

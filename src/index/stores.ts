@@ -79,3 +79,4 @@ export { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 export { useSaleStore } from '@/features/ticket/saleStore';
 export { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 export { useUiStore } from '@/ui/store/uiStore';
+export { createKitchenOrderDisplaySlice, useKitchenOrderDisplayStore } from '@/features/kitchen/kitchenOrderDisplayStore';

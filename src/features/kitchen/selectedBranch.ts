@@ -1,0 +1,5 @@
+import { useBTMStore } from '@/core/session/btmStore';
+
+export const selectedBranchId = (): string | undefined => useBTMStore.getState().selectedBranch?.id;
+
+export const useSelectedBranchId = (): string | undefined => useBTMStore((btm) => btm.selectedBranch?.id);
