@@ -12,6 +12,7 @@ import { customerDisplayRoutes } from './routes/customerDisplay';
 import { customerRoutes } from './routes/customers';
 import { definitionRoutes } from './routes/definitions';
 import { integrationRoutes } from './routes/integrations';
+import { kitchenRoutes, pushKitchenTickets } from './routes/kitchen';
 import { lineRoutes } from './routes/lines';
 import { moneyRoutes } from './routes/money';
 import { printerRoutes } from './routes/printers';
@@ -40,6 +41,7 @@ const routes = [
   ...workPeriodRoutes,
   ...ticketRoutes,
   ...lineRoutes,
+  ...kitchenRoutes,
   ...moneyRoutes,
   ...cashDeskRoutes,
   ...reportRoutes,
@@ -113,16 +115,18 @@ async function dispatch(
       return value;
     };
     const data = (await route.handle({ param, query, body, token, branchId })) ?? null;
-    if (method !== 'GET' && /ticket|layout/i.test(route.path)) pushTablePlan(token, branchId);
+    if (method !== 'GET' && /ticket|layout/i.test(route.path)) pushTicketChanges(token, branchId);
     return [200, { data }];
   }
   throw new Refusal(`Bilinmeyen adres: ${method} ${path}`, 404);
 }
 
-function pushTablePlan(token: string | undefined, branchId = '') {
+function pushTicketChanges(token: string | undefined, branchId = '') {
   const world = findSession(token)?.world;
   const restaurant = world?.restaurants[branchId];
-  if (world && restaurant) push(world.domain, 'tableHub', branchId, tablePlan(restaurant));
+  if (!world || !restaurant) return;
+  push(world.domain, 'tableHub', branchId, tablePlan(restaurant));
+  pushKitchenTickets(world.domain, branchId, restaurant);
 }
 
 const toFailure = (error: Error): Result => [

@@ -93,6 +93,9 @@ export interface Line extends SentLine {
   createdDate: string;
   remainingQuantity: number;
   priceWithDiscount?: number;
+  preparationStatus?: string;
+  /** The id of a step of the kitchen's flow. */
+  step?: string;
   properties: (SentProperty & { id: string; includeProductPrice: boolean })[];
 }
 

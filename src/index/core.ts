@@ -1,9 +1,9 @@
 /** The public API for external callers and tests. Code in src/ imports the file it needs instead. */
 export * from './constants';
 export * from './hooks';
+export * from './kitchen';
 export * from './queryCache';
 export * from './services';
 export * from './stores';
 export * from './types';
 export * from './utils';
-export * from './kitchen';

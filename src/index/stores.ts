@@ -13,6 +13,10 @@ export { createCaseEndOfDaySlice, useCaseEndOfDayStore } from '@/features/cashde
 export { createOrderPackageSlice, useOrderPackageStore } from '@/features/delivery/store/orderPackageStore';
 export { createHomeSlice, useHomeStore } from '@/features/home/store/homeStore';
 export { createReleaseNotesSlice, useReleaseNotesStore } from '@/features/home/store/releaseNotesStore';
+export {
+  createKitchenOrderDisplaySlice,
+  useKitchenOrderDisplayStore,
+} from '@/features/kitchen/kitchenOrderDisplayStore';
 export { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 export { usePavoStore } from '@/features/payment/terminal/pavoStore';
 export { useRefundStore } from '@/features/payment/terminal/service/refundStore';
@@ -79,4 +83,3 @@ export { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 export { useSaleStore } from '@/features/ticket/saleStore';
 export { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 export { useUiStore } from '@/ui/store/uiStore';
-export { createKitchenOrderDisplaySlice, useKitchenOrderDisplayStore } from '@/features/kitchen/kitchenOrderDisplayStore';

@@ -40,7 +40,10 @@ const kitchenTickets = ({ tickets }: Restaurant) =>
   tickets.filter(isOpen).map((ticket) => ({
     ...toResponse(ticket),
     orderStatus: ticket.orderStatus === 'None' ? 'New' : ticket.orderStatus,
-    products: ticket.products.map((line) => ({ ...line, preparationStatus: line.preparationStatus ?? 'New' })),
+    products: ticket.products.map((line) => ({
+      ...line,
+      preparationStatus: line.preparationStatus ?? 'New',
+    })),
   }));
 
 function changeLines(lines: Line[], ids: string[], change: Partial<Line>) {

@@ -8,10 +8,13 @@ const FINISHED = ['', String(ReportOrderStatus.IsPaid), 'closed', 'paid', 'ispai
 
 const toText = (value?: StatusValue) => String(value ?? '').trim();
 
-export const orderStatusOf = (ticket: KitchenTicket): string => toText(ticket.orderStatus || ticket.status || '');
+export const orderStatusOf = (ticket: KitchenTicket): string =>
+  toText(ticket.orderStatus || ticket.status || '');
 
-export const isOrderStatus = (status: StatusValue | undefined, name: keyof typeof ReportOrderStatus): boolean =>
-  [name, String(ReportOrderStatus[name])].includes(toText(status));
+export const isOrderStatus = (
+  status: StatusValue | undefined,
+  name: keyof typeof ReportOrderStatus,
+): boolean => [name, String(ReportOrderStatus[name])].includes(toText(status));
 
 export const isOrderStatusPrepared = (status?: StatusValue): boolean => isOrderStatus(status, 'Prepared');
 

@@ -4,7 +4,12 @@ import { patch } from '@/core/store/draftLists';
 import { fieldSetters } from '@/core/store/fieldSetters';
 import type { DisplayOrder, KitchenFlowStep } from '@/data/kitchen/kitchenTypes';
 import type { KitchenTab } from './orders/flowSteps';
-import { itemsOf, type KitchenOrder, type KitchenOrderItem, type PreparationStatus } from './orders/kitchenOrder';
+import {
+  itemsOf,
+  type KitchenOrder,
+  type KitchenOrderItem,
+  type PreparationStatus,
+} from './orders/kitchenOrder';
 import type { KitchenView } from './orders/kitchenView';
 
 const PAGE_SIZE = 50;
@@ -50,9 +55,13 @@ export const createKitchenOrderDisplaySlice = (set: StoreSet<Fields>) => ({
   ...orderDisplayActions(set),
 });
 
-export const useKitchenOrderDisplayStore = createZopStore('KitchenOrderDisplay', createKitchenOrderDisplaySlice, {
-  excludedFields: Object.keys(INITIAL),
-});
+export const useKitchenOrderDisplayStore = createZopStore(
+  'KitchenOrderDisplay',
+  createKitchenOrderDisplaySlice,
+  {
+    excludedFields: Object.keys(INITIAL),
+  },
+);
 
 onSessionEnded(() => useKitchenOrderDisplayStore.setState(INITIAL));
 onBranchChanged(() => {

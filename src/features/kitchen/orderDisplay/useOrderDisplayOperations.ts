@@ -28,17 +28,23 @@ export function useOrderDisplayOperations() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const calculateVisibleOrders = useCallback((preparingGrid?: OrderGrid | null, preparedGrid?: OrderGrid | null) => {
-    const { odPreparingOrders, odPreparedOrders, odIsRotated } = store();
-    const branchId = selectedBranchId();
-    const fit = (orders: DisplayOrder[], grid?: OrderGrid | null) =>
-      orders.slice(0, calculateVisibleCount(grid, orders.length, odIsRotated));
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => {
-      if (branchId !== selectedBranchId()) return;
-      store().setOdVisibleOrders(fit(odPreparingOrders, preparingGrid), fit(odPreparedOrders, preparedGrid));
-    }, RECALCULATION_WAIT);
-  }, []);
+  const calculateVisibleOrders = useCallback(
+    (preparingGrid?: OrderGrid | null, preparedGrid?: OrderGrid | null) => {
+      const { odPreparingOrders, odPreparedOrders, odIsRotated } = store();
+      const branchId = selectedBranchId();
+      const visiblePart = (orders: DisplayOrder[], grid?: OrderGrid | null) =>
+        orders.slice(0, calculateVisibleCount(grid, orders.length, odIsRotated));
+      clearTimeout(timer.current);
+      timer.current = setTimeout(() => {
+        if (branchId !== selectedBranchId()) return;
+        store().setOdVisibleOrders(
+          visiblePart(odPreparingOrders, preparingGrid),
+          visiblePart(odPreparedOrders, preparedGrid),
+        );
+      }, RECALCULATION_WAIT);
+    },
+    [],
+  );
 
   const resetState = useCallback(() => {
     clearTimeout(timer.current);
@@ -72,7 +78,9 @@ async function loadOrders(): Promise<void> {
     setOdAllOrders(preparing, prepared);
   } catch (error) {
     setOdError('Siparişler yüklenirken hata oluştu');
-    log('OrderDisplay', 'error', 'Orders load failed', { error: error instanceof Error ? error.message : String(error) });
+    log('OrderDisplay', 'error', 'Orders load failed', {
+      error: error instanceof Error ? error.message : String(error),
+    });
   } finally {
     setOdLoading(false);
   }

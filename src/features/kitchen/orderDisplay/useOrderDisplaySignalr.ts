@@ -63,7 +63,10 @@ export function useOrderDisplaySignalr(options: OrderDisplaySignalrOptions) {
 function applyPush(tickets: KitchenTicket[]): void {
   log(CATEGORY, 'info', 'SignalR veri alındı');
   store().setOdSignalrLoading(false);
-  if (tickets.length === 0) return log(CATEGORY, 'warn', 'SignalR boş sipariş verisi aldı');
+  if (tickets.length === 0) {
+    log(CATEGORY, 'warn', 'SignalR boş sipariş verisi aldı');
+    return;
+  }
   const { preparing, prepared } = convertTicketsToDisplayOrders(tickets);
   store().setOdAllOrders(preparing, prepared);
   log(CATEGORY, 'info', 'Siparişler güncellendi', { preparing: preparing.length, prepared: prepared.length });

@@ -15,7 +15,11 @@ const DEFAULT_GAP = 12;
 const DEFAULT_COLUMNS = 5;
 
 /** How many of `total` cards fit. A row counts if at least half of it is visible. */
-export function calculateVisibleCount(grid: OrderGrid | null | undefined, total: number, rotated: boolean): number {
+export function calculateVisibleCount(
+  grid: OrderGrid | null | undefined,
+  total: number,
+  rotated: boolean,
+): number {
   if (!grid || total === 0) return 0;
   if (!grid.section) return total;
   const { width, height } = availableSpace(grid.width, grid.section, rotated);

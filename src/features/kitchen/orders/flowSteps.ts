@@ -14,7 +14,9 @@ export function toKitchenTabs(integrations: IntegrationRecord[]): KitchenTab[] |
   if (value === undefined) return [];
   if (!Array.isArray(value)) return null;
   const enabled: Partial<KitchenFlowStep>[] = value.filter((step) => step?.isEnable === true);
-  return inOrder(enabled.map(({ id, name, order }) => ({ id: id ?? '', name: name ?? '', order: order ?? 0 })));
+  return inOrder(
+    enabled.map(({ id, name, order }) => ({ id: id ?? '', name: name ?? '', order: order ?? 0 })),
+  );
 }
 
 /** Navigation between the steps. A product without a step is at the first one. */

@@ -26,7 +26,10 @@ export function handleSignalRUpdate(tickets?: KitchenTicket[] | null): void {
 
 export function setViewMode(mode: KitchenView['viewMode']): void {
   store().setKtnViewMode(mode);
-  if (mode === 'standard') return store().setKtnActiveTab('ongoing');
+  if (mode === 'standard') {
+    store().setKtnActiveTab('ongoing');
+    return;
+  }
   if (store().ktnCustomTabs.length === 0) applyFlowSteps();
   store().setKtnCustomActiveTab(store().ktnCustomTabs[0]?.id ?? '');
 }
@@ -56,12 +59,21 @@ export function createKitchenActions(branchId: string, isCurrent: () => boolean)
     }
   }
 
-  const statusRequest = (ticketProductIds: string[], preparationStatus: 'Prepared' | 'Preparing') => () =>
-    kitchenScreenService.changeProductStatus(branchId, { ticketProductIds, preparationStatus });
+  const statusRequest =
+    (orderId: string, items: KitchenOrderItem[], status: 'Prepared' | 'Preparing') => async () => {
+      const body = { ticketProductIds: idsOf(items), preparationStatus: status };
+      const response = await kitchenScreenService.changeProductStatus(branchId, body);
+      // The reload alone would not undo the change: a line with a numeric status keeps the one shown.
+      if (!response.isSuccessful) restoreStatuses(orderId, items);
+      return response;
+    };
   const stepRequest = (ticketId: string, ticketProductIds: string[], stepId: string) => () =>
     kitchenScreenService.changeProductStep(branchId, { ticketId, ticketProductIds, stepId });
   const finishRequest = (order: KitchenOrder) => () =>
-    kitchenScreenService.updateTicketStatus(branchId, order.departmentId, { ticketId: order.id, status: 'Prepared' });
+    kitchenScreenService.updateTicketStatus(branchId, order.departmentId, {
+      ticketId: order.id,
+      status: 'Prepared',
+    });
 
   async function moveItem(order: KitchenOrder, item: KitchenOrderItem, target: string | null): Promise<void> {
     if (!order.id || !item.id || !target) return;
@@ -88,9 +100,9 @@ export function createKitchenActions(branchId: string, isCurrent: () => boolean)
       const status = isPrepared ? 'Prepared' : 'Preparing';
       store().updateKtnItemPreparationStatus(order.id, item.id, status, isPrepared);
       const isLastOpenItem = isPrepared && openItemsOf(order).every(({ id }) => id === item.id);
-      if (!isLastOpenItem || !canFinish(order)) return send(statusRequest([item.id], status));
+      if (!isLastOpenItem || !canFinish(order)) return send(statusRequest(order.id, [item], status));
       store().updateKtnOrderStatus(order.id, 'Prepared', 'completed');
-      await send(statusRequest([item.id], status), finishRequest(order));
+      await send(statusRequest(order.id, [item], status), finishRequest(order));
     },
 
     markAllProductsAsPrepared: async (order: KitchenOrder): Promise<void> => {
@@ -99,10 +111,12 @@ export function createKitchenActions(branchId: string, isCurrent: () => boolean)
         store().updateKtnOrderStatus(order.id, 'Prepared', 'completed');
         return send(finishRequest(order));
       }
-      const ids = idsOf(openItems);
-      if (!order.id || ids.length === 0) return;
+      if (!order.id || idsOf(openItems).length === 0) return;
       store().markAllKtnItemsPrepared(order.id);
-      await send(statusRequest(ids, 'Prepared'), ...(order.departmentId ? [finishRequest(order)] : []));
+      await send(
+        statusRequest(order.id, openItems, 'Prepared'),
+        ...(order.departmentId ? [finishRequest(order)] : []),
+      );
     },
 
     changeProductStep,
@@ -119,7 +133,14 @@ export function createKitchenActions(branchId: string, isCurrent: () => boolean)
   };
 }
 
-const canFinish = (order: KitchenOrder) => Boolean(order.id && order.departmentId) && order.orderStatus !== 'Prepared';
+const canFinish = (order: KitchenOrder) =>
+  Boolean(order.id && order.departmentId) && order.orderStatus !== 'Prepared';
+
+function restoreStatuses(orderId: string, items: KitchenOrderItem[]): void {
+  for (const { id, preparationStatus, isPrepared } of items) {
+    if (id) store().updateKtnItemPreparationStatus(orderId, id, preparationStatus, isPrepared);
+  }
+}
 
 function applyFlowSteps(): void {
   const tabs = toKitchenTabs(useIntegrationCoreStore.getState().intIntegrations);

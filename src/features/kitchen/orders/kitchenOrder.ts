@@ -118,7 +118,10 @@ function toItem(line: KitchenProduct, ticket: KitchenTicket, previous?: KitchenO
   };
 }
 
-const toProperty = (property: KitchenProperty) => ({ ...property, propertyName: property.propertyName ?? '' });
+const toProperty = (property: KitchenProperty) => ({
+  ...property,
+  propertyName: property.propertyName ?? '',
+});
 
 function toClockTime(stamp = ''): string {
   const time = Date.parse(stamp);

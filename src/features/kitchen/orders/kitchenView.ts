@@ -1,5 +1,11 @@
 import { createFlow, type KitchenTab } from './flowSteps';
-import { isAllPrepared, isItemPrepared, itemsOf, type KitchenOrder, type KitchenOrderItem } from './kitchenOrder';
+import {
+  isAllPrepared,
+  isItemPrepared,
+  itemsOf,
+  type KitchenOrder,
+  type KitchenOrderItem,
+} from './kitchenOrder';
 
 /** What the cook has chosen to see. */
 export interface KitchenView {
@@ -19,7 +25,8 @@ export interface ProductSummary {
 export const isCustomView = ({ viewMode, customTabs }: Pick<KitchenView, 'viewMode' | 'customTabs'>) =>
   viewMode === 'custom' && customTabs.length > 0;
 
-export const isPaged = ({ viewMode, activeTab }: KitchenView) => viewMode === 'custom' || activeTab !== 'ongoing';
+export const isPaged = ({ viewMode, activeTab }: KitchenView) =>
+  viewMode === 'custom' || activeTab !== 'ongoing';
 
 /** The orders of the open tab, oldest first. */
 export function filterOrders(orders: KitchenOrder[], view: KitchenView): KitchenOrder[] {
@@ -59,7 +66,9 @@ export function createViewChecks(view: KitchenView) {
 
   return {
     isProductStepReady: (item: KitchenOrderItem): boolean =>
-      isCustom ? (flow.isLast(openStep) && flow.isLast(item.step)) || hasLeftOpenStep(item) : isItemPrepared(item),
+      isCustom
+        ? (flow.isLast(openStep) && flow.isLast(item.step)) || hasLeftOpenStep(item)
+        : isItemPrepared(item),
     canMoveStepForward: (item: KitchenOrderItem): boolean =>
       !(isCustom && hasLeftOpenStep(item)) && flow.next(item.step) !== null,
     canMoveStepBackward: ({ step }: KitchenOrderItem): boolean => {

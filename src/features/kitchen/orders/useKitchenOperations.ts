@@ -20,7 +20,8 @@ export function useKitchenOperations({ branchId }: { branchId?: string } = {}) {
   const orders = useKitchenOrderDisplayStore((state) => state.ktnOrders);
   const loading = useKitchenOrderDisplayStore((state) => state.ktnLoading);
   const pageEnd = useKitchenOrderDisplayStore((state) => state.ktnDisplayedOrdersCount);
-  const { setKtnActiveTab, setKtnCustomActiveTab, loadMoreKtnOrders } = useKitchenOrderDisplayStore.getState();
+  const { setKtnActiveTab, setKtnCustomActiveTab, loadMoreKtnOrders } =
+    useKitchenOrderDisplayStore.getState();
 
   const filteredOrders = useMemo(() => filterOrders(orders, view), [orders, view]);
   const displayedOrders = useMemo(
