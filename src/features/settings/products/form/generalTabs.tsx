@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/controls/AppText';
 import { IconButton } from '@/ui/controls/IconButton';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -42,10 +43,12 @@ export const ComboGeneralTabInner = generalTab({
 interface GeneralTabProps {
   form: ComboForm;
   setFields: (fields: Partial<ComboForm>) => void;
+  /** The sale then ignores the price on this tab, and a note says so. */
+  sellsByPortion?: boolean;
 }
 
 function generalTab({ isNew, isMissing, ...variant }: typeof ADD) {
-  return function GeneralTab({ form, setFields }: GeneralTabProps) {
+  return function GeneralTab({ form, setFields, sellsByPortion }: GeneralTabProps) {
     const theme = useThemeTokens();
     const { selectedCategory } = useProductSettingsState();
     const { vatTemplates, isVatLoading } = useProductLookups();
@@ -64,12 +67,17 @@ function generalTab({ isNew, isMissing, ...variant }: typeof ADD) {
           hasError={!form.formValid && isMissing(form.name)}
           onChangeText={changeName}
         />
-        <PriceField
-          label={variant.priceLabel}
-          maxLength={100}
-          price={form.price}
-          onChangePrice={(price) => setFields({ price })}
-        />
+        <View style={ns.gap1h}>
+          <PriceField
+            label={variant.priceLabel}
+            maxLength={100}
+            price={form.price}
+            onChangePrice={(price) => setFields({ price })}
+          />
+          {sellsByPortion ? (
+            <AppText variant="detail">Satışta "Detaylar" sekmesindeki porsiyon fiyatları kullanılır.</AppText>
+          ) : null}
+        </View>
         <VatPickerButton
           pickerKey={variant.vatPickerKey}
           caption="KDV *"

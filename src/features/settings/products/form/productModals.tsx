@@ -67,7 +67,7 @@ export const AddProductModalInner = whileVisible(function AddProductModal({
       onHide={onHide}
     >
       {form.activeTab === GENERAL_TAB ? (
-        <GeneralTabInner form={form} setFields={setFields} />
+        <GeneralTabInner form={form} setFields={setFields} sellsByPortion={form.portions.length > 0} />
       ) : (
         <DetailsTabInner form={form} />
       )}
@@ -116,7 +116,7 @@ function EditDialog({ product, onHide, onProductUpdated }: EditProps & { product
       onHide={onHide}
     >
       {form.activeTab === GENERAL_TAB ? (
-        <EditGeneralTabInner form={form} setFields={setFields} />
+        <EditGeneralTabInner form={form} setFields={setFields} sellsByPortion={!product.isComboMenu && form.portions.length > 0} />
       ) : (
         <EditDetailsTabInner form={form} isComboMenu={product.isComboMenu} />
       )}
