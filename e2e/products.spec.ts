@@ -12,7 +12,7 @@ import {
   showsTotal,
   ticketsOnCloud,
 } from './sale';
-import { answer, card, cardAction, leaveSettings } from './settings';
+import { answer, card, cardAction, cards, dragRow, leaveSettings } from './settings';
 import { button, enterTill, press, says } from './till';
 
 async function startSale(page: Page, table: string) {
@@ -69,7 +69,7 @@ test('a product is sold at the prices typed for its portions, also after a chang
   expect(await totals(page)).toEqual([1270, 14.75]);
 });
 
-test('three products are entered in bulk, then one is switched off and one deleted', async ({ page }) => {
+test('three products are entered in bulk, sorted, deleted and switched off', async ({ page }) => {
   await enterTill(page);
   await openProducts(page, 'Çorbalar');
   await press(page, 'Toplu Ekle');
@@ -83,6 +83,11 @@ test('three products are entered in bulk, then one is switched off and one delet
   await confirm(page, 'Kaydet');
   await says(page, '3 ürün başarıyla eklendi');
   await expect(card(page, 'Tarhana')).toContainText('₺1085.25');
+
+  await press(page, 'Sırala');
+  await dragRow(page, 'İşkembe', 'Mercimek Çorbası');
+  await confirm(page, 'Kaydet');
+  await expect(cards(page).first()).toContainText('İşkembe');
 
   await cardAction(page, 'Tarhana', 'Sil');
   await answer(page, 'Tamam');

@@ -34,12 +34,15 @@ export const ProductDialogs = memo(({ products }: { products: CategoryProduct[] 
   usePropertyGroupsQuery();
 
   const ordering = useOrderProductsMutation(...useTargetIds());
-  const saveOrder = (orders: ProductOrder[]) =>
-    currentTarget() &&
-    runWithToast(() => ordering.mutateAsync(orders), {
+  const saveOrder = (orders: ProductOrder[]) => {
+    // An empty list may be a failed read: the sheet closes without a request.
+    if (orders.length === 0) return true;
+    if (!currentTarget()) return false;
+    return runWithToast(() => ordering.mutateAsync(orders), {
       success: 'Ürünler başarıyla sıralandı',
       ...fixedFailure('Ürünler sıralanırken bir hata oluştu'),
     });
+  };
   return (
     <>
       <AddProductModalInner
