@@ -12,7 +12,7 @@ import {
   showsTotal,
   ticketsOnCloud,
 } from './sale';
-import { answer, card, cardAction, cards, dragRow, leaveSettings } from './settings';
+import { answer, card, cardAction, dragRow, leaveSettings } from './settings';
 import { button, enterTill, press, says } from './till';
 
 async function startSale(page: Page, table: string) {
@@ -87,7 +87,9 @@ test('three products are entered in bulk, sorted, deleted and switched off', asy
   await press(page, 'Sırala');
   await dragRow(page, 'İşkembe', 'Mercimek Çorbası');
   await confirm(page, 'Kaydet');
-  await expect(cards(page).first()).toContainText('İşkembe');
+  // The grid recycles its cells, so the order of the elements says nothing.
+  const leftOf = async (name: string) => (await card(page, name).boundingBox())?.x ?? Number.NaN;
+  await expect.poll(async () => (await leftOf('İşkembe')) < (await leftOf('Mercimek Çorbası'))).toBe(true);
 
   await cardAction(page, 'Tarhana', 'Sil');
   await answer(page, 'Tamam');
@@ -100,6 +102,13 @@ test('three products are entered in bulk, sorted, deleted and switched off', asy
 
 test('a combo menu is built and sold with its extra price', async ({ page }) => {
   await enterTill(page);
+  // An earlier sale leaves the till with a menu that lacks the combo.
+  await openPlan(page);
+  await openTable(page, 'Salon 2');
+  await addProduct(page, 'Çorbalar', 'Ezogelin');
+  await send(page);
+  await press(page, 'Geri');
+
   await openProducts(page, 'Çorbalar');
   await press(page, 'Kombo Menü');
   await field(page, 'Ürün Adı *').fill('Öğle Menüsü');
@@ -125,5 +134,5 @@ test('a combo menu is built and sold with its extra price', async ({ page }) => 
   await sell(page, 'Öğle Menüsü', [/Kola/, /Büyük/]);
   await showsTotal(page, '212,40');
   await send(page);
-  expect(await totals(page)).toEqual([212.4]);
+  expect(await totals(page)).toEqual([95, 212.4]);
 });

@@ -6,6 +6,7 @@ import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { menuService } from '@/data/catalogue/menuService';
 import { productService, productServiceExtended } from '@/data/catalogue/productService';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
 import { CardGrid } from '../shared/CardGrid';
 import { useProductsSettingsStore } from '../store/productsSettingsStore';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
@@ -14,6 +15,8 @@ import ProductSettingsPage from './ProductSettingsPage';
 jest.mock('../shared/CardGrid', () => ({
   CardGrid: jest.fn(jest.requireActual('../shared/CardGrid').CardGrid),
 }));
+
+jest.mock('@/ui/dialogs/sort/DragSortList', () => ({ DragSortList: () => null }));
 
 const category = (id: string, order: number) => ({ id, order, category: { id: `other-${id}`, name: id } });
 const CATEGORIES: Record<string, object[]> = {
@@ -91,4 +94,31 @@ test('a switch writes to the category shown, and a menu without categories offer
   await screen.findByText('Bu menüde kategori bulunmuyor');
   expect(screen.queryByText('Ürün Ekle')).toBeNull();
   expect(useProductsSettingsStore.getState().prodSSelectedCategory).toBeNull();
+});
+
+test('a product list that could not be read is not saved as an empty order', async () => {
+  const order = jest.spyOn(productServiceExtended, 'orderProducts').mockResolvedValue(answer({}));
+  const alerts = await renderPage();
+  jest.mocked(productService.getCategoryProducts).mockResolvedValue(refusal());
+  await press('tatli');
+  await screen.findByText('Bu kategoride ürün bulunmuyor');
+  fireEvent.press(screen.getByText('Sırala'));
+  await press('Kaydet');
+  expect(order).not.toHaveBeenCalled();
+  expect(alerts).toEqual([]);
+});
+
+test('an edit with an unreadable price is not sent', async () => {
+  const update = jest.spyOn(productService, 'updateProduct').mockResolvedValue(answer({}));
+  const alerts = await renderPage();
+  act(() => {
+    useProductsSettingsStore
+      .getState()
+      .prodSSetSelectedProduct({ id: 'cay', name: 'Çay', code: 'CAY', price: 10 });
+    useSettingsUI1Store.getState().setProductSettEditModalVisible(true);
+  });
+  fireEvent.changeText(screen.getByLabelText('Fiyat'), '1.250.00');
+  await press('Kaydet');
+  expect(update).not.toHaveBeenCalled();
+  expect(alerts).toEqual([UNREADABLE_AMOUNT]);
 });

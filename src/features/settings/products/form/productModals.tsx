@@ -116,7 +116,11 @@ function EditDialog({ product, onHide, onProductUpdated }: EditProps & { product
       onHide={onHide}
     >
       {form.activeTab === GENERAL_TAB ? (
-        <EditGeneralTabInner form={form} setFields={setFields} sellsByPortion={!product.isComboMenu && form.portions.length > 0} />
+        <EditGeneralTabInner
+          form={form}
+          setFields={setFields}
+          sellsByPortion={!product.isComboMenu && form.portions.length > 0}
+        />
       ) : (
         <EditDetailsTabInner form={form} isComboMenu={product.isComboMenu} />
       )}
