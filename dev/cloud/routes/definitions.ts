@@ -28,9 +28,10 @@ export const definitionRoutes = [
   }),
 ];
 
-/** The branch's payment types in its own order, with the terminal codes it has given them. */
+/** The branch's payment types in its own order, with the terminal codes it has given them; all if it has chosen none. */
 function usedPaymentTypes(context: Context) {
   const used = restaurantOf(context).settings.usedPaymentTypes as UsedPaymentType[];
+  if (used.length === 0) return PAYMENT_TYPES;
   return [...used]
     .sort((a, b) => a.order - b.order)
     .map((entry) => ({

@@ -27,7 +27,6 @@ const STARTED = 'Gün başı başarıyla oluşturuldu';
 const ENDED = 'Gün sonu başarıyla yapıldı';
 const MOVED = '1 adisyon yeni iş gününe aktarılacak.';
 const LIST = 'GET transactions/v1/work-period';
-const SLOW = { timeout: 10_000 };
 
 const store = useCaseEndOfDayStore.getState;
 const initialState = store();
@@ -58,8 +57,8 @@ const periods = async () =>
   (await cloud.control('world', { world })).restaurants[`${world}:kadikoy`].workPeriods;
 /** The last match, which is the dialog's button while a dialog is open. */
 const button = (name: string) => screen.getAllByRole('button', { name }).reduce((_earlier, later) => later);
-const hears = (...messages: string[]) => waitFor(() => expect(alerts).toEqual(messages), SLOW);
-const settles = () => waitFor(() => expect(queryClient.isFetching()).toBe(0), SLOW);
+const hears = (...messages: string[]) => waitFor(() => expect(alerts).toEqual(messages));
+const settles = () => waitFor(() => expect(queryClient.isFetching()).toBe(0));
 
 async function showScreen(days: object = {}) {
   await cloud.control('work-periods', { world, ...days });
@@ -68,18 +67,18 @@ async function showScreen(days: object = {}) {
       <EndOfDayScreen />
     </QueryClientProvider>,
   );
-  await screen.findByRole('button', { name: START }, SLOW);
+  await screen.findByRole('button', { name: START });
   await settles();
 }
 
 async function press(name: string) {
-  await waitFor(() => expect(button(name)).toBeEnabled(), SLOW);
+  await waitFor(() => expect(button(name)).toBeEnabled());
   fireEvent.press(button(name));
 }
 
 async function openDialog(name: string) {
   await press(name);
-  await screen.findByLabelText('Nakit', {}, SLOW);
+  await screen.findByLabelText('Nakit');
   await settles();
 }
 
@@ -100,7 +99,7 @@ test('starts the day with the typed cash amount and updates the business date', 
   await press(START);
 
   await hears(STARTED);
-  await waitFor(() => expect(useConfigStore.getState().configBusinessDate?.isOpen).toBe(true), SLOW);
+  await waitFor(() => expect(useConfigStore.getState().configBusinessDate?.isOpen).toBe(true));
   const payments = [{ paymentTypeId: 'nakit', amount: 12.5, currencyId: DEFAULT_CURRENCY_ID }];
   expect(await periods()).toMatchObject([{ opening: { value: null, payments } }]);
 });
@@ -177,7 +176,7 @@ test('the day stays open when the open tickets cannot be read or one is open', a
   const confirm = jest.fn(async () => false);
   hearAlerts(confirm);
   await press(END);
-  await waitFor(() => expect(confirm).toHaveBeenCalled(), SLOW);
+  await waitFor(() => expect(confirm).toHaveBeenCalled());
   expect(button(END)).toBeEnabled();
   expect(await periods()).toMatchObject([{ endDate: null }]);
 });
@@ -208,7 +207,7 @@ test('without used payment types, the cash definitions get the opening amount fi
   await httpService.put(`${apiConfigService.backoffice}branches/settings`, { usedPaymentTypes: [] });
   await showScreen({ isOpen: false });
   await openDialog(START);
-  expect(await screen.findAllByLabelText('Nakit', {}, SLOW)).toHaveLength(1);
+  expect(await screen.findAllByLabelText('Nakit')).toHaveLength(1);
 });
 
 describe.each([
@@ -250,7 +249,7 @@ test('an open dialog does not end a day that started after it was opened', async
   await openDialog(END);
   await cyclesService.transferOpenTicketsToNextDay('2026-01-05T23:00:00');
   await act(reloadWorkPeriods);
-  await screen.findAllByText('05 Ocak 2026 23:00', {}, SLOW);
+  await screen.findAllByText('05 Ocak 2026 23:00');
   await press(END);
   await hears('Aktif çalışma günü bulunamadı');
 });
@@ -260,15 +259,15 @@ test('the list follows a day change made on another terminal, and offers no chan
   await cyclesService.transferOpenTicketsToNextDay('2026-01-05T23:00:00');
   await cloud.control('fault', { on: LIST, delay: 500, times: 2 });
   act(() => void invalidateBusinessDate());
-  await waitFor(() => expect(button(END)).toBeDisabled(), SLOW);
+  await waitFor(() => expect(button(END)).toBeDisabled());
   expect(button('Gün başını iptal et')).toBeDisabled();
-  await screen.findAllByText('05 Ocak 2026 23:00', {}, SLOW);
+  await screen.findAllByText('05 Ocak 2026 23:00');
 });
 
 test('on page 2 the open day still counts and no old period can be cancelled', async () => {
   await showScreen({ ended: 14 });
   await press('Sayfa 2');
-  await waitFor(() => expect(screen.getAllByText('Gün Başı Tarihi').length).toBe(5), SLOW);
+  await waitFor(() => expect(screen.getAllByText('Gün Başı Tarihi').length).toBe(5));
   expect(screen.getByText('11 - 15 / 15 kayıt')).toBeVisible();
   expect(button(START)).toBeDisabled();
   expect(button(END)).toBeEnabled();
@@ -289,13 +288,13 @@ test('cancelling needs a confirmation and goes back one operation, also on a dou
   expect(store().eodCancellingCycleId).toBeNull();
 
   for (const name of ['Gün başını iptal et', 'Gün sonunu iptal et']) {
-    await waitFor(() => expect(button(name)).toBeEnabled(), SLOW);
+    await waitFor(() => expect(button(name)).toBeEnabled());
     await act(async () => {
       fireEvent.press(button(name));
       fireEvent.press(button(name));
     });
   }
   await hears('İptal işlemi başarılı', 'İptal işlemi başarılı');
-  await waitFor(() => expect(store().eodCancellingCycleId).toBeNull(), SLOW);
+  await waitFor(() => expect(store().eodCancellingCycleId).toBeNull());
   expect(await periods()).toMatchObject([{ status: 'Deleted' }, { status: 'Active', endDate: null }]);
 });

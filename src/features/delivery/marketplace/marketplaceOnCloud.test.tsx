@@ -8,8 +8,6 @@ import { executeOpenRestaurantStatus } from '../actions/openRestaurantStatus';
 import { readPackageOrderState } from '../store/usePackageOrderState';
 import { SelectMarketPlaceModal } from './SelectMarketPlaceModal';
 
-const SLOW = { timeout: 10_000 };
-
 let cloud: Awaited<ReturnType<typeof startCloud>>;
 let world: string;
 let companies = 0;
@@ -27,7 +25,7 @@ beforeEach(async () => {
 const control = (command: string, platform: string, body = {}) =>
   cloud.control(command, { world, platform, ...body });
 const switchOf = (name: string) => screen.getByRole('switch', { name: new RegExp(name) });
-const isSettled = () => waitFor(() => expect(screen.queryByLabelText('Yükleniyor')).toBeNull(), SLOW);
+const isSettled = () => waitFor(() => expect(screen.queryByLabelText('Yükleniyor')).toBeNull());
 
 async function openDialog() {
   await executeOpenRestaurantStatus({ ...readPackageOrderState(), getEffectiveBranchId: () => '' });
@@ -39,7 +37,7 @@ async function openDialog() {
       getirSettings={getirSettingsForModal}
     />,
   );
-  await waitFor(() => expect(readPackageOrderState().marketPlaceLoading).toBe(false), SLOW);
+  await waitFor(() => expect(readPackageOrderState().marketPlaceLoading).toBe(false));
 }
 
 test.each([
@@ -84,9 +82,8 @@ test('two restaurants switched together each end in their own state', async () =
   await control('platform-fault', 'getir', { on: 'PUT', refuse: 'Olmaz' });
   fireEvent.press(switchOf('Kadıköy'));
   fireEvent.press(switchOf('Moda'));
-  await waitFor(
-    () => expect(readPackageOrderState().getirRestaurants.some((row) => row.toggling)).toBe(false),
-    SLOW,
+  await waitFor(() =>
+    expect(readPackageOrderState().getirRestaurants.some((row) => row.toggling)).toBe(false),
   );
   expect(
     readPackageOrderState()

@@ -19,7 +19,6 @@ jest.mock('@react-native-community/datetimepicker', () => 'DateTimePicker');
 const Stack = createNativeStackNavigator();
 const rendered = jest.spyOn(orderItem, 'useOrderDisplay');
 const renderedIds = () => rendered.mock.calls.map(([order]) => order.id);
-const SLOW = { timeout: 10_000 };
 hearAlerts();
 
 let orders: HttpResult<never>;
@@ -57,7 +56,7 @@ afterEach(() => queryClient.clear());
 test('with 500 orders, a refresh that changes one order renders one row, and typing renders none', async () => {
   const tickets = () => Array.from({ length: 500 }, (_, id) => ticket(id));
   arrive(listOf(tickets()));
-  await screen.findByText('Müşteri 3', {}, SLOW);
+  await screen.findByText('Müşteri 3');
   expect(screen.getAllByTestId('package-order').length).toBeLessThan(30);
 
   // The list may still be mounting rows below the fold; only the mounted ones can render again.
@@ -72,7 +71,7 @@ test('with 500 orders, a refresh that changes one order renders one row, and typ
 
 test('orders are grouped by status, and the chips narrow the groups', async () => {
   arrive(listOf([ticket(1, 'IsPaid'), ticket(2), ticket(3, 'Cancelled'), ticket(4, 'Delivered'), ticket(5)]));
-  await screen.findByText('Müşteri 2', {}, SLOW);
+  await screen.findByText('Müşteri 2');
   expect(headings()).toEqual(['Yeni Sipariş (2)', 'Teslim Edilenler (1)', 'Ödemesi Alınanlar (1)']);
 
   act(() => useOrderPackageStore.getState().pkgSetCouriers([{ id: 'murat', name: 'Murat' }]));
@@ -89,7 +88,7 @@ test('orders are grouped by status, and the chips narrow the groups', async () =
 
 test('a failed first read offers a retry instead of an empty day', async () => {
   arrive(noAnswer);
-  await screen.findByText('Siparişler yüklenemedi', {}, SLOW);
+  await screen.findByText('Siparişler yüklenemedi');
   orders = listOf([ticket(1)]);
   press('button', 'Tekrar Dene');
   await screen.findByText('Müşteri 1');

@@ -64,7 +64,7 @@ test('closing the dialog while a discount is saved lets no payment of the old am
   await openPaymentDialog();
   for (const key of ['2', '0', 'İskonto']) await tap(key);
   await tap(/İskonto/, 'radio');
-  await fault({ on: '/discounts', delay: 300 });
+  await fault({ on: '/discounts', delay: 2000 });
   for (const name of ['Kaydet', 'İptal']) await tap(name);
   expect(screen.getByRole('button', { name: 'Nakit' })).toBeDisabled();
   await run(actions.onQuickPayCash);
