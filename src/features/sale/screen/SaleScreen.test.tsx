@@ -226,6 +226,36 @@ describe('start-up', () => {
     expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(false);
   });
 
+  test.each([
+    ['an unreadable menu', notifySaleMenuChanged],
+    ['a stalled price list read', invalidatePriceTags],
+  ])('after a change, %s opens the sale with the last prices and a warning', async (_, change) => {
+    const till = await startTill();
+    await till.open(AT_TABLE);
+    await till.leave();
+    await cloud.control('fault', { on: 'menus/PosMenu', refuse: 'Hata', times: 9 });
+    jest.spyOn(priceTagService, 'getAllPriceTags').mockReturnValue(new Promise(() => {}));
+    await press(change);
+    await till.enter(AT_TABLE);
+    await waitFor(() => expect(productOf('cay')?.price).toBe(25), SLOW);
+    expect(till.alerts).toEqual([expect.stringContaining('Son bilinen fiyatlar')]);
+    expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(change === notifySaleMenuChanged);
+  });
+
+  test.each([
+    ["the held menu is another department's", COUNTER, 500],
+    ['the cloud refuses the read', HALL, 404],
+  ])('an outdated menu is not used if %s', async (_, department, status) => {
+    const till = await startTill();
+    const { deptSetDepartments, deptSetSalesCategories } = useDepartmentStore.getState();
+    deptSetDepartments([HALL, COUNTER]);
+    deptSetSalesCategories({ categories: [{ id: 'meze', name: 'Meze' }], departmentId: HALL.id });
+    notifySaleMenuChanged();
+    await cloud.control('fault', { on: 'menus/PosMenu', refuse: 'Hata', status });
+    await till.open({ department });
+    expect(till.routes()).toEqual(['TableListScreen']);
+  });
+
   test("the counter opened from the home screen does not inherit the hall's tag groups", async () => {
     const till = await startTill();
     const { deptSetDepartments, deptSetSalesCategories, deptSetTicketTagGroups } =

@@ -1,16 +1,13 @@
 import { useEffect, useMemo, useRef } from 'react';
-import { queryClient } from '@/core/query/queryClient';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useBranchConfigQuery } from '@/data/branches/branchSettingsQueries';
 import type { MainRoutes } from '@/data/mainRoutes';
 import { useCurrenciesQuery, usePaymentTypesQuery } from '@/data/payments/paymentQueries';
-import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
 import {
   usePrinterMapsQuery,
   usePrintersQuery,
   usePrinterTemplatesQuery,
 } from '@/data/printers/printerQueries';
-import { queryKeys } from '@/data/queryKeys';
 import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
 import { useBusinessDateQuery } from '@/data/workPeriods/workPeriodQueries';
 import { usePavoAtEntry } from '@/features/payment/terminal/usePavoAtEntry';
@@ -21,6 +18,7 @@ import { useAfterTransition } from '@/ui/useAfterTransition';
 import type { SaleNavigation } from '../wiring/saleNavigation';
 import { useArrivalAndDeparture } from './useArrivalAndDeparture';
 import { storeLookups, useNativeSaleScreenInit } from './useNativeSaleScreenInit';
+import { usePriceLists } from './usePriceLists';
 
 interface SaleStartUpProps {
   navigation: SaleNavigation;
@@ -38,7 +36,7 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   const printers = usePrintersQuery(branchId);
   const templates = usePrinterTemplatesQuery(branchId);
   const printerMaps = usePrinterMapsQuery(branchId);
-  const priceTags = usePriceTagsQuery('All', branchId);
+  const priceTags = usePriceLists(branchId);
   const branchConfig = useBranchConfigQuery(branchId);
   const tagGroups = useTicketTagGroupsQuery(routeParams?.department?.id).data;
 
@@ -70,15 +68,13 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
     storeSalesCategories: useDepartmentStore.getState().deptSalesCategories,
     storeDepartmentsFromSlice: useDepartmentStore.getState().deptDepartments,
     priceTagsData: priceTags.data,
+    arePriceTagsOutdated: priceTags.isOutdated,
   }));
 
   const hasArrived = useAfterTransition();
-  // The start-up applies the price lists once, so it waits for those that this till has just changed.
-  const awaitsPrices =
-    priceTags.isFetching && queryClient.getQueryState(queryKeys.priceTags('All', branchId))?.isInvalidated;
-  const isSettled =
-    !awaitsPrices &&
-    ![printers, templates, printerMaps, priceTags, branchConfig].some((query) => query.isLoading);
+  const isSettled = ![printers, templates, printerMaps, priceTags, branchConfig].some(
+    (query) => query.isLoading,
+  );
   const needsStart = useRef(true);
   useEffect(() => {
     if (!hasArrived || !isSettled || !needsStart.current) return;

@@ -1,3 +1,4 @@
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import type { AlertLevel } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { readMenu } from '@/data/departments/saleDepartmentService';
@@ -41,19 +42,23 @@ export function isMenuOf(
   return held.length > 0 && (!departmentId || !ownerId || ownerId === departmentId);
 }
 
-/** Returns the held menu unless it is outdated or another department's: either may have other prices. */
+/**
+ * Returns the held menu unless it is outdated or another department's: either may have other prices.
+ * An outdated one is still used while the cloud is unreachable, so that bills can be opened and paid.
+ */
 export async function findMenu(
   departmentId: string,
   held: SalesCategory[],
   route: RouteParams,
-): Promise<SalesMenu | Refusal> {
+): Promise<(SalesMenu & { isOutdated?: boolean }) | Refusal> {
   const { deptIsMenuOutdated, deptSalesCategoriesDepartmentId } = useDepartmentStore.getState();
-  if (!deptIsMenuOutdated && isMenuOf(departmentId, held, deptSalesCategoriesDepartmentId)) {
-    return { categories: held, products: extractProductsFromCategories(held) };
-  }
+  const isHeld = isMenuOf(departmentId, held, deptSalesCategoriesDepartmentId);
+  const heldMenu = () => ({ categories: held, products: extractProductsFromCategories(held) });
+  if (isHeld && !deptIsMenuOutdated) return heldMenu();
   if (!held.length && !route.department?.id) return NO_MENU;
 
   const result = await readMenu(departmentId);
+  if (!result.success && isHeld && isOutcomeUnknown(result)) return { ...heldMenu(), isOutdated: true };
   if (!result.success) return { refusal: 'Menü verileri yüklenirken hata oluştu.', level: 'error' };
   const { products } = result.data;
   const categories = result.data.categories.map((category) => ({ ...category, departmentId }));

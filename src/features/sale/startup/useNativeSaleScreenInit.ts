@@ -39,6 +39,7 @@ interface StartUpOptions extends Lookups {
   storeSalesCategories: SalesCategory[];
   storeDepartmentsFromSlice: SaleDepartment[];
   priceTagsData?: PriceTag[];
+  arePriceTagsOutdated?: boolean;
 }
 
 /** `startSaleScreen` settles the department, the menu and the ticket of a visit, or returns to the table list. */
@@ -80,6 +81,9 @@ async function start(latest: () => StartUpOptions, isMounted: () => boolean): Pr
 
   // No await from here on, so that the screen renders once with the whole result.
   const shown = toShownMenu(menu, latest().priceTagsData ?? []);
+  if (menu.isOutdated || latest().arePriceTagsOutdated) {
+    getAlertService().toast('Güncel fiyatlar alınamadı. Son bilinen fiyatlar kullanılıyor.', 'warning');
+  }
   const departments = useDepartmentStore.getState();
   // Stored without list prices, because a price list can be switched off at any time.
   if (menu.categories !== storeSalesCategories) {

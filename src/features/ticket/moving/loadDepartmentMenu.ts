@@ -1,9 +1,12 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { queryClient } from '@/core/query/queryClient';
 import { currentBranchId } from '@/data/currentBranch';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { Product, SalesCategory } from '@/data/menu/menuTypes';
 import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
+import type { PriceTag } from '@/data/priceTags/priceTagTypes';
+import { queryKeys } from '@/data/queryKeys';
 import { extractProductsFromCategories } from '../menu/menuDisplay';
 import { toShownMenu } from '../menu/showMenu';
 import { textOf } from '../report';
@@ -31,7 +34,7 @@ export async function loadDepartmentMenu(
   try {
     const [{ categories }, priceTags] = await Promise.all([
       departmentService.getSalesCategories(departmentId),
-      usePriceTagsQuery.fetch('All', currentBranchId()).catch(() => []),
+      getPriceLists(currentBranchId()),
     ]);
     if (visit.isOver) return;
     applyMenu(toShownMenu(toSellableMenu(categories), priceTags), setters);
@@ -42,6 +45,12 @@ export async function loadDepartmentMenu(
     log('Department', 'error', 'Categories load failed after department change', { error });
   }
 }
+
+/** Falls back to the cached lists, so that a failed read does not end a happy hour. */
+const getPriceLists = (branchId?: string) =>
+  usePriceTagsQuery
+    .fetch('All', branchId)
+    .catch(() => queryClient.getQueryData<PriceTag[]>(queryKeys.priceTags('All', branchId)) ?? []);
 
 function toSellableMenu(categories: SalesCategory[]) {
   const sellable = categories

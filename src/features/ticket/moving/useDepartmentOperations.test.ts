@@ -6,6 +6,7 @@ import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { SalesCategory } from '@/data/menu/menuTypes';
+import { queryKeys } from '@/data/queryKeys';
 import type { SaleDepartment } from '../departmentStore';
 import { useSaleStore } from '../saleStore';
 import { useDepartmentOperations } from './useDepartmentOperations';
@@ -89,6 +90,18 @@ test.each([
     products: saleFilteredProducts.map(({ id, price }) => [id, price]),
   }).toEqual(shown);
   expect(alerts).toEqual(['Departman değiştirildi.', ...(warning ? [warning] : [])]);
+});
+
+test('the cached price list still applies when it cannot be read again', async () => {
+  queryClient.setQueryData(queryKeys.priceTags('All'), [happyHour], { updatedAt: 1 });
+  jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
+  const menu = answer({ categories: [makeCategory('tea', 100)] });
+  jest
+    .spyOn(httpService, 'get')
+    .mockImplementation(async (url) => (url.includes('PosMenu') ? menu : noAnswer));
+  const { result } = openDepartment(HALL);
+  await act(() => result.current.handleChangeDepartmentSave(COUNTER));
+  expect(useSaleStore.getState().saleFilteredProducts).toMatchObject([{ price: 80 }]);
 });
 
 test("an exception while loading the menu takes the old department's products off sale", async () => {
