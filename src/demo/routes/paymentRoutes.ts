@@ -8,6 +8,7 @@ import {
   demoVats,
   demoVatTemplates,
 } from '../fixtures/payments';
+import { DEMO_MENU_MAIN_ID } from '../fixtures/settingsMenu';
 
 /** Returned for every lookup type. */
 const allLookups = {
@@ -55,6 +56,12 @@ export const paymentRoutes: DemoRoute[] = [
   del('backoffice/v1/tags/ticket-tags', noopMutation),
 
   get('backoffice/v1/tags/price-tags', () => okList(demoPriceTags, true)),
+  get('backoffice/v1/tags/price-tags/:id', ({ params }) =>
+    okById(
+      demoPriceTags.map((list) => ({ ...list, menuId: DEMO_MENU_MAIN_ID })),
+      params.id,
+    ),
+  ),
   post('backoffice/v1/tags/price-tags', echo),
   put('backoffice/v1/tags/price-tags', echo),
   del('backoffice/v1/tags/price-tags', noopMutation),

@@ -86,7 +86,9 @@ export const PriceTagProductRowInner = memo(function PriceRow({
           <AppText weight="medium" lines={1}>
             {name}
           </AppText>
-          <AppText variant="detail" lines={1}>{`${categoryName} - ${portionName}`}</AppText>
+          <AppText variant="detail" lines={1}>
+            {[categoryName, portionName].filter(Boolean).join(' - ')}
+          </AppText>
         </View>
         {returnButton}
       </View>

@@ -4,6 +4,8 @@ import { chooseAction, press, renderSettingsPage } from '@dev/testing/settingsPa
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
+import { queryClient } from '@/core/query/queryClient';
+import { queryKeys } from '@/data/queryKeys';
 import { PriceField } from '../shared/PriceField';
 import PriceTagSettingsPage from './PriceTagSettingsPage';
 
@@ -91,10 +93,13 @@ test('a new list needs a name and readable prices, and sends every row whatever 
   expect(screen.queryByText('Kaydet')).toBeNull();
 });
 
-test("an edit keeps the list's own prices and drops unused and orphaned entries", async () => {
+test("an edit keeps the list's own prices, drops unused and orphaned entries and reaches the sale", async () => {
   const { sent } = await openPage();
+  const saleLists = queryKeys.priceTags('All', 'branch');
+  queryClient.setQueryData(saleLists, [NIGHT]);
   await chooseAction('Gece', 'Düzenle');
   await press('Kaydet');
+  expect(queryClient.getQueryState(saleLists)?.isInvalidated).toBe(true);
   const own = { isSalable: true, useThisPrice: true };
   expect(sent).toEqual([
     { ...NIGHT, products: [sentEntry('night', 'Çay', 30, own), sentEntry('night', 'İskender', 360)] },
