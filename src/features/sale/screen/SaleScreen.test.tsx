@@ -238,6 +238,7 @@ describe('start-up', () => {
     await press(change);
     await till.enter(AT_TABLE);
     await waitFor(() => expect(productOf('cay')?.price).toBe(25), SLOW);
+    await pause(0);
     expect(till.alerts).toEqual([expect.stringContaining('Son bilinen fiyatlar')]);
     expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(change === notifySaleMenuChanged);
   });

@@ -130,7 +130,7 @@ test('late rows of another menu are dropped', async () => {
   await press('Menü: Ana');
   await act(async () => fireEvent.press(screen.getByText('Bar')));
   await main.arrive();
-  expect([screen.queryByText('Çay'), screen.queryByText('Kola')]).toEqual([null, expect.anything()]);
+  expect(screen.getByLabelText(/fiyatı$/)).toHaveAccessibleName('Kola Tam fiyatı');
 });
 
 test('a late read of another price list is dropped', async () => {
