@@ -23,6 +23,7 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
   const isOnlyChoice = choices.length === 1;
   const isSideBySide =
     choices.length < 2 && [cancelText, ...choices.map(({ text }) => text)].every(fitsHalfRow);
+  const isCancelFirst = isSideBySide || question.isCancelFirst;
   const cancelButton = (
     <Button
       kind={choices.length > 0 ? 'secondary' : 'primary'}
@@ -51,7 +52,7 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
             </ScrollView>
           ) : null}
           <ScrollView style={styles.choices} contentContainerStyle={[ns.gap2, isSideBySide && ns.row]}>
-            {isSideBySide && cancelButton}
+            {isCancelFirst && cancelButton}
             {choices.map((choice) => (
               <Button
                 key={choice.text}
@@ -62,7 +63,7 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
               />
             ))}
           </ScrollView>
-          {!isSideBySide && cancelButton}
+          {!isCancelFirst && cancelButton}
         </View>
       </ModalOverlay>
     </AppModal>

@@ -8,7 +8,7 @@ interface CardAction {
   isDanger?: boolean;
 }
 
-/** The action sheet of a card. "İptal" is added; the chosen action runs after the sheet has closed. */
+/** The action sheet of a card. "İptal" comes first; the chosen action runs after the sheet has closed. */
 export async function showCardActions(
   title: string,
   actions: CardAction[],
@@ -16,7 +16,7 @@ export async function showCardActions(
   cancelText?: string,
 ): Promise<void> {
   const choices = actions.map(({ text, run, isDanger }) => ({ text, answer: run, isDanger }));
-  const run = await askChoice({ title, message, choices, cancelText });
+  const run = await askChoice({ title, message, choices, cancelText, isCancelFirst: true });
   await run?.();
 }
 
