@@ -2,14 +2,16 @@ import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { showMessage } from '@/ui/feedback/showMessage';
 import { editAction, showCardActions } from '../../shared/cardActions';
-import { kindOf, TERMINAL_SCREEN_TYPES } from '../integrationKinds';
+import { INTEGRATION_MODAL_KEYS, kindOf, MENU_MATCHING_MODAL_KEYS, TERMINAL_SCREEN_TYPES } from '../integrationKinds';
 import { type IntegrationSummary, isIntegrationActive } from '../integrationSummary';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
 
 /** `ensureRecords` resolves to false if the branch's records cannot be read. */
 export function showIntegrationActions(summary: IntegrationSummary, ensureRecords: () => Promise<boolean>) {
   const type = summary.integrationCompanyType;
-  const { label, dialog, matchingDialog } = kindOf(type);
+  const { label } = kindOf(type);
+  const dialog = INTEGRATION_MODAL_KEYS.get(type);
+  const matchingDialog = MENU_MATCHING_MODAL_KEYS.get(type);
   const isActive = isIntegrationActive(summary);
   const screenType = TERMINAL_SCREEN_TYPES.find((screen) => screen === type);
   const open = useIntegrationSettingsStore.getState().openIntSettingsModal;

@@ -1,11 +1,12 @@
 import type { ComponentProps, ComponentType } from 'react';
 import { DialogWindow } from '@/ui/dialogs/DialogWindow';
-import { ScreenFailure } from '@/ui/feedback/ScreenFailure';
+import { ErrorState } from '@/ui/feedback/ErrorState';
+import type { ScreenFailure } from '@/ui/feedback/ScreenFailure';
 import { lateComponent } from '@/ui/layout/lateComponent';
 import type { SettingsDialogProps } from '../integrationSummary';
 import type { IntegrationModalKey } from '../store/integrationSettingsFields';
 
-export interface HostedDialogProps extends SettingsDialogProps {
+interface HostedDialogProps extends SettingsDialogProps {
   /** For the customer screen dialog. */
   initialSettings: { isEnable: boolean };
 }
@@ -44,7 +45,7 @@ export const INTEGRATION_DIALOGS: Partial<Record<IntegrationModalKey, ReturnType
 function LoadFailure({ onLeave = () => {}, ...failure }: ComponentProps<typeof ScreenFailure>) {
   return (
     <DialogWindow title="Entegrasyon Yönetimi" onClose={onLeave}>
-      <ScreenFailure {...failure} />
+      <ErrorState {...failure} />
     </DialogWindow>
   );
 }

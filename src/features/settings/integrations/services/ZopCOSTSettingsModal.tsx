@@ -76,7 +76,7 @@ export const ZopCOSTSettingsModal = whileVisible(
         ))}
         <BranchKeyField label="Branch Key" branchKey={selectedBranch?.id ?? ''} />
         <Note>
-          <AppText variant="detail">
+          <AppText variant="detail" tone="default">
             Ürünleri göndermek için API Adresini, PosCompanyKey ve RestaurantAppKey bilgilerinizi girin.
           </AppText>
         </Note>

@@ -65,7 +65,7 @@ export function ScreenSwitch({ texts, isOn, onChange }: ScreenSwitchProps) {
           {texts.featuresTitle}
         </AppText>
         {texts.features.map((feature) => (
-          <AppText key={feature} variant="detail">
+          <AppText key={feature} variant="detail" tone="default">
             • {feature}
           </AppText>
         ))}

@@ -1,0 +1,35 @@
+import { checkAccessibility, expect, test } from './fixtures';
+import { activeIntegrations, openIntegration, openIntegrations } from './integrations';
+import { enterTill, press, says } from './till';
+
+test('the kitchen screen is switched on with its own steps; a failed save keeps them', async ({ page }) => {
+  await enterTill(page);
+  await openIntegrations(page);
+  await checkAccessibility(page);
+
+  const dialog = await openIntegration(page, 'Mutfak Ekranı');
+  await dialog.getByRole('switch', { name: 'Mutfak Ekranı Kullan' }).click();
+  await dialog.getByRole('switch', { name: 'Özel Akış Kullan' }).click();
+  const names = dialog.getByPlaceholder('Durum adı giriniz');
+  for (const [at, name] of ['Pişiyor', 'Fazla', 'Hazırlanıyor'].entries()) {
+    await press(page, 'Adım Ekle');
+    await names.nth(at).fill(name);
+  }
+  await press(page, '2. adımı sil');
+  await press(page, '2. adımı yukarı taşı');
+  await page.route(
+    '**/v1/integrations',
+    (route) => route.fulfill({ status: 400, json: { message: 'Kayıt reddedildi' } }),
+    { times: 1 },
+  );
+  await press(page, 'Kaydet');
+  await says(page, 'Kayıt reddedildi');
+  await checkAccessibility(page);
+  await press(page, 'Kaydet');
+  await expect(activeIntegrations(page).getByText('Mutfak Ekranı')).toBeVisible();
+
+  await openIntegration(page, 'Mutfak Ekranı');
+  await expect(names).toHaveCount(2);
+  await expect(names.first()).toHaveValue('Hazırlanıyor');
+  await expect(names.last()).toHaveValue('Pişiyor');
+});
