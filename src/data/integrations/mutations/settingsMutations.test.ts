@@ -13,7 +13,9 @@ async function run(useHook: Hook, variables: object) {
   const { result } = renderQuery(useHook);
   let outcome: unknown;
   await settle(async () => {
-    outcome = await result.current.mutateAsync({ branchId: 'b', ...variables } as never).catch((error) => error);
+    outcome = await result.current
+      .mutateAsync({ branchId: 'b', ...variables } as never)
+      .catch((error) => error);
   });
   return outcome;
 }
@@ -27,12 +29,30 @@ afterEach(() => {
 
 test.each<[string, Hook, object, unknown, boolean]>([
   ['GetirYemek', saves.useUpdateGetirSettingsMutation, { settings: { key: 'k' } }, { key: 'k' }, false],
-  ['KirazSoft', saves.useUpdateKirazSettingsMutation, { settings: { isEnable: true } }, { isEnable: true }, true],
-  ['MigrosYemek', saves.useUpdateMigrosYemekSettingsMutation, { settings: { IsEnable: true } }, { IsEnable: true }, true],
+  [
+    'KirazSoft',
+    saves.useUpdateKirazSettingsMutation,
+    { settings: { isEnable: true } },
+    { isEnable: true },
+    true,
+  ],
+  [
+    'MigrosYemek',
+    saves.useUpdateMigrosYemekSettingsMutation,
+    { settings: { IsEnable: true } },
+    { IsEnable: true },
+    true,
+  ],
   ['Pavo', saves.useUpdatePavoSettingsMutation, { settings: { isEnable: false } }, { isEnable: false }, true],
   ['Pavo', saves.useUpdatePavoDevicesMutation, { devices: {} }, [], false],
   ['Pavo', saves.useUpdatePavoDevicesMutation, { devices: { devices: [{}] } }, [{}], true],
-  ['KitchenScreen', saves.useUpdateKitchenScreenSettingsMutation, { settings: { isEnable: true, customFlowSteps: steps(10, 1, 2) } }, steps(1, 2, 10), true],
+  [
+    'KitchenScreen',
+    saves.useUpdateKitchenScreenSettingsMutation,
+    { settings: { isEnable: true, customFlowSteps: steps(10, 1, 2) } },
+    steps(1, 2, 10),
+    true,
+  ],
 ])('writes the %s record of the given branch (%#)', async (type, useHook, variables, value, isActive) => {
   const patch = jest.spyOn(httpService, 'patch').mockResolvedValue(answer(true));
   await run(useHook, variables);
@@ -58,7 +78,11 @@ test('only a successful save refreshes the cache, and no log entry holds the set
 
 test('a match save refreshes the Trendyol and Getir matches of every branch', async () => {
   jest.spyOn(httpService, 'post').mockResolvedValue(answer(true));
-  const keys = ['trendyol', 'getir', 'migrosYemek'].map((platform) => [platform, 'integration-matches', 'other']);
+  const keys = ['trendyol', 'getir', 'migrosYemek'].map((platform) => [
+    platform,
+    'integration-matches',
+    'other',
+  ]);
   for (const key of keys) queryClient.setQueryData(key, []);
   await run(useSaveIntegrationMatchesMutation, { matchData: { integrationMatches: [] } });
   expect(keys.map((key) => queryClient.getQueryState(key)?.isInvalidated)).toEqual([true, true, false]);

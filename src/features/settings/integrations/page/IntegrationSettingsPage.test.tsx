@@ -70,7 +70,10 @@ test('caller ID needs an address only while it is on, and saves its hidden field
   await pressText('CallerID Entegrasyonu');
   await pressText('Kaydet');
   expect(writes).toEqual([
-    ['PATCH integrations', record('CallerId', false, { isEnable: false, webhookUrl: ' ', isLogEnable: true })],
+    [
+      'PATCH integrations',
+      record('CallerId', false, { isEnable: false, webhookUrl: ' ', isLogEnable: true }),
+    ],
   ]);
 });
 

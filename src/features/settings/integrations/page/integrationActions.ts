@@ -2,7 +2,12 @@ import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { showMessage } from '@/ui/feedback/showMessage';
 import { editAction, showCardActions } from '../../shared/cardActions';
-import { INTEGRATION_MODAL_KEYS, kindOf, MENU_MATCHING_MODAL_KEYS, TERMINAL_SCREEN_TYPES } from '../integrationKinds';
+import {
+  INTEGRATION_MODAL_KEYS,
+  kindOf,
+  MENU_MATCHING_MODAL_KEYS,
+  TERMINAL_SCREEN_TYPES,
+} from '../integrationKinds';
 import { type IntegrationSummary, isIntegrationActive } from '../integrationSummary';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
 

@@ -1,7 +1,17 @@
-import { createNextStep, moveStep, readIletmenForm, readKitchenForm, toIletmenSettings } from './serviceForms';
+import {
+  createNextStep,
+  moveStep,
+  readIletmenForm,
+  readKitchenForm,
+  toIletmenSettings,
+} from './serviceForms';
 
 const stored = (integrationCompanyType: string, value: unknown) => [
-  { integrationCompanyType, isActive: true, value: typeof value === 'string' ? value : JSON.stringify(value) },
+  {
+    integrationCompanyType,
+    isActive: true,
+    value: typeof value === 'string' ? value : JSON.stringify(value),
+  },
 ];
 const step = (order: number) => ({ id: `s${order}`, name: '', order, isEnable: true });
 
@@ -14,7 +24,12 @@ test.each([
 });
 
 test('an Iletmen save keeps the members that the form does not show', () => {
-  const records = stored('Iletmen', { baseAddress: 'a', storeId: 'old', isEnable: false, iletmenRestaurants: [1] });
+  const records = stored('Iletmen', {
+    baseAddress: 'a',
+    storeId: 'old',
+    isEnable: false,
+    iletmenRestaurants: [1],
+  });
   expect(JSON.stringify(toIletmenSettings({ isEnable: true, storeId: ' new' }, records))).toBe(
     '{"isEnable":true,"storeId":" new","baseAddress":"a","iletmenRestaurants":[1]}',
   );
@@ -28,7 +43,11 @@ test.each([
   [{ customFlowEnabled: true }, false, []],
   ['{', false, []],
 ])('reads the kitchen value %j', (value, customFlowEnabled, customFlowSteps) => {
-  expect(readKitchenForm(stored('KitchenScreen', value))).toEqual({ isEnable: true, customFlowEnabled, customFlowSteps });
+  expect(readKitchenForm(stored('KitchenScreen', value))).toEqual({
+    isEnable: true,
+    customFlowEnabled,
+    customFlowSteps,
+  });
 });
 
 test('a new step follows the highest order, and a move renumbers all steps', () => {

@@ -4,13 +4,31 @@ import { newGuid } from '@/core/utils/text';
 import type { KitchenFlowStep } from '@/data/kitchen/kitchenTypes';
 import { findIntegration, type IntegrationSummary, storedSettingsOf } from '../integrationSummary';
 
-export function readIletmenForm(summaries: IntegrationSummary[]) {
+interface IletmenSettings {
+  isEnable: boolean;
+  storeId: string;
+}
+
+interface CallerIdSettings {
+  isEnable: boolean;
+  webhookUrl: string;
+  isLogEnable: boolean;
+}
+
+interface KitchenScreenSettings {
+  isEnable: boolean;
+  /** Shows the step editor; it is not stored. */
+  customFlowEnabled: boolean;
+  customFlowSteps: KitchenFlowStep[];
+}
+
+export function readIletmenForm(summaries: IntegrationSummary[]): IletmenSettings {
   const { isEnable, storeId } = storedOf(summaries, 'Iletmen');
   return { isEnable: Boolean(isEnable), storeId: toText(storeId) };
 }
 
 /** The stored value also has members that the form does not show, such as the restaurants. */
-export function toIletmenSettings(form: ReturnType<typeof readIletmenForm>, summaries: IntegrationSummary[]) {
+export function toIletmenSettings(form: IletmenSettings, summaries: IntegrationSummary[]) {
   const { isEnable: _isEnable, storeId: _storeId, ...others } = storedOf(summaries, 'Iletmen');
   return { ...form, ...others };
 }
@@ -23,12 +41,12 @@ export const readOrderScreenForm = (summaries: IntegrationSummary[]) => ({
   isEnable: Boolean(findIntegration(summaries, 'OrderScreen')?.isActive),
 });
 
-export function readCallerIdForm(summaries: IntegrationSummary[]) {
+export function readCallerIdForm(summaries: IntegrationSummary[]): CallerIdSettings {
   const { isEnable, webhookUrl, isLogEnable } = storedOf(summaries, 'CallerId');
   return { isEnable: Boolean(isEnable), webhookUrl: toText(webhookUrl), isLogEnable: Boolean(isLogEnable) };
 }
 
-export const isCallerIdValid = ({ isEnable, webhookUrl }: ReturnType<typeof readCallerIdForm>) =>
+export const isCallerIdValid = ({ isEnable, webhookUrl }: CallerIdSettings) =>
   !isEnable || webhookUrl.trim() !== '';
 
 export function readZopcostForm(summaries: IntegrationSummary[]) {
@@ -43,7 +61,7 @@ export function readZopcostForm(summaries: IntegrationSummary[]) {
 }
 
 /** The value is the list of steps, or an object with the list and its switch. */
-export function readKitchenForm(summaries: IntegrationSummary[]) {
+export function readKitchenForm(summaries: IntegrationSummary[]): KitchenScreenSettings {
   const record = findIntegration(summaries, 'KitchenScreen');
   const stored = parseJson(record?.value);
   const flow = Array.isArray(stored)
