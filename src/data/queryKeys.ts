@@ -118,6 +118,14 @@ export const queryKeys = {
   branchPriceTags: (branchId?: string) => ['branchPriceTags', branchId],
   priceTagBranchPrices: (priceTagId?: string) => ['priceTagBranchPrices', priceTagId],
   bulkPriceList: (menuId?: string) => familyKey('bulkPriceList', menuId),
+  adminCompanies: () => ['admin-companies'],
+  adminApprovalCompanies: () => ['admin-approval-companies'],
+  adminCurrencies: () => ['admin-currencies'],
+  adminBranches: () => ['admin-branches'],
+  adminSupportTickets: () => ['admin-support-tickets'],
+  adminSupportTicket: (ticketId?: string | null) => ['admin-support-ticket', ticketId],
+  adminVersionReleases: () => ['admin-version-releases'],
+  adminVersionRelease: (releaseId?: string | null) => ['admin-version-release', releaseId],
 };
 
 const orDefault = (branchId?: string) => branchId || 'default';

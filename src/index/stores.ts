@@ -9,6 +9,8 @@ export { createZopStore } from '@/core/store/createZopStore';
 export { HydrationGate, registerCriticalStore } from '@/core/store/hydration';
 export { storePersistStorage } from '@/core/store/persistState';
 export { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+export { createAdminFormSlice, useAdminFormStore } from '@/features/admin/adminFormStore';
+export { createAdminSlice, useAdminStore } from '@/features/admin/adminStore';
 export { createCaseEndOfDaySlice, useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 export { createOrderPackageSlice, useOrderPackageStore } from '@/features/delivery/store/orderPackageStore';
 export { createHomeSlice, useHomeStore } from '@/features/home/store/homeStore';

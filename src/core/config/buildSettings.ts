@@ -38,6 +38,7 @@ export const buildSettings = {
   halkbankCampaignUrl: process.env.EXPO_PUBLIC_HALKBANK_CAMPAIGN_URL ?? '',
   website: process.env.EXPO_PUBLIC_WEBSITE ?? '',
   logViewerPassword: process.env.EXPO_PUBLIC_LOG_VIEWER_PASSWORD ?? '',
+  adminCipherIv: process.env.EXPO_PUBLIC_ADMIN_CIPHER_IV || 'PLUMVRXQZKTW7391',
   updateUrl: process.env.EXPO_PUBLIC_UPDATE_URL ?? '',
   demoCredential: process.env.EXPO_PUBLIC_DEMO_CREDENTIAL ?? 'revuzuve',
   demoAccessToken: process.env.EXPO_PUBLIC_DEMO_ACCESS_TOKEN || 'mock-visit-ticket',
