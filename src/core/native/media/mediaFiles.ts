@@ -1,12 +1,7 @@
-import { requireNativeModule } from 'expo';
 import { File } from 'expo-file-system';
+import { ImageManipulator, type ImageRef, SaveFormat } from 'expo-image-manipulator';
 import type { ImagePickerAsset } from 'expo-image-picker';
 import type { PhotoFormat } from './photoFormat';
-
-/** Implemented in modules/photo-scaler, because the picker cannot scale. */
-interface PhotoScaler {
-  scale(uri: string, width: number, height: number, isPng: boolean, percent: number): Promise<string>;
-}
 
 /** The picker re-encodes everything but PNG as JPEG, yet reports the type of the original. */
 export const photoTypeOf = ({ mimeType }: ImagePickerAsset): string | undefined =>
@@ -15,7 +10,16 @@ export const photoTypeOf = ({ mimeType }: ImagePickerAsset): string | undefined 
 export const readBase64 = (uri: string): Promise<string> => new File(uri).base64();
 
 /** Resolves to Base64. */
-export function scalePhoto(uri: string, { width, height, mimeType, quality }: PhotoFormat): Promise<string> {
-  const scaler = requireNativeModule<PhotoScaler>('PhotoScaler');
-  return scaler.scale(uri, width, height, mimeType === 'image/png', Math.round(quality * 100));
+export async function scalePhoto(uri: string, { width, height, mimeType, quality }: PhotoFormat) {
+  const format = mimeType === 'image/png' ? SaveFormat.PNG : SaveFormat.JPEG;
+  const context = ImageManipulator.manipulate(uri);
+  let image: ImageRef | undefined;
+  try {
+    image = await context.resize({ width, height }).renderAsync();
+    return (await image.saveAsync({ format, compress: quality, base64: true })).base64 ?? '';
+  } finally {
+    // The bitmaps are native memory, which a payment terminal cannot spare until the next garbage collection.
+    context.release();
+    image?.release();
+  }
 }
