@@ -38,15 +38,21 @@ export const toEditedBranch = (branch: Branch, form: ReturnType<typeof toBranchF
   isActive: true,
 });
 
-export const toBranchRequest = (branch: Branch, currency: Currency | undefined): Branch => ({
+export const toBranchRequest = (
+  branch: Branch,
+  currency: Currency | undefined,
+  storedPhone: Branch['phoneNumber'],
+): Branch => ({
   ...branch,
-  phoneNumber: toInternationalPhone(branch.phoneNumber ?? ''),
+  phoneNumber: toInternationalPhone(branch.phoneNumber ?? '', storedPhone),
   currencyId: currency?.id ?? branch.currencyId,
 });
 
-function toInternationalPhone(typed: string): string | null {
+function toInternationalPhone(typed: string, stored: Branch['phoneNumber']): string | null {
+  // A prefix would corrupt a stored "0532…" that the user has not touched.
+  if (typed === stored && typed.startsWith('0')) return typed;
   const number = typed.replace(/[\s-]/g, '');
   if (!number) return null;
-  if (number.startsWith('+90')) return number;
+  if (number.startsWith('+')) return number;
   return number.startsWith('90') ? `+${number}` : `+90${number}`;
 }

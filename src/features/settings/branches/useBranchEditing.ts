@@ -44,7 +44,7 @@ export function useBranchEditing() {
   const save = (edited: Branch, currency: Currency | undefined) =>
     runWithToast(
       async () => {
-        const request = toBranchRequest(edited, currency);
+        const request = toBranchRequest(edited, currency, listed?.phoneNumber);
         await update.mutateAsync(request);
         patchCachedBranch(request.id, request);
       },

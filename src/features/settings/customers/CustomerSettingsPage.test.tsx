@@ -13,6 +13,7 @@ const CAN = {
   firstName: 'Can',
   lastName: 'Öz',
   phoneNumber2: '5551112233',
+  phoneNumber3: '02161112233',
   email: 'can@x.co',
   balance: 450,
   isActive: false,
@@ -66,7 +67,7 @@ test('a new customer is checked field by field, and phones keep their rows and c
   expect(screen.getByDisplayValue(' Ali ')).toBeTruthy();
 });
 
-test('an edit sends the new address and the e-mail, but no balance', async () => {
+test('an edit sends the new address, the e-mail and an untouched local phone, but no balance', async () => {
   const { alerts, writes } = show();
   await chooseCardAction('Can Öz', 'Düzenle');
   expect(screen.getByLabelText('Telefon *').props.value).toBe('5551112233');
@@ -79,12 +80,10 @@ test('an edit sends the new address and the e-mail, but no balance', async () =>
   type('Adres', '\n Moda\nNo 8 ');
   await saveTopDialog();
   await saveTopDialog();
-  const { balance, phoneNumber2, ...kept } = CAN;
+  const { balance, phoneNumber2, phoneNumber3, ...kept } = CAN;
+  const phones = { phoneNumber: '+905551112233', phoneNumber2: '02161112233' };
   expect(writes).toEqual([
-    [
-      'PUT customers',
-      { ...kept, ...NO_ADDRESS, phoneNumber: '+905551112233', address: 'Moda\nNo 8', isActive: true },
-    ],
+    ['PUT customers', { ...kept, ...NO_ADDRESS, ...phones, address: 'Moda\nNo 8', isActive: true }],
   ]);
   expect(screen.queryByText('Cari Düzenle')).toBeNull();
 });

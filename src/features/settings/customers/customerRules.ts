@@ -26,8 +26,7 @@ export const addressOf = ({ addressTitle, address, addressDirection }: Partial<C
 
 /** Missing phones are skipped, so the others move up. */
 export function toEditForm(customer: Customer): Omit<CustomerEditForm, 'loading'> {
-  const phones = [customer.phoneNumber, customer.phoneNumber2, customer.phoneNumber3];
-  const rows = phones.flatMap((phoneNumber) => (phoneNumber ? [{ phoneNumber }] : []));
+  const rows = phonesOf(customer).flatMap((phoneNumber) => (phoneNumber ? [{ phoneNumber }] : []));
   return {
     firstName: customer.firstName ?? '',
     lastName: customer.lastName ?? '',
@@ -54,6 +53,8 @@ export function toNewCustomer(form: CustomerAddForm): NewCustomer {
 export function toEditedCustomer(customer: Customer, form: CustomerEditForm): Customer {
   const phones = form.phoneInputs.map(({ phoneNumber }) => {
     if (!phoneNumber.trim()) return '';
+    // A prefix would corrupt a stored "0532…" that the user has not touched.
+    if (phoneNumber.startsWith('0') && phonesOf(customer).includes(phoneNumber)) return phoneNumber;
     return phoneNumber.startsWith('+') ? phoneNumber : TURKEY + phoneNumber;
   });
   return { ...customer, ...toMembers(form, phones) };
@@ -92,6 +93,8 @@ export function checkCustomer({ firstName, lastName, phoneNumber }: NewCustomer)
   }
   return { flags, problem: undefined };
 }
+
+const phonesOf = (customer: Customer) => [customer.phoneNumber, customer.phoneNumber2, customer.phoneNumber3];
 
 /** Saving also activates an inactive customer. */
 const toMembers = (form: CustomerFields, [first, second, third]: string[]): NewCustomer => ({
