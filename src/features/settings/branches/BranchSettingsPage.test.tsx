@@ -117,6 +117,17 @@ describe('groups', () => {
     expect(screen.getByText('Subeler (0 secili)')).toBeTruthy();
   });
 
+  test('a group that could not be read shows the failure and cannot be saved', async () => {
+    const { writes } = show({ 'GET branch-groups/g': () => refusal('Okunamadı') });
+    await pressText('Şube Grupları');
+    await chooseCardAction('İç', 'Duzenle');
+    await screen.findByText('Okunamadı');
+    fireEvent.changeText(screen.getByLabelText('Grup Adi'), 'Sahil');
+    await pressText('Moda');
+    await pressText('Kaydet');
+    expect(writes).toEqual([]);
+  });
+
   test('a new group needs a name and a branch', async () => {
     const { alerts, writes } = show();
     await pressText('Şube Grupları');

@@ -47,6 +47,19 @@ test('settings that could not be read are not edited until a read succeeds', asy
   expect(await screen.findByText('Kampanya Resimleri (3/10)')).toBeTruthy();
 });
 
+test('a dialog that is reopened right after an upload lists the new image', async () => {
+  const added = { ...image('d', 4), imageName: 'd' };
+  const { responses } = await openEditor({ 'POST branches/screen/images': () => answer(added) });
+  let respond = (_: ReturnType<typeof answer>) => {};
+  responses['GET branches/screen'] = () => new Promise((resolve) => (respond = resolve));
+  pick({ base64: 'QUJD' });
+  await pressLabel('Ekle');
+  await pressText('İptal');
+  await pressLabel('Düzenle');
+  await settle(() => respond(answer({ ...STORED, images: [...IMAGES, added] })));
+  expect(await screen.findByText('Kampanya Resimleri (4/10)')).toBeTruthy();
+});
+
 test.each([
   ['Değiştir', { fileSize: LIMIT + 1 }, 'Dosya çok büyük. Maksimum 5MB olmalıdır'],
   ['Değiştir', {}, 'Logo verisi okunamadı'],

@@ -9,6 +9,8 @@ import { Icon } from '@/ui/icons/Icon';
 import { SettingsCustomerScreenSkeleton } from '@/ui/skeletons/cardSkeletons';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useBusyAction } from '@/ui/useBusyAction';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { DisplayPreview } from './DisplayPreview';
 import { withDefaults } from './displayRules';
@@ -20,15 +22,18 @@ export function CustomerScreenSettingsPageInner() {
   const theme = useThemeTokens();
   const branchId = useBTMStore((btm) => btm.selectedBranch?.id ?? '');
   const query = useCustomerScreenSettingsQuery(branchId);
+  const isMounted = useIsMounted();
 
-  const openEditor = async () => {
-    // Editing the defaults after a failed read would save an empty list over the campaign images.
-    const { data, error } = query.data === undefined && query.isError ? await query.refetch() : query;
-    if (data === undefined && error) return getAlertService().error(error.message);
+  const opening = useBusyAction(async () => {
+    // The save sends the list of campaign images, so it must not start from a missing or outdated one.
+    const isOutdated = query.isError || query.isFetching;
+    const { data, error } = isOutdated ? await query.refetch({ cancelRefetch: false }) : query;
+    if (!isMounted.current) return;
+    if (error) return getAlertService().error(error.message);
     if ((useBTMStore.getState().selectedBranch?.id ?? '') !== branchId) return;
     store().setCustScreenSettUpdateSettings(withDefaults(data, branchId));
     store().setCustScreenSettEditModalVisible(true);
-  };
+  });
 
   if (query.isLoading) return <SettingsCustomerScreenSkeleton />;
   return (
@@ -38,7 +43,7 @@ export function CustomerScreenSettingsPageInner() {
         <AppText variant="subtitle" isHeading style={ns.flex1}>
           Müşteri Ekranı
         </AppText>
-        <Button icon="Edit2" text="Düzenle" onPress={openEditor} />
+        <Button icon="Edit2" text="Düzenle" isBusy={opening.isBusy} onPress={opening.run} />
       </View>
       <DisplayPreview settings={withDefaults(query.data, branchId)} />
       <Editor onSaved={query.refetch} />

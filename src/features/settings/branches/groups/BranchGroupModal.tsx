@@ -6,6 +6,7 @@ import {
   useUpdateBranchGroupMutation,
 } from '@/data/branches/branchGroupMutations';
 import { useBranchesQuery, useBranchGroupByIdQuery } from '@/data/branches/branchQueries';
+import { AppText } from '@/ui/controls/AppText';
 import { ColorPickerGridInner } from '@/ui/controls/ColorPickerGrid';
 import { CheckList } from '@/ui/controls/choiceLists';
 import { SwitchRow } from '@/ui/controls/SwitchRow';
@@ -29,11 +30,15 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
 }: BranchGroupModalProps) {
   const form = useSettingsUI2Store((state) => state.su2Branch.groupForm);
   const setFields = store().setBranchSettGroupFormField;
-  const { data: branches = [] } = useBranchesQuery();
-  const { data: group } = useBranchGroupByIdQuery(editingGroupId ?? undefined);
+  const { data: branches = [], error: branchesError } = useBranchesQuery();
+  const { data: group, error: groupError } = useBranchGroupByIdQuery(editingGroupId ?? undefined);
   const save = useGroupSave(editingGroupId);
+  // The blank form of a group that could not be read would be saved over its colour and branches.
+  const failure = group ? null : groupError;
 
-  useLayoutEffect(() => store().resetBranchSettGroupForm, []);
+  useLayoutEffect(() => {
+    return () => store().resetBranchSettGroupForm();
+  }, []);
   useLayoutEffect(() => {
     if (group) store().setBranchSettGroupFormField(toGroupForm(group));
   }, [group]);
@@ -51,9 +56,11 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
       }
       cancelText="Iptal"
       busyText=""
+      canConfirm={!failure}
       onSave={save}
       onHide={onHide}
     >
+      {failure ? <AppText tone="danger">{failure.message}</AppText> : null}
       <TextField
         label="Grup Adi"
         placeholder="Grup adini girin"
@@ -70,7 +77,7 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
       <CheckList
         label={`Subeler (${form.selectedBranchIds.length} secili)`}
         options={branches.filter(({ isActive }) => isActive)}
-        emptyText="Aktif sube bulunamadi"
+        emptyText={branchesError?.message ?? 'Aktif sube bulunamadi'}
         selectedIds={form.selectedBranchIds}
         onToggle={toggleBranch}
       />
