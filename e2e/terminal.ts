@@ -9,20 +9,22 @@ interface TerminalSettings {
   TryAgainOnPaymentFailure?: boolean;
 }
 
-/**
- * Gives the page a payment terminal of its own, so tests can run side by side. Call it before `page.goto`.
- * The terminal and its ledger outlive a reload.
- */
-export async function attachTerminal(page: Page, settings: TerminalSettings = {}): Promise<Terminal> {
+/** Starts a payment terminal for this page alone, so tests can run side by side. The till does not know it yet. */
+export async function startTerminal(page: Page) {
   const terminal = createTerminal();
   const server = createTerminalServer(terminal);
   await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
   page.once('close', () => server.close().closeAllConnections());
+  return { terminal, address: `http://127.0.0.1:${(server.address() as AddressInfo).port}` };
+}
 
+/** Starts a terminal and makes it the till's. Call it before `page.goto`. It and its ledger outlive a reload. */
+export async function attachTerminal(page: Page, settings: TerminalSettings = {}): Promise<Terminal> {
+  const { terminal, address } = await startTerminal(page);
   const pavoInfo = {
     IsEnabled: true,
     IsWebEnable: true,
-    IpAddress: `http://127.0.0.1:${(server.address() as AddressInfo).port}`,
+    IpAddress: address,
     SerialNumber: 'PAV0001',
     DeviceId: 'pavo_1',
     CardReadTimeout: 30,

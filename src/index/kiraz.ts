@@ -1,5 +1,6 @@
 // The Kiraz connector.
 export * from '@/features/platforms/kiraz/kirazLoyalty';
+export * from '@/features/platforms/kiraz/kirazMutations';
 export * from '@/features/platforms/kiraz/kirazOrders';
 export * from '@/features/platforms/kiraz/kirazRestaurant';
 export type { KirazOrder, KirazTableOrder } from '@/features/platforms/kiraz/kirazTypes';

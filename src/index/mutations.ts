@@ -31,7 +31,9 @@ export {
 } from '@/data/customers/customerMutations';
 export * from '@/data/departments/departmentMutations';
 export * from '@/data/integrations/mutations/matchMutations';
+export * from '@/data/integrations/mutations/platformMutations';
 export * from '@/data/integrations/mutations/settingsMutations';
+export * from '@/data/integrations/ownerHooks';
 export * from '@/data/priceTags/priceTagMutations';
 export {
   useAssignPrinterTemplateToBranchesMutation,
@@ -72,3 +74,19 @@ export {
 export { useCancelOrderMutation, useUpdateOrderStatusMutation } from '@/data/tickets/orderMutations';
 export * from '@/data/units/unitMutations';
 export * from '@/data/users/userMutations';
+export {
+  useChangeKirazOrderStatusMutation,
+  useChangeKirazRestaurantStatusMutation,
+  useChangeKirazTableOrderStatusMutation,
+  useGetCustomerFromPhoneMutation,
+  useGetCustomerFromQrMutation,
+  useGetKirazOrdersMutation,
+  useGetKirazTableOrdersMutation,
+  useGetKirazWaiterCallsMutation,
+  useQueryKirazPOSOrderMutation,
+  useSaveKirazPOSOrderMutation,
+  useSaveKirazPOSPaymentMutation,
+  useSaveKirazPOSStampMutation,
+  useSendKirazMenuItemsMutation,
+} from '@/features/platforms/kiraz/kirazMutations';
+export * from '@/features/settings/integrations/saleStatusMutations';

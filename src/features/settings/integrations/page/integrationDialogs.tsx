@@ -26,16 +26,18 @@ export const INTEGRATION_DIALOGS: Partial<Record<IntegrationModalKey, ReturnType
   finedine: dialog(async () => (await import('../services/FinedineSettingsModal')).FinedineSettingsModal),
   zopcost: dialog(async () => (await import('../services/ZopCOSTSettingsModal')).ZopCOSTSettingsModal),
 
-  pavo: undefined,
+  pavo: dialog(async () => (await import('../pavo/PavoDevicesModal')).PavoDevicesModalInner),
 
   callerId: dialog(async () => (await import('../services/CallerIdSettingsModal')).CallerIdSettingsModal),
   kitchenScreen: dialog(
     async () => (await import('../services/KitchenScreenSettingsModal')).KitchenScreenSettingsModal,
   ),
 
-  getir: undefined,
-  yemeksepeti: undefined,
-  trendyol: undefined,
+  getir: dialog(async () => (await import('../platforms/GetirSettingsModal')).GetirSettingsModal),
+  yemeksepeti: dialog(
+    async () => (await import('../platforms/YemeksepetiSettingsModal')).YemeksepetiSettingsModal,
+  ),
+  trendyol: dialog(async () => (await import('../platforms/TrendyolSettingsModal')).TrendyolSettingsModal),
 
   yemeksepetiMenuMatching: undefined,
   getirMenuMatching: undefined,

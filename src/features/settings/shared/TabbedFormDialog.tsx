@@ -4,12 +4,14 @@ import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { FormDialog } from '../../shared/FormDialog';
+import { FormDialog } from './FormDialog';
 
 interface TabbedFormDialogProps extends ComponentProps<typeof FormDialog> {
   tabs: readonly string[];
   activeTab: number;
   onTabPress: (tab: number) => void;
+  /** Replaces the accent colour of the active tab. */
+  tabColors?: { line: string; text: string };
 }
 
 /** Give it a `heightRatio`, so that the tabs stay in place when their content changes. */
@@ -17,10 +19,12 @@ export function TabbedFormDialog({
   tabs,
   activeTab,
   onTabPress,
+  tabColors,
   children,
   ...dialog
 }: TabbedFormDialogProps) {
   const theme = useThemeTokens();
+  const activeLine = tabColors ? { borderColor: tabColors.line } : theme.borderPrimary;
   return (
     <FormDialog {...dialog} scrolls={false}>
       <View role="tablist" style={[ns.row, ns.borderB, theme.borderDefault]}>
@@ -32,9 +36,14 @@ export function TabbedFormDialog({
               role="tab"
               isSelected={isActive}
               onPress={() => onTabPress(tab)}
-              style={[styles.tab, isActive ? theme.borderPrimary : styles.inactive]}
+              style={[styles.tab, isActive ? activeLine : styles.inactive]}
             >
-              <AppText tone={isActive ? 'accent' : 'secondary'} weight={isActive ? 'semibold' : 'regular'}>
+              <AppText
+                align="center"
+                color={isActive ? tabColors?.text : undefined}
+                tone={isActive ? 'accent' : 'secondary'}
+                weight={isActive ? 'semibold' : 'regular'}
+              >
                 {text}
               </AppText>
             </AppPressable>
@@ -49,7 +58,15 @@ export function TabbedFormDialog({
 }
 
 const styles = StyleSheet.create({
-  tab: { flexGrow: 1, minHeight: 46, alignItems: 'center', justifyContent: 'center', borderBottomWidth: 2 },
+  tab: {
+    flexGrow: 1,
+    flexShrink: 1,
+    paddingHorizontal: 4,
+    minHeight: 46,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderBottomWidth: 2,
+  },
   inactive: { borderColor: 'transparent' },
   content: { padding: 20, gap: 16 },
 });

@@ -1,0 +1,178 @@
+import { useEffectEvent, useLayoutEffect } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
+import { useBranch } from '@/core/session/facadeHooks';
+import { IntegrationType } from '@/data/integrations/integrationType';
+import { useUpdatePavoDevicesMutation } from '@/data/integrations/mutations/settingsMutations';
+import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { TextField } from '@/ui/controls/TextField';
+import { whileVisible } from '../../shared/FormDialog';
+import { runWithToast } from '../../shared/runWithToast';
+import { TabbedFormDialog } from '../../shared/TabbedFormDialog';
+import { brandOf } from '../integrationKinds';
+import type { SettingsDialogProps } from '../integrationSummary';
+import { usePavoSettingsModal } from '../store/formHooks';
+import {
+  createDevice,
+  findDevice,
+  findMobileConflict,
+  isComplete,
+  isSerialTaken,
+  readPavoDevices,
+  toCardReadTimeout,
+  toSavedDevice,
+  withDevice,
+} from './pavoDeviceForm';
+
+interface PavoSettingsModalProps extends Omit<SettingsDialogProps, 'onSave'> {
+  /** The record to edit. Without it the dialog starts a new one. */
+  device?: PavoSettings;
+  /** Replaces the list in `allIntegrations`, which lags behind a save until it is refetched. */
+  listedDevices?: PavoSettings[];
+  onSave: (devices: PavoSettings[]) => void;
+}
+
+const TABS = ['Ayarlar', 'Gelişmiş Ayarlar'];
+
+const SWITCHES = [
+  ['IsEnabled', 'Pavo Kullan', 'Ödeme cihazını aktifleştir'],
+  ['IsWebEnable', 'Site Üzerinden Kullan', 'Web arayüzü üzerinden ödeme al'],
+  ['IsTerminalEnable', 'Mobil Uygulama Üzerinden Kullan', 'Mobil uygulama ile ödeme al'],
+  ['SendETicket', 'E-Fatura Gönder', 'Otomatik e-fatura gönderimi'],
+  ['SkipAmountCash', 'Nakitte Tutarı Atla', 'Nakit ödemelerde tutarı atla'],
+  ['ShowCreditCardMenu', 'Kredi Kartı Menüsünü Göster', 'Kredi kartı seçeneklerini göster'],
+  [
+    'TryAgainOnPaymentFailure',
+    'Ödeme Başarısız Olunca Tekrar Dene',
+    'Başarısız ödemelerde otomatik yeniden dene',
+  ],
+  ['IsPartial', 'Cihaz Üzerinden Parçalı Ödeme', 'Parçalı ödeme özelliğini etkinleştir'],
+] as const;
+
+const TEXT_FIELDS = [
+  ['SerialNumber', { label: 'Seri Numarası *', placeholder: 'Cihaz seri numarasını girin', maxLength: 15 }],
+  [
+    'IpAddress',
+    {
+      label: 'Cihaz Adresi *',
+      placeholder: 'Örn: 192.168.1.100',
+      maxLength: 27,
+      autoCapitalize: 'none',
+      keyboardType: 'url',
+    },
+  ],
+  [
+    'PackageName',
+    { label: 'Paket Adı *', placeholder: 'Paket adını girin', maxLength: 50, autoCapitalize: 'none' },
+  ],
+] as const;
+
+export const PavoSettingsModalInner = whileVisible(function PavoSettingsDialog({
+  allIntegrations,
+  device,
+  listedDevices = readPavoDevices(allIntegrations),
+  onSave,
+  onClose,
+}: PavoSettingsModalProps) {
+  const form = usePavoSettingsModal();
+  const branchId = useBranch().selectedBranch?.id ?? '';
+  const saveDevices = useUpdatePavoDevicesMutation().mutateAsync;
+
+  const fill = useEffectEvent((listText: string) => {
+    const devices: PavoSettings[] = JSON.parse(listText);
+    form.setAllPavoDevices(devices);
+    form.setUpdatePavo(findDevice(devices, device) ?? createDevice());
+    form.setActiveIndex(0);
+    form.setFormValid(true);
+  });
+  // Compared as text, so that a refetch with the same devices keeps what was typed.
+  const listText = JSON.stringify(listedDevices);
+  useLayoutEffect(() => fill(listText), [listText]);
+
+  async function save() {
+    const edited = toSavedDevice(form.updatePavo);
+    form.setUpdatePavo(edited);
+    if (!isComplete(edited)) {
+      form.setFormValid(false);
+      return getAlertService().warning('Lütfen tüm zorunlu alanları doldurun.');
+    }
+    if (isSerialTaken(form.allPavoDevices, edited)) {
+      return getAlertService().warning('Bu seri numarası başka bir cihazda kullanılıyor.');
+    }
+    const devices = withDevice(form.allPavoDevices, edited);
+    form.setLoading(true);
+    const isSaved = await runWithToast(() => saveDevices({ devices: { devices }, branchId }), {
+      success: 'PAVO entegrasyon ayarları başarıyla kaydedildi.',
+      failure: 'PAVO ayarları kaydedilirken bir hata oluştu.',
+    });
+    form.setLoading(false);
+    if (!isSaved) return;
+    onSave(devices);
+    onClose();
+  }
+
+  return (
+    <TabbedFormDialog
+      {...brandOf(IntegrationType.Pavo)}
+      title="PAVO Entegrasyon Ayarları"
+      subtitle="Cihaz yapılandırma ve ödeme ayarları"
+      maxWidth={540}
+      heightRatio={0.85}
+      tabs={TABS}
+      activeTab={form.activeIndex}
+      onTabPress={form.setActiveIndex}
+      confirmIcon="Save"
+      busyText="Kaydet"
+      isBusy={form.loading}
+      cancelsWhileBusy
+      onSave={save}
+      onHide={onClose}
+    >
+      {form.activeIndex === 0 ? <DeviceSwitches /> : <DeviceFields />}
+    </TabbedFormDialog>
+  );
+});
+
+function DeviceSwitches() {
+  const { updatePavo: device, allPavoDevices, setUpdatePavo } = usePavoSettingsModal();
+  const change = (field: keyof PavoSettings, isOn: boolean) => {
+    const conflict = field === 'IsTerminalEnable' && isOn && findMobileConflict(allPavoDevices, device);
+    if (conflict) getAlertService().warning(conflict);
+    else setUpdatePavo({ ...device, [field]: isOn });
+  };
+  return SWITCHES.map(([field, title, text]) => (
+    <SwitchRow
+      key={field}
+      title={title}
+      text={text}
+      value={Boolean(device[field])}
+      onValueChange={(isOn) => change(field, isOn)}
+    />
+  ));
+}
+
+function DeviceFields() {
+  const { updatePavo: device, formValid, setUpdatePavo } = usePavoSettingsModal();
+  return (
+    <>
+      {TEXT_FIELDS.map(([field, input]) => (
+        <TextField
+          key={field}
+          {...input}
+          autoCorrect={false}
+          value={device[field] ?? ''}
+          error={!formValid && !device[field]}
+          onChangeText={(text) => setUpdatePavo({ ...device, [field]: text })}
+        />
+      ))}
+      <TextField
+        label="Kart Okuma Süresi (saniye) *"
+        placeholder="Süre girin"
+        keyboardType="number-pad"
+        value={String(device.CardReadTimeout || '')}
+        error={!formValid && !device.CardReadTimeout}
+        onChangeText={(text) => setUpdatePavo({ ...device, CardReadTimeout: toCardReadTimeout(text) })}
+      />
+    </>
+  );
+}

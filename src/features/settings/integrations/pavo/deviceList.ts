@@ -1,0 +1,54 @@
+import { isSandboxMode } from '@/core/http/demoMode';
+import { pavoService } from '@/features/payment/terminal/pavoService';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { findDevice } from './pavoDeviceForm';
+
+// The Pavo store outlives a demo session and may hold a pending payment, so the demo never writes to it.
+
+const store = useIntegrationSettingsStore.getState;
+
+export const listedDevices = () => store().intSPavoDevicesModal.allPavoDevices;
+export const selectedDevice = () => store().intSPavoDevicesModal.selectedDevice;
+const activeDevice = () => (isSandboxMode() ? selectedDevice() : usePavoStore.getState().pavoInfo);
+
+/** Makes the device both the dialog's choice and the till's terminal. */
+export function chooseDevice(device: PavoSettings): void {
+  if (!isSandboxMode()) void pavoService.selectDevice(device);
+  store().setIntSettingsPavoSelectedDevice(device);
+}
+
+export function showStoredDevices(devices: PavoSettings[]): void {
+  showList(devices);
+  const [first] = devices;
+  const active = activeDevice();
+  const entry = findDevice(devices, active);
+  if (!first) store().setIntSettingsPavoSelectedDevice(null);
+  else if (!active) chooseDevice(first);
+  else if (entry && entry.IpAddress !== active.IpAddress) chooseDevice(entry);
+}
+
+/** Edits of the chosen device reach the till at once. */
+export function showSavedDevices(devices: PavoSettings[]): void {
+  const selected = selectedDevice();
+  const entry = selected ? findDevice(devices, selected) : devices[0];
+  if (entry) chooseDevice(entry);
+  showList(devices);
+}
+
+export function showRemainingDevices(devices: PavoSettings[], deleted: PavoSettings): void {
+  const [first] = devices;
+  if (!first) {
+    store().setIntSettingsPavoSelectedDevice(null);
+    if (!isSandboxMode()) usePavoStore.getState().pavoClearState();
+  } else if (selectedDevice()?.DeviceId === deleted.DeviceId) chooseDevice(first);
+  showList(devices);
+}
+
+/** The choice follows the active device whenever the list has it. */
+function showList(devices: PavoSettings[]) {
+  store().setIntSettingsPavoDevices(devices);
+  const entry = findDevice(devices, activeDevice());
+  if (entry) store().setIntSettingsPavoSelectedDevice(entry);
+}

@@ -1,0 +1,95 @@
+import type { ReactNode } from 'react';
+import { useWindowDimensions } from 'react-native';
+import { getAlertService } from '@/core/ports/alertService';
+import { useBranch } from '@/core/session/facadeHooks';
+import { useIsDark } from '@/ui/theme/DarkSchemeContext';
+import { runWithToast, type ToastTexts } from '../../shared/runWithToast';
+import { TabbedFormDialog } from '../../shared/TabbedFormDialog';
+import { brandOf } from '../integrationKinds';
+import type { IntegrationDialogProps } from '../integrationSummary';
+import type { FormProblem } from './platformForm';
+
+interface PlatformDialogProps extends Omit<IntegrationDialogProps, 'visible'> {
+  type: keyof typeof TAB_TEXT_COLORS;
+  title: string;
+  form: {
+    loading: boolean;
+    activeIndex: number;
+    setLoading: (isLoading: boolean) => void;
+    setActiveIndex: (tab: number) => void;
+    setFormValid: (isValid: boolean) => void;
+  };
+  basicTab: ReactNode;
+  advancedTab: ReactNode;
+  restaurantTab: ReactNode;
+  /** Why the form cannot be saved as it is. */
+  problem: FormProblem | null;
+  write: (branchId: string) => Promise<unknown>;
+  texts: ToastTexts;
+}
+
+const TABS = ['Ayarlar', 'Gelişmiş Ayarlar', 'Restoran Ayarları'];
+/** Header, tabs, footer and a body of 400. */
+const HEIGHT = 582;
+
+/** Shades of the brand colours with enough contrast for text. */
+const TAB_TEXT_COLORS = {
+  GetirYemek: { light: '#5d3ebc', dark: '#b9a7f5' },
+  YemekSepeti: { light: '#d90246', dark: '#ff7aa2' },
+  TrendyolYemek: { light: '#b45309', dark: '#f9a15c' },
+};
+
+export const usePlatformTextColor = (type: PlatformDialogProps['type']) =>
+  TAB_TEXT_COLORS[type][useIsDark() ? 'dark' : 'light'];
+
+/** The frame of the delivery platforms' settings. A save goes on after the dialog is closed. */
+export function PlatformDialog({
+  type,
+  title,
+  form,
+  problem,
+  write,
+  texts,
+  onSave,
+  onClose,
+  ...tabs
+}: PlatformDialogProps) {
+  const branchId = useBranch().selectedBranch?.id ?? '';
+  const { height } = useWindowDimensions();
+  const brand = brandOf(type);
+  const textColor = usePlatformTextColor(type);
+
+  async function save() {
+    if (problem) {
+      if (problem.marksFields) form.setFormValid(false);
+      return getAlertService().warning(problem.text);
+    }
+    form.setLoading(true);
+    const isSaved = await runWithToast(() => write(branchId), texts);
+    form.setLoading(false);
+    if (!isSaved) return;
+    onSave();
+    onClose();
+  }
+
+  return (
+    <TabbedFormDialog
+      {...brand}
+      title={title}
+      maxWidth={540}
+      heightRatio={Math.min(0.85, HEIGHT / height)}
+      tabs={TABS}
+      tabColors={{ line: brand.iconColor, text: textColor }}
+      activeTab={form.activeIndex}
+      onTabPress={form.setActiveIndex}
+      confirmIcon="Save"
+      busyText="Kaydet"
+      isBusy={form.loading}
+      cancelsWhileBusy
+      onSave={save}
+      onHide={onClose}
+    >
+      {[tabs.basicTab, tabs.advancedTab, tabs.restaurantTab][form.activeIndex]}
+    </TabbedFormDialog>
+  );
+}

@@ -1,0 +1,57 @@
+import { IntegrationType } from '@/data/integrations/integrationType';
+import { useUpdateTrendyolSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
+import type { TrendyolSettings } from '@/features/platforms/trendyol/trendyolSettings';
+import { whileVisible } from '../../shared/FormDialog';
+import type { SettingsDialogProps } from '../integrationSummary';
+import { useTrendyolSettingsModal } from '../store/formHooks';
+import { useLoadOnce } from './formLoading';
+import { PlatformDialog } from './PlatformDialog';
+import { AdvancedTab, BasicTab, type TabProps } from './platformTabs';
+import { TrendyolRestaurantSettings } from './TrendyolRestaurantSettings';
+import { findTrendyolProblem, toTrendyolForm } from './trendyolForm';
+
+export const TrendyolSettingsModal = whileVisible(function TrendyolDialog({
+  allIntegrations,
+  onSave,
+  onClose,
+}: SettingsDialogProps) {
+  const form = useTrendyolSettingsModal();
+  const saveSettings = useUpdateTrendyolSettingsMutation().mutateAsync;
+  useLoadOnce(form, allIntegrations, IntegrationType.Trendyol, toTrendyolForm);
+
+  return (
+    <PlatformDialog
+      type={IntegrationType.Trendyol}
+      title="Trendyol Ayarları"
+      form={form}
+      basicTab={<TrendyolBasicSettings {...form} />}
+      advancedTab={<TrendyolAdvancedSettings {...form} />}
+      restaurantTab={<TrendyolRestaurantSettings {...form} />}
+      problem={findTrendyolProblem(form.settings)}
+      write={(branchId) => saveSettings({ settings: form.settings, branchId })}
+      texts={{
+        success: 'Trendyol ayarları başarıyla kaydedildi.',
+        failure: 'Trendyol ayarları kaydedilirken bir hata oluştu.',
+      }}
+      onSave={onSave}
+      onClose={onClose}
+    />
+  );
+});
+
+const TrendyolBasicSettings = (form: TabProps<TrendyolSettings>) => (
+  <BasicTab {...form} enableLabel="Trendyol Kullan" />
+);
+
+const TrendyolAdvancedSettings = (form: TabProps<TrendyolSettings>) => (
+  <AdvancedTab
+    {...form}
+    defaultInterval={5}
+    fields={[
+      { field: 'agentName', label: 'Firma Adı' },
+      { field: 'agentUser', label: 'Firma Kullanıcısı' },
+      { field: 'baseAddress', label: 'Trendyol Adresi' },
+      { field: 'posPluginAddress', label: 'Plugin Adresi' },
+    ]}
+  />
+);

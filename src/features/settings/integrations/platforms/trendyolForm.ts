@@ -1,0 +1,73 @@
+import { getAlertService } from '@/core/ports/alertService';
+import { useBTMStore } from '@/core/session/btmStore';
+import { getSupplierStores } from '@/features/platforms/trendyol/api/getSupplierStores';
+import { isValidTrendyolRestaurant } from '@/features/platforms/trendyol/api/suppliers';
+import type {
+  TrendyolRestaurantEntry,
+  TrendyolSettings,
+  TrendyolStoreEntry,
+} from '@/features/platforms/trendyol/trendyolSettings';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { entriesOr, findFormProblem, withEntryChanged } from './platformForm';
+
+export const NEW_TRENDYOL_RESTAURANT: TrendyolRestaurantEntry = {
+  supplierId: '',
+  apiKey: '',
+  apiSecret: '',
+  filterOrdersEnable: false,
+  filteredStoreId: 0,
+  departmentId: 6,
+  stores: [],
+};
+
+export const toTrendyolForm = (
+  current: TrendyolSettings,
+  stored: Partial<TrendyolSettings>,
+  firstDepartmentId: string,
+): TrendyolSettings => ({
+  ...current,
+  ...stored,
+  trendyolYemekRestaurants: entriesOr(stored.trendyolYemekRestaurants, NEW_TRENDYOL_RESTAURANT),
+  departmentId: stored.departmentId || firstDepartmentId,
+});
+
+export const findTrendyolProblem = (form: TrendyolSettings) =>
+  findFormProblem(
+    [form.baseAddress, form.posPluginAddress, form.agentName, form.agentUser, form.departmentId],
+    form.trendyolYemekRestaurants,
+    isValidTrendyolRestaurant,
+  );
+
+const store = useIntegrationSettingsStore.getState;
+const currentForm = () => store().intSTrendyolModal.settings;
+const entryAt = (position: number) => currentForm().trendyolYemekRestaurants[position];
+
+export async function reloadStores(position: number): Promise<void> {
+  const asked = entryAt(position);
+  if (!asked || !isValidTrendyolRestaurant(asked)) return;
+  const alerts = getAlertService();
+  store().setIntSettingsTrendyolLoadingStores(position, true);
+  setStores(position, []);
+  try {
+    const branchId = useBTMStore.getState().selectedBranch?.id ?? '';
+    const stores = await getSupplierStores(currentForm().baseAddress, asked, branchId);
+    // The entry may have been deleted or changed to another seller meanwhile.
+    const entry = entryAt(position);
+    if (entry?.supplierId !== asked.supplierId || entry.apiKey !== asked.apiKey) return;
+    if (stores.length === 0) return alerts.warning('Mağaza bulunamadı. Lütfen bilgileri kontrol edin.');
+    setStores(position, stores);
+    alerts.success(`${stores.length} mağaza başarıyla yüklendi.`);
+  } catch (error) {
+    alerts.error((error instanceof Error && error.message) || 'Mağaza bilgileri alınırken bir hata oluştu.');
+  } finally {
+    store().setIntSettingsTrendyolLoadingStores(position, false);
+  }
+}
+
+function setStores(position: number, stores: TrendyolStoreEntry[]) {
+  const form = currentForm();
+  store().setIntSettingsTrendyolSettings({
+    ...form,
+    trendyolYemekRestaurants: withEntryChanged(form.trendyolYemekRestaurants, position, { stores }),
+  });
+}
