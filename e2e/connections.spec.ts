@@ -52,8 +52,8 @@ test('a terminal is added and paired, and then takes a payment', async ({ page }
 });
 
 test('a changed Getir key is looked up and reaches the cloud, but not the storage of the till', async ({ page }) => {
-  await enterTill(page);
   await control(page, 'connect-platform', { platform: 'getir' });
+  await enterTill(page);
   await openIntegrations(page);
   const dialog = await openIntegration(page, 'Getir Yemek');
   await openTab(page, 'Restoran Ayarları');

@@ -32,6 +32,7 @@ export const getir: ScriptedPlatform = {
     baseAddress: relayed,
     departmentId: 'paket',
     apiKey: APP_KEY,
+    agentUser: 'entegrasyon@lokanta.test',
     getirYemekRestaurants: [
       { id: 'getir-1', name: 'Lokanta Kadıköy', restaurantApiKey: 'getir-restaurant-key' },
     ],
