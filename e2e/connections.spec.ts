@@ -51,7 +51,9 @@ test('a terminal is added and paired, and then takes a payment', async ({ page }
   expect(await ticketsOnCloud(page)).toMatchObject([{ payments: [{ amount: 240 }] }]);
 });
 
-test('a changed Getir key is looked up and reaches the cloud, but not the storage of the till', async ({ page }) => {
+test('a changed Getir key is looked up and reaches the cloud, but not the storage of the till', async ({
+  page,
+}) => {
   await control(page, 'connect-platform', { platform: 'getir' });
   await enterTill(page);
   await openIntegrations(page);

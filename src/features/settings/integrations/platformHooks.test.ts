@@ -6,9 +6,15 @@ import type { QueryKey } from '@tanstack/react-query';
 import * as direct from '@/core/http/sendDirect';
 import * as logs from '@/core/log/logService';
 import { queryClient } from '@/core/query/queryClient';
-import { useGetirLoginMutation, useTrendyolSyncProductsMutation } from '@/data/integrations/mutations/platformMutations';
+import {
+  useGetirLoginMutation,
+  useTrendyolSyncProductsMutation,
+} from '@/data/integrations/mutations/platformMutations';
 import { useRavIvozCompaniesQuery, useRavIvozLoginMutation } from '@/data/integrations/ownerHooks';
-import { useCloseKirazOrderMutation, useGetKirazMenuMutation } from '@/features/platforms/kiraz/kirazMutations';
+import {
+  useCloseKirazOrderMutation,
+  useGetKirazMenuMutation,
+} from '@/features/platforms/kiraz/kirazMutations';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import {
   useUpdateGetirProductSaleStatusMutation,
@@ -39,8 +45,21 @@ afterEach(() => queryClient.clear());
 
 test.each<[string, Hook, object | undefined, QueryKey[]]>([
   ['getir/login', useGetirLoginMutation, { key: 'k' }, [['integrations'], ['getir']]],
-  ['trendyol/sync-products', useTrendyolSyncProductsMutation, undefined, [['trendyol', 'categories'], ['trendyol', 'products']]],
-  ['closeorderv2', useCloseKirazOrderMutation, { ...KIRAZ, orderId: '1' }, [['kirazOrders'], ['kirazTableOrders']]],
+  [
+    'trendyol/sync-products',
+    useTrendyolSyncProductsMutation,
+    undefined,
+    [
+      ['trendyol', 'categories'],
+      ['trendyol', 'products'],
+    ],
+  ],
+  [
+    'closeorderv2',
+    useCloseKirazOrderMutation,
+    { ...KIRAZ, orderId: '1' },
+    [['kirazOrders'], ['kirazTableOrders']],
+  ],
 ])('%s refreshes its lists, but not after a refusal', async (path, useHook, variables, keys) => {
   const invalidate = jest.spyOn(queryClient, 'invalidateQueries');
   await run(useHook, variables);
@@ -56,9 +75,13 @@ test('a Kiraz reply without a menu is a success with null', async () => {
 test('a refused owner login resolves, and is logged as a failure without the password', async () => {
   const log = jest.spyOn(logs, 'log');
   relay.refuse('login', 'Şifre yanlış');
-  expect(await run(useRavIvozLoginMutation, { username: 'u', password: 'p' })).toMatchObject({ success: false });
+  expect(await run(useRavIvozLoginMutation, { username: 'u', password: 'p' })).toMatchObject({
+    success: false,
+  });
   expect(relay.cloudCalls[0]?.options).toEqual({ showLoading: false, skipAuth: true });
-  expect(log.mock.calls).toEqual([['RavIvoz', 'error', 'RavIvoz giris basarisiz', { error: 'Şifre yanlış' }]]);
+  expect(log.mock.calls).toEqual([
+    ['RavIvoz', 'error', 'RavIvoz giris basarisiz', { error: 'Şifre yanlış' }],
+  ]);
 });
 
 test('a refused owner read is null, not an error', async () => {
@@ -76,13 +99,23 @@ describe('sale status', () => {
     queryClient.setQueryData(queryKey, menu);
     void queryClient.prefetchQuery({
       queryKey,
-      queryFn: () => new Promise((resolve) => {
-        finishRead = () => resolve(menu);
-      }),
+      queryFn: () =>
+        new Promise((resolve) => {
+          finishRead = () => resolve(menu);
+        }),
     });
-    await run(useUpdateGetirProductSaleStatusMutation, { branchId: 'A', baseAddress: 'https://getir.test', token: 't', productId: 'ayran', status: 200 });
+    await run(useUpdateGetirProductSaleStatusMutation, {
+      branchId: 'A',
+      baseAddress: 'https://getir.test',
+      token: 't',
+      productId: 'ayran',
+      status: 200,
+    });
     await settle(finishRead);
-    expect(queryClient.getQueryData(queryKey)).toEqual({ token: 't', products: [{ id: 'ayran', name: 'Ayran', status: 200 }] });
+    expect(queryClient.getQueryData(queryKey)).toEqual({
+      token: 't',
+      products: [{ id: 'ayran', name: 'Ayran', status: 200 }],
+    });
   });
 
   test('an unlisted Trendyol product is shown at once and removed after a refusal', async () => {
@@ -95,7 +128,9 @@ describe('sale status', () => {
     });
     const account = { baseAddress: 'https://trendyol.test', supplierId: '1', apiKey: 'k', apiSecret: 's' };
     const params = { ...account, storeId: '2', productId: 5, status: 'PASSIVE' };
-    expect(await run(useUpdateTrendyolRestaurantProductSaleStatusMutation, { branchId: 'A', params })).toBeInstanceOf(Error);
+    expect(
+      await run(useUpdateTrendyolRestaurantProductSaleStatusMutation, { branchId: 'A', params }),
+    ).toBeInstanceOf(Error);
     expect(shown).toMatchObject([{ id: 5, name: '', status: 'PASSIVE' }]);
     expect(queryClient.getQueryData(queryKey)).toEqual([]);
   });
@@ -106,18 +141,33 @@ describe('sale status', () => {
   ])('a Migros change that is %s', async (_name, response, flagsAfter, entitySyncInfo) => {
     const flags = () => useSettingsUI1Store.getState().su1Product.marketplaceMigrosSaleActiveByKey;
     const queryKey = ['migrosYemek', 'integration-matches', 'A'];
-    const match = { integrationCompany: 'MigrosYemek', objectId: 'o', integratorId: 'i', entitySyncInfo: '{}' };
+    const match = {
+      integrationCompany: 'MigrosYemek',
+      objectId: 'o',
+      integratorId: 'i',
+      entitySyncInfo: '{}',
+    };
     const foreign = { ...match, integrationCompany: 'GetirYemek' };
     let pending: unknown;
     queryClient.setQueryData(queryKey, [match, foreign]);
     useSettingsUI1Store.getState().setProductSettMarketplaceMigrosSaleActive('row', false);
-    jest.spyOn(direct, 'sendDirect').mockResolvedValue({ ok: true, status: 200, statusText: '', data: { success: true } });
+    jest
+      .spyOn(direct, 'sendDirect')
+      .mockResolvedValue({ ok: true, status: 200, statusText: '', data: { success: true } });
     relay.on('set-integration-matches', () => {
       pending = flags();
       return response;
     });
     await run(useUpdateMigrosProductSaleStatusMutation, {
-      branchId: 'A', baseAddress: 'https://migros.test', xApiKey: 'x', storeId: 1, secretKey: 's'.repeat(32), productId: 5, status: 'ACTIVE', integrationMatch: match, saleStateKey: 'row',
+      branchId: 'A',
+      baseAddress: 'https://migros.test',
+      xApiKey: 'x',
+      storeId: 1,
+      secretKey: 's'.repeat(32),
+      productId: 5,
+      status: 'ACTIVE',
+      integrationMatch: match,
+      saleStateKey: 'row',
     });
     expect(pending).toEqual({ row: true });
     expect(flags()).toEqual(flagsAfter);

@@ -10,6 +10,8 @@ interface TabbedFormDialogProps extends ComponentProps<typeof FormDialog> {
   tabs: readonly string[];
   activeTab: number;
   onTabPress: (tab: number) => void;
+  /** Otherwise a tab's width follows its text. */
+  hasEqualTabs?: boolean;
   /** Replaces the accent colour of the active tab. */
   tabColors?: { line: string; text: string };
 }
@@ -19,6 +21,7 @@ export function TabbedFormDialog({
   tabs,
   activeTab,
   onTabPress,
+  hasEqualTabs = false,
   tabColors,
   children,
   ...dialog
@@ -36,7 +39,7 @@ export function TabbedFormDialog({
               role="tab"
               isSelected={isActive}
               onPress={() => onTabPress(tab)}
-              style={[styles.tab, isActive ? activeLine : styles.inactive]}
+              style={[styles.tab, hasEqualTabs && ns.flex1, isActive ? activeLine : styles.inactive]}
             >
               <AppText
                 align="center"
@@ -60,8 +63,7 @@ export function TabbedFormDialog({
 const styles = StyleSheet.create({
   tab: {
     flexGrow: 1,
-    flexShrink: 1,
-    paddingHorizontal: 4,
+
     minHeight: 46,
     alignItems: 'center',
     justifyContent: 'center',

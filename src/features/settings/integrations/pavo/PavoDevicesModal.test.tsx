@@ -38,7 +38,13 @@ function open(stored: unknown, active: PavoSettings | null = null, responses = {
   const ref = createRef<{ runImagePrintTest: () => Promise<void> }>();
   const records = [{ integrationCompanyType: 'Pavo', value: JSON.stringify(stored) }];
   const writes = renderSettingsPage(
-    <PavoDevicesModalInner ref={ref} visible allIntegrations={records} onSave={jest.fn()} onClose={jest.fn()} />,
+    <PavoDevicesModalInner
+      ref={ref}
+      visible
+      allIntegrations={records}
+      onSave={jest.fn()}
+      onClose={jest.fn()}
+    />,
     responses,
   );
   const saved = () => writes.map(([, body]) => JSON.parse((body as { value: string }).value));
@@ -80,7 +86,11 @@ test('new devices are appended, also before the records are refetched', async ()
   const { saved } = open([A], A);
   await addDevice('N1');
   await addDevice('N2');
-  const added = { DeviceId: expect.stringMatching(/^pavo_\d+_[0-9a-z]+$/), IsWebEnable: true, CardReadTimeout: 30 };
+  const added = {
+    DeviceId: expect.stringMatching(/^pavo_\d+_[0-9a-z]+$/),
+    IsWebEnable: true,
+    CardReadTimeout: 30,
+  };
   expect(saved()[1]).toMatchObject([A, { ...added, SerialNumber: 'N1' }, { ...added, SerialNumber: 'N2' }]);
   expect(pavo().pavoInfo).toEqual(A);
 });

@@ -167,7 +167,7 @@ function DeviceRow({ device, isSelected, isActive, onPress }: DeviceRowProps) {
       label={`${serial} işlemleri`}
       isSelected={isSelected}
       onPress={onPress}
-      style={[ns.rowCenter, ns.gap3, isSelected && styles.selected]}
+      style={[ns.rowCenter, ns.gap2, ns.p3, isSelected && styles.selected]}
     >
       <Icon name="Smartphone" size={22} color={isSelected ? tones.accent : tones.secondary} />
       <View style={ns.flex1}>

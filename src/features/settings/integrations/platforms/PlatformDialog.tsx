@@ -79,6 +79,7 @@ export function PlatformDialog({
       maxWidth={540}
       heightRatio={Math.min(0.85, HEIGHT / height)}
       tabs={TABS}
+      hasEqualTabs
       tabColors={{ line: brand.iconColor, text: textColor }}
       activeTab={form.activeIndex}
       onTabPress={form.setActiveIndex}

@@ -19,8 +19,17 @@ import { TrendyolSettingsModal } from './TrendyolSettingsModal';
 import { YemeksepetiSettingsModal } from './YemeksepetiSettingsModal';
 
 const restaurant = (key: string) => ({ restaurantApiKey: key, id: key, name: `Lokanta ${key}` });
-const seller = (id: string) => ({ supplierId: id, apiKey: `key-${id}`, apiSecret: 'secret', stores: [{ storeId: `store-${id}` }] });
-const COMMON = { baseAddress: 'https://platform.test', agentUser: 'a@b.test', posPluginAddress: 'https://plugin.test' };
+const seller = (id: string) => ({
+  supplierId: id,
+  apiKey: `key-${id}`,
+  apiSecret: 'secret',
+  stores: [{ storeId: `store-${id}` }],
+});
+const COMMON = {
+  baseAddress: 'https://platform.test',
+  agentUser: 'a@b.test',
+  posPluginAddress: 'https://plugin.test',
+};
 const DIALOGS = {
   GetirYemek: GetirSettingsModal,
   TrendyolYemek: TrendyolSettingsModal,
@@ -29,17 +38,26 @@ const DIALOGS = {
 const STORED = {
   GetirYemek: { ...COMMON, apiKey: 'app-key', getirYemekRestaurants: ['1', '2', '3'].map(restaurant) },
   TrendyolYemek: { ...COMMON, trendyolYemekRestaurants: ['1', '2', '3'].map(seller) },
-  YemekSepeti: { username: 'u', password: 'p', middlewareAddress: 'm', pluginAddress: 'l', onlineSystemKey: 'k' },
+  YemekSepeti: {
+    username: 'u',
+    password: 'p',
+    middlewareAddress: 'm',
+    pluginAddress: 'l',
+    onlineSystemKey: 'k',
+  },
 };
 type Platform = keyof typeof DIALOGS;
 
 const forms = useIntegrationSettingsStore.getState;
 const onClose = jest.fn();
 const pressLabel = (label: string) => settle(() => fireEvent.press(screen.getByLabelText(label)));
-const type = (label: string, text: string, at = 0) => fireEvent.changeText(screen.getAllByLabelText(label)[at]!, text);
+const type = (label: string, text: string, at = 0) =>
+  fireEvent.changeText(screen.getAllByLabelText(label)[at]!, text);
 const selectBranch = (id: string) => useBTMStore.setState({ selectedBranch: { id } as never });
 const saved = () =>
-  relay.cloudCalls.filter(({ line }) => line.startsWith('PATCH')).map(({ body }) => JSON.parse((body as { value: string }).value));
+  relay.cloudCalls
+    .filter(({ line }) => line.startsWith('PATCH'))
+    .map(({ body }) => JSON.parse((body as { value: string }).value));
 let relay: ReturnType<typeof fakeRelay>;
 let alerts: string[];
 
@@ -48,7 +66,12 @@ function open(platform: Platform, changes: object = {}) {
   const value = JSON.stringify({ ...STORED[platform], ...changes });
   const element = () => (
     <QueryClientProvider client={queryClient}>
-      <Dialog visible allIntegrations={[{ integrationCompanyType: platform, value }]} onSave={jest.fn()} onClose={onClose} />
+      <Dialog
+        visible
+        allIntegrations={[{ integrationCompanyType: platform, value }]}
+        onSave={jest.fn()}
+        onClose={onClose}
+      />
     </QueryClientProvider>
   );
   const { rerender, unmount } = render(element());
@@ -71,7 +94,12 @@ beforeEach(() => {
   selectBranch('A');
   registerSandboxModeProvider(() => false);
   useIntegrationSettingsStore.setState(createIntegrationSettingsFields());
-  useDepartmentStore.setState({ deptDepartments: [{ id: 'salon', type: 1 }, { id: 'paket', type: 2 }] as never });
+  useDepartmentStore.setState({
+    deptDepartments: [
+      { id: 'salon', type: 1 },
+      { id: 'paket', type: 2 },
+    ] as never,
+  });
 });
 afterEach(() => queryClient.clear());
 
@@ -83,7 +111,10 @@ test.each(Object.keys(DIALOGS) as Platform[])("%s never saves another branch's k
   open(platform);
   await pressText('Kaydet');
   stopWatching();
-  expect(alerts).toEqual([expect.stringContaining('Paket Departmanını'), expect.stringContaining('zorunlu alanları')]);
+  expect(alerts).toEqual([
+    expect.stringContaining('Paket Departmanını'),
+    expect.stringContaining('zorunlu alanları'),
+  ]);
   expect(saved()).toEqual([]);
 });
 
@@ -165,10 +196,16 @@ describe('Trendyol store lookup', () => {
     expect(send).toHaveBeenCalledWith({
       method: 'GET',
       url: 'https://platform.test/integration/restaurants/12%2F34',
-      headers: { Authorization: `Basic ${btoa('key-12/34:secret')}`, 'x-agentname': '12/34 - ZuvORI', 'x-branch-key': 'A' },
+      headers: {
+        Authorization: `Basic ${btoa('key-12/34:secret')}`,
+        'x-agentname': '12/34 - ZuvORI',
+        'x-branch-key': 'A',
+      },
       timeout: 30_000,
     });
-    expect(sellers()[0]?.stores).toEqual([{ supplierId: '12/34', restaurantName: 'Moda', storeId: '153', deliveryType: 'GO' }]);
+    expect(sellers()[0]?.stores).toEqual([
+      { supplierId: '12/34', restaurantName: 'Moda', storeId: '153', deliveryType: 'GO' },
+    ]);
   });
 
   test("of a deleted seller does not replace the next one's stores", async () => {
@@ -189,11 +226,19 @@ describe('Trendyol store lookup', () => {
 });
 
 test('Yemeksepeti saves the completed restaurants without blank ones and without tokens', async () => {
-  jest.spyOn(yemeksepetiFullService, 'getAllRestaurantAvailability').mockImplementation(async (entries) =>
-    entries!.map((entry) => Object.assign(entry, { restaurantId: 'ys-1', accessToken: 'token', isOpen: true })),
-  );
-  open('YemekSepeti', { deliveryHeroRestaurants: [' 7 ', ' ', ''].map((restaurantRemoteId) => ({ restaurantRemoteId })) });
+  jest
+    .spyOn(yemeksepetiFullService, 'getAllRestaurantAvailability')
+    .mockImplementation(async (entries) =>
+      entries!.map((entry) =>
+        Object.assign(entry, { restaurantId: 'ys-1', accessToken: 'token', isOpen: true }),
+      ),
+    );
+  open('YemekSepeti', {
+    deliveryHeroRestaurants: [' 7 ', ' ', ''].map((restaurantRemoteId) => ({ restaurantRemoteId })),
+  });
   await pressText('Kaydet');
   expect(saved()[0].deliveryHeroRestaurants).toEqual([{ restaurantRemoteId: ' 7 ', restaurantId: 'ys-1' }]);
-  expect(alerts).toEqual(['Yemeksepeti ayarları başarıyla kaydedildi. 2 adet geçersiz restoran kaydı silindi.']);
+  expect(alerts).toEqual([
+    'Yemeksepeti ayarları başarıyla kaydedildi. 2 adet geçersiz restoran kaydı silindi.',
+  ]);
 });
