@@ -20,6 +20,7 @@ import { reportRoutes } from './routes/reports';
 import { sessionRoutes } from './routes/session';
 import { setupRoutes } from './routes/setup';
 import { staffRoutes } from './routes/staff';
+import { supportRoutes } from './routes/support';
 import { ticketRoutes } from './routes/tickets';
 import { venueRoutes } from './routes/venue';
 import { workPeriodRoutes } from './routes/workPeriods';
@@ -45,6 +46,7 @@ const routes = [
   ...moneyRoutes,
   ...cashDeskRoutes,
   ...reportRoutes,
+  ...supportRoutes,
   ...integrationRoutes,
 ];
 
@@ -115,7 +117,7 @@ async function dispatch(
       return value;
     };
     const data = (await route.handle({ param, query, body, token, branchId })) ?? null;
-    if (method !== 'GET' && /ticket|layout/i.test(route.path)) pushTicketChanges(token, branchId);
+    if (method !== 'GET' && /(?<!support)ticket|layout/i.test(route.path)) pushTicketChanges(token, branchId);
     return [200, { data }];
   }
   throw new Refusal(`Bilinmeyen adres: ${method} ${path}`, 404);

@@ -2,6 +2,7 @@ import { hubCommands } from './hubs';
 import { platformCommands } from './platforms/commands';
 import { cashDeskCommands } from './routes/cashDesk';
 import { reportCommands } from './routes/reports';
+import { supportCommands } from './routes/support';
 import { workPeriodCommands } from './routes/workPeriods';
 import { tableCommands } from './tableCommands';
 import { expireTokens, worldNamed } from './worlds';
@@ -42,6 +43,7 @@ const commands: Record<string, (body: never, origin: string) => unknown> = {
   ...platformCommands,
   ...cashDeskCommands,
   ...reportCommands,
+  ...supportCommands,
   ...tableCommands,
   ...workPeriodCommands,
 };

@@ -2,6 +2,7 @@ import type { CashBook } from './cashBook';
 import type { Catalogue } from './catalogue/types';
 import type { PlatformAccount } from './platforms/platform';
 import type { CustomerDisplay } from './routes/customerDisplay';
+import type { SupportDesk } from './routes/support';
 import type { Customer, Reason, Settings, TagGroup } from './seed/definitions';
 import type { Printing } from './seed/printing';
 import type { Ticket } from './ticketTypes';
@@ -112,6 +113,7 @@ export interface Restaurant {
   archive?: Ticket[];
   /** Created on first use; read it with `cashBookOf`. */
   cashBook?: CashBook;
+  supportDesk?: SupportDesk;
   lastNumber: number;
   integrations?: IntegrationRecord[];
   integrationMatches?: IntegrationMatch[];

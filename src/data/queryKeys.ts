@@ -101,6 +101,7 @@ export const queryKeys = {
   settingsDepartments: (branchId?: string) => ['departmentSettingsDepartments', branchId],
   regions: () => ['regions'],
   tables: (regionId?: string) => familyKey('tables', regionId),
+  yearSummary: (branchId: string, year: number) => ['year-summary', branchId, year],
   supportTickets: () => ['supportTickets'],
   menus: (status?: string) => familyKey('menus', status),
   menuBranches: (menuId?: string) => familyKey('menuBranches', menuId),

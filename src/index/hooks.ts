@@ -35,6 +35,7 @@ export { usePackageOrderState } from '@/features/delivery/store/usePackageOrderS
 export { useLinkingAdapter } from '@/features/home/links/useLinkingAdapter';
 export { useLogout } from '@/features/home/screen/useLogout';
 export { useNetworkStatus } from '@/features/home/screen/useNetworkStatus';
+export { useYearlySummary } from '@/features/home/screen/useYearlySummary';
 export { useHomeInit } from '@/features/home/startup/useHomeInit';
 export {
   useHomeHalkbank,
@@ -91,6 +92,8 @@ export { useBranchSwitch } from '@/features/session/setup/useBranchSwitch';
 export { useRoleControl } from '@/features/session/useRoleControl';
 export * from '@/features/settings/integrations/store/formHooks';
 export * from '@/features/settings/integrations/store/pageHooks';
+export { useFileUpload } from '@/features/support/newTicket/useFileUpload';
+export { useYearlySummaryData } from '@/features/support/yearlySummary/useYearlySummaryData';
 export { useTableActions } from '@/features/tables/actions/useTableActions';
 export { useTableTicketSelection } from '@/features/tables/actions/useTableTicketSelection';
 export { useTableCustomization } from '@/features/tables/layoutEditor/useTableCustomization';

@@ -33,6 +33,7 @@ export * from '@/data/printers/printerQueries';
 export * from '@/data/propertyGroups/propertyGroupQueries';
 export * from '@/data/reasons/reasonQueries';
 export * from '@/data/reports/ownerReportQueries';
+export { useYearSummaryQuery } from '@/data/reports/yearSummaryQuery';
 export * from '@/data/roles/permissionQueries';
 export { useRoleUserQuery } from '@/data/roles/roleUserQuery';
 export * from '@/data/support/supportQueries';

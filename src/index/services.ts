@@ -149,3 +149,4 @@ export const {
   getConnectionState: printerWebSocketGetConnectionState,
   webSocketPrintCallback,
 } = printerWebSocketService;
+export { fetchYearSummary } from '@/data/reports/yearSummaryQuery';

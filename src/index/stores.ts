@@ -8,12 +8,12 @@ export { useSetupStore } from '@/core/session/setupStore';
 export { createZopStore } from '@/core/store/createZopStore';
 export { HydrationGate, registerCriticalStore } from '@/core/store/hydration';
 export { storePersistStorage } from '@/core/store/persistState';
+export { createHomeSlice, useHomeStore } from '@/data/home/homeStore';
 export { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 export { createAdminFormSlice, useAdminFormStore } from '@/features/admin/adminFormStore';
 export { createAdminSlice, useAdminStore } from '@/features/admin/adminStore';
 export { createCaseEndOfDaySlice, useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 export { createOrderPackageSlice, useOrderPackageStore } from '@/features/delivery/store/orderPackageStore';
-export { createHomeSlice, useHomeStore } from '@/features/home/store/homeStore';
 export { createReleaseNotesSlice, useReleaseNotesStore } from '@/features/home/store/releaseNotesStore';
 export {
   createKitchenOrderDisplaySlice,

@@ -10,6 +10,8 @@ import {
 } from '../reports/productReports';
 import { type Scope, scopeOf } from '../reports/scope';
 import { branchComparison, salesByDay, salesByDepartmentType, ticketList } from '../reports/ticketReports';
+import { yearSummary } from '../reports/yearSummary';
+import { restaurantOf } from '../restaurants';
 import { get } from '../route';
 import { seedClosedDay } from '../seed/closedDays';
 import { findPlace, type Place } from '../tableCommands';
@@ -18,6 +20,9 @@ const report = (path: string, compute: (scope: Scope, query: URLSearchParams) =>
   get(`reports/v1/${path}`, (context) => compute(scopeOf(context), context.query));
 
 export const reportRoutes = [
+  get('reports/v1/yearsummary/:branchId', (context) =>
+    yearSummary(restaurantOf({ ...context, branchId: context.param('branchId') })),
+  ),
   report('endofdays/end-of-day', endOfDay),
   report('menus/products/sales', ({ tickets }) => productSales(tickets)),
   report('menus/categories/sales', categorySales),

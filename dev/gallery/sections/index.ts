@@ -16,6 +16,7 @@ import { States } from './States';
 import { Texts } from './Texts';
 import { Theme } from './Theme';
 import { Toasts } from './Toasts';
+import { YearlySummary } from './YearlySummary';
 
 interface Section {
   title: string;
@@ -42,6 +43,7 @@ export const sections = list({
   states: { title: 'Empty and failed', Content: States },
   skeletons: { title: 'Skeletons', Content: Skeletons },
   settingsSkeletons: { title: 'Settings skeletons', Content: SettingsSkeletons },
+  yearlySummary: { title: 'Yearly summary', Content: YearlySummary },
   speed: { title: '1,000 cells', Content: Speed, fills: true },
 });
 export type SectionName = keyof typeof sections;

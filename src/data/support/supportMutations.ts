@@ -17,5 +17,7 @@ export const useUploadSupportAttachmentMutation = createMutation({
   write: async (upload: SupportAttachmentUpload) =>
     throwIfFailed(await supportTicketService.uploadAttachment(upload)),
   passThrough: true,
+  // Keeps the cache from holding up to 100 MB of file content for minutes.
+  hasSecrets: true,
   log: ['Support', 'Destek dosyasi yuklendi', 'Destek dosyasi yukleme basarisiz'],
 });

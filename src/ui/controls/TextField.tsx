@@ -25,6 +25,8 @@ export interface TextFieldProps extends Omit<ComponentProps<typeof TextInput>, '
   isCompact?: boolean;
   letterSpacing?: number;
   style?: StyleProp<ViewStyle>;
+  /** For the bordered box around the input. */
+  boxStyle?: StyleProp<ViewStyle>;
 }
 
 export function TextField({
@@ -36,6 +38,7 @@ export function TextField({
   onClear,
   isCompact = false,
   style,
+  boxStyle,
   onFocus,
   onBlur,
   editable = true,
@@ -60,6 +63,7 @@ export function TextField({
           isCompact && styles.compactField,
           editable ? theme.bgSurface : theme.bgScreen,
           error ? INVALID : plainBorder,
+          boxStyle,
         ]}
       >
         <TextInput

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { buildSettings } from '@/core/config/buildSettings';
 import { isSandboxMode } from '@/core/http/demoMode';
+import { useHomeStore } from '@/data/home/homeStore';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { BottomSheet } from '@/ui/dialogs/BottomSheet';
@@ -11,7 +12,6 @@ import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { useLinkingAdapter } from '../links/useLinkingAdapter';
-import { useHomeStore } from '../store/homeStore';
 import { CampaignPage } from './CampaignPage';
 
 export const HALKBANK_CAMPAIGN_URL = buildSettings.halkbankCampaignUrl;

@@ -4,6 +4,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useBranch } from '@/core/session/facadeHooks';
 import { foldForSearch } from '@/core/utils/text';
+import { useHomeStore } from '@/data/home/homeStore';
 import { useBranchSwitch } from '@/features/session/setup/useBranchSwitch';
 import { AppText } from '@/ui/controls/AppText';
 import { SearchField } from '@/ui/controls/SearchField';
@@ -12,7 +13,6 @@ import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { useHomeStore } from '../store/homeStore';
 import { BranchRow } from './BranchRow';
 
 const {

@@ -1,8 +1,8 @@
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { Linking } from 'react-native';
 import { buildSettings } from '@/core/config/buildSettings';
+import { useHomeStore } from '@/data/home/homeStore';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
-import { useHomeStore } from '../store/homeStore';
 import { loginToIletmen } from './iletmenLogin';
 
 const login = { status: 200, url: 'https://panel.test/giris', queryKey: 'key', queryValue: 'once' };

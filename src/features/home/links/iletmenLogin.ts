@@ -1,8 +1,8 @@
 import { getAlertService } from '@/core/ports/alertService';
+import { useHomeStore } from '@/data/home/homeStore';
 import { getIletmenLoginUrl } from '@/data/home/iletmenService';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import { textOf } from '@/features/ticket/report';
-import { useHomeStore } from '../store/homeStore';
 import { tryOpenUrl } from './useLinkingAdapter';
 
 /** Opens the Iletmen panel in the browser, signed in as the branch's store. */

@@ -9,12 +9,12 @@ import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { useConfigStore } from '@/core/session/configStore';
 import { useRoleStore } from '@/core/session/roleStore';
+import { useHomeStore } from '@/data/home/homeStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useUiStore } from '@/ui/store/uiStore';
-import { useHomeStore } from '../store/homeStore';
 import * as banners from '../views/panels/DayBanners';
 import { HomeScreen } from './HomeScreen';
 

@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentType, memo, useEffect } from 'react';
+import { NO_DIALOGS } from '@/data/home/homeDefaults';
+import { useHomeStore } from '@/data/home/homeStore';
 import { useDeviceType } from '@/ui/useDeviceType';
 import BranchSelectModal from '../dialogs/BranchSelectModal';
-import { NO_DIALOGS } from '../store/homeDefaults';
-import { useHomeStore } from '../store/homeStore';
 import HomeMobileView from '../views/HomeMobileView';
 import HomeScreenView from '../views/HomeScreenView';
 import type { HomeViewProps } from '../views/homeViewProps';

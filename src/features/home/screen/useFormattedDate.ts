@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
+import { useHomeStore } from '@/data/home/homeStore';
 import { formatDate } from '@/ui/clockTexts';
-import { useHomeStore } from '../store/homeStore';
 
 const MINUTE = 60_000;
 

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
-import { getAlertService } from '@/core/ports/alertService';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { ButtonRole } from '@/core/session/permissions';
 import { useRestaurantSettingsQuery } from '@/data/branches/restaurantSettingsQueries';
+import { useHomeStore } from '@/data/home/homeStore';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import { lockApp } from '@/features/session/lock/lockActions';
 import { useRoleControl } from '@/features/session/useRoleControl';
@@ -14,7 +14,6 @@ import { loginToIletmen } from '../links/iletmenLogin';
 import { isEndOfDayDue, shouldShowYearlySummaryButton } from '../notices';
 import { useHomeInit } from '../startup/useHomeInit';
 import { homeDialogActions as dialogs, useHomeModals } from '../store/facadeHooks';
-import { useHomeStore } from '../store/homeStore';
 import { useReleaseNotesStore } from '../store/releaseNotesStore';
 import type { HomeViewProps } from '../views/homeViewProps';
 import { useWeather } from '../weather/useWeather';
@@ -32,13 +31,13 @@ const FIXED_ACTIONS = {
   onBranchSelect: () => useHomeStore.getState().setHomeBranchSelectModalVisible(true),
   onNotificationPress: dialogs.openNotification,
   onNotificationClose: dialogs.closeNotification,
-  onSupportPress: () => getAlertService().info('Destek talepleri bu sürümde kullanılamıyor.'),
+  onSupportPress: dialogs.openSupportSidebar,
   onSupportClose: dialogs.closeSupportSidebar,
   onVersionNotesPress: dialogs.openVersionNotes,
   onVersionNotesClose: dialogs.closeVersionNotes,
   onHalkbankDetails: dialogs.openHalkbank,
   onHalkbankClose: dialogs.closeHalkbank,
-  onYearlySummaryPress: () => getAlertService().info('Yıllık özet bu sürümde kullanılamıyor.'),
+  onYearlySummaryPress: dialogs.openYearlySummary,
   onYearlySummaryClose: dialogs.closeYearlySummary,
 };
 

@@ -6,13 +6,13 @@ import type { AuthUser } from '@/core/session/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { loadPermissions } from '@/core/session/loadPermissions';
+import { useHomeStore } from '@/data/home/homeStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import { toMenuBatch } from '@/features/ticket/departmentLists';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { textOf } from '@/features/ticket/report';
-import { useHomeStore } from '../store/homeStore';
 import { useReleaseNotesStore } from '../store/releaseNotesStore';
 import { refetchAll, type StartUpData, type StartUpReads } from './useStartUpReads';
 

@@ -8,10 +8,10 @@ import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { useRoleStore } from '@/core/session/roleStore';
+import { useHomeStore } from '@/data/home/homeStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { useHomeStore } from '../store/homeStore';
 import { useReleaseNotesStore } from '../store/releaseNotesStore';
 import { useHomeInit } from './useHomeInit';
 

@@ -2,8 +2,8 @@ import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
+import { useHomeStore } from '@/data/home/homeStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { useHomeStore } from '../store/homeStore';
 import { runRefresh, runStartUp } from './startUp';
 import { refetchFailed, toStartUpData, useStartUpReads } from './useStartUpReads';
 

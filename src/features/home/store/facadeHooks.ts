@@ -1,5 +1,5 @@
 import { facade } from '@/core/store/facade';
-import { type NewTicketField, useHomeStore } from './homeStore';
+import { type NewTicketField, useHomeStore } from '@/data/home/homeStore';
 import { useReleaseNotesStore } from './releaseNotesStore';
 
 const actions = useHomeStore.getState();

@@ -1,6 +1,6 @@
 import type { BusinessDate } from '@/core/session/configStore';
-import { DEFAULT_DATA } from '@/data/reports/yearlySummary';
 import type { UploadedFile, WeatherInfo } from '@/ui/store/screenStateSlice';
+import { DEFAULT_DATA } from '../reports/yearlySummary';
 
 /** The state of the start-up. */
 export const START_UP = {

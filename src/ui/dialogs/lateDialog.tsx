@@ -1,0 +1,15 @@
+import type { ComponentType } from 'react';
+import { ScreenFailure } from '../feedback/ScreenFailure';
+import { lateComponent } from '../layout/lateComponent';
+import { DialogWindow } from './DialogWindow';
+
+/** A dialog whose code loads when it is first opened. Pass `onLeave` to close it after a failed load. */
+export const lateDialog = <Props extends object>(title: string, load: () => Promise<ComponentType<Props>>) =>
+  lateComponent(load, {
+    Loading: () => null,
+    Failure: ({ onLeave = () => {}, ...failure }) => (
+      <DialogWindow title={title} onClose={onLeave}>
+        <ScreenFailure {...failure} />
+      </DialogWindow>
+    ),
+  });
