@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { isRecord } from '@/core/utils/json';
 import { findPage } from '../lists';
-import { type CallOptions, restCalls } from '../restCalls';
+import { type CallOptions, forGivenBranch, restCalls } from '../restCalls';
 
 interface Outcome extends Pick<CallOptions, 'headers'> {
   /** Logged on success. */
@@ -66,7 +66,7 @@ export const nestedList = (data: unknown): unknown =>
   isRecord(data) ? ([data.data, data.dataList].find(Array.isArray) ?? []) : bareList(data);
 
 /** Sends the request for this branch, or for the current one if the id is missing. */
-export const inBranch = (branchId?: string) => (branchId ? { headers: { 'x-branch-key': branchId } } : {});
+export const inBranch = (branchId?: string) => forGivenBranch(branchId || undefined);
 
 const bareList = (data: unknown): unknown => (Array.isArray(data) ? data : []);
 

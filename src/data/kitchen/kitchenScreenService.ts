@@ -47,6 +47,13 @@ async function write(
   branchId: string,
   body: object,
 ): Promise<KitchenScreenResponse> {
-  const { status, success } = await call(verb, path, body, forBranch(branchId));
-  return { data: null, statusCode: status || 200, message: '', isSuccessful: success };
+  const { data, status, success } = await call<Partial<KitchenScreenResponse> | null>(
+    verb,
+    path,
+    body,
+    forBranch(branchId),
+  );
+  // The cloud can also refuse inside a response with status 200.
+  const isSuccessful = success && data?.isSuccessful !== false;
+  return { data: null, statusCode: status || 200, message: '', isSuccessful };
 }

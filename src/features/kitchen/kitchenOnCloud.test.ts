@@ -126,7 +126,7 @@ test('an order arrives, moves through its steps and back, and is finished', asyn
   });
 
   await act(() => selectBranch('anadolu'));
-  expect(screen().orders).toEqual([]);
+  expect(screen()).toMatchObject({ orders: [], loading: true });
   await eventually(isListening);
   const message = [{ id: 'a' }, { id: 'b' }, { id: 'c' }];
   await perform(() =>

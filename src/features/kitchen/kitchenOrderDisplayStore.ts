@@ -114,7 +114,7 @@ function orderEdits(set: StoreSet<Fields>) {
       preparationStatus: PreparationStatus,
       isPrepared: boolean,
     ) => edit(orderId, ({ id }) => id === itemId, { preparationStatus, isPrepared }),
-    updateKtnItemStep: (orderId: string, itemId: string, step: string) =>
+    updateKtnItemStep: (orderId: string, itemId: string, step: string | null) =>
       edit(orderId, ({ id }) => id === itemId, { step }),
     updateAllKtnItemsStep: (orderId: string, step: string) => edit(orderId, () => true, { step }),
     markAllKtnItemsPrepared: (orderId: string) =>

@@ -14,7 +14,11 @@ import {
 } from './kitchenOrder';
 import { isCustomView, type KitchenView } from './kitchenView';
 
-type Request = () => Promise<KitchenScreenResponse>;
+interface Write {
+  request(): Promise<KitchenScreenResponse>;
+  /** The reload cannot be relied on: it fails too while offline, and keeps the shown status of some lines. */
+  undo(): void;
+}
 
 const store = useKitchenOrderDisplayStore.getState;
 const flow = () => createFlow(store().ktnCustomTabs);
@@ -35,7 +39,7 @@ export function setViewMode(mode: KitchenView['viewMode']): void {
 }
 
 /**
- * The cook's actions. Each changes the store at once and reloads the tickets if a request fails.
+ * The cook's actions. Each changes the store at once; a failed request undoes that and reloads the tickets.
  * `isCurrent` returns false after a change of branch, so that a late response is dropped.
  */
 export function createKitchenActions(branchId: string, isCurrent: () => boolean) {
@@ -52,33 +56,48 @@ export function createKitchenActions(branchId: string, isCurrent: () => boolean)
     }
   }
 
-  async function send(...requests: Request[]): Promise<void> {
-    for (const request of requests) {
+  async function send(...writes: Write[]): Promise<void> {
+    for (const { request, undo } of writes) {
       const response = await request().catch(() => null);
-      if (!response?.isSuccessful) return loadKitchenScreenTickets();
+      if (response?.isSuccessful) continue;
+      undo();
+      return loadKitchenScreenTickets();
     }
   }
 
-  const statusRequest =
-    (orderId: string, items: KitchenOrderItem[], status: 'Prepared' | 'Preparing') => async () => {
-      const body = { ticketProductIds: idsOf(items), preparationStatus: status };
-      const response = await kitchenScreenService.changeProductStatus(branchId, body);
-      // The reload alone would not undo the change: a line with a numeric status keeps the one shown.
-      if (!response.isSuccessful) restoreStatuses(orderId, items);
-      return response;
-    };
-  const stepRequest = (ticketId: string, ticketProductIds: string[], stepId: string) => () =>
-    kitchenScreenService.changeProductStep(branchId, { ticketId, ticketProductIds, stepId });
-  const finishRequest = (order: KitchenOrder) => () =>
-    kitchenScreenService.updateTicketStatus(branchId, order.departmentId, {
-      ticketId: order.id,
-      status: 'Prepared',
-    });
+  const statusWrite = (order: KitchenOrder, ids: string[], status: 'Prepared' | 'Preparing'): Write => ({
+    request: () =>
+      kitchenScreenService.changeProductStatus(branchId, {
+        ticketProductIds: ids,
+        preparationStatus: status,
+      }),
+    undo: () => {
+      for (const { id, preparationStatus, isPrepared } of receivedItems(order, ids)) {
+        store().updateKtnItemPreparationStatus(order.id, id, preparationStatus, isPrepared);
+      }
+      undoFinish(order);
+    },
+  });
+  const stepWrite = (order: KitchenOrder, ids: string[], stepId: string): Write => ({
+    request: () =>
+      kitchenScreenService.changeProductStep(branchId, { ticketId: order.id, ticketProductIds: ids, stepId }),
+    undo: () => {
+      for (const { id, step } of receivedItems(order, ids)) store().updateKtnItemStep(order.id, id, step);
+    },
+  });
+  const finishWrite = (order: KitchenOrder): Write => ({
+    request: () =>
+      kitchenScreenService.updateTicketStatus(branchId, order.departmentId, {
+        ticketId: order.id,
+        status: 'Prepared',
+      }),
+    undo: () => undoFinish(order),
+  });
 
   async function moveItem(order: KitchenOrder, item: KitchenOrderItem, target: string | null): Promise<void> {
     if (!order.id || !item.id || !target) return;
     store().updateKtnItemStep(order.id, item.id, target);
-    await send(stepRequest(order.id, [item.id], target));
+    await send(stepWrite(order, [item.id], target));
   }
 
   const changeProductStep = (order: KitchenOrder, item: KitchenOrderItem) =>
@@ -100,23 +119,21 @@ export function createKitchenActions(branchId: string, isCurrent: () => boolean)
       const status = isPrepared ? 'Prepared' : 'Preparing';
       store().updateKtnItemPreparationStatus(order.id, item.id, status, isPrepared);
       const isLastOpenItem = isPrepared && openItemsOf(order).every(({ id }) => id === item.id);
-      if (!isLastOpenItem || !canFinish(order)) return send(statusRequest(order.id, [item], status));
+      if (!isLastOpenItem || !canFinish(order)) return send(statusWrite(order, [item.id], status));
       store().updateKtnOrderStatus(order.id, 'Prepared', 'completed');
-      await send(statusRequest(order.id, [item], status), finishRequest(order));
+      await send(statusWrite(order, [item.id], status), finishWrite(order));
     },
 
     markAllProductsAsPrepared: async (order: KitchenOrder): Promise<void> => {
       const openItems = openItemsOf(order);
       if (openItems.length === 0 && canFinish(order)) {
         store().updateKtnOrderStatus(order.id, 'Prepared', 'completed');
-        return send(finishRequest(order));
+        return send(finishWrite(order));
       }
-      if (!order.id || idsOf(openItems).length === 0) return;
+      const ids = idsOf(openItems);
+      if (!order.id || ids.length === 0) return;
       store().markAllKtnItemsPrepared(order.id);
-      await send(
-        statusRequest(order.id, openItems, 'Prepared'),
-        ...(order.departmentId ? [finishRequest(order)] : []),
-      );
+      await send(statusWrite(order, ids, 'Prepared'), ...(order.departmentId ? [finishWrite(order)] : []));
     },
 
     changeProductStep,
@@ -128,7 +145,7 @@ export function createKitchenActions(branchId: string, isCurrent: () => boolean)
       const ids = idsOf(itemsOf(order));
       if (!order.id || !target || ids.length === 0) return;
       store().updateAllKtnItemsStep(order.id, target);
-      await send(stepRequest(order.id, ids, target));
+      await send(stepWrite(order, ids, target));
     },
   };
 }
@@ -136,10 +153,14 @@ export function createKitchenActions(branchId: string, isCurrent: () => boolean)
 const canFinish = (order: KitchenOrder) =>
   Boolean(order.id && order.departmentId) && order.orderStatus !== 'Prepared';
 
-function restoreStatuses(orderId: string, items: KitchenOrderItem[]): void {
-  for (const { id, preparationStatus, isPrepared } of items) {
-    if (id) store().updateKtnItemPreparationStatus(orderId, id, preparationStatus, isPrepared);
-  }
+/** The lines as last received, not as shown: an earlier tap on them may have failed too. */
+const receivedItems = (order: KitchenOrder, ids: string[]) =>
+  (order.products ?? itemsOf(order)).filter((item): item is KitchenOrderItem & { id: string } =>
+    ids.includes(item.id ?? ''),
+  );
+
+function undoFinish({ id, orderStatus, status }: KitchenOrder): void {
+  if (orderStatus !== 'Prepared') store().updateKtnOrderStatus(id, orderStatus, status);
 }
 
 function applyFlowSteps(): void {

@@ -162,15 +162,60 @@ describe('useKitchenOperations', () => {
     ['finishes the order', 'd', answer(), 'Prepared', 1],
     ['does not finish an order without a department', '', answer(), 'New', 0],
     ['is undone when its request fails', 'd', noAnswer, 'New', 0],
+    ['is undone when the response body refuses it', 'd', answer({ isSuccessful: false }), 'New', 0],
   ])('marking the last open item %s', async (_title, departmentId, response, orderStatus, posts) => {
     const { result, patch, post } = await open([{ ...ticket, departmentId }]);
     patch.mockResolvedValue(response);
     const order = result.current.orders[0]!;
     await act(() => result.current.markProductAsPrepared(order, itemsOf(order)[0]!));
     expect(result.current.orders).toMatchObject([
-      { orderStatus, items: [{ isPrepared: response.success }, {}] },
+      { orderStatus, items: [{ isPrepared: response.success && !response.data }, {}] },
     ]);
     expect(post).toHaveBeenCalledTimes(posts);
+  });
+
+  test('while offline, no action stays on the screen as if it had been saved', async () => {
+    const { result, get, patch } = await open([{ ...ticket, products: [{ id: 'a' }] }]);
+    await act(() => store().setKtnCustomTabs(stepView('ABC', 'A').customTabs));
+    for (const request of [get, patch]) request.mockResolvedValue(noAnswer);
+    const before = result.current.orders;
+    const order = () => store().ktnOrders[0]!;
+    const { markProductAsPrepared, markAllProductsAsPrepared, changeProductStep, sendAllProductsToNextStep } =
+      result.current;
+    for (const action of [
+      markProductAsPrepared,
+      markAllProductsAsPrepared,
+      changeProductStep,
+      sendAllProductsToNextStep,
+    ]) {
+      const tap = () => action(order(), itemsOf(order())[0]!);
+      await act(() => Promise.all([tap(), tap()]));
+      expect(result.current.orders).toEqual(before);
+    }
+  });
+
+  test('an order whose finish is not saved stays ongoing, and can be finished again', async () => {
+    const { result, get, patch, post } = await open([ticket]);
+    get.mockResolvedValue(noAnswer);
+    post.mockResolvedValueOnce(noAnswer);
+    const finish = () => act(() => result.current.markAllProductsAsPrepared(result.current.orders[0]!));
+    await finish();
+    expect(result.current.displayedOrders).toMatchObject([{ items: [{ isPrepared: true }, {}] }]);
+    await finish();
+    expect(result.current.displayedOrders).toEqual([]);
+    // The returned line is not sent.
+    expect(patch.mock.calls.map(([, body]) => body)).toEqual([
+      { ticketProductIds: ['a'], preparationStatus: 'Prepared' },
+    ]);
+  });
+
+  test('an order stays open while it has another open item, and a returned item cannot be marked', async () => {
+    const { result, patch, post } = await open([{ ...ticket, products: [...ticket.products, { id: 'c' }] }]);
+    const order = result.current.orders[0]!;
+    for (const item of itemsOf(order).slice(0, 2))
+      await act(() => result.current.markProductAsPrepared(order, item));
+    expect(patch).toHaveBeenCalledTimes(1);
+    expect(post).not.toHaveBeenCalled();
   });
 
   test('marking the whole order leaves lines with a reason as they are', async () => {

@@ -35,6 +35,7 @@ export function useKitchenScreenSignalr(options: KitchenSignalrOptions) {
     branchId,
     enabled,
     beforeConnect: () => {
+      store().setKtnLoading(true);
       lastCount.current = 0;
     },
     onTickets: (tickets) => {
