@@ -34,6 +34,8 @@ export const platformCommands = {
   'place-order': placeOrder,
   /** Everything the platform has received, oldest first. */
   'platform-calls': (body: AtPlatform) => account(body).received,
+  /** The branch's stored product matches, of all platforms. */
+  'product-matches': (place: Place) => findPlace(place).restaurant.integrationMatches ?? [],
   'platform-fault': (body: AtPlatform & PlatformFault) => void account(body).faults.push(body),
   'expire-platform-tokens': (body: AtPlatform) => void account(body).tokens.splice(0),
 };

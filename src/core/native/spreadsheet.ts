@@ -1,6 +1,6 @@
 import { saveFile } from './saveFile';
 
-const MIME_TYPE = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
+export const XLSX_TYPE = 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
 /** The reader visits every position of a sheet's range, so one stray cell in a far corner would freeze it. */
 const MOST_CELLS = 5_000_000;
 
@@ -18,8 +18,8 @@ const loadLibrary = () => import('@e965/xlsx/dist/xlsx.mini.min');
 export async function readFirstSheet(
   bytes: Uint8Array,
 ): Promise<{ headers: unknown[]; rows: Record<string, unknown>[] }> {
-  const { read, utils } = await loadLibrary();
-  const { Sheets, SheetNames } = read(bytes, { type: 'array', sheets: 0, nodim: true });
+  const { utils } = await loadLibrary();
+  const { Sheets, SheetNames } = await parseWorkbook(bytes);
   const sheet = Sheets[SheetNames[0] ?? ''];
   if (!sheet?.['!ref']) return { headers: [], rows: [] };
   const { s: start, e: end } = utils.decode_range(sheet['!ref']);
@@ -43,7 +43,16 @@ export async function saveWorkbook(fileName: string, sheets: SheetToWrite[]): Pr
   // The name may come from an imported file and must not leave the target folder.
   await saveFile({
     name: fileName.replace(/[/\\]/g, '_'),
-    mimeType: MIME_TYPE,
+    mimeType: XLSX_TYPE,
     bytes: new Uint8Array(content),
   });
+}
+
+async function parseWorkbook(bytes: Uint8Array) {
+  const { read } = await loadLibrary();
+  try {
+    return read(bytes, { type: 'array', sheets: 0, nodim: true });
+  } catch (cause) {
+    throw new Error('Excel dosyası okunamadı. Dosya bozuk veya şifreli olabilir.', { cause });
+  }
 }

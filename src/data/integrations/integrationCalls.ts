@@ -3,7 +3,7 @@ import { httpService } from '@/core/http/httpService';
 import type { HttpRequestOptions } from '@/core/http/httpTypes';
 import { toList } from '@/core/http/toList';
 import { forGivenBranch, uri } from '../restCalls';
-import type { IntegrationMatch, IntegrationMatchesState } from './integrationMatches';
+import type { IntegrationMatch, IntegrationMatchesState, SentMatch } from './integrationMatches';
 import type { IntegrationRecord } from './integrationTypes';
 
 export interface IntegrationCallOptions {
@@ -30,7 +30,7 @@ export const integrationCalls = {
   getMatches: (company: string, branchKey?: string) =>
     getList<IntegrationMatch>(uri`integrations/all-integration-matches/${company}`, branchKey),
 
-  saveMatches: (body: IntegrationMatchesState['set'] & { integrationCompany?: string }, branchKey?: string) =>
+  saveMatches: (body: { integrationMatches: SentMatch[]; integrationCompany?: string }, branchKey?: string) =>
     httpService.post(
       addressOf('integrations/set-integration-matches'),
       body,

@@ -20,6 +20,9 @@ export interface IntegrationMatch {
   transactionId: null;
 }
 
+/** In a request, the kinds and the company may be numbers, and the unused members empty texts. */
+export type SentMatch = { [Member in keyof IntegrationMatch]?: IntegrationMatch[Member] | string | number };
+
 /** One platform's matching in progress: the saved matches and the bodies of the next save and delete. */
 export interface IntegrationMatchesState {
   getAll: IntegrationMatch[];

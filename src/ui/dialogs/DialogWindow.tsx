@@ -14,6 +14,8 @@ export interface DialogWindowProps extends DialogHeaderProps {
   /** A card is centred; a sheet slides up from the bottom edge. */
   form?: 'card' | 'sheet';
   maxWidth?: number;
+  /** The width as a share of the window's width, in place of `maxWidth`. */
+  widthRatio?: number;
   /** A fixed height as a share of the window's height. Without it the dialog fits its content. */
   heightRatio?: number;
   maxHeightRatio?: number;
@@ -32,6 +34,7 @@ export interface DialogWindowProps extends DialogHeaderProps {
 export function DialogWindow({
   form = 'card',
   maxWidth = form === 'card' ? 480 : 720,
+  widthRatio,
   heightRatio,
   maxHeightRatio,
   scrolls = true,
@@ -51,8 +54,8 @@ export function DialogWindow({
     isSheet ? styles.sheet : styles.card,
     theme.bgSurface,
     isSheet ? { paddingBottom: insets.bottom } : { marginBottom: insets.bottom + MARGIN },
+    widthRatio ? { width: `${widthRatio * 100}%` as const } : { maxWidth },
     {
-      maxWidth,
       marginTop: insets.top + MARGIN,
       height: heightRatio && heightRatio * windowHeight,
       maxHeight: maxHeightRatio && maxHeightRatio * windowHeight,

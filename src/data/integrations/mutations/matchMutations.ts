@@ -1,7 +1,7 @@
 import { createMutation } from '../../createMutation';
 import { queryKeys } from '../../queryKeys';
 import { integrationCalls } from '../integrationCalls';
-import type { IntegrationMatch } from '../integrationMatches';
+import type { SentMatch } from '../integrationMatches';
 import { callRelay, type YemeksepetiPostIntegrationRequest } from '../relay';
 
 /** Success only means that the relay responded. The platform's reply may still hold an error. */
@@ -13,13 +13,8 @@ export const usePostIntegrationProxyMutation = createMutation({
 });
 
 export const useSaveIntegrationMatchesMutation = createMutation({
-  write: ({
-    matchData,
-    branchId,
-  }: {
-    matchData: { integrationMatches: IntegrationMatch[] };
-    branchId: string;
-  }) => integrationCalls.saveMatches(matchData, branchId),
+  write: ({ matchData, branchId }: { matchData: { integrationMatches: SentMatch[] }; branchId: string }) =>
+    integrationCalls.saveMatches(matchData, branchId),
   refreshes: [queryKeys.integrationMatches('trendyol'), queryKeys.integrationMatches('getir')],
   failureText: 'Eslestirme kaydedilemedi',
   log: ['MenuMatch', 'Eslestirme kaydedildi', 'Eslestirme kaydetme basarisiz'],

@@ -35,9 +35,10 @@ export const validateExcelHeaders = (headers: readonly unknown[]): boolean =>
 export async function processExcelFile(
   file: SheetFile,
   storedMatches?: IntegrationMatch[] | null,
+  wrongFormatText = 'Invalid Excel format',
 ): Promise<MenuSheet> {
   const { headers, rows } = await readFirstSheet(new Uint8Array(await file.arrayBuffer()));
-  if (!validateExcelHeaders(headers)) throw new Error('Invalid Excel format');
+  if (!validateExcelHeaders(headers)) throw new Error(wrongFormatText);
   return {
     productMatches: rows.map((row) => toProductMatch(row, storedMatches ?? [])),
     originalExcelData: rows,

@@ -39,9 +39,16 @@ export const INTEGRATION_DIALOGS: Partial<Record<IntegrationModalKey, ReturnType
   ),
   trendyol: dialog(async () => (await import('../platforms/TrendyolSettingsModal')).TrendyolSettingsModal),
 
-  yemeksepetiMenuMatching: undefined,
-  getirMenuMatching: undefined,
-  trendyolMenuMatching: undefined,
+  yemeksepetiMenuMatching: dialog(
+    async () =>
+      (await import('../matching/yemeksepeti/YemeksepetiMenuMatchingModal')).YemeksepetiMenuMatchingModal,
+  ),
+  getirMenuMatching: dialog(
+    async () => (await import('../matching/getir/GetirMenuMatchingModal')).GetirMenuMatchingModal,
+  ),
+  trendyolMenuMatching: dialog(
+    async () => (await import('../matching/trendyol/TrendyolMenuMatchingModal')).TrendyolMenuMatchingModal,
+  ),
 };
 
 function LoadFailure({ onLeave = () => {}, ...failure }: ComponentProps<typeof ScreenFailure>) {

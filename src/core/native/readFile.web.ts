@@ -1,0 +1,1 @@
+export const readFile = async (uri: string): Promise<ArrayBuffer> => (await fetch(uri)).arrayBuffer();
