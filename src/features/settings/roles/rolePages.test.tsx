@@ -30,6 +30,13 @@ const READS: Record<string, unknown> = {
   'role-actions': [{ roleId: 'waiter', menuActionId: 'void' }],
 };
 
+const show = (Page: ComponentType) =>
+  render(
+    <QueryClientProvider client={queryClient}>
+      <Page />
+    </QueryClientProvider>,
+  );
+
 async function open(Page: ComponentType) {
   const alerts = hearAlerts();
   const get = jest
@@ -38,11 +45,7 @@ async function open(Page: ComponentType) {
   const post = jest.spyOn(httpService, 'post').mockResolvedValue(answer('new'));
   const put = jest.spyOn(httpService, 'put').mockResolvedValue(answer());
   const remove = jest.spyOn(httpService, 'delete').mockResolvedValue(answer());
-  render(
-    <QueryClientProvider client={queryClient}>
-      <Page />
-    </QueryClientProvider>,
-  );
+  show(Page);
   await screen.findByText('Rol Yönetimi');
   const savedGrants = () =>
     post.mock.calls
@@ -100,11 +103,13 @@ test('a new admin role is saved with every right and the unsaved ticks of the ot
   expect(alerts).toEqual(['Rol adı boş bırakılamaz.', 'Rol başarıyla oluşturuldu.']);
 });
 
-test('an admin role created while a reload fails does not save the unread grants', async () => {
-  const { get, post, savedGrants } = await open(PermissionSettingsPageInner);
+test.each(['added', 'edited'])('a role %s while a reload fails saves no grants', async (change) => {
+  const { get, post, put, savedGrants } = await open(PermissionSettingsPageInner);
   let finish = () => {};
-  post.mockReturnValueOnce(new Promise((resolve) => (finish = () => resolve(answer('new')))));
-  await addRole('Ortak', { isAdmin: true });
+  const write = change === 'added' ? post : put;
+  write.mockReturnValueOnce(new Promise((resolve) => (finish = () => resolve(answer('new')))));
+  if (change === 'added') await addRole('Ortak', { isAdmin: true });
+  else for (const button of ['Rol Düzenle', 'Kaydet']) await press(button);
   get.mockImplementation(async (url) =>
     url.endsWith('role-actions') ? noAnswer : answer(READS[url.split('/').at(-1)!]),
   );
@@ -112,6 +117,14 @@ test('an admin role created while a reload fails does not save the unread grants
   await screen.findByText('Henüz rol veya yetki tanımlanmamış.');
   await act(async () => finish());
   expect(savedGrants()).toEqual([]);
+  expect(screen.queryByText('Kaydet')).toBeNull();
+});
+
+test('a second visit offers no save until the roles are read again', async () => {
+  const { get } = await open(PermissionSettingsPageInner);
+  screen.unmount();
+  get.mockReturnValue(new Promise(() => {}));
+  show(PermissionSettingsPageInner);
   expect(screen.queryByText('Kaydet')).toBeNull();
 });
 

@@ -12,7 +12,9 @@ const NO_SECTIONS: PermissionAction[] = [];
 
 /** What the matrix and the phone editor share. A tick does not re-render its caller. */
 export function useRolePage(savedText: string) {
-  const { data } = usePermissionsQuery();
+  const query = usePermissionsQuery();
+  // A save replaces the grants of all roles, so it must not start from an earlier visit's cached list.
+  const data = query.isFetchedAfterMount ? query.data : undefined;
   const gridSave = useUpdatePermissionMutation();
   const roleIds = useRoleIds();
   const parentActions = data?.parentActions ?? NO_SECTIONS;

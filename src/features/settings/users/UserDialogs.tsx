@@ -13,8 +13,9 @@ const store = useSettingsUI2Store.getState;
 /** Null closes the dialog. */
 export function showUserDialog(dialog: 'edit' | 'match', userId: string | null) {
   store().setUserSettSelectedId(userId);
-  if (dialog === 'edit') store().setUserSettShowEditModal(userId !== null);
-  else store().setUserSettShowMatchRoleModal(userId !== null);
+  // Sets both flags: one stays set when its user disappears from the list.
+  store().setUserSettShowEditModal(dialog === 'edit' && userId !== null);
+  store().setUserSettShowMatchRoleModal(dialog === 'match' && userId !== null);
 }
 
 /** Selects the dialog flags and runs the saves, so that neither re-renders the list. */

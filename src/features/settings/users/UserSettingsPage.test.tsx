@@ -4,6 +4,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
+import { queryKeys } from '@/data/queryKeys';
 import { SettingsCard } from '../shared/SettingsCard';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { showUserDialog } from './UserDialogs';
@@ -111,4 +112,24 @@ test('removing a match names the stored role, and saving without a role sends no
     'Moda için rol eşleştirmesi kaldırıldı',
     'Tüm şubeler için kullanıcının ana rolü geçerli olacaktır',
   ]);
+});
+
+test.each([
+  ['succeeds', answer(READS['role-users']), ['cashier'], 'Kullanıcı rol eşleştirmeleri başarıyla kaydedildi'],
+  ['fails', refusal(), [], 'Rol eşleştirmeleri yüklenemedi'],
+])('cached matches are not saved back when the new read %s', async (_, response, roleIds, alert) => {
+  const alerts = await open();
+  const post = jest.spyOn(httpService, 'post').mockClear().mockResolvedValue(answer());
+  queryClient.setQueryData(queryKeys.roleUsers('u1'), [{ id: 'm0', branchId: 'b1', roleId: 'waiter' }], {
+    updatedAt: 1,
+  });
+  jest.mocked(httpService.get).mockResolvedValueOnce(response).mockResolvedValueOnce(response);
+  act(() => showUserDialog('match', 'u1'));
+  await screen.findByText('Moda', {}, { timeout: 10_000 });
+  jest.mocked(httpService.get).mockReset().mockReturnValue(new Promise(() => {}));
+  await press('Eşleştir');
+  expect(post.mock.calls.map(([, body]) => body)).toEqual(
+    roleIds.map((roleId) => ({ roleUsers: [{ branchId: 'b1', userId: 'u1', roleId }] })),
+  );
+  expect(alerts).toEqual([alert]);
 });

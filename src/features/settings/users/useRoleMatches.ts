@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Branch } from '@/core/session/btmStore';
 import type { RoleUser } from '@/core/session/roleAccessService';
@@ -15,7 +15,7 @@ const store = useSettingsUI2Store.getState;
 
 /** Builds one row per authorised branch in the store, and returns the writes of the matching dialog. */
 export function useRoleMatches(user: UserAccount, authorised: Branch[], mainRole: string) {
-  const { data: stored, isLoading } = useGetRoleUsersQuery(user.id, true);
+  const { stored, isLoading } = useStoredMatches(user.id);
   const creation = useCreateRoleUserMutation();
   const removal = useDeleteRoleUserMutation();
   const isMounted = useIsMounted();
@@ -24,18 +24,24 @@ export function useRoleMatches(user: UserAccount, authorised: Branch[], mainRole
   const buildRows = useEffectEvent(() =>
     store().setUserSettMatchRoleBranchMatches(authorised.map((branch) => toMatch(branch, stored))),
   );
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a changed user or branch count rebuilds the rows
+  const branchIds = authorised.map(({ id }) => id).join();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other branches need other rows
   useLayoutEffect(() => {
     store().setUserSettMatchRoleLoading(isLoading);
     if (!isLoading) buildRows();
     return clearRows;
-  }, [user, authorised.length, isLoading]);
+  }, [branchIds, isLoading]);
 
   const save = async () => {
     const roleUsers = store().su2User.matchRoleBranchMatches.flatMap(({ branchId, roleId }) =>
       roleId ? [{ branchId, userId: user.id, roleId }] : [],
     );
     if (roleUsers.length === 0) {
+      if (!stored) {
+        // The rows only look empty: the user may still hold a role in a branch.
+        getAlertService().error('Rol eşleştirmeleri yüklenemedi');
+        return false;
+      }
       getAlertService().info('Tüm şubeler için kullanıcının ana rolü geçerli olacaktır');
       return true;
     }
@@ -66,6 +72,13 @@ export function useRoleMatches(user: UserAccount, authorised: Branch[], mainRole
     store().updateUserSettMatchRoleById({ branchId, updates: { roleId: null, existingMatchId: null } });
   };
   return { save, remove };
+}
+
+/** Ignores a list cached before mounting: a save sends every row, and would restore a withdrawn role. */
+function useStoredMatches(userId: string) {
+  const { data, dataUpdatedAt, isFetchedAfterMount } = useGetRoleUsersQuery(userId, true);
+  const [cachedAt] = useState(dataUpdatedAt);
+  return { stored: dataUpdatedAt === cachedAt ? undefined : data, isLoading: !isFetchedAfterMount };
 }
 
 function toMatch({ id, name }: Branch, stored: RoleUser[] = []): BranchRoleMatch {
