@@ -92,5 +92,11 @@ function RoleChipInner({ roleId, isSelected }: { roleId: string; isSelected: boo
 }
 
 const styles = StyleSheet.create({
-  chip: { justifyContent: 'center', minHeight: 44, paddingHorizontal: 16, borderRadius: radius.pill },
+  chip: {
+    justifyContent: 'center',
+    maxWidth: 240,
+    minHeight: 44,
+    paddingHorizontal: 16,
+    borderRadius: radius.pill,
+  },
 });

@@ -4,6 +4,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
+import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { queryKeys } from '@/data/queryKeys';
 import { SettingsCard } from '../shared/SettingsCard';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
@@ -17,11 +18,12 @@ jest.mock('../shared/SettingsCard', () => ({
 const READS: Record<string, unknown> = {
   users: [
     { id: 'u1', fullName: 'İsmail Er', roleId: 'waiter', pinCode: '9753', branches: ['b1', 'gone'] },
-    { id: 'u2' },
+    { id: 'u2', branches: ['b1'] },
   ],
   roles: [
     { id: 'waiter', name: 'Garson' },
     { id: 'cashier', name: 'Kasiyer' },
+    { id: 'boss', name: 'Patron', isAdmin: true },
   ],
   branches: [{ id: 'b1', name: 'Moda' }],
   'role-users': [{ id: 'm1', branchId: 'b1', roleId: 'cashier' }],
@@ -42,7 +44,7 @@ async function open() {
 }
 
 const press = (name: string, role: 'button' | 'radio' = 'button') =>
-  act(async () => fireEvent.press(screen.getByRole(role, { name })));
+  act(async () => void fireEvent.press(screen.getByRole(role, { name })));
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const keptInMemory = () =>
   JSON.stringify([
@@ -126,10 +128,50 @@ test.each([
   jest.mocked(httpService.get).mockResolvedValueOnce(response).mockResolvedValueOnce(response);
   act(() => showUserDialog('match', 'u1'));
   await screen.findByText('Moda', {}, { timeout: 10_000 });
-  jest.mocked(httpService.get).mockReset().mockReturnValue(new Promise(() => {}));
+  jest
+    .mocked(httpService.get)
+    .mockReset()
+    .mockReturnValue(new Promise(() => {}));
   await press('Eşleştir');
   expect(post.mock.calls.map(([, body]) => body)).toEqual(
     roleIds.map((roleId) => ({ roleUsers: [{ branchId: 'b1', userId: 'u1', roleId }] })),
   );
   expect(alerts).toEqual([alert]);
+});
+
+test('only an administrator edits branches; an invalid edit is not sent and hidden branches are kept', async () => {
+  const signInAs = (roleId: string) =>
+    act(() => useAuthCoreStore.setState({ authUser: { roleId } as never }));
+  await open();
+  const put = jest.spyOn(httpService, 'put').mockResolvedValue(answer());
+  signInAs('boss');
+  act(() => showUserDialog('edit', 'u1'));
+  expect(screen.getByText('Yetkilendirilecek Şube *')).toBeTruthy();
+  signInAs('waiter');
+  expect(screen.queryByText('Yetkilendirilecek Şube *')).toBeNull();
+
+  await press('Kaydet');
+  type('Telefon *', '5551234567');
+  type('E-Mail *', 'ismail@lokanta.com');
+  await press('Kaydet');
+  expect(put.mock.calls.map(([, body]) => body)).toMatchObject([
+    { email: 'ismail@lokanta.com', pinCode: '9753', branches: ['b1', 'gone'] },
+  ]);
+});
+
+test('a removal that ends after its dialog closed leaves the rows of the next dialog alone', async () => {
+  await open();
+  let finish = () => {};
+  jest
+    .spyOn(httpService, 'delete')
+    .mockReturnValue(new Promise((resolve) => (finish = () => resolve(answer()))));
+  act(() => showUserDialog('match', 'u1'));
+  await screen.findByText('Moda');
+  await press('Eşleştirmeyi Kaldır');
+  await press('İptal');
+  act(() => showUserDialog('match', 'u2'));
+  await screen.findByText('Moda');
+  await press('Garson', 'radio');
+  await act(async () => finish());
+  expect(screen.getByRole('radio', { name: 'Garson' })).toBeChecked();
 });

@@ -61,11 +61,15 @@ test('a new user is sent with the country prefix and a PIN of four digits', () =
   });
 });
 
-test.each(['05551234567', '+90 (555) 123 45 67', '905551234567', '(0555) 123 4567', '+05551234567', '555-123-456789'])(
-  'an edit sends %s as the national number, without a password',
-  (phoneNumber) => {
-    const request = toChangedUserRequest('u1', { ...FORM, phoneNumber });
-    expect(request).toMatchObject({ id: 'u1', phoneNumber: '5551234567' });
-    expect(request).not.toHaveProperty('password');
-  },
-);
+test.each([
+  '05551234567',
+  '+90 (555) 123 45 67',
+  '905551234567',
+  '(0555) 123 4567',
+  '+05551234567',
+  '555-123-456789',
+])('an edit sends %s as the national number, without a password', (phoneNumber) => {
+  const request = toChangedUserRequest('u1', { ...FORM, phoneNumber });
+  expect(request).toMatchObject({ id: 'u1', phoneNumber: '5551234567' });
+  expect(request).not.toHaveProperty('password');
+});

@@ -17,8 +17,7 @@ export function maskPhone(text: string): string {
 }
 
 /** Drops the trunk or country prefix of a freely typed number. */
-const toNationalNumber = (text: string) =>
-  digitsOf(text).replace(/^0*(90+)?/, '');
+const toNationalNumber = (text: string) => digitsOf(text).replace(/^0*(90+)?/, '');
 
 export const checkPassword = (password: string): PasswordErrors => ({
   minLength: password.length < 8,
