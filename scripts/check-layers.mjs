@@ -22,7 +22,7 @@ const FEATURES = [
   'home',
   'admin',
 ];
-const LAYERS = ['core', 'ui', 'data', 'demo', ...FEATURES.map((name) => `features/${name}`), 'index', 'app'];
+const LAYERS = ['core', 'ui', 'data', 'demo', ...FEATURES.map((name) => `features/${name}`), 'app', 'index'];
 const SOURCE = resolve('src');
 const STAND_INS = ['dev/cloud', 'dev/printer', 'dev/terminal'].map((folder) => resolve(folder));
 const HTTP_CLIENT = /\/(httpService|restCalls)$/;

@@ -1,6 +1,5 @@
 /** The public API for external callers and tests. Code in src/ imports the file it needs instead. */
 
-export * from './admin';
 export * from './constants';
 export * from './hooks';
 export * from './kitchen';

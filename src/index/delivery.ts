@@ -4,13 +4,8 @@ export { pickMigrosCancelReasonIdNative } from '@/features/delivery/actions/migr
 export { executeOpenRestaurantStatus } from '@/features/delivery/actions/openRestaurantStatus';
 export { executeOpenDetails, executeOpenTicketSale } from '@/features/delivery/actions/openSale';
 export * from '@/features/delivery/actions/platformDispatch';
-export { initPackageOrderCommon } from '@/features/delivery/controller/initPackageOrderCommon';
-export { runYemeksepetiBootstrap } from '@/features/delivery/controller/yemeksepetiBootstrap';
 export * from '@/features/delivery/marketplace/loadRestaurants';
 export * from '@/features/delivery/marketplace/PlatformSection';
 export * from '@/features/delivery/marketplace/SelectMarketPlaceModal';
 export * from '@/features/delivery/marketplace/toggleRestaurant';
-export * from '@/features/delivery/model/groupOrders';
-export * from '@/features/delivery/model/packageOrder';
-export * from '@/features/delivery/model/periods';
 export { ORDER_STATUS_COLORS, ORDER_STATUS_LABELS } from '@/features/delivery/ordersTab/OrderStatusBadge';

@@ -13,6 +13,7 @@ export {
 } from '@/core/session/facadeHooks';
 export { calculateGiftedTicketTotals } from '@/data/tickets/ticketTotals';
 export { useDemoModeBroadcast } from '@/demo/useDemoModeBroadcast';
+export { useAdminState } from '@/features/admin/useAdminState';
 export { useEndOfDay } from '@/features/businessday/useEndOfDay';
 export { useNativeCaseScreen } from '@/features/cashdesk/controller/useNativeCaseScreen';
 export {
@@ -48,6 +49,8 @@ export {
   useReleaseNotes,
 } from '@/features/home/store/facadeHooks';
 export { useWeather } from '@/features/home/weather/useWeather';
+export { useOrderDisplayOperations } from '@/features/kitchen/orderDisplay/useOrderDisplayOperations';
+export { useOrderDisplaySignalr } from '@/features/kitchen/orderDisplay/useOrderDisplaySignalr';
 export { usePaymentAmountControl } from '@/features/payment/dialog/usePaymentAmountControl';
 export { usePaymentItemSelection } from '@/features/payment/dialog/usePaymentItemSelection';
 export { usePaymentModalLogic } from '@/features/payment/dialog/usePaymentModalLogic';
@@ -55,6 +58,12 @@ export { usePaymentExecution } from '@/features/payment/flow/execution/usePaymen
 export { useCart, usePayment } from '@/features/payment/flow/facadeHooks';
 export { usePaymentOperations } from '@/features/payment/flow/gate/usePaymentOperations';
 export { useQuickPayment } from '@/features/payment/flow/quick/useQuickPayment';
+export {
+  formatPavoPaymentTypes,
+  getPavoMethodId,
+  invokePavoPartialPaymentItems,
+  invokePavoSavePayment,
+} from '@/features/payment/flow/terminal/prepareSale';
 export { usePavoEventListener } from '@/features/payment/flow/terminal/usePavoEventListener';
 export { usePavoPayment } from '@/features/payment/flow/usePavoPayment';
 export { usePaymentActions } from '@/features/payment/flow/usePaymentActions';
@@ -65,6 +74,7 @@ export { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
 export { useCallerIdState } from '@/features/platforms/callerId/useCallerIdState';
 export { useKirazPolling } from '@/features/platforms/kiraz/polling/useKirazPolling';
 export * from '@/features/platforms/matching/menuMatchHooks';
+export { useDemoOrderOperations } from '@/features/platforms/samples/useDemoOrderOperations';
 export { useIntegrations } from '@/features/platforms/useIntegrations';
 export { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
 export { useTerminalSignalr } from '@/features/realtime/useTerminalSignalr';
@@ -92,6 +102,12 @@ export { useBranchSwitch } from '@/features/session/setup/useBranchSwitch';
 export { useRoleControl } from '@/features/session/useRoleControl';
 export * from '@/features/settings/integrations/store/formHooks';
 export * from '@/features/settings/integrations/store/pageHooks';
+export { formatData, formatLogForCopy, formatTimestamp } from '@/features/settings/logs/logFormats';
+export { useLogViewer } from '@/features/settings/logs/useLogViewer';
+export { useComboGroupOperations } from '@/features/settings/products/combo/useComboGroupOperations';
+export * from '@/features/settings/products/useProductCardSettings';
+export * from '@/features/settings/products/useProductSettingsState';
+export { useRestaurantSettingsState } from '@/features/settings/restaurant/state/useRestaurantSettingsState';
 export { useFileUpload } from '@/features/support/newTicket/useFileUpload';
 export { useYearlySummaryData } from '@/features/support/yearlySummary/useYearlySummaryData';
 export { useTableActions } from '@/features/tables/actions/useTableActions';

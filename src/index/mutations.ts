@@ -1,3 +1,5 @@
+export * from '@/data/admin/companyMutations';
+export * from '@/data/admin/supportReleaseMutations';
 export * from '@/data/branches/branchGroupMutations';
 export {
   useUpdateBranchMutation,

@@ -1,3 +1,4 @@
+export * from '@/data/admin/adminQueries';
 export * from '@/data/branches/branchQueries';
 export { useBranchConfigQuery, useBranchSettingsQuery } from '@/data/branches/branchSettingsQueries';
 export {
@@ -53,5 +54,9 @@ export {
   getGetirMarketplaceMenuQueryKey,
   useGetirMarketplaceMenuQuery,
 } from '@/features/platforms/getir/getirMarketplaceMenu';
-export * from '@/features/platforms/migros/menu/migrosSaleContext';
+export {
+  parseMigrosMarketplaceSaleCredentials,
+  useMigrosMarketplaceSaleContextQuery,
+} from '@/features/platforms/migros/menu/migrosSaleContext';
+export { useTrendyolFilteredStoreProductsQuery } from '@/features/platforms/trendyol/filteredStoreProductsQuery';
 export * from '@/features/reports/queries/reportQueries';

@@ -6,7 +6,6 @@ export {
   THIRTY_SECONDS,
 } from '@/core/query/queryClient';
 export {
-  invalidateBranchConfig,
   invalidateBranches,
   invalidateBranchSettings,
   invalidateBusinessDate,

@@ -1,7 +1,5 @@
 // departmentService, tableService and printerService each exist twice. These are the back-office ones;
 // the sale screen's are members of saleScreenService.
-import { printerWebSocketService } from '@/features/printing/transport/printSocket';
-
 export { apiConfigService, ServerMode } from '@/core/config/apiConfigService';
 export {
   authService,
@@ -26,6 +24,8 @@ export { getStorageAdapter, hasStorageAdapter, initializeStorage } from '@/core/
 export { verificationService } from '@/core/session/accountVerificationService';
 export { storageService } from '@/core/session/storageService';
 export { betaRedirectionService, checkBetaUrlRedirection, PROD_URL } from '@/core/utils/betaRedirection';
+export { adminService } from '@/data/admin/adminService';
+export * from '@/data/admin/passwordDecryptionService';
 export { caseService } from '@/data/cashDesk/caseService';
 export { resolveBranchMenuProductMarketplaceFlags } from '@/data/catalogue/marketplaceFlags';
 export * from '@/data/catalogue/menuBranchService';
@@ -93,21 +93,21 @@ export {
 } from '@/features/home/startup/homePageDataService';
 export { getBekoPlatformAdapter, setBekoPlatformAdapter } from '@/features/payment/beko/bekoPort';
 export { bekoService } from '@/features/payment/beko/bekoService';
+export { addPayment } from '@/features/payment/flow/rules/addPayment';
 export {
-  type PavoDebugLogConfig,
-  type PavoDebugLogEntry,
-  PavoDebugLogger,
-  PavoLogLevel,
-} from '@/features/payment/terminal/debug/PavoDebugLogger';
-export * from '@/features/payment/terminal/debug/pavoDebug';
-export { PavoErrorCodes } from '@/features/payment/terminal/errors/pavoErrorCodes';
+  changeAmount,
+  closePayment,
+  getPaymentTicketItemAmount,
+  ratioCalculate,
+  resetData,
+  resetPaymentInfo,
+} from '@/features/payment/flow/rules/pageRules';
+export { pavoPartialPaymentControl } from '@/features/payment/flow/terminal/pavoPartialPaymentControl';
+export * from '@/features/payment/terminal/conversion/ticketToSale';
 export * from '@/features/payment/terminal/errors/pavoErrorsService';
 export { PavoService, pavoService } from '@/features/payment/terminal/pavoService';
 export { hasActiveIntegration as checkHasActiveIntegration } from '@/features/platforms/integrationFlags';
 export { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
-export { addPrintAuditRecord, flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
-export { printService } from '@/features/printing/printService';
-export { isSandboxModeActive } from '@/features/printing/sandboxMode';
 export { BaseSignalrService } from '@/features/realtime/hubs/BaseSignalrService';
 export {
   CredentialsSignalrService,
@@ -141,12 +141,4 @@ export { saleScreenService } from '@/features/ticket/saleScreenService';
 export { registerSaleTerminal } from '@/features/ticket/saleTerminal';
 export { openTicket } from '@/features/ticket/sending/openTicket';
 export * from './integrations';
-export { printerWebSocketService };
-export const {
-  connect: printerWebSocketConnect,
-  sendData: printerWebSocketSendData,
-  close: printerWebSocketClose,
-  getConnectionState: printerWebSocketGetConnectionState,
-  webSocketPrintCallback,
-} = printerWebSocketService;
-export { fetchYearSummary } from '@/data/reports/yearSummaryQuery';
+export * from './printing';

@@ -1,14 +1,6 @@
-export * from '@/features/settings/common/buildCategoryHierarchy';
-export * from '@/features/settings/common/generateProductCode';
-export * from '@/features/settings/common/paymentDefaults';
+export { invalidateBranchConfig } from '@/data/invalidations';
 export * from '@/features/settings/common/processSelectItem';
-export * from '@/features/settings/common/settingsOptions';
-export * from '@/features/settings/common/tagGroupOptions';
-export * from '@/features/settings/common/validateRestaurantGeneralSettings';
-export { useComboGroupOperations } from '@/features/settings/products/combo/useComboGroupOperations';
 export * from '@/features/settings/products/controls/formControls';
 export * from '@/features/settings/products/controls/PortionRow';
-export * from '@/features/settings/products/useProductCardSettings';
-export * from '@/features/settings/products/useProductSettingsState';
 export * from '@/features/settings/shared/MenuPicker';
 export * from '@/features/settings/shared/sort/sortDialogs';

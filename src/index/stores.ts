@@ -78,6 +78,10 @@ export { createSettingsUI3Slice, useSettingsUI3Store } from '@/features/settings
 export { createSettingsUI4Slice, useSettingsUI4Store } from '@/features/settings/store/ui4/settingsUI4Store';
 export { createSettingsUI5Slice, useSettingsUI5Store } from '@/features/settings/store/ui5/settingsUI5Store';
 export { createSettingsUI6Slice, useSettingsUI6Store } from '@/features/settings/store/ui6/settingsUI6Store';
+export {
+  createSupportDrawerSlice,
+  useSupportDrawerStore,
+} from '@/features/support/drawer/supportDrawerStore';
 export { createTableSlice, useTableStore } from '@/features/tables/tableStore';
 export { useDepartmentStore } from '@/features/ticket/departmentStore';
 export { defaultInvoiceModeFormErrors } from '@/features/ticket/dialogs/saleModalForms';

@@ -1,8 +1,4 @@
 export { SupportTabBar } from '@/features/support/drawer/SupportTabBar';
 export { SupportTicketDrawer } from '@/features/support/drawer/SupportTicketDrawer';
-export {
-  createSupportDrawerSlice,
-  useSupportDrawerStore,
-} from '@/features/support/drawer/supportDrawerStore';
 export { NewTicketModal } from '@/features/support/newTicket/NewTicketModal';
 export { YearlySummaryModal } from '@/features/support/yearlySummary/YearlySummaryModal';

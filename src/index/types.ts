@@ -2,6 +2,7 @@ export { ButtonRole, Pages, type RoleFlags } from '@/core/session/permissions';
 export { CompanyType } from '@/core/types/companyType';
 export { DepartmentType } from '@/core/types/departmentType';
 export { ModuleType } from '@/core/types/moduleType';
+export type * from '@/data/admin/adminTypes';
 export type {
   AutomaticOperation,
   AutomaticReport,
@@ -20,6 +21,7 @@ export {
   type CustomerAccountTransaction,
   type CustomerPaymentRequest,
 } from '@/data/cashDesk/caseTypes';
+export { DEFAULT_CURRENCY_ID } from '@/data/cashDesk/defaultCurrency';
 export type * from '@/data/catalogue/catalogueTypes';
 export type {
   BekoBasket,
@@ -94,6 +96,12 @@ export {
   WorkPeriodType,
 } from '@/data/workPeriods/workPeriodTypes';
 export type { MergedCaseRow } from '@/features/cashdesk/caseRows';
+export {
+  OrderStatus,
+  type PackageOrder,
+  PackagePaymentType,
+  Platform,
+} from '@/features/delivery/model/packageOrder';
 export { createBekoItem, createBekoPaymentItem } from '@/features/payment/beko/basket/basketItems';
 export {
   BekoDocumentType,
@@ -109,7 +117,11 @@ export {
   DeviceModel,
 } from '@/features/payment/beko/bekoModel';
 export type { BekoPlatformAdapter } from '@/features/payment/beko/bekoPort';
+export { PavoErrorCodes } from '@/features/payment/terminal/errors/pavoErrorCodes';
+export * from '@/features/payment/terminal/model/connectionQuality';
+export * from '@/features/payment/terminal/model/pavoDefaults';
 export * from '@/features/payment/terminal/model/pavoEnums';
+export * from '@/features/payment/terminal/model/pavoRequests';
 export type { PavoPaymentData } from '@/features/payment/terminal/model/paymentData';
 export type * from '@/features/payment/terminal/model/saleTypes';
 export * from '@/features/payment/terminal/pavoTypes';
@@ -142,3 +154,12 @@ export type {
   UserFormErrors,
 } from '@/features/settings/store/ui2/users';
 export type { CustomTable, TableRegion, TicketChoiceRow } from '@/features/tables/tablePlanTypes';
+export {
+  defaultTrendyolSettings,
+  FoodDeliveryCompanyType,
+  initialTrendyolInitState,
+  initialTrendyolState,
+  TrendyolPackageStatus,
+  TrendyolStatus,
+  ZuvORIOrderStates,
+} from './platforms';

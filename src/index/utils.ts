@@ -57,36 +57,39 @@ export {
   getColorForPaymentMethod,
   getTransactionTypeLabel,
 } from '@/features/cashdesk/caseTexts';
-export { handlePaymentCompletion } from '@/features/payment/flow/execution/completePayment';
-export { addPayment } from '@/features/payment/flow/rules/addPayment';
+export { initPackageOrderCommon } from '@/features/delivery/controller/initPackageOrderCommon';
+export { runYemeksepetiBootstrap } from '@/features/delivery/controller/yemeksepetiBootstrap';
+export * from '@/features/delivery/model/groupOrders';
 export {
-  changeAmount,
-  closePayment,
-  getPaymentTicketItemAmount,
-  ratioCalculate,
-  resetData,
-  resetPaymentInfo,
-} from '@/features/payment/flow/rules/pageRules';
+  areOrdersEqual,
+  mapTicketToPackageOrder,
+  STATUS_FILTER_OPTIONS,
+} from '@/features/delivery/model/packageOrder';
+export * from '@/features/delivery/model/periods';
+export { handlePaymentCompletion } from '@/features/payment/flow/execution/completePayment';
 export { buildUpdatedTicketAfterPayment } from '@/features/payment/flow/rules/ticketAfterPayment';
 export { buildFromAllRemainingItems } from '@/features/payment/flow/rules/vatSplit';
-export { pavoPartialPaymentControl } from '@/features/payment/flow/terminal/pavoPartialPaymentControl';
 export {
-  formatPavoPaymentTypes,
-  getPavoMethodId,
-  invokePavoPartialPaymentItems,
-  invokePavoSavePayment,
-} from '@/features/payment/flow/terminal/prepareSale';
-export * from '@/features/payment/terminal/conversion/ticketToSale';
-export * from '@/features/payment/terminal/model/connectionQuality';
-export * from '@/features/payment/terminal/model/pavoDefaults';
-export * from '@/features/payment/terminal/model/pavoRequests';
+  type PavoDebugLogConfig,
+  type PavoDebugLogEntry,
+  PavoDebugLogger,
+  PavoLogLevel,
+} from '@/features/payment/terminal/debug/PavoDebugLogger';
+export * from '@/features/payment/terminal/debug/pavoDebug';
+export { createGetirOrderObject } from '@/features/platforms/samples/getirSample';
+export { createTrendyolOrderObject } from '@/features/platforms/samples/trendyolSample';
+export { createYemeksepetiOrderObject } from '@/features/platforms/samples/yemeksepetiSample';
 export { getSelectedToppings } from '@/features/platforms/yemeksepeti/selectedToppings';
 export { fetchAndCacheReasons, reasonCache } from '@/features/sale/dialogs/ticket/reasons/reasonCache';
+export * from '@/features/settings/common/buildCategoryHierarchy';
+export * from '@/features/settings/common/generateProductCode';
+export * from '@/features/settings/common/validateRestaurantGeneralSettings';
 export { generateDiscountOptions } from '@/features/ticket/discounts/discountOptions';
 export {
   applyActivePriceTagToMenu,
   extractProductsFromCategories,
   filterProductsByCategoryPure,
+  findSubCategories,
   processCategoriesForDisplay,
 } from '@/features/ticket/menu/menuDisplay';
 export { filterProductsBySearchText, findSingleMatchingProduct } from '@/features/ticket/menu/productSearch';
