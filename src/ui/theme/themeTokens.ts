@@ -17,6 +17,8 @@ function computeTheme(isDark: boolean) {
     bgSurfaceTertiary: background(gray[200], gray[600]),
     bgPrimary: background(primary[500], primary[500]),
     bgPrimary50: background(primary[50], primary[900]),
+    /** For large areas, which the solid dark red would make look like an error. */
+    bgPrimaryTint: background(primary[50], `${primary[900]}30`),
     bgPrimary100: background(primary[100], primary[900]),
     bgDanger50: background(danger[50], 'rgba(127,29,29,0.3)'),
     bgSuccess50: background(success[50], 'rgba(21,128,61,0.3)'),

@@ -4,7 +4,8 @@ import { settle } from '@dev/testing/renderSettingsPage';
 import { httpService } from '@/core/http/httpService';
 import * as logging from '@/core/log/logService';
 import { queryClient } from '@/core/query/queryClient';
-import { useSaveIntegrationMatchesMutation } from './matchMutations';
+import { MethodType, relayRequest } from '../relay';
+import { usePostIntegrationProxyMutation, useSaveIntegrationMatchesMutation } from './matchMutations';
 import * as saves from './settingsMutations';
 
 type Hook = () => { mutateAsync: (variables: never) => Promise<unknown> };
@@ -86,4 +87,21 @@ test('a match save refreshes the Trendyol and Getir matches of every branch', as
   for (const key of keys) queryClient.setQueryData(key, []);
   await run(useSaveIntegrationMatchesMutation, { matchData: { integrationMatches: [] } });
   expect(keys.map((key) => queryClient.getQueryState(key)?.isInvalidated)).toEqual([true, true, false]);
+});
+
+test('a relay request runs without the loading indicator and leaves the reply to its caller', async () => {
+  const reply = { error: 'invalid key' };
+  const post = jest
+    .spyOn(httpService, 'post')
+    .mockResolvedValueOnce(answer(reply))
+    .mockResolvedValue(refusal(''));
+  const request = relayRequest(MethodType.Get, 'https://platform.test/menu');
+
+  expect(await run(usePostIntegrationProxyMutation, { request })).toEqual(reply);
+  expect(await run(usePostIntegrationProxyMutation, { request, branchId: '' })).toBeInstanceOf(Error);
+  const address = expect.stringMatching(/\/integrations\/post-integration$/);
+  expect(post.mock.calls).toEqual([
+    [address, request, { showLoading: false, headers: { 'x-branch-key': 'b' } }],
+    [address, request, { showLoading: false }],
+  ]);
 });

@@ -20,6 +20,12 @@ const record = (integrationCompanyType: string, isActive: boolean, value: object
 const renderPage = (...records: object[]) =>
   renderSettingsPage(<IntegrationSettingsPage />, { 'GET integrations': () => answer(records) });
 
+/** For a button whose request never ends. */
+async function pressWithoutWaiting(text: string) {
+  const button = await screen.findByText(text);
+  await settle(() => void fireEvent.press(button));
+}
+
 beforeEach(() => {
   useBTMStore.setState({ selectedBranch: { id: 'b' } as never });
   useIntegrationSettingsStore.setState(useIntegrationSettingsStore.getInitialState());
@@ -77,12 +83,25 @@ test('caller ID needs an address only while it is on, and saves its hidden field
   ]);
 });
 
+test('a dialog that is reopened during its save cannot save again', async () => {
+  const writes = renderSettingsPage(<IntegrationSettingsPage />, {
+    'GET integrations': () => answer([record('Iletmen', false, { storeId: '42', baseAddress: 'a' })]),
+    'PATCH integrations': () => new Promise(() => {}),
+  });
+  await chooseCardAction('Iletmen', 'Düzenle');
+  fireEvent.changeText(await screen.findByDisplayValue('42'), '43');
+  await pressWithoutWaiting('Kaydet');
+  await pressText('İptal');
+  await chooseCardAction('Iletmen', 'Düzenle');
+  await pressWithoutWaiting('Kaydet');
+  expect(writes).toEqual([
+    ['PATCH integrations', record('Iletmen', false, { isEnable: false, storeId: '43', baseAddress: 'a' })],
+  ]);
+});
+
 test('the product push uses the typed keys and is not repeated while it runs', async () => {
   const send = jest.spyOn(zopcostService, 'sendAllBranchProducts').mockReturnValue(new Promise(() => {}));
-  const push = async () => {
-    const button = await screen.findByText('Tüm Ürünleri Gönder');
-    await settle(() => void fireEvent.press(button));
-  };
+  const push = () => pressWithoutWaiting('Tüm Ürünleri Gönder');
   renderPage(record('ZopCOST', false, { apiAddress: 'https://cost.test/api/', posCompanyKey: 'company' }));
   await chooseCardAction('ZopCOST', 'Düzenle');
   await push();

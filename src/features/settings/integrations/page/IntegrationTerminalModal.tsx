@@ -74,7 +74,12 @@ function TerminalItem({ terminal, onPress }: { terminal: TerminalChoice; onPress
   const tones = useTones();
   const { name, isSelected } = terminal;
   return (
-    <Card role="radio" isSelected={isSelected} onPress={onPress} style={styles.row}>
+    <Card
+      role="radio"
+      isSelected={isSelected}
+      onPress={onPress}
+      style={[styles.row, isSelected && theme.bgPrimaryTint]}
+    >
       <IconTile icon="Monitor" isPassive={!isSelected} />
       <View style={ns.flex1}>
         <AppText weight="semibold">{name}</AppText>

@@ -6,6 +6,7 @@ import {
   INTEGRATION_MODAL_KEYS,
   kindOf,
   MENU_MATCHING_MODAL_KEYS,
+  MENU_MATCHING_TYPES,
   TERMINAL_SCREEN_TYPES,
 } from '../integrationKinds';
 import { type IntegrationSummary, isIntegrationActive } from '../integrationSummary';
@@ -23,7 +24,7 @@ export function showIntegrationActions(summary: IntegrationSummary, ensureRecord
 
   const edit = async () => {
     if (!dialog) return showMessage('Bilgi', `${type} ayarları henüz eklenmedi.`);
-    if (matchingDialog && !isActive) {
+    if (MENU_MATCHING_TYPES.includes(type) && !isActive) {
       return showMessage('Bilgi', `${label} ayarları düzenleme ekranı yakında kullanıma sunulacak.`);
     }
     // Without the records the form would start empty, and saving it would erase the stored settings.

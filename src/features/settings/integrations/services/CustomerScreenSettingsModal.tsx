@@ -6,8 +6,12 @@ import { useCustomerScreenSettingsModal } from '../store/formHooks';
 import { ServiceDialog } from './ServiceDialog';
 import { ScreenSwitch, type ScreenTexts } from './serviceFields';
 
+interface CustomerScreenIntegrationSettings {
+  isEnable: boolean;
+}
+
 interface CustomerScreenProps extends IntegrationDialogProps {
-  initialSettings?: { isEnable?: boolean };
+  initialSettings?: Partial<CustomerScreenIntegrationSettings>;
 }
 
 const TEXTS: ScreenTexts = {

@@ -35,7 +35,11 @@ export const ZopCOSTSettingsModal = whileVisible(
       <ServiceDialog
         type="ZopCOST"
         title="ZopCOST Ayarları"
-        subtitle="Siparişler ve ürünler ZopCost tarafından otomatik çekilecektir"
+        subtitle={
+          <AppText variant="detail" lines={2}>
+            Siparişler ve ürünler ZopCost tarafından otomatik çekilecektir
+          </AppText>
+        }
         maxWidth={isTablet ? 600 : 520}
         maxHeightRatio={0.9}
         form={form}

@@ -20,7 +20,7 @@ export const FramedSwitch = (row: ComponentProps<typeof SwitchRow>) => (
   </Card>
 );
 
-const TINTS = { accent: 'bgPrimary50', success: 'bgSuccess50', default: 'bgSurfaceSecondary' } as const;
+const TINTS = { accent: 'bgPrimaryTint', success: 'bgSuccess50', default: 'bgSurfaceSecondary' } as const;
 
 interface NoteProps {
   icon?: IconName;

@@ -52,6 +52,7 @@ test.each([
 
 test('a new step follows the highest order, and a move renumbers all steps', () => {
   const steps = [step(1), step(5), step(2)];
-  expect([createNextStep([]).order, createNextStep(steps).order]).toEqual([1, 6]);
+  const withoutOrder = { id: 'damaged' } as never;
+  expect([createNextStep([]).order, createNextStep([...steps, withoutOrder]).order]).toEqual([1, 6]);
   expect(moveStep(steps, 2, 1).map(({ id, order }) => `${order} ${id}`)).toEqual(['1 s1', '2 s2', '3 s5']);
 });

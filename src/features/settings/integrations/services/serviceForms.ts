@@ -1,12 +1,21 @@
 import { buildSettings } from '@/core/config/buildSettings';
 import { isRecord, parseJson } from '@/core/utils/json';
 import { newGuid } from '@/core/utils/text';
+import type { ZopCOSTSettings } from '@/data/integrations/zopcostService';
 import type { KitchenFlowStep } from '@/data/kitchen/kitchenTypes';
 import { findIntegration, type IntegrationSummary, storedSettingsOf } from '../integrationSummary';
 
 interface IletmenSettings {
   isEnable: boolean;
   storeId: string;
+}
+
+interface FinedineSettings {
+  isEnable: boolean;
+}
+
+interface OrderScreenSettings {
+  isEnable: boolean;
 }
 
 interface CallerIdSettings {
@@ -33,11 +42,11 @@ export function toIletmenSettings(form: IletmenSettings, summaries: IntegrationS
   return { ...form, ...others };
 }
 
-export const readFinedineForm = (summaries: IntegrationSummary[]) => ({
+export const readFinedineForm = (summaries: IntegrationSummary[]): FinedineSettings => ({
   isEnable: Boolean(storedOf(summaries, 'Finedine').isEnable),
 });
 
-export const readOrderScreenForm = (summaries: IntegrationSummary[]) => ({
+export const readOrderScreenForm = (summaries: IntegrationSummary[]): OrderScreenSettings => ({
   isEnable: Boolean(findIntegration(summaries, 'OrderScreen')?.isActive),
 });
 
@@ -49,7 +58,7 @@ export function readCallerIdForm(summaries: IntegrationSummary[]): CallerIdSetti
 export const isCallerIdValid = ({ isEnable, webhookUrl }: CallerIdSettings) =>
   !isEnable || webhookUrl.trim() !== '';
 
-export function readZopcostForm(summaries: IntegrationSummary[]) {
+export function readZopcostForm(summaries: IntegrationSummary[]): ZopCOSTSettings {
   const stored = storedOf(summaries, 'ZopCOST');
   return {
     isEnable: Boolean(stored.isEnable),
@@ -78,7 +87,7 @@ export function readKitchenForm(summaries: IntegrationSummary[]): KitchenScreenS
 export const createNextStep = (steps: KitchenFlowStep[]): KitchenFlowStep => ({
   id: newGuid(),
   name: '',
-  order: Math.max(0, ...steps.map((step) => step.order)) + 1,
+  order: Math.max(0, ...steps.map((step) => step.order || 0)) + 1,
   isEnable: true,
 });
 
