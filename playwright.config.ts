@@ -44,8 +44,8 @@ export default defineConfig({
   projects: [
     { name: 'tablet', use: screen(1280, 800) },
     { name: 'terminal', use: { ...screen(360, 640), ...darkTheme } },
-    // Same layout as the payment terminal, so only the sign-in and sale flows are repeated at this size.
-    { name: 'phone', use: screen(400, 800), testMatch: /(signIn|setup|lock|sale)\.spec/ },
+    // Same layout as the payment terminal, so only sign-in, sales and the whole day are repeated at this size.
+    { name: 'phone', use: screen(400, 800), testMatch: /(signIn|setup|lock|sale|wholeDay)\.spec/ },
   ],
   webServer: [
     {

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { confirm, dialog, openPlan } from './sale';
-import { control } from './till';
+import { control, goHome, showsPage } from './till';
 
 /** The row or card of a customer's order. */
 export const packageOrder = (page: Page, customer: string) =>
@@ -15,6 +15,13 @@ export async function openPackageOrders(page: Page) {
   await openPlan(page);
   await page.getByRole('tab', { name: 'Paket' }).click();
   await showsPackageOrders(page);
+}
+
+/** To the home screen by way of the table plan: a phone's package orders have no back button. */
+export async function leavePackageOrders(page: Page) {
+  await page.getByRole('tab').first().click();
+  await showsPage(page, 'MASA LİSTESİ');
+  await goHome(page);
 }
 
 export const showsPackageOrders = (page: Page) => expect(newSaleButton(page)).toBeEnabled();

@@ -1,12 +1,10 @@
 import type { Page } from '@playwright/test';
 import { bookCustomerPayment, bookExpense, leaveCashDesk, openCashDesk } from './cashDesk';
 import { checkAccessibility, expect, test } from './fixtures';
-import { openReport, openReports } from './reports';
+import { figure, openReport, openReports } from './reports';
 import { addProduct, basketLine, dialog, openPlan, openTable, showBasket, ticketsOnCloud } from './sale';
-import { button, control, enterTill, press, says, showsPage } from './till';
+import { control, enterTill, goHome, press, says, showsPage } from './till';
 
-const figure = (page: Page, title: string) =>
-  page.getByTestId('report-figure').filter({ has: page.getByText(title, { exact: true }) });
 const ticketCards = (page: Page) => page.getByTestId('report-ticket');
 
 async function sellDessert(page: Page, table: string, dessert: string, paymentType: string) {
@@ -22,13 +20,6 @@ async function sellDessert(page: Page, table: string, dessert: string, paymentTy
 async function readDashboardSales(page: Page) {
   const card = page.getByTestId('dashboard-card').filter({ hasText: 'Toplam Satış' });
   return Number((await card.getByText(/^₺/).first().innerText()).replace(/\D/g, ''));
-}
-
-async function goHome(page: Page) {
-  await button(page, /Geri|Ana Sayfa/)
-    .first()
-    .click();
-  await showsPage(page, 'Ana Sayfa');
 }
 
 test('the reports and the cash desk agree on two sales, an expense and a payment', async ({ page }) => {

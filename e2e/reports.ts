@@ -1,6 +1,9 @@
 import { type Page, test } from '@playwright/test';
 import { button } from './till';
 
+export const figure = (page: Page, title: string) =>
+  page.getByTestId('report-figure').filter({ has: page.getByText(title, { exact: true }) });
+
 /** Starts on the home screen. */
 export const openReports = (page: Page) =>
   button(page, /^Raporlar/)

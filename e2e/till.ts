@@ -36,6 +36,16 @@ export async function enterTill(page: Page, user: 'mudur' | 'garson' = 'mudur') 
   await showsPage(page, 'Ana Sayfa');
 }
 
+/** Presses the back button of each screen until the home screen shows. */
+export async function goHome(page: Page) {
+  const home = page.getByRole('heading', { name: 'Ana Sayfa' });
+  const back = button(page, /^(Geri|Ana Sayfa)$/).first();
+  await expect(async () => {
+    if (!(await home.isVisible())) await back.click({ timeout: 2000 });
+    await expect(home).toBeVisible({ timeout: 500 });
+  }).toPass({ timeout: 15_000, intervals: [0] });
+}
+
 /** Reads or changes the state of the test's company in the stand-in cloud. */
 export async function control(page: Page, what: string, body = {}) {
   const response = await page.request.post(`${CLOUD}/control/${what}`, {
