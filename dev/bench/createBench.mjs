@@ -57,7 +57,7 @@ export async function createBench(executablePath) {
 
     /**
      * The real application on its home screen, slowed, in a fresh restaurant of the stand-in cloud.
-     * `prepare(control)` may set that restaurant up before the sign-in.
+     * `prepare(control, page)` may set that restaurant and the page up before the sign-in.
      */
     async openTill({ viewport, prepare } = {}) {
       const address = await appAddress();
@@ -65,7 +65,7 @@ export async function createBench(executablePath) {
       const { page, devtools, slowDown } = await newPage(viewport);
       const control = async (command, body) =>
         (await page.request.post(`${CLOUD}/control/${command}`, { data: { world, ...body } })).json();
-      await prepare?.(control);
+      await prepare?.(control, page);
       await page.goto(address);
       await page.getByPlaceholder('email').fill(`garson@${world}`);
       await page.getByPlaceholder('sifre').fill('sifre123');
