@@ -17,7 +17,7 @@ import {
   tableCard,
   ticketsOnCloud,
 } from './sale';
-import { button, control, enterTill, press, says, showsPage } from './till';
+import { button, control, enterTill, hubsConnect, press, says, showsPage } from './till';
 
 const lira = (amount: number) => amount.toLocaleString('tr-TR', { minimumFractionDigits: 2 });
 
@@ -201,4 +201,21 @@ test('without the print service the error names the printer; the bill prints onc
   expect(printer.textsOf('Kasa')[0]).toMatch(/HESAP[\s\S]*Kalan Tutar: +370\.00/);
   expect(productsOn(printer.slips)[1]).toEqual(['Mutfak', '1x Firin Sutlac (Normal)']);
   expect(await ticketsOnCloud(page)).toMatchObject([{ isLocked: true, remainingAmount: 370 }]);
+});
+
+test('a table that has just ordered reopens its ticket while the plan is still being read', async ({
+  page,
+}) => {
+  await attachPrinter(page);
+  await enterTill(page);
+  await hubsConnect(page);
+  await openPlan(page);
+  await openTable(page, 'Salon 1');
+  await page.route('**/definitions/regions/tables*', () => {});
+  await addProduct(page, 'Tatlılar', 'Künefe');
+  await send(page);
+
+  await expect(tableCard(page, 'Salon 1')).toContainText('240,00');
+  await openTable(page, 'Salon 1');
+  await showsTotal(page, '240,00');
 });

@@ -67,7 +67,7 @@ async function sell(table) {
       const found = [...document.querySelectorAll(selector)].find(matches);
       if (found) return found;
     }
-    throw new Error(`"${text}" did not appear on: ${document.body.innerText}`);
+    throw new Error(`"${text}" did not appear on: ${document.body.textContent}`);
   }
   const BUTTON = ':is(button, [role=button])';
   const tap = async (text, within = '') => (await find(`${within} ${BUTTON}`, text)).click();

@@ -4,6 +4,7 @@ import { currentBranchId } from '@/data/currentBranch';
 import { readSalesRegions } from '@/data/tables/saleTableService';
 import { mapSalesRegionsToTableRegions } from '@/data/tables/tableRegions';
 import type { SalesRegion } from '@/data/tables/tableTypes';
+import { tableSignalrService } from '@/features/realtime/hubs/tableSignalrService';
 import type { TableRegion } from '../tablePlanTypes';
 import { useTableStore } from '../tableStore';
 
@@ -43,6 +44,19 @@ export function handleSignalrRegionsUpdate(pushed: SalesRegion[]): void {
   // A message that arrives before the first successful read must not leave the plan blank.
   const first = plan().tblRegions.length ? undefined : regions[0];
   plan().tblLoadRegionsBatch({ regions, selectedRegion: findSelected(regions) ?? first ?? null });
+}
+
+/**
+ * Keeps the stored plan current after its screen has closed. Otherwise a table that has just ordered
+ * looks free until the next read, and a tap on it starts a second ticket.
+ */
+export function followHubWhileAway(): void {
+  const branchId = currentBranchId();
+  tableSignalrService.setCallbacks({
+    onRegionsUpdate: (regions) => {
+      if (branchId && branchId === currentBranchId()) handleSignalrRegionsUpdate(regions);
+    },
+  });
 }
 
 export async function refreshRegions(): Promise<void> {

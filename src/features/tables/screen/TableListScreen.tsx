@@ -9,7 +9,7 @@ import { useUiStore } from '@/ui/store/uiStore';
 import { useAfterTransition } from '@/ui/useAfterTransition';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { useNativeTableSignalr } from '../planData/useNativeTableSignalr';
-import { handleSignalrRegionsUpdate, loadRegions } from '../planData/useTableRegions';
+import { followHubWhileAway, handleSignalrRegionsUpdate, loadRegions } from '../planData/useTableRegions';
 import { useTableScreenData } from '../planData/useTableScreenData';
 import { useTableStore } from '../tableStore';
 import { TableListMobileView, TableListScreenView } from './tableListViews';
@@ -38,6 +38,8 @@ function TableListData({ splitDepartmentId }: { splitDepartmentId?: string }) {
   useTableScreenData({ splitDepartmentId });
   const selectedTableId = useTableStore((state) => state.tblTicketSelectionModal.selectedTable?.id);
   useNativeTableSignalr({ selectedTableId, onRegionsUpdate: handleSignalrRegionsUpdate });
+  // After the hook above, whose clean-up drops all callbacks.
+  useEffect(() => followHubWhileAway, []);
 
   useScreenVisit('tableList', () => {
     useUiStore.getState().uiSetLoading(true);
