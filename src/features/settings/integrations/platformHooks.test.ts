@@ -9,12 +9,10 @@ import { queryClient } from '@/core/query/queryClient';
 import {
   useGetirLoginMutation,
   useTrendyolSyncProductsMutation,
+  useYemeksepetiUpdateMatchesMutation,
 } from '@/data/integrations/mutations/platformMutations';
 import { useRavIvozCompaniesQuery, useRavIvozLoginMutation } from '@/data/integrations/ownerHooks';
-import {
-  useCloseKirazOrderMutation,
-  useGetKirazMenuMutation,
-} from '@/features/platforms/kiraz/kirazMutations';
+import * as kiraz from '@/features/platforms/kiraz/kirazMutations';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import {
   useUpdateGetirProductSaleStatusMutation,
@@ -54,9 +52,10 @@ test.each<[string, Hook, object | undefined, QueryKey[]]>([
       ['trendyol', 'products'],
     ],
   ],
+  ['yemeksepeti/update-matches', useYemeksepetiUpdateMatchesMutation, {}, [['yemeksepeti', 'matches']]],
   [
     'closeorderv2',
-    useCloseKirazOrderMutation,
+    kiraz.useCloseKirazOrderMutation,
     { ...KIRAZ, orderId: '1' },
     [['kirazOrders'], ['kirazTableOrders']],
   ],
@@ -68,8 +67,34 @@ test.each<[string, Hook, object | undefined, QueryKey[]]>([
   expect(invalidate.mock.calls).toEqual(keys.map((queryKey) => [{ queryKey }]));
 });
 
+// The services take these values by position, and most are of the same type.
+test.each<[string, Hook, object, object]>([
+  [
+    'TableOrderChangeStatus',
+    kiraz.useChangeKirazTableOrderStatusMutation,
+    { orderId: 'o', status: 4, restaurantId: '7', cancelNote: 'Yok' },
+    { orderTransactionId: 'o', orderStatus: 4, branchId: 7, cancelNote: 'Yok' },
+  ],
+  [
+    'rejectOrderv2',
+    kiraz.useCloseKirazOrderMutation,
+    { orderId: 'o', restaurantId: '7', isTableOrder: false, isRejectStatus: true },
+    { orderId: 'o', restaurantAppKey: 'key' },
+  ],
+  [
+    'SavePOSPayment',
+    kiraz.useSaveKirazPOSPaymentMutation,
+    { memberId: 3, chargeAmount: 45.5, ticketTransactionId: 't' },
+    { memberId: 3, chargeAmount: 45.5, ticketTransactionId: 't' },
+  ],
+])('the Kiraz request %s carries each value in its own field', async (path, useHook, variables, body) => {
+  await run(useHook, { ...KIRAZ, ...variables });
+  expect(relay.lines()).toEqual([expect.stringContaining(path)]);
+  expect(JSON.parse(relay.requests[0]?.data ?? '')).toMatchObject(body);
+});
+
 test('a Kiraz reply without a menu is a success with null', async () => {
-  expect(await run(useGetKirazMenuMutation, KIRAZ)).toBeNull();
+  expect(await run(kiraz.useGetKirazMenuMutation, KIRAZ)).toBeNull();
 });
 
 test('a refused owner login resolves, and is logged as a failure without the password', async () => {

@@ -1,5 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { askChoice } from '@/ui/feedback/askChoice';
+import { askChoice, type Question } from '@/ui/feedback/askChoice';
 import { runWithToast, type ToastTexts } from './runWithToast';
 
 interface CardAction {
@@ -8,16 +8,21 @@ interface CardAction {
   isDanger?: boolean;
 }
 
-/** The action sheet of a card. "İptal" comes first; the chosen action runs after the sheet has closed. */
-export async function showCardActions(
+/** The chosen action runs after the sheet has closed. */
+export async function showActionSheet(question: Omit<Question<unknown>, 'choices'>, actions: CardAction[]) {
+  const choices = actions.map(({ text, run, isDanger }) => ({ text, answer: run, isDanger }));
+  const run = await askChoice({ ...question, choices });
+  await run?.();
+}
+
+/** The action sheet of a card. "İptal" comes first. */
+export function showCardActions(
   title: string,
   actions: CardAction[],
   message = 'Ne yapmak istiyorsunuz?',
   cancelText?: string,
 ): Promise<void> {
-  const choices = actions.map(({ text, run, isDanger }) => ({ text, answer: run, isDanger }));
-  const run = await askChoice({ title, message, choices, cancelText, isCancelFirst: true });
-  await run?.();
+  return showActionSheet({ title, message, cancelText, isCancelFirst: true }, actions);
 }
 
 export const editAction = (run: CardAction['run']): CardAction => ({ text: 'Düzenle', run });

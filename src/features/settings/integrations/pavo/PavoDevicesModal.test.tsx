@@ -1,4 +1,4 @@
-import { refusal } from '@dev/testing/answers';
+import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
 import { fireEvent, screen } from '@testing-library/react-native';
@@ -6,6 +6,7 @@ import { createRef } from 'react';
 import { registerSandboxModeProvider } from '@/core/http/demoMode';
 import { setPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
 import { queryClient } from '@/core/query/queryClient';
+import { useBTMStore } from '@/core/session/btmStore';
 import { defaultPavoSettings } from '@/features/payment/terminal/model/pavoDefaults';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoPendingPayment, PavoSettings } from '@/features/payment/terminal/pavoTypes';
@@ -67,6 +68,7 @@ beforeEach(() => {
   port.sendRequest.mockReset().mockResolvedValue({ success: true, data: {} });
   port.networkPing.mockReset().mockResolvedValue({ success: true, isReachable: true });
   setPavoPlatformAdapter(port);
+  useBTMStore.setState({ selectedBranch: null });
   registerSandboxModeProvider(() => false);
   useIntegrationSettingsStore.setState(createIntegrationSettingsFields());
 });
@@ -121,12 +123,28 @@ test('an edit opens its own row, is checked, and reaches the till once saved', a
 
 test.each([
   ['the chosen device activates the first that remains', [A, B, C], {}, A, 7],
-  ['the last device clears the store', [B], {}, null, 1],
+  ['the last device clears all but the pending payment', [B], {}, null, 1],
   ['with a refused save changes nothing', [B], { 'PATCH integrations': () => refusal() }, B, 7],
 ])('deleting %s', async (_name, stored, responses, pavoInfo, pavoDevicePairingCount) => {
   open(stored, B, responses);
   await chooseCardAction('B', 'Sil');
-  expect(pavo()).toMatchObject({ pavoInfo, pavoDevicePairingCount });
+  expect(pavo()).toMatchObject({ pavoInfo, pavoDevicePairingCount, pavoPendingPayment: PENDING });
+});
+
+test.each([
+  ['an addition', () => addDevice('N1')],
+  ['a deletion', () => chooseCardAction('A', 'Sil')],
+])('%s that ends in another branch leaves the active device alone', async (_name, change) => {
+  const saveAndSwitch = () => {
+    useBTMStore.setState({ selectedBranch: { id: 'other' } as never });
+    useIntegrationSettingsStore.setState(createIntegrationSettingsFields());
+    usePavoStore.setState({ pavoInfo: C });
+    return answer({});
+  };
+  const { saved } = open([A], A, { 'PATCH integrations': saveAndSwitch });
+  await change();
+  expect(saved()).toHaveLength(1);
+  expect(pavo().pavoInfo).toEqual(C);
 });
 
 test('a reset pairs with the counter at 1, but only a reachable device', async () => {

@@ -1,5 +1,6 @@
 import { type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { isSandboxMode } from '@/core/http/demoMode';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useBranch } from '@/core/session/facadeHooks';
@@ -16,7 +17,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
-import { confirmAndDelete, deleteAction, editAction, showCardActions } from '../../shared/cardActions';
+import { confirmAndDelete, deleteAction, editAction, showActionSheet } from '../../shared/cardActions';
 import { whileVisible } from '../../shared/FormDialog';
 import { brandOf } from '../integrationKinds';
 import type { SettingsDialogProps } from '../integrationSummary';
@@ -47,6 +48,7 @@ export const PavoDevicesModalInner = whileVisible(function PavoDevicesDialog({
 }: PavoDevicesModalProps) {
   const { allPavoDevices, selectedDevice, settingsModalOpen, setSettingsModalOpen } = usePavoDevicesModal();
   const { pavoInfo } = usePavo();
+  const activeDevice = isSandboxMode() ? selectedDevice : pavoInfo;
   const branchId = useBranch().selectedBranch?.id ?? '';
   const saveDevices = useUpdatePavoDevicesMutation().mutateAsync;
   const [editedDevice, setEditedDevice] = useState<PavoSettings>();
@@ -97,7 +99,7 @@ export const PavoDevicesModalInner = whileVisible(function PavoDevicesDialog({
           { text: 'Sıfırla', run: () => pairDevice('reset') },
         ]
       : [{ text: 'Bu Cihazı Kullan', run: choose }, ...common];
-    void showCardActions(device.SerialNumber || 'Pavo Cihaz', actions, 'İşlem seçin');
+    void showActionSheet({ title: device.SerialNumber || 'Pavo Cihaz', message: 'İşlem seçin' }, actions);
   }
 
   return (
@@ -127,7 +129,7 @@ export const PavoDevicesModalInner = whileVisible(function PavoDevicesDialog({
             key={device.DeviceId || device.SerialNumber}
             device={device}
             isSelected={isSame(device, selectedDevice)}
-            isActive={isSame(device, pavoInfo)}
+            isActive={isSame(device, activeDevice)}
             onPress={() => showActions(device)}
           />
         ))}

@@ -41,9 +41,16 @@ export function showRemainingDevices(devices: PavoSettings[], deleted: PavoSetti
   const [first] = devices;
   if (!first) {
     store().setIntSettingsPavoSelectedDevice(null);
-    if (!isSandboxMode()) usePavoStore.getState().pavoClearState();
+    if (!isSandboxMode()) forgetTerminal();
   } else if (selectedDevice()?.DeviceId === deleted.DeviceId) chooseDevice(first);
   showList(devices);
+}
+
+/** The pending payment stays: the card may have been charged, and the terminal may be added again. */
+function forgetTerminal() {
+  const { pavoPendingPayment, pavoClearState, setPavoPendingPayment } = usePavoStore.getState();
+  pavoClearState();
+  setPavoPendingPayment(pavoPendingPayment);
 }
 
 /** The choice follows the active device whenever the list has it. */

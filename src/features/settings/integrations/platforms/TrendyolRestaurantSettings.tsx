@@ -110,4 +110,4 @@ const StoreField = ({ label, value }: { label: string; value: string | number })
   </View>
 );
 
-const styles = StyleSheet.create({ hint: { fontStyle: 'italic' }, label: { minWidth: 84 } });
+const styles = StyleSheet.create({ hint: { fontStyle: 'italic' }, label: { minWidth: 92 } });
