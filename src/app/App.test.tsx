@@ -5,7 +5,7 @@ import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import type { AuthUser } from '@/core/session/authTypes';
 import { useSettingsStore } from '@/core/session/settingsStore';
 import { App } from './App';
-import { chooseStack } from './RootNavigator';
+import { chooseStack } from './navigation/RootNavigator';
 
 const user = { id: 'u1', isOnboarded: true } as AuthUser;
 const signedIn = { isAuthenticated: true, user, branch: {}, terminal: {} };

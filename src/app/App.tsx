@@ -1,4 +1,4 @@
-import './startup';
+import './startup/startup';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { HydrationGate } from '@/core/store/hydration';
 import { QuestionHost } from '@/ui/feedback/QuestionHost';
@@ -6,8 +6,8 @@ import { ToastHost } from '@/ui/feedback/ToastHost';
 import { DarkSchemeProvider } from '@/ui/theme/DarkSchemeContext';
 import { ns } from '@/ui/theme/themeIndex';
 import { GestureRoot } from './GestureRoot';
-import { LoadingScreen } from './LoadingScreen';
-import { RootNavigator } from './RootNavigator';
+import { RootNavigator } from './navigation/RootNavigator';
+import { LoadingScreen } from './startup/LoadingScreen';
 import { ThemeProvider } from './ThemeProvider';
 
 export const App = () => (

@@ -1,6 +1,6 @@
 import { AppRegistry } from 'react-native';
 import { App } from './App';
-import { withUpdateGate } from './otaGate';
+import { withUpdateGate } from './update/otaGate';
 
 /** Must match the component name that app.json gives the Android activity. */
 const ROOT = 'ZuvORI';

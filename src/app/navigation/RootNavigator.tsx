@@ -5,7 +5,7 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { AuthStack } from '@/features/session/signIn/AuthStack';
 import { lateComponent } from '@/ui/layout/lateComponent';
 import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
-import { loadDeferredStores } from './startup';
+import { loadDeferredStores } from '../startup/startup';
 
 /** Every start begins with the sign-in, so only its code is loaded at once. */
 const STACKS = {
@@ -21,7 +21,7 @@ function signedInStack(load: () => Promise<ComponentType>) {
   return lateComponent(async () => {
     const [Stack, { QueryProvider }] = await Promise.all([
       load(),
-      import('./QueryProvider'),
+      import('../QueryProvider'),
       loadDeferredStores(),
     ]);
     return () => (

@@ -27,12 +27,15 @@ test('index/stores.ts exports every store', () => {
 
 test('startupStores.ts loads the critical stores and those of the HTTP client, and no others', () => {
   const needed = stores.filter(({ isNeededAtStart }) => isNeededAtStart).map(({ module }) => module);
-  expect(bareImports('app/startupStores.ts').sort()).toEqual(needed.sort());
-  expect(read('app/startup.ts')).toContain("import './startupStores';");
+  expect(bareImports('app/startup/startupStores.ts').sort()).toEqual(needed.sort());
+  expect(read('app/startup/startup.ts')).toContain("import './startupStores';");
 });
 
 test('deferredStores.ts loads every other store that persists a field', () => {
-  const loaded = [...bareImports('app/startupStores.ts'), ...bareImports('app/deferredStores.ts')];
+  const loaded = [
+    ...bareImports('app/startup/startupStores.ts'),
+    ...bareImports('app/startup/deferredStores.ts'),
+  ];
   const missing = stores.filter(
     ({ store, module }) => store.persist.fields().length > 0 && !loaded.includes(module),
   );
