@@ -1,4 +1,5 @@
 import type { HttpResult } from '@/core/http/httpTypes';
+import { errorText } from '@/core/utils/errors';
 
 /** The names of a pattern's `:name` segments. */
 type ParamNames<Pattern> = Pattern extends `${string}:${infer Name}/${infer Rest}`
@@ -79,7 +80,7 @@ export async function matchDemoRoute(
     return {
       success: false,
       status: 500,
-      error: error instanceof Error ? error.message : 'Demo handler hatasi',
+      error: errorText(error, 'Demo handler hatasi'),
     };
   }
 }

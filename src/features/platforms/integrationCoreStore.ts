@@ -4,6 +4,7 @@ import { onBranchChanged, onLogout, onSessionEnded } from '@/core/session/sessio
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
 import { memberSetters } from '@/core/store/memberSetters';
+import { messageOr } from '@/core/utils/errors';
 import { currentBranchId } from '@/data/currentBranch';
 import { readIntegrations } from '@/data/integrations/integrationRecords';
 import type { IntegrationRecord } from '@/data/integrations/integrationTypes';
@@ -111,7 +112,7 @@ async function fetchIntegrations(set: StoreSet<IntegrationCoreFields>): Promise<
     if (records) finish('Fulfilled', withFlags(records));
     else finish('Rejected', { intError: error || 'Entegrasyonlar alınamadı' });
   } catch (error) {
-    finish('Error', { intError: (error instanceof Error && error.message) || CONNECTION_ERROR });
+    finish('Error', { intError: messageOr(error, CONNECTION_ERROR) });
   }
 }
 

@@ -6,5 +6,3 @@ export function trace(message: string, data: object = {}): void {
 export function traceWarning(message: string, data: object): void {
   if (__DEV__) console.warn(message, data);
 }
-
-export const errorText = (error: unknown): string => (error instanceof Error ? error.message : String(error));

@@ -1,4 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
+import { messageOr } from '@/core/utils/errors';
 
 export const showFailure = (error: unknown, fallbackText: string) =>
-  getAlertService().error((error instanceof Error && error.message) || fallbackText);
+  getAlertService().error(messageOr(error, fallbackText));

@@ -3,6 +3,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useBranch } from '@/core/session/facadeHooks';
+import { errorText } from '@/core/utils/errors';
 import { foldForSearch } from '@/core/utils/text';
 import { useHomeStore } from '@/data/home/homeStore';
 import { useBranchSwitch } from '@/features/session/setup/useBranchSwitch';
@@ -53,8 +54,7 @@ function BranchSheet({ onClose }: { onClose: () => void }) {
     await switchBranch(pending, {
       onBeforeRoleFetch: onClose,
       onSuccess: () => alerts.success('Şube değiştirildi'),
-      onError: (error) =>
-        alerts.error(error instanceof Error ? error.message : 'Şube değiştirilemedi. Lütfen tekrar deneyin.'),
+      onError: (error) => alerts.error(errorText(error, 'Şube değiştirilemedi. Lütfen tekrar deneyin.')),
       onFinally: () => {
         setIsChanging(false);
         setSearchText('');

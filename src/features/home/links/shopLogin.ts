@@ -3,6 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import type { AuthUser } from '@/core/session/authTypes';
 import { storageService } from '@/core/session/storageService';
+import { errorText } from '@/core/utils/errors';
 import { foldForSearch } from '@/core/utils/text';
 import { shopAuthService } from '@/data/home/shopAuthService';
 import { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
@@ -24,7 +25,7 @@ export async function loginToShop(): Promise<void> {
     const url = await shopAuthService.getShopRedirectUrl(user.email, userName, password);
     if (isStillAtTill(user)) await Linking.openURL(url);
   } catch (error) {
-    alerts.error(error instanceof Error ? error.message : 'Mağaza yönlendirmesi başarısız');
+    alerts.error(errorText(error, 'Mağaza yönlendirmesi başarısız'));
   }
 }
 

@@ -1,5 +1,6 @@
 import { Linking } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 
 /** Opens the address in another application. Shows a failure to the user and returns false. */
 export async function tryOpenUrl(url: string): Promise<boolean> {
@@ -25,8 +26,7 @@ async function openUrlInBrowser(url: string): Promise<void> {
   }
 }
 
-const showFailure = (error: unknown, fallback: string) =>
-  getAlertService().error(error instanceof Error ? error.message : fallback);
+const showFailure = (error: unknown, fallback: string) => getAlertService().error(errorText(error, fallback));
 
 const operations = { openUrl, openUrlInBrowser };
 

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { log } from '@/core/log/logService';
 import { facade } from '@/core/store/facade';
+import { errorText } from '@/core/utils/errors';
 import { kitchenScreenService } from '@/data/kitchen/kitchenScreenService';
 import type { DisplayOrder } from '@/data/kitchen/kitchenTypes';
 import { convertTicketsToDisplayOrders, formatTicketNumber } from '@/data/kitchen/orderDisplayService';
@@ -79,7 +80,7 @@ async function loadOrders(): Promise<void> {
   } catch (error) {
     setOdError('Siparişler yüklenirken hata oluştu');
     log('OrderDisplay', 'error', 'Orders load failed', {
-      error: error instanceof Error ? error.message : String(error),
+      error: errorText(error),
     });
   } finally {
     setOdLoading(false);

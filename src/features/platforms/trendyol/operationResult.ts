@@ -1,5 +1,5 @@
 import { log } from '@/core/log/logService';
-import { errorText } from '@/features/printing/diagnostics';
+import { errorText } from '@/core/utils/errors';
 import type { ConnectorCallbacks } from '../connectorCallbacks';
 
 export interface TrendyolOperationResult {

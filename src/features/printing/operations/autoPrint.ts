@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
-import { errorText } from '../diagnostics';
 import { addPrintAuditRecord } from '../printAudit';
 import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';

@@ -1,10 +1,11 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { getDepartmentType } from '@/core/types/departmentType';
+import { errorText } from '@/core/utils/errors';
 import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { errorText, trace, traceWarning } from '../diagnostics';
+import { trace, traceWarning } from '../diagnostics';
 import { flushPrintAuditForTableOrder } from '../printAudit';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, type PrintSetup, readPrintSetup } from '../printRequest';

@@ -1,10 +1,11 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import { addIntegrationPlatformPrintInfo } from '@/data/integrations/platformPrintInfo';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { errorText, trace } from '../diagnostics';
+import { trace } from '../diagnostics';
 import { PRINT_ERROR } from '../operations/printContext';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, type PrintSetup, toRequestTemplate } from '../printRequest';

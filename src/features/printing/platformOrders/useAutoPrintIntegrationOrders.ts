@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
+import { errorText } from '@/core/utils/errors';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
-import { errorText, trace } from '../diagnostics';
+import { trace } from '../diagnostics';
 import { loadMissingPrinterData } from '../loadPrinterData';
 import { usePrinterStore } from '../printerStore';
 import { createTaskQueue } from '../printQueue';

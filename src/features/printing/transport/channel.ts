@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import type { PrinterAdapterResult, PrintJob } from '@/core/ports/printerPlatform';
-import { errorText } from '../diagnostics';
+import { errorText } from '@/core/utils/errors';
 
 /** Sends jobs to the local print service; throws when that fails. */
 export type WebSocketCallback = (jobs: PrintJob[]) => Promise<void>;

@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import type { PrintJob } from '@/core/ports/printerPlatform';
-import { errorText } from '../diagnostics';
+import { errorText } from '@/core/utils/errors';
 import { isSandboxModeActive } from '../sandboxMode';
 
 const ADDRESS = 'ws://localhost:5001/print';

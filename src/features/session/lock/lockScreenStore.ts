@@ -5,6 +5,7 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { storageService } from '@/core/session/storageService';
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
+import { errorText } from '@/core/utils/errors';
 import { loginWithPinCode, PIN_LENGTH } from '@/data/session/lockScreenService';
 
 export type PinValidationState = 'idle' | 'validating' | 'success' | 'error';
@@ -102,7 +103,7 @@ export const createLockScreenSlice = (set: StoreSet<LockFields>) => ({
       login = (await loginWithPinCode(branchId, pin)).data;
     } catch (error) {
       if (hasSessionEnded()) return null;
-      return fail('Error', error instanceof Error ? error.message : 'PIN ile giris basarisiz');
+      return fail('Error', errorText(error, 'PIN ile giris basarisiz'));
     }
     if (hasSessionEnded()) return null;
     useAuthCoreStore.getState().setAuthCredentials(login.user, login.token);

@@ -6,6 +6,7 @@ import { useConfigStore } from '@/core/session/configStore';
 import { loadPermissions } from '@/core/session/loadPermissions';
 import { useRoleStore } from '@/core/session/roleStore';
 import { storageService } from '@/core/session/storageService';
+import { errorText } from '@/core/utils/errors';
 import { terminalService } from '@/data/terminals/terminalService';
 
 export interface BranchSwitchCallbacks {
@@ -37,7 +38,7 @@ async function switchBranch(branch: Branch, callbacks: BranchSwitchCallbacks = {
     console.error('[useBranchSwitch] Branch change failed:', error);
     callbacks.onError?.(error);
     log('Branch', 'error', 'Branch switch failed', {
-      error: error instanceof Error ? error.message : String(error),
+      error: errorText(error),
     });
     return false;
   } finally {

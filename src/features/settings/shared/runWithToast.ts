@@ -1,4 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
+import { messageOr } from '@/core/utils/errors';
 
 export interface ToastTexts {
   /** Without it a success shows nothing. */
@@ -19,7 +20,7 @@ export async function runWithToast(write: () => Promise<unknown>, texts: ToastTe
     const result = (await write()) as { success?: boolean; error?: string } | null | undefined;
     if (result?.success === false) throw new Error(texts.refusal ?? result.error ?? '');
   } catch (error) {
-    alerts.error((error instanceof Error && error.message) || texts.failure);
+    alerts.error(messageOr(error, texts.failure));
     return false;
   }
   if (texts.success) alerts.success(texts.success);

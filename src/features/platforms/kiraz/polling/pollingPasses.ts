@@ -1,4 +1,5 @@
 import { log } from '@/core/log/logService';
+import { errorText } from '@/core/utils/errors';
 import { useIntegrationCoreStore } from '../../integrationCoreStore';
 import {
   changeKirazOrderStatus,
@@ -51,7 +52,7 @@ export async function pollOrders(state: PollingState, settings: KirazSettings): 
     }
     setIntKirazLastPollingError(null);
   } catch (failure) {
-    const error = `Kiraz polling hatasi: ${failure instanceof Error ? failure.message : 'Bilinmeyen hata'}`;
+    const error = `Kiraz polling hatasi: ${errorText(failure, 'Bilinmeyen hata')}`;
     setIntKirazLastPollingError(error);
     log('Kiraz', 'error', 'Kiraz polling error', { error });
   }
@@ -77,7 +78,7 @@ export async function pollTableOrders(state: PollingState, settings: KirazSettin
     if (found.length > 0) announceTableOrders(found, state.callbacks, settings);
   } catch (failure) {
     trace('Masa siparisi polling hatasi:', failure);
-    const error = failure instanceof Error ? failure.message : String(failure);
+    const error = errorText(failure);
     log('Kiraz', 'error', 'Kiraz table order polling error', { error });
   }
 }

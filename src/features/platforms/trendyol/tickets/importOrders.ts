@@ -1,5 +1,6 @@
 import { log } from '@/core/log/logService';
-import { errorText, trace } from '@/features/printing/diagnostics';
+import { errorText } from '@/core/utils/errors';
+import { trace } from '@/features/printing/diagnostics';
 import type { ConnectorCallbacks } from '../../connectorCallbacks';
 import type { TrendyolOrder, TrendyolOrderHolder } from '../orders/orderTypes';
 import type { TrendyolTicket } from './buildTicket';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { isUnreadableAmount, parseAmount } from '@/core/utils/amounts';
+import { errorText } from '@/core/utils/errors';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
 import { TextField } from '@/ui/controls/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
@@ -33,9 +34,7 @@ function ExtraFeatureModalInner({ productName, onSave, onClose }: ExtraFeatureMo
       await onSave(name, parseAmount(priceText));
       return true;
     } catch (error) {
-      getAlertService().error(
-        error instanceof Error ? error.message : 'Ekstra özellik eklenirken hata oluştu.',
-      );
+      getAlertService().error(errorText(error, 'Ekstra özellik eklenirken hata oluştu.'));
       return false;
     }
   };

@@ -1,5 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import type { PavoResponse } from '@/core/ports/pavoPlatform';
+import { errorText } from '@/core/utils/errors';
 import { isRecord } from '@/core/utils/json';
 import { sleep } from '@/core/utils/timing';
 import {
@@ -45,9 +46,7 @@ export async function lookUpParty(ticketId?: string): Promise<void> {
     const response = (await isReachable()) && (await query(number));
     if (response) await applyResponse(response, number, ticketId);
   } catch (error) {
-    reportUnreachable(
-      `Pavo cihazına ulaşılamadı! ${error instanceof Error ? error.message : 'Bilinmeyen hata'}`,
-    );
+    reportUnreachable(`Pavo cihazına ulaşılamadı! ${errorText(error, 'Bilinmeyen hata')}`);
   } finally {
     setQuerying(false);
   }
