@@ -1,3 +1,5 @@
+import { twoDigits } from '@/core/utils/dates';
+
 export const MONTHS = [
   'Ocak',
   'Şubat',
@@ -13,8 +15,6 @@ export const MONTHS = [
   'Aralık',
 ];
 export const WEEKDAYS = ['Pazar', 'Pazartesi', 'Salı', 'Çarşamba', 'Perşembe', 'Cuma', 'Cumartesi'];
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** The date as the big clocks show it: "05 Ocak Pazartesi". */
 export const formatDate = (date: Date) =>

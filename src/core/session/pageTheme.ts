@@ -1,3 +1,4 @@
+import { sleep } from '@/core/utils/timing';
 import { type SettingsTheme, useSettingsStore } from './settingsStore';
 
 // In a browser the page's own styles follow the theme too: they read it from the attribute "data-theme".
@@ -41,7 +42,7 @@ export async function prepareFullPageReloadPreserveUi(): Promise<void> {
   setSettingsTheme(settingsTheme);
   setPreReloadDataThemeBridge(resolveTheme(settingsTheme));
   showPageTheme(settingsTheme);
-  await new Promise((resolve) => setTimeout(resolve, TIME_TO_WRITE));
+  await sleep(TIME_TO_WRITE);
 }
 
 function resolveTheme(theme: SettingsTheme): 'dark' | 'light' {

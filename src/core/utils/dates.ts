@@ -96,4 +96,4 @@ function toTurkishTime(stamp: string | null | undefined): Date | null {
 const toDate = (value: Date | string): Date =>
   value instanceof Date ? value : (parseDateSafe(value) ?? new Date());
 
-const twoDigits = (value: number): string => String(value).padStart(2, '0');
+export const twoDigits = (value: number): string => String(value).padStart(2, '0');

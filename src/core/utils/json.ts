@@ -13,3 +13,6 @@ export const isRecord = (value: unknown): value is Record<string, unknown> =>
 
 export const isRecordList = (value: unknown): value is Record<string, unknown>[] =>
   Array.isArray(value) && value.every(isRecord);
+
+/** Returns an empty list for anything but a list. The items are not checked. */
+export const asList = <Item>(value: unknown): Item[] => (Array.isArray(value) ? value : []);

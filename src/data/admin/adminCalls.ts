@@ -1,5 +1,5 @@
 import { log } from '@/core/log/logService';
-import { isRecord } from '@/core/utils/json';
+import { asList, isRecord } from '@/core/utils/json';
 import { findPage } from '../lists';
 import { type CallOptions, forGivenBranch, restCalls } from '../restCalls';
 
@@ -54,7 +54,7 @@ export function adminCalls(service: Parameters<typeof restCalls>[0]) {
       return list ?? [];
     },
     /** A response without data is an empty list; `pick` finds the list in any other. */
-    list: async <Item>(path: string, outcome: Outcome, pick = bareList): Promise<Item[]> => {
+    list: async <Item>(path: string, outcome: Outcome, pick: (data: unknown) => unknown = asList): Promise<Item[]> => {
       const data = await read(path, outcome);
       return data ? (pick(data) as Item[]) : [];
     },
@@ -63,12 +63,10 @@ export function adminCalls(service: Parameters<typeof restCalls>[0]) {
 
 /** Finds the list at the top, under `data` or under `dataList`, in this order. */
 export const nestedList = (data: unknown): unknown =>
-  isRecord(data) ? ([data.data, data.dataList].find(Array.isArray) ?? []) : bareList(data);
+  isRecord(data) ? ([data.data, data.dataList].find(Array.isArray) ?? []) : asList(data);
 
 /** Sends the request for this branch, or for the current one if the id is missing. */
 export const inBranch = (branchId?: string) => forGivenBranch(branchId || undefined);
-
-const bareList = (data: unknown): unknown => (Array.isArray(data) ? data : []);
 
 function logSuccess({ success, details, ids }: Outcome): void {
   if (success) log(ADMIN_LOG, 'info', success, details ?? ids);

@@ -1,10 +1,11 @@
+import { asList } from '@/core/utils/json';
 import type { Printer, PrinterMap } from './printerTypes';
 
 export const DEFAULT_PORT = 9100;
 
 /** Printing compares an unrestricted scope with null, so undefined becomes null. */
 export const convertToPrinterMaps = (rows: unknown): PrinterMap[] =>
-  toRows<PrinterMap>(rows).map((row) => ({
+  asList<PrinterMap>(rows).map((row) => ({
     id: row.id,
     printerId: row.printerId,
     printerTemplateId: row.printerTemplateId,
@@ -14,7 +15,7 @@ export const convertToPrinterMaps = (rows: unknown): PrinterMap[] =>
   }));
 
 export const filterCashDrawerPrinters = (printers: unknown): Printer[] =>
-  toRows<Printer>(printers)
+  asList<Printer>(printers)
     .filter(({ hasCashDrawer, isActive }) => hasCashDrawer === true && isActive !== false)
     .map(({ id, ipAddress, port, name, hasCashDrawer, isActive }) => ({
       id,
@@ -24,5 +25,3 @@ export const filterCashDrawerPrinters = (printers: unknown): Printer[] =>
       hasCashDrawer,
       isActive,
     }));
-
-const toRows = <Row>(value: unknown): Row[] => (Array.isArray(value) ? value : []);

@@ -1,6 +1,6 @@
-import { formatTime, parseDateSafe } from '@/core/utils/dates';
+import { formatTime, parseDateSafe, twoDigits } from '@/core/utils/dates';
 import { formatDateForApi } from '@/features/cashdesk/caseTexts';
-import { MONTHS, WEEKDAYS } from '@/ui/clockTexts';
+import { formatLongDate, WEEKDAYS } from '@/ui/clockTexts';
 
 const MINUTE = 60_000;
 const HAS_ZONE = /T.*(Z|[+-]\d{2}:?\d{2})$/;
@@ -12,7 +12,7 @@ const SHIFT = 180 * MINUTE;
 /** "07 Mart 2025 14:30", or "-" without a time. */
 export function formatDate(text?: string | null): string {
   const time = readTime(text);
-  return time ? `${formatDay(time)} ${formatTime(time)}` : '-';
+  return time ? `${formatLongDate(time)} ${formatTime(time)}` : '-';
 }
 
 /** The working time of a period; an open one counts up to now. */
@@ -33,7 +33,7 @@ export function calculateElapsedTime(
 }
 
 /** "05 Mart 2025, Çarşamba" */
-export const formatLongDay = (date: Date) => `${formatDay(date)}, ${WEEKDAYS[date.getDay()]}`;
+export const formatLongDay = (date: Date) => `${formatLongDate(date)}, ${WEEKDAYS[date.getDay()]}`;
 
 /** Local time without a zone, as the cloud expects it: "2025-03-05T09:30:00". */
 export const toLocalTimestamp = (date: Date) =>
@@ -44,8 +44,3 @@ function readTime(text?: string | null): Date | null {
   if (!time || Number.isNaN(time.getTime())) return null;
   return time < CUT_OFF ? new Date(time.getTime() + SHIFT) : time;
 }
-
-const formatDay = (date: Date) =>
-  `${twoDigits(date.getDate())} ${MONTHS[date.getMonth()]} ${date.getFullYear()}`;
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');

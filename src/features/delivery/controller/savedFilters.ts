@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { shallow } from 'zustand/shallow';
 import { type PackageFilters, type PackageRangeDates, storageService } from '@/core/session/storageService';
+import { asList } from '@/core/utils/json';
 import type { OrderStatus } from '../model/packageOrder';
 import { datesOfPeriod, type PackageOrderPeriod } from '../model/periods';
 import { type PackageInitBatch, useOrderPackageStore } from '../store/orderPackageStore';
@@ -19,8 +20,8 @@ export async function readSavedFilters(): Promise<PackageInitBatch> {
   return {
     searchText,
     debouncedSearchText: searchText,
-    selectedFilters: toList<OrderStatus>(filters.selectedFilters),
-    selectedCourierFilter: toList<string>(filters.selectedCourierFilters),
+    selectedFilters: asList<OrderStatus>(filters.selectedFilters),
+    selectedCourierFilter: asList<string>(filters.selectedCourierFilters),
     selectedPeriod,
     ...(selectedPeriod === 'custom' ? savedDates : datesOfPeriod(selectedPeriod)),
   };
@@ -60,5 +61,3 @@ const toFilters = (pkg: ScreenFields): PackageFilters => ({
   selectedCourierFilters: pkg.pkgSelectedCourierFilter,
   selectedPeriod: pkg.pkgSelectedPeriod,
 });
-
-const toList = <Item>(stored: unknown): Item[] => (Array.isArray(stored) ? stored : []);

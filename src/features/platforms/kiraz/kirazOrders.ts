@@ -1,5 +1,5 @@
 import { log } from '@/core/log/logService';
-import { isRecord } from '@/core/utils/json';
+import { asList, isRecord } from '@/core/utils/json';
 import { MethodType } from '@/data/integrations/relay';
 import { type KirazConnection, readKiraz, writeKiraz } from './kirazRelay';
 import { KirazOrderStatusType, KirazTableOrderStatus } from './kirazStates';
@@ -140,5 +140,3 @@ export function setOnNewKirazOrderCreated(listener?: (() => void) | null): void 
 export function notifyNewKirazOrderCreated(): void {
   newOrderListener?.();
 }
-
-const asList = <Item>(value: unknown): Item[] => (Array.isArray(value) ? value : []);

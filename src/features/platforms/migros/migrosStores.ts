@@ -1,4 +1,4 @@
-import { formatDateTime } from '@/core/utils/dates';
+import { formatDateTimeWithSeconds } from '@/core/utils/dates';
 import { listOf, migrosPost, noResult, orNull, toNumber, toText } from './migrosCall';
 import { normalizeMigrosStoreId, trimmed } from './migrosRestaurants';
 import { migrosStoreViewErrorMessage } from './refusalTexts';
@@ -68,7 +68,7 @@ export function formatMigrosStoreViewOpeningTime(value: unknown): string | null 
   if (typeof value !== 'number') return null;
   const date = new Date(value < SMALLEST_MILLISECONDS ? value * 1000 : value);
   if (Number.isNaN(date.getTime())) return null;
-  return `${formatDateTime(date)}:${String(date.getSeconds()).padStart(2, '0')}`;
+  return formatDateTimeWithSeconds(date);
 }
 
 function toStore(entry: Record<string, unknown>) {

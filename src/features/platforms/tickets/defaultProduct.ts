@@ -1,3 +1,4 @@
+import { sleep } from '@/core/utils/timing';
 import { currentBranchId } from '@/data/currentBranch';
 import type {
   CategorySummary,
@@ -65,7 +66,7 @@ export async function waitForProduct(
   for (let attempt = 1; attempt <= attempts; attempt += 1) {
     const product = findByName(getProducts(), name);
     if (product) return product;
-    await new Promise((resolve) => setTimeout(resolve, LOOKUP_PAUSE_MS));
+    await sleep(LOOKUP_PAUSE_MS);
     if (attempt === attempts - 1) await reload?.();
   }
   return undefined;

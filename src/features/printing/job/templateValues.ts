@@ -1,3 +1,4 @@
+import { twoDigits } from '@/core/utils/dates';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { toAmountText } from './printText';
 
@@ -45,5 +46,3 @@ export function buildTemplateValues(input: PrintValueInput): PrintTemplateValues
 
 export const getTemplateValue = (key: string, input: PrintValueInput): string | number =>
   buildTemplateValues(input)[key] ?? '';
-
-const twoDigits = (value: number): string => String(value).padStart(2, '0');

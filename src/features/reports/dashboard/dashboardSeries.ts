@@ -1,4 +1,4 @@
-import { parseDateSafe } from '@/core/utils/dates';
+import { parseDateSafe, twoDigits } from '@/core/utils/dates';
 import type { DashboardDayRow } from '@/data/reports/overviewRecords';
 
 export interface ChartSeries {
@@ -24,7 +24,7 @@ export const toSeries = (days: DashboardDayRow[], member: 'totalAmount' | 'count
 export function formatDay(text: string | undefined, { withYear = false } = {}): string {
   const date = parseDateSafe(text);
   if (!date) return '';
-  const day = `${String(date.getDate()).padStart(2, '0')} ${MONTHS[date.getMonth()]}`;
+  const day = `${twoDigits(date.getDate())} ${MONTHS[date.getMonth()]}`;
   return withYear ? `${day} ${date.getFullYear()}` : day;
 }
 

@@ -1,4 +1,5 @@
 import { log } from '@/core/log/logService';
+import { sleep } from '@/core/utils/timing';
 import type { BekoContext, SyncRequest } from '../BekoContext';
 import { isTicketSentToBeko } from '../basket/syncRecords';
 import { sendBasketOnly, updateCloudBasket } from './cloudBaskets';
@@ -33,7 +34,7 @@ async function sync(
 ): Promise<void> {
   const wasSent = isTicketSentToBeko(beko, ticket);
   const attempt = () => (wasSent ? updateCloudBasket : sendBasketOnly)(beko, ticket, branchKey);
-  const retry = () => new Promise((resolve) => setTimeout(resolve, RETRY_DELAY)).then(attempt);
+  const retry = () => sleep(RETRY_DELAY).then(attempt);
 
   if ((await attempt()) || (await retry())) {
     beko.log('INFO', `[BekoService] syncTicketAuto basarili (${wasSent ? 'update' : 'send'}): ${ticket.id}`);

@@ -1,3 +1,5 @@
+import { sleep } from '@/core/utils/timing';
+
 const RETRY_MS = 500;
 
 /** Browser only. A page that has not been clicked yet may not play sound, so the last attempt waits for a click. */
@@ -8,6 +10,6 @@ export async function playTrendyolNotificationAudio(audio: { play: () => Promise
       () => false,
     );
   if (await play()) return;
-  await new Promise((resolve) => setTimeout(resolve, RETRY_MS));
+  await sleep(RETRY_MS);
   if (!(await play())) document.addEventListener('click', play, { once: true });
 }
