@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { getAlertService } from '@/core/ports/alertService';
-import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { invalidateBusinessDate, invalidateCycles } from '@/data/invalidations';
 import { CANCEL_FAILED, cyclesService } from '@/data/workPeriods/cyclesService';
 import {
@@ -23,7 +23,7 @@ const store = useCaseEndOfDayStore.getState;
 
 /** The state and operations of the end-of-day screen. */
 export function useEndOfDay() {
-  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const branchId = useSelectedBranchId();
   const page = useCaseEndOfDayStore(
     useShallow((state) => ({
       pageNumber: state.eodPageNumber,

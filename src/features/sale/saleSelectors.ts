@@ -1,6 +1,6 @@
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import '@/features/payment/terminal/registerPavoTerminal';
 import { useShallow } from 'zustand/react/shallow';
-import { useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/roleStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
@@ -18,7 +18,7 @@ export const useTicketValue = <Value>(select: (ticket: Ticket) => Value): Value 
 
 /** True while another till has locked the ticket. */
 export function useIsTicketLocked(): boolean {
-  const branchId = useBranchId();
+  const branchId = useSelectedBranchId();
   return useTicketValue((ticket) => isLockedByOther(ticket, branchId));
 }
 
@@ -34,7 +34,7 @@ export const useDepartmentType = () => useDepartmentStore((dept) => dept.deptSel
 /** Selects from the line action rules, for example `(rules) => rules.canGiftItems()`. Compared shallowly. */
 export function useLineRules<Value>(select: (rules: LineRules) => Value): Value {
   const userRole = useRoleStore((role) => role.roleUserRole);
-  const branchId = useBranchId();
+  const branchId = useSelectedBranchId();
   const departmentType = useDepartmentType();
   return useTicketProductSelectionStore(
     useShallow(({ tktCurrentTicket, tktSelectedTicketItems: selectedTicketItems }) => {
@@ -62,5 +62,3 @@ export function useCanCancelTicketAction(): boolean {
   useCanUsePavo();
   return useTicketValue(isCancellable);
 }
-
-const useBranchId = () => useBTMStore((btm) => btm.selectedBranch?.id);

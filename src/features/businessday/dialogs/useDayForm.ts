@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { toList } from '@/core/http/toList';
 import { getAlertService } from '@/core/ports/alertService';
-import { useBTMStore } from '@/core/session/btmStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import type { UsedPaymentType } from '@/core/types/branchSettings';
 import { useRestaurantSettingsQuery } from '@/data/branches/restaurantSettingsQueries';
 import { readPaymentTypes } from '@/data/payments/currencyService';
@@ -10,7 +10,7 @@ import type { DayForm } from '@/features/cashdesk/store/endOfDaySlice';
 
 /** Empties a day form when its dialog opens and loads its payment types. Returns the branch's settings. */
 export function useDayForm(setField: (fields: Partial<DayForm>) => void) {
-  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const branchId = useSelectedBranchId();
   const settings = useRestaurantSettingsQuery(branchId).data;
   const usedTypes = settings?.usedPaymentTypes;
 

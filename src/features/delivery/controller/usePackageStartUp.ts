@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useBTMStore } from '@/core/session/btmStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useBranchCouriersQuery } from '@/data/branches/branchQueries';
 import { useCurrentBranchId } from '@/data/currentBranch';
 import type { BranchCourier } from '@/data/integrations/integrationTypes';
@@ -14,7 +14,7 @@ const NO_BRANCH = '__no_branch__';
 /** Runs the start-up once per visit and branch, and resets the screen's state when it is left. */
 export function usePackageStartUp(routeDepartmentId: string | undefined): void {
   const branchId = useCurrentBranchId();
-  const businessDate = useBusinessDateQuery(useBTMStore((btm) => btm.selectedBranch?.id)).data?.date;
+  const businessDate = useBusinessDateQuery(useSelectedBranchId()).data?.date;
   const couriers = useBranchCouriersQuery().data;
   const hasDepartments = useDepartmentStore((dept) => dept.deptDepartments.length > 0);
   const selectedId = useDepartmentStore((dept) => dept.deptSelectedDepartment?.id);

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { currentBranchId } from '@/data/currentBranch';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { IntegrationRecord } from '@/data/integrations/integrationTypes';
@@ -25,7 +26,7 @@ interface BootstrapParams {
 
 /** Prepares the connector once per branch, terminal and department, on a terminal that handles platform orders. */
 export function useYemeksepetiBootstrap(): void {
-  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const branchId = useSelectedBranchId();
   const terminalId = useBTMStore(
     ({ selectedTerminal }) => selectedTerminal?.useInIntegration && selectedTerminal.id,
   );

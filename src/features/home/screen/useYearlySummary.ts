@@ -1,5 +1,5 @@
 import { log } from '@/core/log/logService';
-import { useBTMStore } from '@/core/session/btmStore';
+import { selectedBranchId } from '@/core/session/selectedBranch';
 import { onBranchChanged, onSessionEnded } from '@/core/session/sessionEvents';
 import type { YearlySummary } from '@/data/reports/yearlySummary';
 import { fetchYearSummary } from '@/data/reports/yearSummaryQuery';
@@ -7,7 +7,6 @@ import { useUiStore } from '@/ui/store/uiStore';
 import { shouldShowYearlySummaryButton } from '../notices';
 
 const ui = useUiStore.getState;
-const selectedBranchId = () => useBTMStore.getState().selectedBranch?.id;
 
 /** Loads last year's summary into the UI store on request. The pager uses `useYearlySummaryData` instead. */
 export function useYearlySummary() {

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
-import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useHomeStore } from '@/data/home/homeStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { runRefresh, runStartUp } from './startUp';
@@ -9,7 +9,7 @@ import { refetchFailed, toStartUpData, useStartUpReads } from './useStartUpReads
 
 /** Runs the start-up once per mount, as soon as its reads have ended, and returns the page's state. */
 export function useHomeInit() {
-  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const branchId = useSelectedBranchId();
   const userId = useAuthCoreStore((auth) => auth.authUser?.id);
   const reads = useStartUpReads(branchId, userId);
   const latestReads = useRef(reads);

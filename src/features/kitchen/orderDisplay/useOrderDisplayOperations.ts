@@ -1,12 +1,12 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { log } from '@/core/log/logService';
+import { selectedBranchId } from '@/core/session/selectedBranch';
 import { facade } from '@/core/store/facade';
 import { errorText } from '@/core/utils/errors';
 import { kitchenScreenService } from '@/data/kitchen/kitchenScreenService';
 import type { DisplayOrder } from '@/data/kitchen/kitchenTypes';
 import { convertTicketsToDisplayOrders, formatTicketNumber } from '@/data/kitchen/orderDisplayService';
 import { useKitchenOrderDisplayStore } from '../kitchenOrderDisplayStore';
-import { selectedBranchId } from '../selectedBranch';
 import { calculateVisibleCount, type OrderGrid } from './visibleCount';
 
 const RECALCULATION_WAIT = 50;

@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { log } from '@/core/log/logService';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import type { KitchenTicket } from '@/data/kitchen/kitchenTypes';
 import { convertTicketsToDisplayOrders } from '@/data/kitchen/orderDisplayService';
 import { useKitchenOrderDisplayStore } from '../kitchenOrderDisplayStore';
-import { useSelectedBranchId } from '../selectedBranch';
 import { type KitchenHub, useKitchenHub } from '../useKitchenHub';
 
 interface OrderDisplaySignalrOptions {

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
+import { selectedBranchId, useSelectedBranchId } from '@/core/session/selectedBranch';
 import { facade } from '@/core/store/facade';
 import { useKitchenOrderDisplayStore } from '../kitchenOrderDisplayStore';
-import { selectedBranchId, useSelectedBranchId } from '../selectedBranch';
 import { createKitchenActions, handleSignalRUpdate, setViewMode } from './kitchenActions';
 import { getLastOrderDate, getTicketNumberWithoutHash, isAllPrepared, isItemReturned } from './kitchenOrder';
 import { createViewChecks, filterOrders, isPaged, summarizeUnprepared } from './kitchenView';

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import type { KitchenTicket } from '@/data/kitchen/kitchenTypes';
 import { useKitchenOrderDisplayStore } from '../kitchenOrderDisplayStore';
-import { useSelectedBranchId } from '../selectedBranch';
 import { type KitchenHub, useKitchenHub } from '../useKitchenHub';
 
 interface KitchenSignalrOptions {

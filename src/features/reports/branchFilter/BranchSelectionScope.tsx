@@ -1,12 +1,12 @@
 import { useLayoutEffect } from 'react';
-import { useBTMStore } from '@/core/session/btmStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useReportStore } from '../store/reportStore';
 import { useBranchChoices } from './useBranchChoices';
 
 /** Fills an empty branch selection with its default while mounted, and clears the selection on unmount. */
 export function BranchSelectionScope({ selectAllByDefault = false }: { selectAllByDefault?: boolean }) {
   const { branches } = useBranchChoices();
-  const currentId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const currentId = useSelectedBranchId();
   const isEmpty = useReportStore((reports) => reports.rptBranchReport.selectedBranchIds.length === 0);
 
   // A layout effect, so that an empty selection is never painted.

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { useIsFetching } from '@tanstack/react-query';
 import { useCallback, useEffect } from 'react';
-import { useBTMStore } from '@/core/session/btmStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import type { MainRoutes } from '@/data/mainRoutes';
 import { queryKeys } from '@/data/queryKeys';
 import { useReportFilter } from '../period/useReportFilter';
@@ -20,7 +20,7 @@ export function useNativeReportScreen() {
     (reports) => reports.rptNativeReportScreen.mobileSelectorVisible,
   );
   const isTransitionReady = useReportStore((reports) => reports.rptNativeReportScreen.isTransitionReady);
-  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const branchId = useSelectedBranchId();
   const isReady = Boolean(branchId) && isTransitionReady;
   const period = useReportFilter({ branchId, enabled: isReady });
   const { setRangeDates, onDateRangeSelect } = period;

@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
-import { useBTMStore } from '@/core/session/btmStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useBranchConfigQuery } from '@/data/branches/branchSettingsQueries';
 import type { MainRoutes } from '@/data/mainRoutes';
 import { useCurrenciesQuery, usePaymentTypesQuery } from '@/data/payments/paymentQueries';
@@ -29,7 +29,7 @@ interface SaleStartUpProps {
 export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   useArrivalAndDeparture();
   usePavoAtEntry();
-  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const branchId = useSelectedBranchId();
   const businessDateData = useBusinessDateQuery(branchId).data;
   const paymentTypesData = usePaymentTypesQuery().data;
   const currenciesData = useCurrenciesQuery().data;

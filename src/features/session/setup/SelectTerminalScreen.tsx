@@ -2,6 +2,7 @@ import { usePreventRemove } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { type Terminal, useBTMStore } from '@/core/session/btmStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useSetupStore } from '@/core/session/setupStore';
 import { AppText } from '@/ui/controls/AppText';
 import { EmptyState } from '@/ui/feedback/EmptyState';
@@ -22,7 +23,7 @@ const { fetchTerminals } = useBTMStore.getState();
 export function SelectTerminalScreen() {
   const navigation = useSetupNavigation();
   const { isTablet } = useDeviceType();
-  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const branchId = useSelectedBranchId();
   const isLoading = useBTMStore((btm) => btm.terminalLoading);
   const error = useBTMStore((btm) => btm.terminalError);
   const terminals = useTerminalsOf(branchId);

@@ -1,6 +1,7 @@
 import { useMemo, useRef } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { type Branch, useBTMStore } from '@/core/session/btmStore';
+import type { Branch } from '@/core/session/btmStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useUpdateBranchMutation } from '@/data/branches/branchMutations';
 import { useBranchesQuery } from '@/data/branches/branchQueries';
 import { useAllCurrenciesQuery } from '@/data/branches/restaurantSettingsQueries';
@@ -15,7 +16,7 @@ const NO_CURRENCIES: Currency[] = [];
 
 /** Opens, feeds and saves the edit dialog. The current branch's currencies serve every branch. */
 export function useBranchEditing() {
-  const currentBranchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const currentBranchId = useSelectedBranchId();
   const { data: currencies = NO_CURRENCIES, isLoading } = useAllCurrenciesQuery(currentBranchId);
   const { data: branches } = useBranchesQuery();
   const update = useUpdateBranchMutation();

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { useBTMStore } from '@/core/session/btmStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { DepartmentType, normalizeDepartmentType } from '@/core/types/departmentType';
 import { useMenusQuery } from '@/data/catalogue/catalogueQueries';
 import {
@@ -26,7 +26,7 @@ const store = useSettingsUI2Store.getState;
 
 export function DepartmentSettingsPageInner() {
   const { isTablet } = useDeviceType();
-  const list = useDepartmentSettingsDepartmentsQuery(useBTMStore((btm) => btm.selectedBranch?.id));
+  const list = useDepartmentSettingsDepartmentsQuery(useSelectedBranchId());
   const menus = useMenusQuery('All');
   const regions = useRegionsQuery();
   const groups = useAllTicketTagGroupsQuery();

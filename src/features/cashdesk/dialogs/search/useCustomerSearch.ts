@@ -1,5 +1,5 @@
 import { useEffect, useMemo } from 'react';
-import { useBTMStore } from '@/core/session/btmStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useCaseSearchCustomersQuery } from '@/data/cashDesk/caseQueries';
 import type { CaseCustomer } from '@/data/cashDesk/caseTypes';
 import type { Customer } from '@/data/customers/customerTypes';
@@ -11,7 +11,7 @@ const TYPING_PAUSE_MS = 500;
 export function useCustomerSearch() {
   const { customerName, phone, address, debouncedSearchText, setDebouncedSearchText } =
     useCaseCustomersModal();
-  const branchId = useBTMStore((btm) => btm.selectedBranch?.id);
+  const branchId = useSelectedBranchId();
   const searchText = [customerName, phone, address].filter(Boolean).join(' ');
 
   useEffect(() => {

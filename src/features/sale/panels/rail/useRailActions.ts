@@ -1,6 +1,6 @@
 import { useShallow } from 'zustand/react/shallow';
-import { useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/roleStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
 import { useHasCashDrawer } from '@/features/sale/printing/printButtonState';
 import {
@@ -27,7 +27,7 @@ import {
 export function useRailActions() {
   const context: RailContext = {
     role: useRoleStore((role) => role.roleUserRole),
-    branchId: useBTMStore((btm) => btm.selectedBranch?.id),
+    branchId: useSelectedBranchId(),
     departmentType: useDepartmentType(),
     departments: useDepartmentStore((dept) => dept.deptDepartments),
     tagGroups: useDepartmentStore((dept) => dept.deptTicketTagGroups),

@@ -1,4 +1,4 @@
-import { useBTMStore } from '@/core/session/btmStore';
+import { useBTMStore } from './btmStore';
 
 export const selectedBranchId = (): string | undefined => useBTMStore.getState().selectedBranch?.id;
 
