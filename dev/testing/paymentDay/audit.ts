@@ -37,7 +37,7 @@ export function checkCharges(charges: Charge[], tickets: Ticket[]): string[] {
   return [...problems, ...unmatched.map((charge) => `Charged but not booked: ${charge}`)];
 }
 
-/** `change` is what the screen told the cashier to give back, in kuruş. */
+/** `change` is the amount to give back as shown on the screen, in kuruş. */
 export function checkOverpayment(ticket: Ticket, change = 0): string[] {
   const paid = sum(ticket.payments.map(({ amount }) => kurus(amount)));
   const excess = paid - change - Math.ceil(totalOf(ticket) - 1e-6);

@@ -54,7 +54,11 @@ export function adminCalls(service: Parameters<typeof restCalls>[0]) {
       return list ?? [];
     },
     /** A response without data is an empty list; `pick` finds the list in any other. */
-    list: async <Item>(path: string, outcome: Outcome, pick: (data: unknown) => unknown = asList): Promise<Item[]> => {
+    list: async <Item>(
+      path: string,
+      outcome: Outcome,
+      pick: (data: unknown) => unknown = asList,
+    ): Promise<Item[]> => {
       const data = await read(path, outcome);
       return data ? (pick(data) as Item[]) : [];
     },

@@ -31,7 +31,7 @@ const settings = {
 };
 const order = { status: 'New', departmentId: 'paket', integrationOrderId: '77' };
 
-// Demo mode stands in for the platform: every call succeeds without data.
+// In demo mode every platform call succeeds without data.
 const send = jest.spyOn(direct, 'sendDirect');
 beforeEach(() => {
   registerSandboxModeProvider(() => true);

@@ -9,7 +9,7 @@ export interface TrendyolOperationResult {
   data?: { status: string };
 }
 
-/** Logs "operation: text", tells the host and returns the failure as a result. */
+/** Logs "operation: text", notifies the host and returns the failure as a result. */
 export function reportFailure(
   host: ConnectorCallbacks,
   operation: string,

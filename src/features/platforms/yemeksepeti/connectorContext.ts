@@ -77,7 +77,7 @@ export const logInfo = (message: string, data?: unknown): void => log('Yemeksepe
 export const logError = (message: string, error: unknown): void =>
   log('Yemeksepeti', 'error', message, { error });
 
-/** Logs the failure and tells the host. */
+/** Logs the failure and notifies the host. */
 export function reportFailure({ callbacks }: Connector, operation: string, error: unknown): void {
   logError(`${operation} hatasi`, error);
   callbacks.onError?.(error, operation);

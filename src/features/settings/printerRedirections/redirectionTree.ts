@@ -30,7 +30,7 @@ export interface CategoryGroup extends Group {
 }
 
 interface ProductEntry {
-  /** Null stands for all products. */
+  /** Null means all products. */
   productId: string | null;
   productName: string;
   redirectionId: string;

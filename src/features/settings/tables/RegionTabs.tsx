@@ -32,7 +32,7 @@ export function RegionTabs({ regions, selectedId }: { regions: readonly SalesReg
 
 /**
  * The id of the selected area, or "". A selection that is not listed (deleted, switched off or from another
- * branch) gives way to the first area, so that no table is added to an area that nobody can see.
+ * branch) gives way to the first area, so that no table is added to a hidden area.
  */
 export function useSelectedRegionId(regions: readonly SalesRegion[], isLoading: boolean): string {
   const selectedId = useTableStore((state) => state.tblSSelectedRegion?.id);

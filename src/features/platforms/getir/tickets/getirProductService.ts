@@ -38,7 +38,7 @@ export const ensureDefaultGetirProduct = (
     create: () => createDefaultGetirProduct(categories, branchId, menuId, vatTemplates, notify),
   });
 
-/** If the cloud does not return the product, a stand-by that exists only on this device takes its place. */
+/** If the cloud does not return the product, a local placeholder is used instead. */
 async function createDefaultGetirProduct(
   categories: readonly CategorySummary[],
   branchId: string,

@@ -22,7 +22,7 @@ interface OrderDetail {
   }[];
 }
 
-/** Stands in for the customer of a table order. */
+/** The placeholder customer of a table order. */
 export const TABLE_GUEST = { name: 'Masadan Siparis', phone: '9999999999', email: 'masa@example.com' };
 
 export function convertTableOrderToOrder(tableOrder: KirazTableOrder): KirazOrder {

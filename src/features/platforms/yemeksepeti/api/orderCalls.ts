@@ -54,7 +54,7 @@ export async function getOrders(
   }
 }
 
-/** Tells the plugin that the order with this `key` has been handled. */
+/** Notifies the plugin that the order with this `key` has been handled. */
 export const updatePluginStatus = (
   remoteOrderId: string,
   onlineSystemKey: string,

@@ -38,7 +38,7 @@ export const SectionTitleInner = ({ icon, title }: { icon: IconName; title: stri
 
 export const Divider = () => <View style={[styles.divider, useThemeTokens().divider]} />;
 
-/** Its children stand side by side in equal widths on a tablet, and one under another on a phone. */
+/** Lays out its children in equal columns on a tablet and stacks them on a phone. */
 export function Band({ children }: Parent) {
   const { isTablet } = useDeviceType();
   return (
