@@ -1,7 +1,7 @@
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
-import { textToBase64 } from '@/core/utils/base64';
+import { encodeBase64 } from '@/core/utils/base64';
 import { isRecord } from '@/core/utils/json';
 import { QUIET, restCalls } from '../restCalls';
 import { type IntegrationCallOptions, toRequestOptions } from './integrationCalls';
@@ -80,7 +80,7 @@ export function findPayload<Payload = Record<string, unknown>>(
 
 /** What follows "Basic " in an Authorization header. */
 export const toBasicCredentials = (user: string, password: string): string =>
-  textToBase64(`${user}:${password}`);
+  encodeBase64(`${user}:${password}`);
 
 const toHeaders = (headers: Record<string, string>) =>
   Object.entries(headers).map(([name, value]) => new Header(name, value));

@@ -22,11 +22,11 @@ export interface TrendyolSettings {
   /** The executor's e-mail when the store list has none. */
   agentUser: string;
   /** The first one serves calls that name no supplier. */
-  trendyolYemekRestaurants: TrendyolRestaurantEntry[];
+  trendyolYemekRestaurants: TrendyolRestaurant[];
 }
 
 /** One seller account. It is usable only with all of `supplierId`, `apiKey` and `apiSecret`. */
-export interface TrendyolRestaurantEntry {
+export interface TrendyolRestaurant {
   /** Some records store it as a number; compare as text. */
   supplierId: string | number;
   apiKey: string;

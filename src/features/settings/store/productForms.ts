@@ -27,11 +27,11 @@ export interface ComboGroupDraft {
   groupName: string;
   order: number;
   isExpanded: boolean;
-  items: ComboGroupRow[];
+  items: ComboGroupItem[];
 }
 
 /** One product that a combo group offers. The ids are empty until something is chosen. */
-export interface ComboGroupRow {
+export interface ComboGroupItem {
   categoryId: string;
   categoryName: string;
   productId: string;

@@ -32,7 +32,7 @@ export const NoteModal = memo(function NoteModalInner({ ticket, subtitle, onClos
           {date ? <DateLine date={date} /> : null}
         </>
       ) : (
-        <EmptyState icon="Info" title="Bu adisyon için not bulunmuyor." />
+        <EmptyState icon="Info" title="Bu adisyon icin not bulunmuyor." />
       )}
     </DialogWindow>
   );

@@ -2,13 +2,13 @@ import { sendDirect } from '@/core/http/sendDirect';
 import { isRecord } from '@/core/utils/json';
 import { findPayload } from '@/data/integrations/relay';
 import { uri } from '@/data/restCalls';
-import type { TrendyolRestaurantEntry, TrendyolStoreEntry } from '../trendyolSettings';
+import type { TrendyolRestaurant, TrendyolStoreEntry } from '../trendyolSettings';
 import { createTrendyolAuthString, createTrendyolUserAgent } from './suppliers';
 
 /** Asks Trendyol directly, not through the relay. A refused or unanswered request finds no store. */
 export async function getSupplierStores(
   baseAddress: string,
-  { supplierId, apiKey, apiSecret }: TrendyolRestaurantEntry,
+  { supplierId, apiKey, apiSecret }: TrendyolRestaurant,
   branchId: string,
 ): Promise<TrendyolStoreEntry[]> {
   const reply = await sendDirect({

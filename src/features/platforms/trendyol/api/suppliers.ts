@@ -1,5 +1,5 @@
 import { toBasicCredentials } from '@/data/integrations/relay';
-import type { TrendyolRestaurantEntry, TrendyolSettings } from '../trendyolSettings';
+import type { TrendyolRestaurant, TrendyolSettings } from '../trendyolSettings';
 
 export const DEFAULT_AGENT_NAME = 'ZuvORI';
 
@@ -8,14 +8,14 @@ export const createTrendyolAuthString = toBasicCredentials;
 export const createTrendyolUserAgent = (supplierId: string | number, agentName?: string | null): string =>
   `${supplierId} - ${agentName ?? DEFAULT_AGENT_NAME}`;
 
-export const isValidTrendyolRestaurant = (entry?: Partial<TrendyolRestaurantEntry> | null): boolean =>
+export const isValidTrendyolRestaurant = (entry?: Partial<TrendyolRestaurant> | null): boolean =>
   Boolean(entry?.supplierId && entry.apiKey && entry.apiSecret);
 
 /** The entry of that supplier, or the first one when none is named. */
 export function findSupplier(
   settings: TrendyolSettings,
   supplierId?: string | number,
-): TrendyolRestaurantEntry | undefined {
+): TrendyolRestaurant | undefined {
   const entries = settings.trendyolYemekRestaurants ?? [];
   return supplierId ? entries.find((entry) => String(entry?.supplierId) === String(supplierId)) : entries[0];
 }
@@ -32,7 +32,7 @@ export interface SupplierAccount {
 /** Undefined if the entry is missing or incomplete. */
 export function toAccount(
   { baseAddress, agentName }: TrendyolSettings,
-  entry: TrendyolRestaurantEntry | undefined,
+  entry: TrendyolRestaurant | undefined,
 ): SupplierAccount | undefined {
   if (!entry || !isValidTrendyolRestaurant(entry)) return undefined;
   const { supplierId, apiKey, apiSecret } = entry;

@@ -3,14 +3,14 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { getSupplierStores } from '@/features/platforms/trendyol/api/getSupplierStores';
 import { isValidTrendyolRestaurant } from '@/features/platforms/trendyol/api/suppliers';
 import type {
-  TrendyolRestaurantEntry,
+  TrendyolRestaurant,
   TrendyolSettings,
   TrendyolStoreEntry,
 } from '@/features/platforms/trendyol/trendyolSettings';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
 import { entriesOr, findFormProblem, withEntryChanged } from './platformForm';
 
-export const NEW_TRENDYOL_RESTAURANT: TrendyolRestaurantEntry = {
+export const NEW_TRENDYOL_RESTAURANT: TrendyolRestaurant = {
   supplierId: '',
   apiKey: '',
   apiSecret: '',

@@ -8,13 +8,13 @@ import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { OptionPicker } from '../../shared/OptionPicker';
 import { PriceField } from '../../shared/PriceField';
-import type { ComboGroupDraft, ComboGroupRow } from '../../store/productForms';
+import type { ComboGroupDraft, ComboGroupItem } from '../../store/productForms';
 import { FormSection } from '../controls/formControls';
 import type { ComboGroupOperations } from './useComboGroupOperations';
 
 interface ComboRowProps {
   group: ComboGroupDraft;
-  row: ComboGroupRow;
+  row: ComboGroupItem;
   index: number;
   operations: ComboGroupOperations;
 }

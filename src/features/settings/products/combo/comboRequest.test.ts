@@ -1,11 +1,11 @@
 import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
-import { COMBO_FORM, type ComboGroupDraft, type ComboGroupRow } from '../../store/productForms';
+import { COMBO_FORM, type ComboGroupDraft, type ComboGroupItem } from '../../store/productForms';
 import { findComboProblem, toComboRequest } from './comboRequest';
 import { EMPTY_ROW } from './comboRows';
 
 const FORM = { ...COMBO_FORM, name: 'Menü', code: 'MENU', price: 199.9, vatTemplateId: 'vat' };
 
-const row = (productId: string, extraPrices: Record<string, number> = {}): ComboGroupRow => ({
+const row = (productId: string, extraPrices: Record<string, number> = {}): ComboGroupItem => ({
   ...EMPTY_ROW,
   productId,
   productName: productId,
@@ -17,7 +17,7 @@ const row = (productId: string, extraPrices: Record<string, number> = {}): Combo
   })),
 });
 
-const group = (groupName: string, ...items: ComboGroupRow[]): ComboGroupDraft => ({
+const group = (groupName: string, ...items: ComboGroupItem[]): ComboGroupDraft => ({
   id: groupName,
   groupName,
   order: 7,

@@ -1,7 +1,7 @@
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
-import type { ComboGroupDraft, ComboGroupRow } from '../../store/productForms';
+import type { ComboGroupDraft, ComboGroupItem } from '../../store/productForms';
 
-export const EMPTY_ROW: ComboGroupRow = {
+export const EMPTY_ROW: ComboGroupItem = {
   categoryId: '',
   categoryName: '',
   productId: '',
@@ -12,7 +12,7 @@ export const EMPTY_ROW: ComboGroupRow = {
 };
 
 /** A product's only portion is selected at once. */
-export function withProduct(row: ComboGroupRow, productId: string): ComboGroupRow {
+export function withProduct(row: ComboGroupItem, productId: string): ComboGroupItem {
   const product = row.availableProducts.find(({ id }) => id === productId);
   const portions = product?.portions ?? [];
   return {
@@ -25,7 +25,7 @@ export function withProduct(row: ComboGroupRow, productId: string): ComboGroupRo
 }
 
 /** Portions that stay selected keep their extra price. */
-export const withPortions = (row: ComboGroupRow, portionIds: readonly string[]): ComboGroupRow => ({
+export const withPortions = (row: ComboGroupItem, portionIds: readonly string[]): ComboGroupItem => ({
   ...row,
   selectedPortions: portionIds.flatMap((portionId) => {
     const selected = row.selectedPortions.find(({ id }) => id === portionId);
@@ -34,7 +34,11 @@ export const withPortions = (row: ComboGroupRow, portionIds: readonly string[]):
   }),
 });
 
-export const withExtraPrice = (row: ComboGroupRow, portionId: string, extraPrice: number): ComboGroupRow => ({
+export const withExtraPrice = (
+  row: ComboGroupItem,
+  portionId: string,
+  extraPrice: number,
+): ComboGroupItem => ({
   ...row,
   selectedPortions: row.selectedPortions.map((portion) =>
     portion.id === portionId ? { ...portion, extraPrice } : portion,

@@ -6,7 +6,7 @@ import type { CategoryProduct, MenuCategory } from '@/data/catalogue/catalogueTy
 import { menuService } from '@/data/catalogue/menuService';
 import { productService } from '@/data/catalogue/productService';
 import { useIsMounted } from '@/ui/useIsMounted';
-import type { ComboGroupDraft, ComboGroupRow } from '../../store/productForms';
+import type { ComboGroupDraft, ComboGroupItem } from '../../store/productForms';
 import { useSettingsUI3Store } from '../../store/ui3/settingsUI3Store';
 import { buildFlatCategories } from '../flatCategories';
 import { EMPTY_ROW, getFilteredProducts, withExtraPrice, withPortions, withProduct } from './comboRows';
@@ -42,7 +42,7 @@ export function useComboGroupOperations(options: ComboGroupOptions) {
   };
   const changeGroup = (groupId: string, change: (group: ComboGroupDraft) => Partial<ComboGroupDraft>) =>
     setGroups(groups().map((group) => (group.id === groupId ? { ...group, ...change(group) } : group)));
-  const changeRow = (groupId: string, rowIndex: number, change: (row: ComboGroupRow) => ComboGroupRow) =>
+  const changeRow = (groupId: string, rowIndex: number, change: (row: ComboGroupItem) => ComboGroupItem) =>
     changeGroup(groupId, ({ items }) => ({
       items: items.map((row, at) => (at === rowIndex ? change(row) : row)),
     }));
