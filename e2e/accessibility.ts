@@ -14,6 +14,9 @@ const PRESCRIBED_COLORS: { text: string; background: string; usedFor: string }[]
   { text: '#ffffff', background: '#3b82f6', usedFor: 'delivering a package order' },
   { text: '#16a34a', background: '#f0fdf4', usedFor: 'taking the payment of a package order' },
   { text: '#ffffff', background: '#ff6900', usedFor: 'the Trendyol badge' },
+  { text: '#2aac5a', background: '#e0fce9', usedFor: 'a completed support ticket, faded on light' },
+  { text: '#28aa58', background: '#cae7d4', usedFor: 'a completed support ticket, faded on dark' },
+  { text: '#d97706', background: '#fef3c7', usedFor: 'a support ticket in progress' },
 ];
 
 /**

@@ -32,6 +32,12 @@ test('opens a support ticket with a photo and finds it in the list', async ({ pa
     { fileName: 'yazici.png', contentType: 'image/png', fileContent: PHOTO },
   ]);
   expect(tickets).toMatchObject([{ description, attachmentIds: [attachments[0].id] }]);
+
+  await control(page, 'support-status', { ticketNo: 1001, status: 'Resolved' });
+  await page.reload();
+  await press(page, 'Destek');
+  await page.getByRole('tab', { name: 'Geçmiş Kayıtlar' }).click();
+  await expect(button(page, /#1001.*Tamamlandı/)).toBeVisible();
 });
 
 test('pages through the yearly summary while it is offered', async ({ page }) => {
