@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { ScreenFailure } from '../feedback/ScreenFailure';
+import { ErrorState } from '../feedback/ErrorState';
 import { lateComponent } from '../layout/lateComponent';
 import { DialogWindow } from './DialogWindow';
 
@@ -9,7 +9,7 @@ export const lateDialog = <Props extends object>(title: string, load: () => Prom
     Loading: () => null,
     Failure: ({ onLeave = () => {}, ...failure }) => (
       <DialogWindow title={title} onClose={onLeave}>
-        <ScreenFailure {...failure} />
+        <ErrorState {...failure} />
       </DialogWindow>
     ),
   });
