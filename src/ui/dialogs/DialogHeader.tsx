@@ -14,6 +14,7 @@ export interface DialogHeaderProps {
   /** Follows the title in the accent colour, such as the name of the edited record. */
   titleAccent?: string;
   titleLines?: number;
+  titleSize?: number;
   /** A text, or an `AppText` for another look. */
   subtitle?: ReactNode;
   icon?: IconName;
@@ -31,6 +32,7 @@ export function DialogHeader({
   title,
   titleAccent,
   titleLines,
+  titleSize,
   subtitle,
   icon,
   iconColor,
@@ -48,7 +50,7 @@ export function DialogHeader({
         </View>
       ) : null}
       <View style={[ns.flex1, ns.gap0h]}>
-        <DialogTitle text={title} accent={titleAccent} lines={titleLines} />
+        <DialogTitle text={title} accent={titleAccent} lines={titleLines} size={titleSize} />
         {subtitle ? <AppText variant="detail">{subtitle}</AppText> : null}
       </View>
       <View style={[ns.rowCenter, ns.gap1]}>

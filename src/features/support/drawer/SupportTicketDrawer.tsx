@@ -41,6 +41,7 @@ export function SupportTicketDrawer({ visible, onClose }: { visible: boolean; on
     <>
       <SwipeDrawer
         title="Destek Kayıtları"
+        titleSize={isTablet ? 18 : 16}
         width={isTablet ? screenWidth * 0.8 : screenWidth}
         closeMs={ANIMATION_DURATION}
         onClose={onClose}
@@ -128,5 +129,5 @@ function HostedForm({ onCreated }: { onCreated: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  newTicket: { minHeight: 44, gap: 4, paddingHorizontal: 10 },
+  newTicket: { minHeight: 44, gap: 4, paddingHorizontal: 8 },
 });

@@ -22,7 +22,7 @@ interface NewTicketModalProps {
 const home = useHomeStore.getState;
 
 export function NewTicketModal({ visible, onClose, onSubmitSuccess }: NewTicketModalProps) {
-  const { isTablet, screenWidth } = useDeviceType();
+  const { isTablet } = useDeviceType();
   const { mutateAsync: createTicket } = useCreateSupportTicketMutation();
   const isValid = useHomeStore(({ homeNewTicket }) => isValidForm(homeNewTicket.form));
   const isSubmitting = useHomeStore(({ homeNewTicket }) => homeNewTicket.isSubmitting);
@@ -58,7 +58,7 @@ export function NewTicketModal({ visible, onClose, onSubmitSuccess }: NewTicketM
       icon="FileText"
       title="Yeni Destek Kaydı"
       subtitle="Sorununuzu detaylı bir şekilde açıklayın"
-      maxWidth={screenWidth}
+      widthRatio={isTablet ? 0.9 : 0.95}
       maxHeightRatio={isTablet ? 0.85 : 0.92}
       confirmText="Gönder"
       confirmIcon="Check"

@@ -69,3 +69,10 @@ test('counts a peak that lies beyond the twelve drawn slots', async () => {
   for (const text of ['1.500', '12:00', 'Cuma 15:00']) screen.getByText(text);
   for (const text of ['1500', '13:00']) expect(screen.queryByText(text)).toBeNull();
 });
+
+test('leaves out the missing day of a peak', async () => {
+  await open(answer({ busiestHours: [{ timeSlot: '9:00' }], busiestDayAndHour: { timeSlot: '9:00' } }));
+  scrollTo(3);
+  screen.getByText('Saat 9:00');
+  expect(screen.queryByText(/undefined/)).toBeNull();
+});

@@ -25,7 +25,7 @@ export const SummaryHeader = ({ year, step, isTablet, onClose }: ControlProps & 
   <View style={[ns.rowStart, ns.pt3, sideMargin(isTablet)]}>
     <View style={[ns.flex1, ns.itemsStart, ns.gap0h]}>
       <Badge tone="accent" icon="Trophy" text={`${year} Özeti`} />
-      <DialogTitle text={PAGES[step]?.title ?? ''} />
+      <DialogTitle text={PAGES[step]?.title ?? ''} size={isTablet ? 18 : 16} />
       <AppText variant="caption">
         Sayfa {step + 1} / {TOTAL_PAGES}
       </AppText>

@@ -20,6 +20,7 @@ export function useYearlySummaryData(visible: boolean) {
 
 const NO_PRODUCT = { productName: '', totalQuantity: 0, totalAmount: 0 };
 const NO_SLOT = { timeSlot: '', ticketCount: 0 };
+const NO_PEAK = { dayName: '', timeSlot: '' };
 
 function toCompleteSummary(response: YearlySummary): YearlySummary {
   const summary = withDefaults(response, DEFAULT_DATA);
@@ -27,6 +28,7 @@ function toCompleteSummary(response: YearlySummary): YearlySummary {
     ...summary,
     topSellingProducts: summary.topSellingProducts.map((product) => withDefaults(product, NO_PRODUCT)),
     busiestHours: summary.busiestHours.map((slot) => withDefaults(slot, NO_SLOT)),
+    busiestDayAndHour: summary.busiestDayAndHour && withDefaults(summary.busiestDayAndHour, NO_PEAK),
   };
 }
 

@@ -96,15 +96,17 @@ function SlotColumn({ timeSlot, ticketCount, height, isPeak }: SlotColumnProps) 
         )}
         <View style={[styles.bar, look, { height: `${height}%` }]} />
       </View>
-      <AppText
-        size={8}
-        lines={1}
-        align="center"
-        tone={isPeak ? 'accent' : 'secondary'}
-        weight={isPeak ? 'bold' : 'regular'}
-      >
-        {timeSlot}
-      </AppText>
+      <View style={isPeak && styles.peakLabel}>
+        <AppText
+          size={8}
+          lines={1}
+          align="center"
+          tone={isPeak ? 'accent' : 'secondary'}
+          weight={isPeak ? 'bold' : 'regular'}
+        >
+          {timeSlot}
+        </AppText>
+      </View>
     </View>
   );
 }
@@ -120,6 +122,8 @@ const styles = StyleSheet.create({
   },
   bar: { width: 10, minHeight: 6, borderRadius: 7, backgroundColor: primary[500] },
   peakBar: { width: 14, borderWidth: 2, borderColor: 'rgba(238,64,60,0.3)' },
+  // Bold text needs more room than a phone's column has.
+  peakLabel: { marginHorizontal: -2 },
   // Wider than its column, so that a long count does not wrap.
   bubbleRow: { position: 'absolute', left: -20, right: -20, alignItems: 'center', paddingBottom: 3 },
   bubble: {

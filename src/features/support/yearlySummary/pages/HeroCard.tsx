@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
-import { Badge } from '@/ui/feedback/Badge';
+import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
 import { Reveal } from '@/ui/layout/Reveal';
 import type { RevealProps } from '@/ui/layout/revealProps';
@@ -23,12 +23,12 @@ export const HeroCard = ({ badge, children, ...entrance }: HeroCardProps) => (
   <Reveal moving="down" delay={200} {...entrance} style={styles.card}>
     {children}
     {badge && (
-      <Badge
-        {...badge}
-        color={lightTheme.primaryText}
-        backgroundColor={primaryFill.backgroundColor}
-        style={styles.badge}
-      />
+      <View style={styles.badge}>
+        {badge.icon && <Icon name={badge.icon} size={10} color={lightTheme.primaryText} />}
+        <AppText size={10} weight="bold" tone="inverse">
+          {badge.text}
+        </AppText>
+      </View>
     )}
   </Reveal>
 );
@@ -76,7 +76,17 @@ const styles = StyleSheet.create({
     backgroundColor: gray[900],
     overflow: 'hidden',
   },
-  badge: { position: 'absolute', top: 10, right: 10 },
+  badge: {
+    ...ns.rowCenter,
+    ...ns.roundedFull,
+    ...primaryFill,
+    position: 'absolute',
+    top: 8,
+    right: 8,
+    gap: 3,
+    paddingVertical: 3,
+    paddingHorizontal: 7,
+  },
   stats: { flexDirection: 'row', alignSelf: 'stretch', marginTop: 6 },
   divided: { borderLeftWidth: 1, borderColor: gray[700] },
 });
