@@ -1,8 +1,5 @@
-import type { ComponentProps, ComponentType } from 'react';
-import { DialogWindow } from '@/ui/dialogs/DialogWindow';
-import { ErrorState } from '@/ui/feedback/ErrorState';
-import type { ScreenFailure } from '@/ui/feedback/ScreenFailure';
-import { lateComponent } from '@/ui/layout/lateComponent';
+import type { ComponentType } from 'react';
+import { lateDialog } from '@/ui/dialogs/lateDialog';
 import type { SettingsDialogProps } from '../integrationSummary';
 import type { IntegrationModalKey } from '../store/integrationSettingsFields';
 
@@ -12,7 +9,7 @@ interface HostedDialogProps extends SettingsDialogProps {
 }
 
 const dialog = (load: () => Promise<ComponentType<HostedDialogProps>>) =>
-  lateComponent(load, { Loading: () => null, Failure: LoadFailure });
+  lateDialog('Entegrasyon Yönetimi', load);
 
 /** A dialog is mounted only while its flag is set, and its code loads when it is first opened. */
 export const INTEGRATION_DIALOGS: Partial<Record<IntegrationModalKey, ReturnType<typeof dialog>>> = {
@@ -50,11 +47,3 @@ export const INTEGRATION_DIALOGS: Partial<Record<IntegrationModalKey, ReturnType
     async () => (await import('../matching/trendyol/TrendyolMenuMatchingModal')).TrendyolMenuMatchingModal,
   ),
 };
-
-function LoadFailure({ onLeave = () => {}, ...failure }: ComponentProps<typeof ScreenFailure>) {
-  return (
-    <DialogWindow title="Entegrasyon Yönetimi" onClose={onLeave}>
-      <ErrorState {...failure} />
-    </DialogWindow>
-  );
-}
