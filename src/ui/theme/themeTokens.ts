@@ -19,6 +19,8 @@ function computeTheme(isDark: boolean) {
     bgPrimary50: background(primary[50], primary[900]),
     /** For large areas, which the solid dark red would make look like an error. */
     bgPrimaryTint: background(primary[50], `${primary[900]}30`),
+    /** The selected row of a menu, and the tile behind an icon. */
+    bgHighlight: background(primary[50], 'rgba(238, 64, 60, 0.1)'),
     bgPrimary100: background(primary[100], primary[900]),
     bgDanger50: background(danger[50], 'rgba(127,29,29,0.3)'),
     bgSuccess50: background(success[50], 'rgba(21,128,61,0.3)'),

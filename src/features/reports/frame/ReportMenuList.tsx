@@ -34,7 +34,7 @@ export const ReportMenuList = memo(({ items, selectedIndex, onSelect, hasDivider
           key={index}
           isSelected={isSelected}
           onPress={() => onSelect(index)}
-          style={[styles.row, shape, isSelected && (isDark ? styles.selectedDark : styles.selected)]}
+          style={[styles.row, shape, isSelected && theme.bgHighlight]}
         >
           <Icon name={icon} size={20} color={isSelected ? colors.primary[500] : tones.subtle} />
           <AppText
@@ -59,6 +59,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
   },
   rounded: { borderRadius: radius.control },
-  selected: { backgroundColor: colors.primary[50] },
-  selectedDark: { backgroundColor: 'rgba(238, 64, 60, 0.1)' },
 });

@@ -17,7 +17,7 @@ export function IconTile({ icon, isPassive = false, isSmall = false }: IconTileP
   const tones = useTones();
   return (
     <View
-      style={[styles.tile, isSmall && styles.small, isPassive ? theme.bgSurfaceSecondary : theme.bgPrimary50]}
+      style={[styles.tile, isSmall && styles.small, isPassive ? theme.bgSurfaceSecondary : theme.bgHighlight]}
     >
       <Icon name={icon} size={isSmall ? 16 : 20} color={isPassive ? tones.subtle : tones.accent} />
     </View>

@@ -31,7 +31,13 @@ export function ListHeader({ icon, title, count, children }: ListHeaderProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  header: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 8,
+  },
   title: { flexDirection: 'row', alignItems: 'center', flexGrow: 1, flexShrink: 1, gap: 8, minHeight: 32 },
   text: { flexShrink: 1 },
 });

@@ -53,7 +53,7 @@ function ListModeInner({
       title={label}
       detail={description}
       leading={
-        <View style={[ns.wh40, ns.center, ns.rounded10, theme.bgPrimary50]}>
+        <View style={[ns.wh40, ns.center, ns.rounded10, theme.bgHighlight]}>
           <Icon name={icon} size={20} color={theme.textAccent.color} />
         </View>
       }

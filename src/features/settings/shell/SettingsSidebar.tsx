@@ -110,7 +110,7 @@ const SettingsMenuItemInner = memo(
         label={label}
         isSelected={isActive}
         onPress={() => onPress(id)}
-        style={[styles.row, indented && styles.indented, isActive && theme.bgPrimary50]}
+        style={[styles.row, indented && styles.indented, isActive && theme.bgHighlight]}
       >
         <Icon name={icon} size={17} color={isActive ? tones.accent : tones.subtle} />
         <AppText
