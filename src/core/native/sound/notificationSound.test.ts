@@ -2,7 +2,7 @@ import {
   normalizeSoundPath,
   playNotificationSound,
   setNotificationSoundAdapter,
-} from '../ports/notificationSound';
+} from '@/core/ports/notificationSound';
 import { builtInSoundOf, nativeNotificationSoundAdapter } from './nativeNotificationSoundAdapter';
 
 const mockPlayer = { volume: 0, replace: jest.fn(), play: jest.fn() };
