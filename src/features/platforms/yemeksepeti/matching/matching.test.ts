@@ -37,6 +37,7 @@ const MENU_ROWS = [
   HEADERS,
   ['Pizza', 11, 189.9, 'from-sheet', 'stamp'],
   ['=1+1', 'b', '12,50', 'FALSE'],
+  ['Tepsi', 'd', '1,234.50'],
   [1453, 'c', 'yok', 870],
 ];
 const STORED = {
@@ -86,16 +87,18 @@ test('a menu sheet is read with the stored links and written back', async () => 
   expect(productMatches).toMatchObject([
     { integratorId: '11', price: 189.9, remoteCode: 'p7', cloudName: 'Pizza Büyük', id: 'm1' },
     { price: 12.5, remoteCode: '', id: '' },
+    { price: 0 },
     { yemeksepetiName: '1453', price: 0, remoteCode: '870' },
   ]);
 
-  await downloadMatchingExcel(productMatches, originalExcelData.slice(0, 2), '../menü.xlsx');
+  await downloadMatchingExcel(productMatches, originalExcelData.slice(0, 3), '../menü.xlsx');
   expect(lastSaved().name).toBe('.._menü.xlsx');
   const rows = await readSheet(Buffer.from(lastSaved().bytes), 'Eşleştirmeler');
   expect(rows.map((row) => row.join('|'))).toEqual([
     'pSw0Ef91d_Timestamp|vA9jF0fj_Ticket|Title_tr_TR|Image_URL|Variation_title_tr_TR|Price|Remote_Code|IsBundle|Partner',
     'stamp|11|Pizza|||189.9|p7|false|',
     '|b|=1+1|||12.5|FALSE|false|',
+    '|d|Tepsi|||1,234.50||false|',
     '||1453|||0|870|false|',
   ]);
 });

@@ -22,7 +22,8 @@ const MATCHING_COLUMNS: Record<string, (match: YemeksepetiProductMatch, imported
   Title_tr_TR: (match) => match.yemeksepetiName,
   Image_URL: (match) => match.imageUrl,
   Variation_title_tr_TR: () => '',
-  Price: (match) => match.price,
+  // An unreadable price goes back as it came; 0 would tell the platform that the product is free.
+  Price: (match, imported) => match.price || imported.Price || 0,
   Remote_Code: (match, imported) => match.remoteCode || imported.Remote_Code || '',
   IsBundle: () => false,
   Partner: () => '',

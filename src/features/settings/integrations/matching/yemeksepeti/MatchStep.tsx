@@ -45,11 +45,14 @@ function SheetProductCard({ row, onRemove }: { row: YemeksepetiProductMatch; onR
   );
 }
 
+/** The address comes from the file, so it must not reach local files or the page's own server. */
+const WEB_ADDRESS = /^\s*https?:\/\//i;
+
 function Picture({ uri }: { uri: string }) {
   const theme = useThemeTokens();
   return (
     <View style={[styles.picture, ns.wh40, ns.center, theme.bgSurfaceSecondary]}>
-      {uri ? (
+      {WEB_ADDRESS.test(uri) ? (
         <Image
           source={{ uri }}
           recyclingKey={uri}
