@@ -1,27 +1,13 @@
-import { queryClient } from '@/core/query/queryClient';
 import { allFlags, type RoleFlags } from '@/core/session/permissions';
 import { useRoleStore } from '@/core/session/roleStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useUiStore } from '@/ui/store/uiStore';
 import { renderDialogs, run } from './saleDialogs';
-import { startCloud } from './startCloud';
+import { setUpBranchPerTest } from './setUpCloud';
 
 /** Registers the hooks that give each test of the file its own company on a stand-in cloud. */
 export function setUpPaymentDialogs() {
-  let cloud: Awaited<ReturnType<typeof startCloud>>;
-  let branch: Awaited<ReturnType<typeof cloud.openBranch>>;
-  let companies = 0;
-  beforeAll(async () => {
-    cloud = await startCloud();
-  });
-  afterAll(() => {
-    cloud.stop();
-    queryClient.clear();
-  });
-  beforeEach(async () => {
-    await cloud.control('clear-faults');
-    branch = await cloud.openBranch(`payments-${++companies}.test`);
-  });
+  const { cloud, branch } = setUpBranchPerTest();
   afterEach(() => jest.restoreAllMocks());
 
   return {

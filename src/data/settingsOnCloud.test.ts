@@ -1,6 +1,7 @@
 /** @jest-environment node */
+
 import { renderQuery } from '@dev/testing/renderQuery';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { act, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { useSaleStore } from '@/features/ticket/saleStore';
@@ -23,12 +24,8 @@ import { useRegionsQuery, useTablesByRegionQuery } from './tables/layoutQueries'
 import { readSalesRegions } from './tables/saleTableService';
 import { useTicketTagGroupsQuery } from './tags/tagQueries';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
+const cloud = setUpCloud();
 
-beforeAll(async () => {
-  cloud = await startCloud();
-}, 30_000);
-afterAll(() => cloud.stop());
 afterEach(() => queryClient.clear());
 
 /** Mounts a query and returns a getter for its data, once that has loaded. */

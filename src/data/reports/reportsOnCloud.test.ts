@@ -1,13 +1,9 @@
 /** @jest-environment node */
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import type { ReportFilter } from './reportRecords';
 import { reportsService as reports } from './reportsService';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
-beforeAll(async () => {
-  cloud = await startCloud();
-});
-afterAll(() => cloud.stop());
+const cloud = setUpCloud();
 
 const sum = (rows: { totalAmount?: number }[] = []) =>
   rows.reduce((total, row) => total + (row.totalAmount ?? 0), 0);

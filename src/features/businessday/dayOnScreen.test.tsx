@@ -1,6 +1,7 @@
 /** @jest-environment node */
+
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { apiConfigService } from '@/core/config/apiConfigService';
@@ -30,15 +31,10 @@ const LIST = 'GET transactions/v1/work-period';
 
 const store = useCaseEndOfDayStore.getState;
 const initialState = store();
-let cloud: Awaited<ReturnType<typeof startCloud>>;
+const cloud = setUpCloud();
 let world: string;
 let worldCount = 0;
 let alerts: string[];
-
-beforeAll(async () => {
-  cloud = await startCloud();
-});
-afterAll(() => cloud.stop());
 
 beforeEach(async () => {
   world = `day-${++worldCount}.test`;

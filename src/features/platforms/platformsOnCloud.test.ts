@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { sendDirect } from '@/core/http/sendDirect';
 import { logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
@@ -21,12 +21,10 @@ import {
   saveTrendyolSettings,
 } from './trendyol/trendyolSettings';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
-beforeAll(async () => {
+const cloud = setUpCloud();
+beforeAll(() => {
   initializeStorage(nativeStorageAdapter);
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 
 test('Trendyol settings and matches are saved, read back and deleted', async () => {
   await cloud.openBranch('matches.test');

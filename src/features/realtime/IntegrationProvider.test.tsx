@@ -1,7 +1,8 @@
 /** @jest-environment node */
+
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { installPrinters, silencePrintDiagnostics } from '@dev/testing/printing';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { appVersion } from '@/core/native/appVersion';
 import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
@@ -12,7 +13,7 @@ import { IntegrationProvider } from './IntegrationProvider';
 
 jest.setTimeout(30_000);
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
+const cloud = setUpCloud();
 let world: string;
 let alerts: string[];
 let testCount = 0;
@@ -45,11 +46,9 @@ async function openTill() {
   return till;
 }
 
-beforeAll(async () => {
+beforeAll(() => {
   setNotificationSoundAdapter({ play: async () => undefined });
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 afterEach(async () => {
   act(() => useAuthCoreStore.getState().authLogout());
   await hasConnections(0);

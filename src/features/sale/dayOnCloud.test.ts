@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { type Screen, startShift, type Waiter } from '@dev/testing/waiter';
 import { formatAmount } from '@/core/utils/amounts';
 import { tableService } from '@/data/tables/saleTableService';
@@ -127,13 +127,11 @@ interface Trouble {
 
 const READ = 'GET transactions/v1/tickets/';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
-beforeAll(async () => {
+const cloud = setUpCloud();
+beforeAll(() => {
   for (const level of ['info', 'warn'] as const)
     jest.spyOn(console, level).mockImplementation(() => undefined);
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 
 test.each<Trouble>([
   { happens: 'everything goes well' },

@@ -2,7 +2,7 @@
 
 import { startDevice } from '@dev/testing/device';
 import { type Bill, countUnits, Ledger, type LedgerLine } from '@dev/testing/ledger';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { type Screen, startShift, type Waiter } from '@dev/testing/waiter';
 import fc from 'fast-check';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
@@ -89,17 +89,15 @@ interface Plan {
   book: (isConfirmed: boolean) => void;
 }
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
+const cloud = setUpCloud();
 let dayCount = 0;
 let device: ReturnType<typeof startDevice>;
 
-beforeAll(async () => {
+beforeAll(() => {
   for (const level of ['info', 'warn'] as const)
     jest.spyOn(console, level).mockImplementation(() => undefined);
   device = startDevice();
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 
 test.each(CASES)(
   'the ledger, the bills and the kitchen agree when $name',

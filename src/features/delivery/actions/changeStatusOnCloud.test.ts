@@ -1,6 +1,7 @@
 /** @jest-environment node */
+
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { waitFor } from '@testing-library/react-native';
 import { logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
@@ -21,13 +22,11 @@ interface PlatformCall {
 /** Logins, lookups and the Yemeksepeti plugin's bookkeeping. */
 const NOT_A_STATUS_CHANGE = /^GET |login|GetSummarizedOrder|POSEntegration/;
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
+const cloud = setUpCloud();
 let companies = 0;
-beforeAll(async () => {
+beforeAll(() => {
   initializeStorage(nativeStorageAdapter);
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 
 async function placeOrder(platform: string, terminal: Partial<Terminal> = { useInIntegration: true }) {
   const place = { world: `steps${++companies}.test`, platform };

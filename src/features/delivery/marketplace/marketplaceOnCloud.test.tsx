@@ -1,6 +1,7 @@
 /** @jest-environment node */
+
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
@@ -8,14 +9,12 @@ import { executeOpenRestaurantStatus } from '../actions/openRestaurantStatus';
 import { readPackageOrderState } from '../store/usePackageOrderState';
 import { SelectMarketPlaceModal } from './SelectMarketPlaceModal';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
+const cloud = setUpCloud();
 let world: string;
 let companies = 0;
-beforeAll(async () => {
+beforeAll(() => {
   initializeStorage(nativeStorageAdapter);
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 beforeEach(async () => {
   world = `marketplace${++companies}.test`;
   await cloud.openBranch(world);

@@ -1,16 +1,14 @@
 /** @jest-environment node */
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { getirService } from './getirService';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
-beforeAll(async () => {
+const cloud = setUpCloud();
+beforeAll(() => {
   initializeStorage(nativeStorageAdapter);
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 
 test('an order is delivered despite an expired token and a silent platform, and no secret is logged', async () => {
   await cloud.openBranch('steps.test');

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
@@ -9,12 +9,10 @@ import { autoCreateKirazOrder, saveKirazTicket } from './tickets/kirazTicketServ
 
 const KEY = 'kiraz-restaurant-key';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
-beforeAll(async () => {
+const cloud = setUpCloud();
+beforeAll(() => {
   initializeStorage(nativeStorageAdapter);
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 
 test('a pending order is read, saved and accepted, and no key reaches the log', async () => {
   const place = { world: 'kiraz.test', platform: 'kiraz' };

@@ -1,18 +1,16 @@
 /** @jest-environment node */
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { fetchMigrosCancelReasonsForOrder, handleMigrosYemekOrder } from './migrosOrders';
 import { getMigrosYemekSettings } from './migrosSettings';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
+const cloud = setUpCloud();
 let companies = 0;
-beforeAll(async () => {
+beforeAll(() => {
   initializeStorage(nativeStorageAdapter);
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 
 async function placeOrder() {
   const place = { world: `migros${++companies}.test`, platform: 'migros' };

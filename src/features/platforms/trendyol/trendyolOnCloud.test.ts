@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
@@ -7,12 +7,10 @@ import { getTrendyolOrders } from './api/trendyolApi';
 import { trendyolFullService as connector } from './trendyolFullService';
 import { getTrendyolSettings } from './trendyolSettings';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
-beforeAll(async () => {
+const cloud = setUpCloud();
+beforeAll(() => {
   initializeStorage(nativeStorageAdapter);
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 
 test('an order is delivered and the store closed, with no key or guest in the Trendyol log', async () => {
   const branch = await cloud.openBranch('trendyol.test');

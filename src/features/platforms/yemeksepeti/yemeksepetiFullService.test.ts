@@ -1,7 +1,8 @@
 /** @jest-environment node */
+
 import { fakeRelay } from '@dev/testing/fakeRelay';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { MENU, makeOrder, makeVendor, seededConnector } from '@dev/testing/yemeksepeti';
 import { apiConfigService } from '@/core/config/apiConfigService';
@@ -20,12 +21,10 @@ import './registerMatcher';
 import { yemeksepetiFullService as connector } from './yemeksepetiFullService';
 import { getYemeksepetiSettings } from './yemeksepetiSettings';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
-beforeAll(async () => {
+const cloud = setUpCloud();
+beforeAll(() => {
   initializeStorage(nativeStorageAdapter);
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 
 test('an order is delivered and the restaurant closed on the stand-in, with no secret in the log', async () => {
   const branch = await cloud.openBranch('ys.test');

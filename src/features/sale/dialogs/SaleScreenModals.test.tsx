@@ -1,10 +1,10 @@
 /** @jest-environment node */
+
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { closes, editedTicket, isShown, renderDialogs, run, tap } from '@dev/testing/saleDialogs';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
 import { makeTicket } from '@dev/testing/tickets';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { queryClient } from '@/core/query/queryClient';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -16,19 +16,8 @@ import { getSaleScreenState } from '../useSaleScreenState';
 
 jest.mock('@/features/printing/operations/autoPrint', () => ({ autoPrint: jest.fn(async () => undefined) }));
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
-let branch: Awaited<ReturnType<typeof cloud.openBranch>>;
-let companies = 0;
-beforeAll(async () => {
-  cloud = await startCloud();
-});
-afterAll(() => {
-  cloud.stop();
-  queryClient.clear();
-});
-beforeEach(async () => {
-  await cloud.control('clear-faults');
-  branch = await cloud.openBranch(`dialogs-${++companies}.test`);
+const { cloud, branch } = setUpBranchPerTest();
+beforeEach(() => {
   useDepartmentStore.setState({ deptIsPackSaleScreen: false });
   jest.mocked(autoPrint).mockClear();
 });

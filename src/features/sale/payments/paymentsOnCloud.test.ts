@@ -1,6 +1,7 @@
 /** @jest-environment node */
+
 import { type Cashier, startCashier } from '@dev/testing/cashier';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import type { RoleFlags } from '@/core/session/permissions';
 import { useRoleStore } from '@/core/session/roleStore';
 import { onPaymentBooked } from '@/data/payments/paymentEvents';
@@ -16,11 +17,7 @@ import { useUiStore } from '@/ui/store/uiStore';
 const NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
 const SLIPS = ['kitchen: Cay', 'till: Cay'];
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
-beforeAll(async () => {
-  cloud = await startCloud();
-}, 30_000);
-afterAll(() => cloud.stop());
+const cloud = setUpCloud();
 afterEach(() => cloud.control('clear-faults'));
 jest.setTimeout(30_000);
 

@@ -1,6 +1,7 @@
 /** @jest-environment node */
+
 import { type Cashier, startCashier } from '@dev/testing/cashier';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { attachTerminal } from '@dev/testing/terminal';
 import { integrationService } from '@/data/integrations/integrationService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
@@ -15,11 +16,7 @@ const NO_RESPONSE = 'Pavo cihazından yanıt alınamadı. Lütfen cihazı kontro
 const SLIPS = ['kitchen: Cay', 'till: Cay'];
 const REFUSE_BOOKING = { on: 'add-payment-list', refuse: 'Hayır', status: 400 };
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
-beforeAll(async () => {
-  cloud = await startCloud();
-}, 30_000);
-afterAll(() => cloud.stop());
+const cloud = setUpCloud();
 afterEach(() => cloud.control('clear-faults'));
 jest.setTimeout(30_000);
 

@@ -1,4 +1,5 @@
 /** @jest-environment node */
+
 import { answer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import {
@@ -8,7 +9,7 @@ import {
   makeTemplate,
   silencePrintDiagnostics,
 } from '@dev/testing/printing';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
@@ -65,12 +66,8 @@ const press = (action: () => unknown) => act(async () => void (await action()));
 const pause = (time: number) => press(() => new Promise((resolve) => setTimeout(resolve, time)));
 const tap = (productId: string) => press(() => actions.handleProductSelect(productOf(productId)));
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
+const cloud = setUpCloud();
 let companyCount = 0;
-beforeAll(async () => {
-  cloud = await startCloud();
-});
-afterAll(() => cloud.stop());
 afterEach(async () => {
   queryClient.clear();
   jest.restoreAllMocks();

@@ -1,3 +1,4 @@
+import { answer } from '@dev/testing/answers';
 import { act, renderHook } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
@@ -14,7 +15,6 @@ import { useLockScreen } from './useLockScreen';
 const token = { accessToken: 'a', refreshToken: 'r', expirationDate: '2099-01-01' };
 const manager: AuthUser = { id: 'manager', companyId: 'c1', branchId: 'b1', branches: ['b1', 'b2'] };
 const waiter: AuthUser = { id: 'waiter', companyId: 'c1', roleId: 'waiter-role', branches: ['b2'] };
-const ok = (data: unknown) => ({ success: true, status: 200, data }) as HttpResult<never>;
 const refused = (error: string) => ({ success: false, status: 400, error }) as HttpResult<never>;
 
 const post = jest.spyOn(httpService, 'post');
@@ -29,7 +29,7 @@ beforeEach(() => {
   post.mockReset();
   jest.spyOn(httpService, 'get').mockImplementation(async (url) =>
     // No user has a branch-specific role.
-    ok(
+    answer(
       url.includes('role-id-actions?RoleId=waiter-role')
         ? [{ actionName: 'Satış Ekranı', status: true }]
         : [],
@@ -64,10 +64,10 @@ test.each([
   },
   {
     response: 'a success without a session',
-    sent: ok({ data: null, message: 'Hatalı PIN' }),
+    sent: answer({ data: null, message: 'Hatalı PIN' }),
     message: REFUSED,
   },
-  { response: 'a user without a token', sent: ok({ user: waiter }), message: REFUSED },
+  { response: 'a user without a token', sent: answer({ user: waiter }), message: REFUSED },
 ])('$response keeps the till locked and allows a retry', async ({ sent, message }) => {
   const { till, type } = lockTill();
   post.mockResolvedValue(sent);
@@ -83,7 +83,7 @@ test.each([
 
 test('unlocking loads the PIN user’s permissions for the selected branch', async () => {
   const { till, type } = lockTill();
-  post.mockResolvedValue(ok({ user: waiter, token }));
+  post.mockResolvedValue(answer({ user: waiter, token }));
   await type('12345');
   expect(post).toHaveBeenCalledTimes(1);
   const [url, body, options] = post.mock.calls[0]!;
@@ -111,7 +111,7 @@ test('signing out ends the session before the lock and ignores a late PIN respon
   });
 
   await act(till.current.handleLogout);
-  await act(async () => respond(ok({ user: waiter, token })));
+  await act(async () => respond(answer({ user: waiter, token })));
   stop();
   expect(new Set(signedInWhenUnlocked)).toEqual(new Set([undefined]));
   expect(useAuthCoreStore.getState().authIsAuthenticated).toBe(false);

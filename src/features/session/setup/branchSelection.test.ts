@@ -1,5 +1,5 @@
+import { answer } from '@dev/testing/answers';
 import { httpService } from '@/core/http/httpService';
-import type { HttpResult } from '@/core/http/httpTypes';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
@@ -15,7 +15,6 @@ const branch = (id: string, more: Partial<Branch> = {}) =>
   ({ id, name: id, isActive: true, ...more }) as Branch;
 const signIn = (user: Partial<AuthUser>) =>
   useAuthCoreStore.getState().setAuthCredentials({ id: 'ayse', ...user }, token);
-const ok = (data: unknown) => ({ success: true, status: 200, data }) as HttpResult<never>;
 
 beforeAll(() => initializeStorage(nativeStorageAdapter));
 beforeEach(async () => {
@@ -90,7 +89,7 @@ test.each([
   });
   jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
     note(url.includes('terminal') ? 'terminals read' : 'rights read')();
-    return ok([]);
+    return answer([]);
   });
 
   const switched = await useBranchSwitch().switchBranch(branch('new', { isMasterBranch: true }), {

@@ -1,3 +1,4 @@
+import { answer } from '@dev/testing/answers';
 import { waitFor } from '@testing-library/react-native';
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { httpService } from '@/core/http/httpService';
@@ -19,7 +20,6 @@ jest.mock('@/ui/feedback/showMessage');
 
 const token = { accessToken: 'a', refreshToken: 'r', expirationDate: '2099-01-01' };
 const manager = { id: 'manager', role: 'admin', branchId: 'b1', isOnboarded: true };
-const ok = (data: unknown) => ({ success: true, status: 200, data }) as HttpResult<never>;
 const settle = () => new Promise(setImmediate);
 
 const forms = useAuthFormStore.getState;
@@ -29,7 +29,7 @@ const get = jest.spyOn(httpService, 'get');
 
 beforeAll(() => {
   jest.spyOn(console, 'log').mockImplementation();
-  jest.spyOn(httpService, 'post').mockResolvedValue(ok({ user: { id: 'waiter' }, token }));
+  jest.spyOn(httpService, 'post').mockResolvedValue(answer({ user: { id: 'waiter' }, token }));
   apiConfigService.getConfig().SERVER_CREDENTIALS = 'https://cloud.example/credentials/v1/';
   globalThis.fetch = loginRequest;
   initializeStorage(nativeStorageAdapter);
@@ -38,7 +38,7 @@ beforeAll(() => {
 beforeEach(async () => {
   const body = JSON.stringify({ data: { user: manager, token } });
   loginRequest.mockResolvedValue({ ok: true, status: 200, text: async () => body });
-  get.mockResolvedValue(ok([]));
+  get.mockResolvedValue(answer([]));
   await storageService.clearLoginData();
   await restart();
   await typePassword();
@@ -105,7 +105,7 @@ test('a PIN user does not get the permissions of a slow automatic sign-in', asyn
   const started = restart();
   await waitFor(() => expect(get).toHaveBeenCalled());
   await enterPin();
-  sendBranches(ok([]));
+  sendBranches(answer([]));
   await started;
   expect(useAuthCoreStore.getState().authUser?.id).toBe('waiter');
   expect(useRoleStore.getState()).toMatchObject({ roleOwnerId: 'waiter', roleUserRole: { isAdmin: false } });

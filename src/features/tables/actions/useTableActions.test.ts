@@ -1,6 +1,7 @@
 /** @jest-environment node */
+
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { renderHook } from '@testing-library/react-native';
 import { allFlags } from '@/core/session/permissions';
 import { useRoleStore } from '@/core/session/roleStore';
@@ -25,15 +26,13 @@ const navigateToTableList = jest.fn();
 const navigateToSaleScreen = jest.fn();
 const openTicketModal = jest.fn();
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
+const cloud = setUpCloud();
 let branch: Awaited<ReturnType<typeof cloud.openBranch>>;
 let companyCount = 0;
 
-beforeAll(async () => {
+beforeAll(() => {
   jest.spyOn(console, 'warn').mockImplementation(() => undefined);
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 beforeEach(async () => {
   const world = `tables-${++companyCount}.test`;
   await cloud.control('clear-faults');

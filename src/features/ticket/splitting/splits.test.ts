@@ -1,7 +1,7 @@
 /** @jest-environment node */
 
 import { startDevice } from '@dev/testing/device';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { startShift, type Waiter } from '@dev/testing/waiter';
 import { act, renderHook } from '@testing-library/react-native';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
@@ -19,19 +19,17 @@ const UNAVAILABLE = { refuse: 'Kapalı', status: 503 };
 const QUANTITIES = 'change-quantities';
 const UNCHANGED = ['Salon 1: 5 cay, 1 ayran', 'Salon 3: 1 baklava'];
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
+const cloud = setUpCloud();
 let branch: Awaited<ReturnType<typeof cloud.openBranch>>;
 let waiter: Waiter;
 let companyCount = 0;
 let device: ReturnType<typeof startDevice>;
 
-beforeAll(async () => {
+beforeAll(() => {
   for (const level of ['info', 'warn'] as const)
     jest.spyOn(console, level).mockImplementation(() => undefined);
   device = startDevice();
-  cloud = await startCloud();
 });
-afterAll(() => cloud.stop());
 
 beforeEach(async () => {
   await cloud.control('clear-faults');

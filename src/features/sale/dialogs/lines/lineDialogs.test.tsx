@@ -1,7 +1,8 @@
 /** @jest-environment node */
+
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { renderSale } from '@dev/testing/renderSale';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { allFlags } from '@/core/session/permissions';
@@ -16,15 +17,9 @@ import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductS
 import { useUiStore } from '@/ui/store/uiStore';
 import { SaleScreenModals } from '../SaleScreenModals';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
+const cloud = setUpCloud();
 let companies = 0;
-beforeAll(async () => {
-  cloud = await startCloud();
-}, 30_000);
-afterAll(() => {
-  cloud.stop();
-  queryClient.clear();
-});
+afterAll(() => queryClient.clear());
 
 const ticket = () => useTicketProductSelectionStore.getState().tktCurrentTicket as Ticket;
 const line = () => ticket().products[0] as TicketItem;

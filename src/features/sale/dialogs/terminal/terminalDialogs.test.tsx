@@ -1,29 +1,18 @@
 /** @jest-environment node */
+
 import { closes, editedTicket, isShown, renderDialogs, run, tap } from '@dev/testing/saleDialogs';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
 import { attachTerminal } from '@dev/testing/terminal';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { queryClient } from '@/core/query/queryClient';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { useUiStore } from '@/ui/store/uiStore';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
-let branch: Awaited<ReturnType<typeof cloud.openBranch>>;
-let companies = 0;
-beforeAll(async () => {
-  cloud = await startCloud();
-});
-afterAll(() => {
-  cloud.stop();
-  queryClient.clear();
-});
-beforeEach(async () => {
-  await cloud.control('clear-faults');
-  branch = await cloud.openBranch(`terminal-dialogs-${++companies}.test`);
+const { cloud, branch } = setUpBranchPerTest();
+beforeEach(() => {
   attachTerminal();
 });
 afterEach(() => jest.restoreAllMocks());

@@ -1,9 +1,9 @@
 /** @jest-environment node */
+
 import { closes, editedTicket, isShown, renderDialogs, run, tap } from '@dev/testing/saleDialogs';
-import { startCloud } from '@dev/testing/startCloud';
+import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { queryClient } from '@/core/query/queryClient';
 import type { RoleFlags } from '@/core/session/permissions';
 import { useRoleStore } from '@/core/session/roleStore';
 import * as branches from '@/data/currentBranch';
@@ -18,19 +18,8 @@ const RETURN = 'İade Sebebi Seç';
 const READ = 'GET transactions/v1/tickets/';
 const FIELD = 'Manuel neden giriniz.';
 
-let cloud: Awaited<ReturnType<typeof startCloud>>;
-let branch: Awaited<ReturnType<typeof cloud.openBranch>>;
-let companies = 0;
-beforeAll(async () => {
-  cloud = await startCloud();
-});
-afterAll(() => {
-  cloud.stop();
-  queryClient.clear();
-});
-beforeEach(async () => {
-  await cloud.control('clear-faults');
-  branch = await cloud.openBranch(`reasons-${++companies}.test`);
+const { cloud, branch } = setUpBranchPerTest();
+beforeEach(() => {
   useRoleStore.setState({ roleUserRole: undefined });
   reasonCache.void.loaded = false;
 });
