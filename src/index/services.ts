@@ -48,8 +48,8 @@ export {
   updateOrderStatus,
   updateOrderStatus as updateYemeksepetiOrderStatus,
   yemeksepetiService,
-} from '@/data/integrations/yemeksepetiService';
-export { type ZopCOSTSettings, zopcostService } from '@/data/integrations/zopcostService';
+} from '@/data/integrations/providers/yemeksepetiService';
+export { type ZopCOSTSettings, zopcostService } from '@/data/integrations/providers/zopcostService';
 export { onboardingService } from '@/data/onboarding/onboardingService';
 export { paymentService } from '@/data/payments/paymentService';
 export { SalePaymentMethod } from '@/data/payments/paymentTypes';

@@ -23,15 +23,15 @@ export {
 } from '@/data/cashDesk/caseTypes';
 export { DEFAULT_CURRENCY_ID } from '@/data/cashDesk/defaultCurrency';
 export type * from '@/data/catalogue/catalogueTypes';
+export type { IntegrationMatch, IntegrationMatchesState } from '@/data/integrations/integrationMatches';
+export { IntegrationType } from '@/data/integrations/integrationType';
+export type { BranchMenuProduct, IntegrationRecord } from '@/data/integrations/integrationTypes';
 export type {
   BekoBasket,
   BekoBasketItem,
   BekoCustomerInfo,
   BekoPaymentItem,
-} from '@/data/integrations/bekoTypes';
-export type { IntegrationMatch, IntegrationMatchesState } from '@/data/integrations/integrationMatches';
-export { IntegrationType } from '@/data/integrations/integrationType';
-export type { BranchMenuProduct, IntegrationRecord } from '@/data/integrations/integrationTypes';
+} from '@/data/integrations/providers/bekoTypes';
 export { Header, MethodType, type YemeksepetiPostIntegrationRequest } from '@/data/integrations/relay';
 export type { KitchenScreenResponse } from '@/data/kitchen/kitchenTypes';
 export type {

@@ -20,7 +20,7 @@ import { useSaleStore } from '@/features/ticket/saleStore';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useUiStore } from '@/ui/store/uiStore';
-import { startCashier } from '../cashier';
+import { startCashier } from '../payments/cashier';
 import { makeMap, makePrinter, makeTemplate } from '../printing';
 import type { Surroundings } from './surroundings';
 

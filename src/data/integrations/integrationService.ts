@@ -4,7 +4,7 @@ import { withList } from '../lists';
 import { QUIET, restCalls, uri } from '../restCalls';
 import { IntegrationType } from './integrationType';
 import type { BranchCourier, IntegrationRecord } from './integrationTypes';
-import { addIntegrationPlatformPrintInfo } from './platformPrintInfo';
+import { addIntegrationPlatformPrintInfo } from './orders/platformPrintInfo';
 
 const transactions = restCalls('transactions', 'Sale');
 const integrations = restCalls('integrations', 'Sale', QUIET);

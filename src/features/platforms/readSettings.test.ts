@@ -1,4 +1,4 @@
-import { fakeRelay } from '@dev/testing/fakeRelay';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { getGetirSettings } from './getir/getirSettings';
 import { getMigrosYemekSettings } from './migros/migrosSettings';
 import { getTrendyolSettings } from './trendyol/trendyolSettings';

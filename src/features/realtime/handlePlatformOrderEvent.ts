@@ -3,7 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { playNotificationSound } from '@/core/ports/notificationSound';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
-import { acknowledgeMissedOrders } from '@/data/integrations/acknowledgeMissedOrders';
+import { acknowledgeMissedOrders } from '@/data/integrations/orders/acknowledgeMissedOrders';
 import { notifyConnectorOfNewOrders, type PlatformName } from '@/features/platforms/newOrderNotices';
 import type { BackendIntegrationEvent } from './hubs/integrationSignalrService';
 import { toNotificationSoundSource } from './notificationSoundSource';

@@ -2,7 +2,7 @@ import { createMutation } from '../../createMutation';
 import type { KitchenFlowStep } from '../../kitchen/kitchenTypes';
 import { integrationCalls } from '../integrationCalls';
 import { IntegrationType as Type } from '../integrationType';
-import { type ZopCOSTSettings, zopcostService } from '../zopcostService';
+import { type ZopCOSTSettings, zopcostService } from '../providers/zopcostService';
 
 interface Switched {
   isEnable?: boolean | null;

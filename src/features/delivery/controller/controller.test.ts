@@ -1,6 +1,6 @@
 import { answer, noAnswer } from '@dev/testing/answers';
-import { fakeRelay } from '@dev/testing/fakeRelay';
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { renderQuery } from '@dev/testing/renderQuery';
 import { act } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';

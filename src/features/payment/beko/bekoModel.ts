@@ -1,4 +1,4 @@
-import type { BekoSection } from '@/data/integrations/bekoTypes';
+import type { BekoSection } from '@/data/integrations/providers/bekoTypes';
 
 export enum BekoPaymentType {
   Cash = 1,

@@ -1,4 +1,4 @@
-import type { BekoBasket, BekoPaymentItem, BekoSale } from '@/data/integrations/bekoTypes';
+import type { BekoBasket, BekoPaymentItem, BekoSale } from '@/data/integrations/providers/bekoTypes';
 import type { BekoFiscalInfo } from './bekoModel';
 
 interface PortResult {

@@ -1,4 +1,4 @@
-import type { BekoBasket, BekoPaymentItem } from '@/data/integrations/bekoTypes';
+import type { BekoBasket, BekoPaymentItem } from '@/data/integrations/providers/bekoTypes';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { registerSaleTerminal } from '@/features/ticket/saleTerminal';

@@ -1,6 +1,6 @@
 import { newGuid } from '@/core/utils/text';
-import { bekoCloud } from '@/data/integrations/bekoCloud';
-import type { BekoBasket } from '@/data/integrations/bekoTypes';
+import { bekoCloud } from '@/data/integrations/providers/bekoCloud';
+import type { BekoBasket } from '@/data/integrations/providers/bekoTypes';
 import type { BekoContext } from './BekoContext';
 import { toKurus } from './basket/basketItems';
 import { BekoDocumentType } from './bekoModel';

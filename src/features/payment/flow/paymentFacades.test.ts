@@ -1,4 +1,4 @@
-import { attachTerminal } from '@dev/testing/terminal';
+import { attachTerminal } from '@dev/testing/payments/terminal';
 import { makeLine } from '@dev/testing/tickets';
 import { act, renderHook } from '@testing-library/react-native';
 import { usePavo } from '../terminal/hooks/usePavo';

@@ -1,5 +1,5 @@
 import { answer, refusal } from '@dev/testing/answers';
-import { editTicket, startTerminalTill } from '@dev/testing/terminalTill';
+import { editTicket, startTerminalTill } from '@dev/testing/payments/terminalTill';
 import { makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
 import { getPavoPlatformAdapter } from '@/core/ports/pavoPlatform';

@@ -4,7 +4,7 @@ import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldMerger, fieldReset, fieldSetters } from '@/core/store/fieldSetters';
 import { registerCriticalStore } from '@/core/store/hydration';
 import { newGuid } from '@/core/utils/text';
-import { pavoCloud } from '@/data/integrations/pavoCloud';
+import { pavoCloud } from '@/data/integrations/providers/pavoCloud';
 import {
   defaultPavoSyncInfo,
   defaultPingStatus,

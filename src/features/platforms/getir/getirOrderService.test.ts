@@ -1,5 +1,5 @@
 import { answer } from '@dev/testing/answers';
-import { fakeRelay } from '@dev/testing/fakeRelay';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { runLogoutCallbacks } from '@/core/session/sessionEvents';
 import { notifyConnectorOfNewOrders } from '../newOrderNotices';

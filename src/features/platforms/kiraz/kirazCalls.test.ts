@@ -1,4 +1,4 @@
-import { fakeRelay } from '@dev/testing/fakeRelay';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { getCustomerFromQr, savePOSOrder, savePOSPayment, savePOSStamp } from './kirazLoyalty';
 import {
   changeKirazOrderStatus,

@@ -1,4 +1,4 @@
-import { fakeRelay } from '@dev/testing/fakeRelay';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import type { ProductSummary } from '../connectorCallbacks';
 import { ensureDefaultProduct, findPlatformCategory, waitForProduct } from './defaultProduct';
 import { ensureDefaultIntegrationProduct } from './ensureDefaultIntegrationProduct';

@@ -1,4 +1,4 @@
-import { fakeRelay } from '@dev/testing/fakeRelay';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { renderQuery } from '@dev/testing/renderQuery';
 import { waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';

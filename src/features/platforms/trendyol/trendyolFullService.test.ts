@@ -1,5 +1,5 @@
-import { fakeRelay } from '@dev/testing/fakeRelay';
-import { trendyolOrder, trendyolSettings } from '@dev/testing/trendyol';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
+import { trendyolOrder, trendyolSettings } from '@dev/testing/platforms/trendyol';
 import { useAuthCoreStore } from '@/core/session/authCoreStore';
 import { notifyConnectorOfNewOrders } from '../newOrderNotices';
 import { resetTrendyolCircuit } from './api/circuitBreaker';

@@ -1,17 +1,17 @@
 /** @jest-environment node */
 
-import { fakeRelay } from '@dev/testing/fakeRelay';
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
+import { MENU, makeOrder, makeVendor, seededConnector } from '@dev/testing/platforms/yemeksepeti';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { MENU, makeOrder, makeVendor, seededConnector } from '@dev/testing/yemeksepeti';
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { useBTMStore } from '@/core/session/btmStore';
 import { watchSession } from '@/core/session/sessionEvents';
-import { yemeksepetiService } from '@/data/integrations/yemeksepetiService';
+import { yemeksepetiService } from '@/data/integrations/providers/yemeksepetiService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
 import { notifyConnectorOfNewOrders } from '../newOrderNotices';

@@ -1,4 +1,4 @@
-import { addIntegrationPlatformPrintInfo } from '@/data/integrations/platformPrintInfo';
+import { addIntegrationPlatformPrintInfo } from '@/data/integrations/orders/platformPrintInfo';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';

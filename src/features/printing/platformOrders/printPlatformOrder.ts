@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
-import { addIntegrationPlatformPrintInfo } from '@/data/integrations/platformPrintInfo';
+import { addIntegrationPlatformPrintInfo } from '@/data/integrations/orders/platformPrintInfo';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';

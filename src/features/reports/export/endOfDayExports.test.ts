@@ -2,14 +2,14 @@
 import { PDFDocument, PDFPage } from '@cantoo/pdf-lib';
 import type { View } from 'react-native';
 import readWorkbook from 'read-excel-file/universal';
-import { captureView } from '@/core/native/captureView';
-import { saveFile } from '@/core/native/saveFile';
+import { captureView } from '@/core/native/files/captureView';
+import { saveFile } from '@/core/native/files/saveFile';
 import type { SavedFile } from '@/core/ports/savedFile';
 import { exportEndOfDayToExcel } from './exportEndOfDayToExcel';
 import { exportEndOfDayToPDF } from './exportEndOfDayToPDF';
 
-jest.mock('@/core/native/saveFile', () => ({ saveFile: jest.fn() }));
-jest.mock('@/core/native/captureView', () => ({ captureView: jest.fn() }));
+jest.mock('@/core/native/files/saveFile', () => ({ saveFile: jest.fn() }));
+jest.mock('@/core/native/files/captureView', () => ({ captureView: jest.fn() }));
 
 const PNG_7_BY_20 =
   'iVBORw0KGgoAAAANSUhEUgAAAAcAAAAUCAAAAABke3g6AAAADElEQVR42mNgGNwAAACgAAGO+7G0AAAAAElFTkSuQmCC';

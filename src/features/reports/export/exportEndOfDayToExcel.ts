@@ -1,4 +1,4 @@
-import { saveWorkbook } from '@/core/native/spreadsheet';
+import { saveWorkbook } from '@/core/native/files/spreadsheet';
 import type { EndOfDayReport, ReportAmount } from '@/data/reports/salesReportRecords';
 import { toExportFileName } from './exportFileName';
 

@@ -1,6 +1,6 @@
 import type { View } from 'react-native';
-import { captureView } from '@/core/native/captureView';
-import { saveFile } from '@/core/native/saveFile';
+import { captureView } from '@/core/native/files/captureView';
+import { saveFile } from '@/core/native/files/saveFile';
 import { toExportFileName } from './exportFileName';
 
 const A4_MM = { width: 210, height: 297 };

@@ -1,6 +1,6 @@
 /** @jest-environment node */
 
-import { type Cashier, startCashier } from '@dev/testing/cashier';
+import { type Cashier, startCashier } from '@dev/testing/payments/cashier';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import type { RoleFlags } from '@/core/session/permissions';
 import { useRoleStore } from '@/core/session/roleStore';

@@ -1,8 +1,8 @@
 /** @jest-environment node */
 
-import { type Cashier, startCashier } from '@dev/testing/cashier';
+import { type Cashier, startCashier } from '@dev/testing/payments/cashier';
+import { attachTerminal } from '@dev/testing/payments/terminal';
 import { setUpCloud } from '@dev/testing/setUpCloud';
-import { attachTerminal } from '@dev/testing/terminal';
 import { integrationService } from '@/data/integrations/integrationService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';

@@ -1,5 +1,5 @@
 import { answer, refusal } from '@dev/testing/answers';
-import { fakeRelay } from '@dev/testing/fakeRelay';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { renderQuery } from '@dev/testing/renderQuery';
 import { settle } from '@dev/testing/renderSettingsPage';
 import type { QueryKey } from '@tanstack/react-query';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { shareText } from '@/core/native/shareText';
+import { shareText } from '@/core/native/files/shareText';
 import { AppText } from '@/ui/controls/AppText';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Spinner } from '@/ui/feedback/Spinner';

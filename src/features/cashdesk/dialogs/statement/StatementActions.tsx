@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { shareText } from '@/core/native/shareText';
+import { shareText } from '@/core/native/files/shareText';
 import { getAlertService } from '@/core/ports/alertService';
 import type { CaseCustomer } from '@/data/cashDesk/caseTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';

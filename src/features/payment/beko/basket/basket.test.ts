@@ -1,4 +1,4 @@
-import { SECTIONS, startBeko } from '@dev/testing/bekoDevice';
+import { SECTIONS, startBeko } from '@dev/testing/payments/bekoDevice';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { ceilToKurus } from '@/core/utils/amounts';
 import { ServiceFreeType, TicketTagGroupType } from '@/data/tags/tagTypes';

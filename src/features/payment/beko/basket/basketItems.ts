@@ -1,5 +1,5 @@
 import { toDecimals } from '@/core/utils/amounts';
-import type { BekoBasketItem, BekoPaymentItem } from '@/data/integrations/bekoTypes';
+import type { BekoBasketItem, BekoPaymentItem } from '@/data/integrations/providers/bekoTypes';
 import { type PaymentType, SalePaymentMethod } from '@/data/payments/paymentTypes';
 import { lineTotal } from '@/data/tickets/ticketTotals';
 import type { TicketItem } from '@/data/tickets/ticketTypes';

@@ -1,6 +1,6 @@
 import { ceilToKurus } from '@/core/utils/amounts';
 import { newGuid } from '@/core/utils/text';
-import type { BekoBasket, BekoBasketItem } from '@/data/integrations/bekoTypes';
+import type { BekoBasket, BekoBasketItem } from '@/data/integrations/providers/bekoTypes';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { isLineInState, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';

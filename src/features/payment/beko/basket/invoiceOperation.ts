@@ -1,4 +1,4 @@
-import type { BekoBasket } from '@/data/integrations/bekoTypes';
+import type { BekoBasket } from '@/data/integrations/providers/bekoTypes';
 import type { BekoContext } from '../BekoContext';
 import { BekoDocumentType, type BekoInvoiceInfo } from '../bekoModel';
 

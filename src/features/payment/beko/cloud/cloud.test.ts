@@ -1,9 +1,9 @@
 import { answer, refusal } from '@dev/testing/answers';
-import { SECTIONS, startBeko } from '@dev/testing/bekoDevice';
+import { SECTIONS, startBeko } from '@dev/testing/payments/bekoDevice';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
-import type { BekoBasket } from '@/data/integrations/bekoTypes';
+import type { BekoBasket } from '@/data/integrations/providers/bekoTypes';
 import { getSaleTerminal } from '@/features/ticket/saleTerminal';
 import { DEFAULT_BEKO_SETTINGS } from '../bekoModel';
 import { bekoService } from '../bekoService';

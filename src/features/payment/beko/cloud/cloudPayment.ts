@@ -1,5 +1,5 @@
-import { bekoCloud } from '@/data/integrations/bekoCloud';
-import type { BekoSale } from '@/data/integrations/bekoTypes';
+import { bekoCloud } from '@/data/integrations/providers/bekoCloud';
+import type { BekoSale } from '@/data/integrations/providers/bekoTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { BekoContext } from '../BekoContext';
 import { canBasketSent } from '../basket/canBasketSent';

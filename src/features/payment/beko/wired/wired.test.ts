@@ -1,4 +1,4 @@
-import { SECTIONS, startBeko } from '@dev/testing/bekoDevice';
+import { SECTIONS, startBeko } from '@dev/testing/payments/bekoDevice';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import type { BekoPaymentEvent } from '../bekoModel';
 import type { BekoPlatformAdapter } from '../bekoPort';

@@ -1,5 +1,5 @@
 import { ceilToKurus } from '@/core/utils/amounts';
-import type { BekoBasket, BekoPaymentItem } from '@/data/integrations/bekoTypes';
+import type { BekoBasket, BekoPaymentItem } from '@/data/integrations/providers/bekoTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { BekoContext } from '../BekoContext';
 import { toKurus } from '../basket/basketItems';

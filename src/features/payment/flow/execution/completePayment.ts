@@ -1,5 +1,5 @@
 import { ceilToKurus } from '@/core/utils/amounts';
-import { yemeksepetiService } from '@/data/integrations/yemeksepetiService';
+import { yemeksepetiService } from '@/data/integrations/providers/yemeksepetiService';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { ticketService } from '@/data/tickets/ticketService';

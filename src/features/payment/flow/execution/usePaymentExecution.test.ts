@@ -1,7 +1,7 @@
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { act, renderHook } from '@testing-library/react-native';
-import { yemeksepetiService } from '@/data/integrations/yemeksepetiService';
+import { yemeksepetiService } from '@/data/integrations/providers/yemeksepetiService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';

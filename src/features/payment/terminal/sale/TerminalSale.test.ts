@@ -1,5 +1,5 @@
 import type { Fault, Outcome } from '@dev/terminal/terminal';
-import { editTicket, pendingPayment, startTerminalTill } from '@dev/testing/terminalTill';
+import { editTicket, pendingPayment, startTerminalTill } from '@dev/testing/payments/terminalTill';
 import { makeLine } from '@dev/testing/tickets';
 import { registerSandboxModeProvider } from '@/core/http/demoMode';
 import { getPavoPlatformAdapter, type PavoRequestResult } from '@/core/ports/pavoPlatform';

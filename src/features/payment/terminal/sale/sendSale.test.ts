@@ -1,5 +1,5 @@
 import type { Outcome } from '@dev/terminal/terminal';
-import { pendingPayment, startTerminalTill } from '@dev/testing/terminalTill';
+import { pendingPayment, startTerminalTill } from '@dev/testing/payments/terminalTill';
 import { getPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
 import { usePavoStore } from '../pavoStore';
 

@@ -1,5 +1,5 @@
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
-import { postPlatformTicket } from '@/data/integrations/postPlatformTicket';
+import { postPlatformTicket } from '@/data/integrations/orders/postPlatformTicket';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import type { CategorySummary, ProductSummary, VatTemplateSummary } from '../../connectorCallbacks';
 import { failureLogger } from '../../failureLogger';

@@ -1,4 +1,4 @@
-import { fakeRelay } from '@dev/testing/fakeRelay';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { makeTemplate } from '@dev/testing/printing';
 import { EMPTY_GUID } from '@/core/utils/text';
 import { getResetIntegrationMatch } from '@/data/integrations/integrationMatches';

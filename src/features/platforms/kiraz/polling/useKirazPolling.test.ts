@@ -1,5 +1,5 @@
 import { answer } from '@dev/testing/answers';
-import { fakeRelay } from '@dev/testing/fakeRelay';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { act, renderHook } from '@testing-library/react-native';
 import { DEFAULT_KIRAZ_SETTINGS, type KirazSettings } from '../kirazSettings';
 import { type KirazPollingOptions, useKirazPolling } from './useKirazPolling';

@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
-import { postPlatformTicket } from '@/data/integrations/postPlatformTicket';
+import { postPlatformTicket } from '@/data/integrations/orders/postPlatformTicket';
 import { tableService } from '@/data/tables/saleTableService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { failureLogger } from '../../failureLogger';

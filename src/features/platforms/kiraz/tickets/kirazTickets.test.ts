@@ -1,4 +1,4 @@
-import { fakeRelay } from '@dev/testing/fakeRelay';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { getResetIntegrationMatch } from '@/data/integrations/integrationMatches';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
 import type { KirazOrder } from '../kirazTypes';

@@ -1,5 +1,5 @@
-import { fakeRelay } from '@dev/testing/fakeRelay';
-import { trendyolOrder, trendyolSettings } from '@dev/testing/trendyol';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
+import { trendyolOrder, trendyolSettings } from '@dev/testing/platforms/trendyol';
 import { resetTrendyolCircuit } from './circuitBreaker';
 import {
   changeTrendyolOrderStatus,

@@ -1,4 +1,4 @@
-import { trendyolOrder } from '@dev/testing/trendyol';
+import { trendyolOrder } from '@dev/testing/platforms/trendyol';
 import { formatTrendyolAddress, getTrendyolCustomerName, getTrendyolPaymentTypeText } from './orderTexts';
 import { isOrderInLast30Minutes } from './orderTimes';
 import { convertTrendyolOrderToPackageFormat } from './packageForm';

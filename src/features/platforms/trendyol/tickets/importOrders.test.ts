@@ -1,6 +1,6 @@
 import { answer } from '@dev/testing/answers';
-import { fakeRelay } from '@dev/testing/fakeRelay';
-import { trendyolOrder, trendyolSettings } from '@dev/testing/trendyol';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
+import { trendyolOrder, trendyolSettings } from '@dev/testing/platforms/trendyol';
 import { getResetIntegrationMatch } from '@/data/integrations/integrationMatches';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { ticketTotals } from '@/data/tickets/ticketTotals';

@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
+import { yemeksepetiPlugin } from '@/data/integrations/providers/yemeksepetiPlugin';
 import { MethodType } from '@/data/integrations/relay';
-import { yemeksepetiPlugin } from '@/data/integrations/yemeksepetiPlugin';
 import { uri } from '@/data/restCalls';
 import { failureLogger } from '../../failureLogger';
 import { ZuvORIOrderStates } from '../../orderStates';

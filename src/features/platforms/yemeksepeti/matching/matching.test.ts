@@ -1,11 +1,12 @@
 /** @jest-environment node */
-import { fakeRelay } from '@dev/testing/fakeRelay';
+
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
+import { MENU, makeOrder, seededConnector } from '@dev/testing/platforms/yemeksepeti';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { MENU, makeOrder, seededConnector } from '@dev/testing/yemeksepeti';
 import { readSheet } from 'read-excel-file/node';
-import { saveFile } from '@/core/native/saveFile';
-import { saveWorkbook } from '@/core/native/spreadsheet';
+import { saveFile } from '@/core/native/files/saveFile';
+import { saveWorkbook } from '@/core/native/files/spreadsheet';
 import {
   getDefaultIntegrationMatches,
   getResetIntegrationMatch,
@@ -13,7 +14,7 @@ import {
 import { initialMenuMatchingState, REQUIRED_EXCEL_HEADERS } from '../yemeksepetiStates';
 import { downloadMatchingExcel, processExcelFile } from './menuSheet';
 
-jest.mock('@/core/native/saveFile', () => ({ saveFile: jest.fn() }));
+jest.mock('@/core/native/files/saveFile', () => ({ saveFile: jest.fn() }));
 
 const lastSaved = () => jest.mocked(saveFile).mock.lastCall![0];
 const toFile = (bytes: Uint8Array) => ({ arrayBuffer: async () => new Uint8Array(bytes).buffer });

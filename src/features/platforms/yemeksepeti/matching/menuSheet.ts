@@ -1,4 +1,4 @@
-import { readFirstSheet, saveWorkbook } from '@/core/native/spreadsheet';
+import { readFirstSheet, saveWorkbook } from '@/core/native/files/spreadsheet';
 import { parseAmount } from '@/core/utils/amounts';
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
 import type { SheetRow, YemeksepetiProductMatch } from '../../matching/productMatchTypes';

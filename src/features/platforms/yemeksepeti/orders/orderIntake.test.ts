@@ -1,7 +1,7 @@
-import { fakeRelay } from '@dev/testing/fakeRelay';
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
+import { DEFAULT_PRODUCT, MENU, makeOrder, seededConnector } from '@dev/testing/platforms/yemeksepeti';
 import { makeTemplate } from '@dev/testing/printing';
-import { DEFAULT_PRODUCT, MENU, makeOrder, seededConnector } from '@dev/testing/yemeksepeti';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { ConnectorCallbacks } from '../../connectorCallbacks';

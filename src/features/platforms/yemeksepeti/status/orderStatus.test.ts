@@ -1,5 +1,5 @@
-import { fakeRelay } from '@dev/testing/fakeRelay';
-import { makeOrder, seededConnector } from '@dev/testing/yemeksepeti';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
+import { makeOrder, seededConnector } from '@dev/testing/platforms/yemeksepeti';
 
 let relay: ReturnType<typeof fakeRelay>;
 beforeEach(() => {

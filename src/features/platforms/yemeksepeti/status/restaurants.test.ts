@@ -1,5 +1,5 @@
-import { fakeRelay } from '@dev/testing/fakeRelay';
-import { makeVendor, seededConnector } from '@dev/testing/yemeksepeti';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
+import { makeVendor, seededConnector } from '@dev/testing/platforms/yemeksepeti';
 import { changeRestaurantStatus } from '../api/vendorCalls';
 import { DEFAULT_YEMEKSEPETI_SETTINGS, updateYemeksepetiSettings } from '../yemeksepetiSettings';
 

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/paymentDialogs';
+import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/payments/paymentDialogs';
 import { renderSale } from '@dev/testing/renderSale';
 import { editedTicket, isShown, run, tap } from '@dev/testing/saleDialogs';
 import { makeLine, makeTicket } from '@dev/testing/tickets';

@@ -1,8 +1,8 @@
 /** @jest-environment node */
 
+import { attachTerminal } from '@dev/testing/payments/terminal';
 import { closes, editedTicket, isShown, renderDialogs, run, tap } from '@dev/testing/saleDialogs';
 import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
-import { attachTerminal } from '@dev/testing/terminal';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { pavoService } from '@/features/payment/terminal/pavoService';

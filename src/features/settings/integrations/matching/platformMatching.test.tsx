@@ -1,6 +1,6 @@
 import { answer } from '@dev/testing/answers';
-import { fakeRelay } from '@dev/testing/fakeRelay';
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { pressText, settle } from '@dev/testing/renderSettingsPage';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen } from '@testing-library/react-native';

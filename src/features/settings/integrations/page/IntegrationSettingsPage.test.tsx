@@ -4,7 +4,7 @@ import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/te
 import { fireEvent, screen } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { useBTMStore } from '@/core/session/btmStore';
-import { zopcostService } from '@/data/integrations/zopcostService';
+import { zopcostService } from '@/data/integrations/providers/zopcostService';
 import { showMessage } from '@/ui/feedback/showMessage';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
 import IntegrationSettingsPage from './IntegrationSettingsPage';

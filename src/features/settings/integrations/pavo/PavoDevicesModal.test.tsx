@@ -16,7 +16,9 @@ import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
 import { PavoDevicesModalInner } from './PavoDevicesModal';
 
 jest.mock('@/ui/feedback/showMessage', () => ({ showMessage: jest.fn() }));
-jest.mock('@/core/native/captureView', () => ({ captureView: async () => 'data:image/png;base64,UE5H' }));
+jest.mock('@/core/native/files/captureView', () => ({
+  captureView: async () => 'data:image/png;base64,UE5H',
+}));
 
 const device = (id: string, changes?: Partial<PavoSettings>): PavoSettings => ({
   ...defaultPavoSettings,

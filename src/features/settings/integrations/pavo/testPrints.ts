@@ -1,6 +1,6 @@
 import type { View } from 'react-native';
 import { isSandboxMode } from '@/core/http/demoMode';
-import { captureView } from '@/core/native/captureView';
+import { captureView } from '@/core/native/files/captureView';
 import type { PavoPlatformAdapter, PavoRequestResult } from '@/core/ports/pavoPlatform';
 import { advanceCounter, createHandle } from '@/features/payment/terminal/service/deviceRequests';
 import { getAvailablePort } from '@/features/payment/terminal/transport/hosts';

@@ -1,7 +1,7 @@
 import { buildSettings } from '@/core/config/buildSettings';
 import { isRecord, parseJson } from '@/core/utils/json';
 import { newGuid } from '@/core/utils/text';
-import type { ZopCOSTSettings } from '@/data/integrations/zopcostService';
+import type { ZopCOSTSettings } from '@/data/integrations/providers/zopcostService';
 import type { KitchenFlowStep } from '@/data/kitchen/kitchenTypes';
 import { findIntegration, type IntegrationSummary, storedSettingsOf } from '../integrationSummary';
 

@@ -2,7 +2,7 @@ import { buildSettings } from '@/core/config/buildSettings';
 import type { StoreSet } from '@/core/store/createZopStore';
 import { deepClone } from '@/core/utils/objects';
 import type { IntegrationRecord } from '@/data/integrations/integrationTypes';
-import type { ZopCOSTSettings } from '@/data/integrations/zopcostService';
+import type { ZopCOSTSettings } from '@/data/integrations/providers/zopcostService';
 import type { KitchenFlowStep } from '@/data/kitchen/kitchenTypes';
 import { DEFAULT_BEKO_SETTINGS } from '@/features/payment/beko/bekoModel';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';

@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { setUpPaymentDialogs } from '@dev/testing/paymentDialogs';
+import { setUpPaymentDialogs } from '@dev/testing/payments/paymentDialogs';
 import { editedTicket, run, tap } from '@dev/testing/saleDialogs';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { RoleFlags } from '@/core/session/permissions';

@@ -1,5 +1,5 @@
 /** @jest-environment node */
-import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/paymentDialogs';
+import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/payments/paymentDialogs';
 import { closes, editedTicket, isShown, run, tap } from '@dev/testing/saleDialogs';
 import { screen, waitFor } from '@testing-library/react-native';
 import { useConfigStore } from '@/core/session/configStore';

@@ -1,4 +1,4 @@
-import { readFile } from '@/core/native/readFile';
+import { readFile } from '@/core/native/files/readFile';
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
 import { downloadMatchingExcel, processExcelFile } from '@/features/platforms/yemeksepeti/matching/menuSheet';
 

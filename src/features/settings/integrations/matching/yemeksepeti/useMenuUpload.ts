@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { pickDocument } from '@/core/native/documentPicker';
-import { XLSX_TYPE } from '@/core/native/spreadsheet';
+import { pickDocument } from '@/core/native/files/documentPicker';
+import { XLSX_TYPE } from '@/core/native/files/spreadsheet';
 import { getAlertService } from '@/core/ports/alertService';
 import { showFailure } from '@/ui/feedback/showFailure';
 import { useIsMounted } from '@/ui/useIsMounted';

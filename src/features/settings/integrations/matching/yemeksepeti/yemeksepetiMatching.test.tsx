@@ -1,19 +1,19 @@
-import { fakeRelay } from '@dev/testing/fakeRelay';
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { pickDocument } from '@/core/native/documentPicker';
-import { readFile } from '@/core/native/readFile';
-import { saveFile } from '@/core/native/saveFile';
-import { saveWorkbook } from '@/core/native/spreadsheet';
+import { pickDocument } from '@/core/native/files/documentPicker';
+import { readFile } from '@/core/native/files/readFile';
+import { saveFile } from '@/core/native/files/saveFile';
+import { saveWorkbook } from '@/core/native/files/spreadsheet';
 import { REQUIRED_EXCEL_HEADERS } from '@/features/platforms/yemeksepeti/yemeksepetiStates';
 import { matchState } from '../frame/editorState';
 import { toMatchingFileName } from './matchingExcel';
 import { formatFileSize, MEBIBYTE, progressAt } from './uploadProgress';
 import { YemeksepetiMenuMatchingModal } from './YemeksepetiMenuMatchingModal';
 
-jest.mock('@/core/native/saveFile', () => ({ saveFile: jest.fn() }));
-jest.mock('@/core/native/readFile', () => ({ readFile: jest.fn() }));
-jest.mock('@/core/native/documentPicker', () => ({ pickDocument: jest.fn() }));
+jest.mock('@/core/native/files/saveFile', () => ({ saveFile: jest.fn() }));
+jest.mock('@/core/native/files/readFile', () => ({ readFile: jest.fn() }));
+jest.mock('@/core/native/files/documentPicker', () => ({ pickDocument: jest.fn() }));
 
 const WRONG_FORMAT = 'Geçersiz Excel formatı. Lütfen Yemeksepeti menü dosyasını yükleyin.';
 const HEADERS = ['__proto__', ...REQUIRED_EXCEL_HEADERS];

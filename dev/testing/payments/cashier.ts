@@ -22,9 +22,9 @@ import { openTicket } from '@/features/ticket/sending/openTicket';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
 import { emptyTicketOf, startTicket } from '@/features/ticket/sending/ticketOperation';
 import { useUiStore } from '@/ui/store/uiStore';
-import { hearAlerts } from './hearAlerts';
-import { installPrinters, makeMap, makePrinter, makeTemplate, silencePrintDiagnostics } from './printing';
-import type { startCloud } from './startCloud';
+import { hearAlerts } from '../hearAlerts';
+import { installPrinters, makeMap, makePrinter, makeTemplate, silencePrintDiagnostics } from '../printing';
+import type { startCloud } from '../startCloud';
 
 export type Cashier = Awaited<ReturnType<typeof startCashier>>;
 

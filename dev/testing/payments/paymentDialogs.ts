@@ -2,8 +2,8 @@ import { allFlags, type RoleFlags } from '@/core/session/permissions';
 import { useRoleStore } from '@/core/session/roleStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useUiStore } from '@/ui/store/uiStore';
-import { renderDialogs, run } from './saleDialogs';
-import { setUpBranchPerTest } from './setUpCloud';
+import { renderDialogs, run } from '../saleDialogs';
+import { setUpBranchPerTest } from '../setUpCloud';
 
 /** Registers the hooks that give each test of the file its own company on a stand-in cloud. */
 export function setUpPaymentDialogs() {

@@ -7,9 +7,9 @@ import { PavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
-import { answer } from './answers';
+import { answer } from '../answers';
+import { makeLine, makeTicket } from '../tickets';
 import { attachTerminal } from './terminal';
-import { makeLine, makeTicket } from './tickets';
 
 /** Puts a ticket of 100 lira on the screen. */
 export const editTicket = (id?: string, fields: Partial<Ticket> = {}): void =>

@@ -2,7 +2,7 @@ import { setPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
 import { defaultPavoSettings } from '@/features/payment/terminal/model/pavoDefaults';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
-import { createTerminal, type Terminal } from '../terminal/terminal';
+import { createTerminal, type Terminal } from '../../terminal/terminal';
 
 /** Installs a fresh stand-in terminal behind the port, as on Android, and makes it the active device. */
 export function attachTerminal(settings: Partial<PavoSettings> = {}): Terminal {

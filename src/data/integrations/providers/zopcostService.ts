@@ -1,7 +1,7 @@
 import { sendDirect } from '@/core/http/sendDirect';
 import { toList } from '@/core/http/toList';
-import { menuService } from '../catalogue/menuService';
-import type { BranchMenuProduct } from './integrationTypes';
+import { menuService } from '../../catalogue/menuService';
+import type { BranchMenuProduct } from '../integrationTypes';
 
 /** The settings of the cost and inventory service. */
 export interface ZopCOSTSettings {

@@ -2,7 +2,7 @@ import { httpService } from '@/core/http/httpService';
 import type { HttpRequestOptions, HttpResult } from '@/core/http/httpTypes';
 import type { IntegrationRecord } from '@/data/integrations/integrationTypes';
 import { MethodType, type YemeksepetiPostIntegrationRequest } from '@/data/integrations/relay';
-import { answer, refusal } from './answers';
+import { answer, refusal } from '../answers';
 
 type RelayRequest = YemeksepetiPostIntegrationRequest;
 type Outcome = HttpResult | Promise<HttpResult>;

@@ -1,4 +1,4 @@
-import type { BekoBasket } from '@/data/integrations/bekoTypes';
+import type { BekoBasket } from '@/data/integrations/providers/bekoTypes';
 import { type BekoSettings, DEFAULT_BEKO_SETTINGS } from '@/features/payment/beko/bekoModel';
 import {
   type BekoDeviceMessage,
