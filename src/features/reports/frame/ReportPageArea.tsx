@@ -26,7 +26,7 @@ export const ReportPageArea = memo(
     );
     const pageProps = { filter, isInitialized, isTablet, selectedBranchIds };
     const item = REPORT_MENU_ITEMS.find((entry) => entry.index === index);
-    const page = PAGES_BY_INDEX[index];
+    const page = item && PAGES_BY_INDEX[item.index];
 
     let content: ReactNode;
     if (!item || !page)

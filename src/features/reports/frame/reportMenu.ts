@@ -15,7 +15,7 @@ export enum ReportIndex {
 }
 
 export interface ReportMenuItem {
-  index: number;
+  index: ReportIndex;
   label: string;
   icon: IconName;
   buttonRole: ButtonRole;

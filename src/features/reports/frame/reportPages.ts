@@ -21,7 +21,7 @@ export const scrolledByFrame = (load: LoadPage): ReportPage => ({
 });
 
 /** Each page's code loads when it is first shown: `selfScrolling(async () => (await import('…')).Page)`. */
-export const PAGES_BY_INDEX: Record<number, ReportPage | undefined> = {
+export const PAGES_BY_INDEX: Record<ReportIndex, ReportPage> = {
   [ReportIndex.General]: scrolledByFrame(
     async () => (await import('../dashboard/GeneralReportPage')).default,
   ),

@@ -4,8 +4,8 @@ import type { SettingId } from './settingsMenu';
 
 const page = (load: () => Promise<ComponentType>): ComponentType => lateComponent(load);
 
-/** Each page's code loads when it is first shown. An id without a page shows a notice. */
-export const SETTING_PAGES: Record<SettingId, ComponentType | undefined> = {
+/** Each page's code loads when it is first shown. */
+export const SETTING_PAGES: Record<SettingId, ComponentType> = {
   'menu-settings': page(async () => (await import('../menus/MenuSettingsPage')).default),
 
   'category-settings': page(async () => (await import('../categories/CategorySettingsPage')).default),

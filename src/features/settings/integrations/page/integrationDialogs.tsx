@@ -11,7 +11,10 @@ interface HostedDialogProps extends SettingsDialogProps {
 const dialog = (load: () => Promise<ComponentType<HostedDialogProps>>) =>
   lateDialog('Entegrasyon Yönetimi', load);
 
-/** A dialog is mounted only while its flag is set, and its code loads when it is first opened. */
+/**
+ * A dialog is mounted only while its flag is set, and its code loads when it is first opened.
+ * Beko, Kiraz and Migros Yemek have flags but no dialogs.
+ */
 export const INTEGRATION_DIALOGS: Partial<Record<IntegrationModalKey, ReturnType<typeof dialog>>> = {
   iletmen: dialog(async () => (await import('../services/IletmenSettingsModal')).IletmenSettingsModal),
   orderScreen: dialog(
