@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { button, control, enterTill, press, says, showsPage } from './till';
+import { button, control, enterTill, press, says, showsPage } from './steps/till';
 
 const dialog = (page: Page) => page.getByRole('dialog');
 const submit = (page: Page, name: string) => dialog(page).getByRole('button', { name }).click();

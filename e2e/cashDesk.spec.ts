@@ -1,5 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
+import { checkAccessibility, expect, test } from './fixtures';
 import {
   bookExpense,
   closeStatement,
@@ -7,9 +8,8 @@ import {
   openStatement,
   receivePayment,
   statement,
-} from './cashDesk';
-import { checkAccessibility, expect, test } from './fixtures';
-import { button, control, enterTill, press, says } from './till';
+} from './steps/cashDesk';
+import { button, control, enterTill, press, says } from './steps/till';
 
 const MOVEMENTS = [
   { type: 'Income', amount: 2450.5, value: 'Sponsor' },

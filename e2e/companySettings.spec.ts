@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { openCashDesk, openStatement, statement } from './cashDesk';
 import { checkAccessibility, expect, test } from './fixtures';
-import { choose, dialog, openPlan, openTable, showBasket } from './sale';
-import { answer, card, cardAction, leaveSettings, openSettings, settingsPage } from './settings';
-import { button, control, enterTill, press, says, showsPage } from './till';
+import { openCashDesk, openStatement, statement } from './steps/cashDesk';
+import { choose, dialog, openPlan, openTable, showBasket } from './steps/sale';
+import { answer, card, cardAction, leaveSettings, openSettings, settingsPage } from './steps/settings';
+import { button, control, enterTill, press, says, showsPage } from './steps/till';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const saveDialog = (page: Page, title: string) =>

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { openIntegration, openIntegrations } from './integrations';
-import { attachPrinter } from './printer';
-import { addProduct, openPlan, openTable, showBasket, ticketsOnCloud } from './sale';
-import { answer, cardAction, leaveSettings } from './settings';
-import { startTerminal } from './terminal';
-import { control, enterTill, press, says, showsPage } from './till';
+import { openIntegration, openIntegrations } from './steps/integrations';
+import { attachPrinter } from './steps/printer';
+import { addProduct, openPlan, openTable, showBasket, ticketsOnCloud } from './steps/sale';
+import { answer, cardAction, leaveSettings } from './steps/settings';
+import { startTerminal } from './steps/terminal';
+import { control, enterTill, press, says, showsPage } from './steps/till';
 
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
 

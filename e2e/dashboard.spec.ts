@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { button, enterTill, press, says } from './till';
+import { button, enterTill, press, says } from './steps/till';
 
 test('the dashboard loads the chart library on first use, shows a day in a tooltip and refreshes', async ({
   page,

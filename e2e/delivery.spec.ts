@@ -1,3 +1,4 @@
+import { checkAccessibility, expect, test } from './fixtures';
 import {
   advanceOrder,
   assignCourier,
@@ -8,10 +9,9 @@ import {
   platformCalls,
   showsPackageOrders,
   startPackageSale,
-} from './delivery';
-import { checkAccessibility, expect, test } from './fixtures';
-import { addProduct, dialog, showBasket, ticketsOnCloud } from './sale';
-import { button, control, enterTill, hubsConnect, press, says } from './till';
+} from './steps/delivery';
+import { addProduct, dialog, showBasket, ticketsOnCloud } from './steps/sale';
+import { button, control, enterTill, hubsConnect, press, says } from './steps/till';
 
 test('an announced order appears with the next read, is accepted, gets a courier and is delivered', async ({
   page,

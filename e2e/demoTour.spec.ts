@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
-import { openCashDesk } from './cashDesk';
-import { leavePackageOrders, showsPackageOrders } from './delivery';
 import { expect, test } from './fixtures';
-import { openReport, openReports } from './reports';
-import { openPlan, openTable, showsTotal } from './sale';
-import { leaveSettings, openSettings, settingsPage } from './settings';
-import { button, goHome, press, showsPage, typeLogin } from './till';
+import { openCashDesk } from './steps/cashDesk';
+import { leavePackageOrders, showsPackageOrders } from './steps/delivery';
+import { openReport, openReports } from './steps/reports';
+import { openPlan, openTable, showsTotal } from './steps/sale';
+import { leaveSettings, openSettings, settingsPage } from './steps/settings';
+import { button, goHome, press, showsPage, typeLogin } from './steps/till';
 
 const PRODUCT_PICTURES = 'https://images.unsplash.com/';
 

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { button, enterTill, press, says, showsPage, signIn } from './till';
+import { button, enterTill, press, says, showsPage, signIn } from './steps/till';
 
 const menuButton = (page: Page, name: RegExp) => button(page, name).first();
 

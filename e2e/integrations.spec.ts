@@ -1,6 +1,6 @@
 import { checkAccessibility, expect, test } from './fixtures';
-import { activeIntegrations, openIntegration, openIntegrations } from './integrations';
-import { enterTill, press, says } from './till';
+import { activeIntegrations, openIntegration, openIntegrations } from './steps/integrations';
+import { enterTill, press, says } from './steps/till';
 
 test('the kitchen screen is switched on with its own steps; a failed save keeps them', async ({ page }) => {
   await enterTill(page);

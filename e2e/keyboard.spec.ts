@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { button, press, showsPage, signIn } from './till';
+import { button, press, showsPage, signIn } from './steps/till';
 
 test('Space and Enter each toggle a switch once', async ({ page }) => {
   await page.goto('/');

@@ -9,8 +9,8 @@ import {
   selectLine,
   showBasket,
   ticketsOnCloud,
-} from './sale';
-import { button, enterTill, press } from './till';
+} from './steps/sale';
+import { button, enterTill, press } from './steps/till';
 
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 

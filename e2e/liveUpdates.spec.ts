@@ -1,5 +1,5 @@
 import { test } from './fixtures';
-import { control, enterTill, hubsConnect, press, says, showsPage, signIn } from './till';
+import { control, enterTill, hubsConnect, press, says, showsPage, signIn } from './steps/till';
 
 test('a terminal taken over sends the other page back to the setup', async ({ page, otherPage }) => {
   await enterTill(page);

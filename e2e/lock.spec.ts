@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { button, enterTill, press, says, showsPage, signIn, typeLogin, userOf } from './till';
+import { button, enterTill, press, says, showsPage, signIn, typeLogin, userOf } from './steps/till';
 
 const storedRights = (page: Page) =>
   page.evaluate(() => {

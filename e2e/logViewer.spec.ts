@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { checkAccessibility, expect, test } from './fixtures';
-import { openSettings } from './settings';
-import { enterTill, press, says } from './till';
+import { openSettings } from './steps/settings';
+import { enterTill, press, says } from './steps/till';
 
 test('the log is filtered, an entry is shared, and a category is cleared with the password', async ({
   page,

@@ -2,8 +2,8 @@ import { utils, write } from '@e965/xlsx';
 import type { Page } from '@playwright/test';
 import { readSheet } from 'read-excel-file/node';
 import { checkAccessibility, expect, test } from './fixtures';
-import { openIntegration, openIntegrations } from './integrations';
-import { button, control, enterTill, press, says } from './till';
+import { openIntegration, openIntegrations } from './steps/integrations';
+import { button, control, enterTill, press, says } from './steps/till';
 
 const HEADERS = [
   'pSw0Ef91d_Timestamp',

@@ -1,5 +1,5 @@
 import { checkAccessibility, expect, test } from './fixtures';
-import { button, control, press, says, showsPage, signIn } from './till';
+import { button, control, press, says, showsPage, signIn } from './steps/till';
 
 const SUBMIT = '**/companies/onboarding';
 

@@ -1,5 +1,5 @@
 import { checkAccessibility, expect, test } from './fixtures';
-import { button, control, enterTill, press, says } from './till';
+import { button, control, enterTill, press, says } from './steps/till';
 
 test('finds an open ticket from the table list and opens it', async ({ page }) => {
   await control(page, 'add-ticket', { tableId: 'salon-1', teas: 2 });

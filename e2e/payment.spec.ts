@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { attachPrinter } from './printer';
+import { attachPrinter } from './steps/printer';
 import {
   addProduct,
   basketLine,
@@ -11,9 +11,9 @@ import {
   pressAction,
   showBasket,
   ticketsOnCloud,
-} from './sale';
-import { attachTerminal } from './terminal';
-import { button, control, enterTill, press, says, showsPage } from './till';
+} from './steps/sale';
+import { attachTerminal } from './steps/terminal';
+import { button, control, enterTill, press, says, showsPage } from './steps/till';
 
 const key = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true });
 

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { createCategory } from './catalogue';
 import { checkAccessibility, expect, test } from './fixtures';
-import { addProduct, choose, confirm, openPlan, openTable, send, showsTotal } from './sale';
-import { card, cardAction, leaveSettings, openSettings } from './settings';
-import { enterTill, press, says, showsPage } from './till';
+import { createCategory } from './steps/catalogue';
+import { addProduct, choose, confirm, openPlan, openTable, send, showsTotal } from './steps/sale';
+import { card, cardAction, leaveSettings, openSettings } from './steps/settings';
+import { enterTill, press, says, showsPage } from './steps/till';
 
 async function startSale(page: Page, table: string) {
   await openPlan(page);

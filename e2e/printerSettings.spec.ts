@@ -1,6 +1,6 @@
 import { checkAccessibility, expect, test } from './fixtures';
-import { answer, card, cardAction, cards, openSettings } from './settings';
-import { enterTill, press, says } from './till';
+import { answer, card, cardAction, cards, openSettings } from './steps/settings';
+import { enterTill, press, says } from './steps/till';
 
 test('a printer is added, found, edited and deleted', async ({ page }) => {
   await enterTill(page);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { attachPrinter } from './printer';
-import { control, press, says, signIn, userOf } from './till';
+import { attachPrinter } from './steps/printer';
+import { control, press, says, signIn, userOf } from './steps/till';
 
 const CLOUD = `http://127.0.0.1:${process.env.CLOUD_PORT}`;
 

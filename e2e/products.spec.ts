@@ -1,6 +1,14 @@
 import type { Page } from '@playwright/test';
-import { createCategory, field, fillProduct, openProducts, pick, portionRow, showTab } from './catalogue';
 import { checkAccessibility, expect, test } from './fixtures';
+import {
+  createCategory,
+  field,
+  fillProduct,
+  openProducts,
+  pick,
+  portionRow,
+  showTab,
+} from './steps/catalogue';
 import {
   addProduct,
   choose,
@@ -11,9 +19,9 @@ import {
   send,
   showsTotal,
   ticketsOnCloud,
-} from './sale';
-import { answer, card, cardAction, dragRow, leaveSettings } from './settings';
-import { button, enterTill, press, says } from './till';
+} from './steps/sale';
+import { answer, card, cardAction, dragRow, leaveSettings } from './steps/settings';
+import { button, enterTill, press, says } from './steps/till';
 
 async function startSale(page: Page, table: string) {
   await leaveSettings(page);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { openReport, openReports } from './reports';
-import { button, control, enterTill, press, says, showsPage } from './till';
+import { openReport, openReports } from './steps/reports';
+import { button, control, enterTill, press, says, showsPage } from './steps/till';
 
 /** Opens the end-of-day report and returns the query parameters of its requests, as they are sent. */
 async function openEndOfDayReport(page: Page) {

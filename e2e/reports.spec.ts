@@ -1,9 +1,17 @@
 import type { Page } from '@playwright/test';
-import { bookCustomerPayment, bookExpense, leaveCashDesk, openCashDesk } from './cashDesk';
 import { checkAccessibility, expect, test } from './fixtures';
-import { figure, openReport, openReports } from './reports';
-import { addProduct, basketLine, dialog, openPlan, openTable, showBasket, ticketsOnCloud } from './sale';
-import { control, enterTill, goHome, press, says, showsPage } from './till';
+import { bookCustomerPayment, bookExpense, leaveCashDesk, openCashDesk } from './steps/cashDesk';
+import { figure, openReport, openReports } from './steps/reports';
+import {
+  addProduct,
+  basketLine,
+  dialog,
+  openPlan,
+  openTable,
+  showBasket,
+  ticketsOnCloud,
+} from './steps/sale';
+import { control, enterTill, goHome, press, says, showsPage } from './steps/till';
 
 const ticketCards = (page: Page) => page.getByTestId('report-ticket');
 

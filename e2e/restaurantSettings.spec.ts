@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { dialog, openPlan, openTable, showBasket } from './sale';
-import { card, cards, dragRow, leaveSettings, openSettings } from './settings';
-import { button, control, enterTill, press, says } from './till';
+import { dialog, openPlan, openTable, showBasket } from './steps/sale';
+import { card, cards, dragRow, leaveSettings, openSettings } from './steps/settings';
+import { button, control, enterTill, press, says } from './steps/till';
 
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
 const flip = (page: Page, name: string) => page.getByRole('switch', { name, exact: true }).click();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { attachPrinter } from './printer';
+import { attachPrinter } from './steps/printer';
 import {
   addProduct,
   basketLine,
@@ -16,8 +16,8 @@ import {
   showsTotal,
   tableCard,
   ticketsOnCloud,
-} from './sale';
-import { button, control, enterTill, hubsConnect, press, says, showsPage } from './till';
+} from './steps/sale';
+import { button, control, enterTill, hubsConnect, press, says, showsPage } from './steps/till';
 
 const lira = (amount: number) => amount.toLocaleString('tr-TR', { minimumFractionDigits: 2 });
 

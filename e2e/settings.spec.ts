@@ -1,6 +1,6 @@
 import { checkAccessibility, expect, test } from './fixtures';
-import { answer, card, cardAction, leaveSettings, openSettings } from './settings';
-import { control, enterTill, press, says, showsPage } from './till';
+import { answer, card, cardAction, leaveSettings, openSettings } from './steps/settings';
+import { control, enterTill, press, says, showsPage } from './steps/till';
 
 test('a reason is added, edited and deleted; a failed save keeps the text', async ({ page }) => {
   await enterTill(page);

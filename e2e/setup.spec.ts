@@ -1,5 +1,5 @@
 import { checkAccessibility, expect, test } from './fixtures';
-import { button, control, press, says, showsPage, signIn } from './till';
+import { button, control, press, says, showsPage, signIn } from './steps/till';
 
 test('a manager searches for a branch and takes over a terminal that is in use', async ({ page }) => {
   await signIn(page, 'mudur');

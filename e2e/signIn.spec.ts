@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { button, press, says, showsPage, signIn, typeLogin, userOf } from './till';
+import { button, press, says, showsPage, signIn, typeLogin, userOf } from './steps/till';
 
 const LOGIN = '**/credentials/v1/login';
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { dialog, openPlan, openTable, pressAction, selectLine, showsTotal } from './sale';
-import { answer, card, cardAction, leaveSettings, openSettings } from './settings';
-import { button, control, enterTill, press, says, showsPage, userOf } from './till';
+import { dialog, openPlan, openTable, pressAction, selectLine, showsTotal } from './steps/sale';
+import { answer, card, cardAction, leaveSettings, openSettings } from './steps/settings';
+import { button, control, enterTill, press, says, showsPage, userOf } from './steps/till';
 
 const isPhone = (page: Page) => (page.viewportSize()?.width ?? 0) < 768;
 const pressInDialog = (page: Page, name: string) =>

@@ -1,5 +1,5 @@
 import { checkAccessibility, expect, test } from './fixtures';
-import { button, control, enterTill, press, says, showsPage } from './till';
+import { button, control, enterTill, press, says, showsPage } from './steps/till';
 
 const PHOTO =
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==';

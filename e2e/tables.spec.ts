@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { button, control, enterTill, hubsConnect, press, says, showsPage, signIn } from './till';
+import { button, control, enterTill, hubsConnect, press, says, showsPage, signIn } from './steps/till';
 
 const OCCUPIED = 'rgb(238, 64, 60)';
 const RETURNED = 'Salon 1: Bölünen ürünler adisyona geri eklendi.';

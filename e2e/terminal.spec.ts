@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { attachPrinter } from './printer';
-import { addProduct, openPlan, openTable, showBasket, ticketsOnCloud } from './sale';
-import { attachTerminal } from './terminal';
-import { enterTill, press, says, showsPage } from './till';
+import { attachPrinter } from './steps/printer';
+import { addProduct, openPlan, openTable, showBasket, ticketsOnCloud } from './steps/sale';
+import { attachTerminal } from './steps/terminal';
+import { enterTill, press, says, showsPage } from './steps/till';
 
 const paymentsOnCloud = async (page: Page) =>
   (await ticketsOnCloud(page)).flatMap(({ payments }) => payments);

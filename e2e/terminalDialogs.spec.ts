@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
-import { addProduct } from './sale';
-import { attachTerminal } from './terminal';
-import { button, enterTill, press, says, showsPage } from './till';
+import { addProduct } from './steps/sale';
+import { attachTerminal } from './steps/terminal';
+import { button, enterTill, press, says, showsPage } from './steps/till';
 
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 

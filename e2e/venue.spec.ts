@@ -10,9 +10,9 @@ import {
   send,
   showsTotal,
   tableCard,
-} from './sale';
-import { answer, card, cardAction, cards, dragRow, leaveSettings, openSettings } from './settings';
-import { button, enterTill, press, says } from './till';
+} from './steps/sale';
+import { answer, card, cardAction, cards, dragRow, leaveSettings, openSettings } from './steps/settings';
+import { button, enterTill, press, says } from './steps/till';
 
 test('an area with a run of tables appears on the table plan', async ({ page }) => {
   await enterTill(page);

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { bookExpense, leaveCashDesk, openCashDesk } from './cashDesk';
+import { expect, test } from './fixtures';
+import { bookExpense, leaveCashDesk, openCashDesk } from './steps/cashDesk';
 import {
   advanceOrder,
   leavePackageOrders,
@@ -7,13 +8,21 @@ import {
   packageOrder,
   showsPackageOrders,
   startPackageSale,
-} from './delivery';
-import { expect, test } from './fixtures';
-import { attachPrinter } from './printer';
-import { figure, openReport, openReports } from './reports';
-import { addProduct, basketLine, dialog, openPlan, openTable, send, showBasket, tableCard } from './sale';
-import { attachTerminal } from './terminal';
-import { button, control, enterTill, goHome, press, says, showsPage } from './till';
+} from './steps/delivery';
+import { attachPrinter } from './steps/printer';
+import { figure, openReport, openReports } from './steps/reports';
+import {
+  addProduct,
+  basketLine,
+  dialog,
+  openPlan,
+  openTable,
+  send,
+  showBasket,
+  tableCard,
+} from './steps/sale';
+import { attachTerminal } from './steps/terminal';
+import { button, control, enterTill, goHome, press, says, showsPage } from './steps/till';
 
 const dialogButton = (page: Page, name: string) => dialog(page).getByRole('button', { name, exact: true });
 const openDepartment = (page: Page, name: string) => page.getByRole('tab', { name }).click();

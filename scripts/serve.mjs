@@ -2,6 +2,7 @@
 import { createReadStream, existsSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { extname, join, normalize } from 'node:path';
+import { unescape as unescapePath } from 'node:querystring';
 import { createGzip } from 'node:zlib';
 
 const TYPES = {
@@ -20,7 +21,7 @@ const COMPRESSED = ['.html', '.js', '.json', '.css', '.svg', '.ttf'];
 const [folder, port] = process.argv.slice(2);
 
 createServer((request, response) => {
-  const path = join(folder, normalize(decodeURIComponent(request.url.split('?')[0])));
+  const path = join(folder, normalize(unescapePath(request.url.split('?')[0])));
   const file = existsSync(path) && statSync(path).isFile() ? path : join(folder, 'index.html');
   const type = extname(file);
   const useGzip = COMPRESSED.includes(type) && /\bgzip\b/.test(request.headers['accept-encoding'] ?? '');

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { FilterChip } from '@/ui/controls/FilterChip';
-import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { FilterChip } from '@/ui/controls/choices/FilterChip';
+import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { show, useView } from './view';

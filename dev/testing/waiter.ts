@@ -6,7 +6,7 @@ import {
   setAlertService,
 } from '@/core/ports/alertService';
 import { useConfigStore } from '@/core/session/configStore';
-import type { RoleFlags } from '@/core/session/permissions';
+import type { RoleFlags } from '@/core/session/rights/permissions';
 import { createProcessTime } from '@/core/utils/dates';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { Product } from '@/data/menu/menuTypes';

@@ -1,8 +1,8 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { Appearance } from 'react-native';
 import { queryClient } from '@/core/query/queryClient';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
-import type { AuthUser } from '@/core/session/authTypes';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import type { AuthUser } from '@/core/session/auth/authTypes';
 import { useSettingsStore } from '@/core/session/settingsStore';
 import { App } from './App';
 import { chooseStack } from './navigation/RootNavigator';

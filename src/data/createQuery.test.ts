@@ -3,7 +3,7 @@ import { renderQuery } from '@dev/testing/renderQuery';
 import { act, waitFor } from '@testing-library/react-native';
 import type { HttpResult } from '@/core/http/httpTypes';
 import { ONE_HOUR, queryClient } from '@/core/query/queryClient';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { createQuery } from './createQuery';
 import { queryKeys } from './queryKeys';
 

@@ -1,4 +1,4 @@
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
 

@@ -1,8 +1,8 @@
 import { buildSettings } from '@/core/config/buildSettings';
 import type { AuthToken } from '@/core/http/httpTypes';
-import type { AuthUser } from '@/core/session/authTypes';
+import type { AuthUser } from '@/core/session/auth/authTypes';
 import type { Branch, Terminal } from '@/core/session/btmStore';
-import type { Role, RoleAction, RoleUser } from '@/core/session/roleAccessService';
+import type { Role, RoleAction, RoleUser } from '@/core/session/rights/roleAccessService';
 
 export const DEMO_COMPANY_ID = '11111111-1111-1111-1111-111111111111';
 export const DEMO_BRANCH_ID = '22222222-2222-2222-2222-222222222222';

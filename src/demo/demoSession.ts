@@ -1,4 +1,4 @@
-import type { LoginResponse } from '@/core/session/authTypes';
+import type { LoginResponse } from '@/core/session/auth/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { ensureDemoRoutesRegistered } from './demoFamilies';

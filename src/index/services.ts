@@ -21,7 +21,7 @@ export {
 export { getPavoPlatformAdapter, setPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
 export { getPrinterPlatformAdapter, setPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
 export { getStorageAdapter, hasStorageAdapter, initializeStorage } from '@/core/ports/storageAdapter';
-export { verificationService } from '@/core/session/accountVerificationService';
+export { verificationService } from '@/core/session/auth/accountVerificationService';
 export { storageService } from '@/core/session/storageService';
 export { betaRedirectionService, checkBetaUrlRedirection, PROD_URL } from '@/core/utils/betaRedirection';
 export { adminService } from '@/data/admin/adminService';

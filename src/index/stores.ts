@@ -1,8 +1,8 @@
-export { useAuthCoreStore } from '@/core/session/authCoreStore';
+export { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 export { useBTMStore } from '@/core/session/btmStore';
 export { useConfigStore } from '@/core/session/configStore';
-export { buttonRoleControl } from '@/core/session/permissions';
-export { useRoleStore } from '@/core/session/roleStore';
+export { buttonRoleControl } from '@/core/session/rights/permissions';
+export { useRoleStore } from '@/core/session/rights/roleStore';
 export { useSettingsStore } from '@/core/session/settingsStore';
 export { useSetupStore } from '@/core/session/setupStore';
 export { createZopStore } from '@/core/store/createZopStore';

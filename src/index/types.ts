@@ -1,4 +1,4 @@
-export { ButtonRole, Pages, type RoleFlags } from '@/core/session/permissions';
+export { ButtonRole, Pages, type RoleFlags } from '@/core/session/rights/permissions';
 export { CompanyType } from '@/core/types/companyType';
 export { DepartmentType } from '@/core/types/departmentType';
 export { ModuleType } from '@/core/types/moduleType';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { ColorPickerGridInner } from '@/ui/controls/ColorPickerGrid';
-import { CheckList, RadioList } from '@/ui/controls/choiceLists';
-import { FilterChip } from '@/ui/controls/FilterChip';
-import { PickerField } from '@/ui/controls/PickerField';
-import { SegmentedControl } from '@/ui/controls/SegmentedControl';
-import { SwitchRow } from '@/ui/controls/SwitchRow';
-import { Toggle } from '@/ui/controls/Toggle';
+import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
+import { CheckList, RadioList } from '@/ui/controls/choices/choiceLists';
+import { FilterChip } from '@/ui/controls/choices/FilterChip';
+import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
+import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
+import { Toggle } from '@/ui/controls/choices/Toggle';
+import { PickerField } from '@/ui/controls/fields/PickerField';
 import { ns } from '@/ui/theme/themeIndex';
 import { Sample } from '../Sample';
 

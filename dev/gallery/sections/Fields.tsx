@@ -1,8 +1,8 @@
 import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AmountField } from '@/ui/controls/AmountField';
-import { SearchField } from '@/ui/controls/SearchField';
-import { TextField } from '@/ui/controls/TextField';
+import { AmountField } from '@/ui/controls/fields/AmountField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 
 const FIELDS: ComponentProps<typeof TextField>[] = [

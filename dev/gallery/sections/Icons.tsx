@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { Icon } from '@/ui/icons/Icon';
 import { type IconName, iconNameMap } from '@/ui/icons/iconNames';
 import { ns } from '@/ui/theme/themeIndex';

@@ -1,6 +1,6 @@
 import { Button } from '@/ui/controls/Button';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
-import { TextField } from '@/ui/controls/TextField';
 import { Screen } from '@/ui/layout/Screen';
 import { ScreenHeader } from '@/ui/layout/ScreenHeader';
 import { ns } from '@/ui/theme/themeIndex';

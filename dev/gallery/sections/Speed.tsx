@@ -3,7 +3,7 @@ import { memo, useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { DIALOGS } from './dialogSamples';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { DEFAULT_DATA, type YearlySummary as Summary } from '@/data/reports/yearlySummary';
 import { createSummaryHelpers } from '@/features/support/yearlySummary/summaryHelpers';
 import { PAGES } from '@/features/support/yearlySummary/summaryPages';
-import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { DarkSchemeContext } from '@/ui/theme/DarkSchemeContext';
 import { lightTheme } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';

@@ -1,12 +1,12 @@
 import { type ComponentType, useState } from 'react';
 import { FlatList } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
-import { AmountField } from '@/ui/controls/AmountField';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
-import { SearchField } from '@/ui/controls/SearchField';
-import { SwitchRow } from '@/ui/controls/SwitchRow';
-import { TextField } from '@/ui/controls/TextField';
+import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
+import { AmountField } from '@/ui/controls/fields/AmountField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { BottomSheet } from '@/ui/dialogs/BottomSheet';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { PickDialog } from '@/ui/dialogs/PickDialog';

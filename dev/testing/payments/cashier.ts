@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useConfigStore } from '@/core/session/configStore';
-import { useRoleStore } from '@/core/session/roleStore';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { Product } from '@/data/menu/menuTypes';
 import { currencyService } from '@/data/payments/currencyService';

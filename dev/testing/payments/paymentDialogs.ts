@@ -1,5 +1,5 @@
-import { allFlags, type RoleFlags } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useUiStore } from '@/ui/store/uiStore';
 import { renderDialogs, run } from '../saleDialogs';

@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect } from 'react';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
-import type { AuthUser } from '@/core/session/authTypes';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import type { AuthUser } from '@/core/session/auth/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
 import { AuthStack } from '@/features/session/signIn/AuthStack';
 import { lateComponent } from '@/ui/layout/lateComponent';

@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, render, screen } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 import { queryClient } from '@/core/query/queryClient';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { REPORT_MENU_ITEMS, ReportIndex } from '@/features/reports/frame/reportMenu';
 import { useReportStore } from '@/features/reports/store/reportStore';
 import { ALL_SETTINGS_ITEMS } from '@/features/settings/shell/settingsMenu';

@@ -1,7 +1,7 @@
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
-import type { AuthUser } from '@/core/session/authTypes';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import type { AuthUser } from '@/core/session/auth/authTypes';
 import { onSessionEnded, watchSession } from '@/core/session/sessionEvents';
 import { createZopStore, type ZopStore } from '@/core/store/createZopStore';
 import { createDeferredStoreLoader } from './loadDeferredStores';

@@ -4,7 +4,7 @@ import { httpService } from '../http/httpService';
 import type { HttpResult } from '../http/httpTypes';
 import { nativeStorageAdapter } from '../native/nativeStorageAdapter';
 import { initializeStorage } from '../ports/storageAdapter';
-import { useAuthCoreStore } from './authCoreStore';
+import { useAuthCoreStore } from './auth/authCoreStore';
 import { type Branch, type Terminal, useBTMStore } from './btmStore';
 import { useBranch, useTerminal } from './facadeHooks';
 

@@ -6,7 +6,7 @@ import { toList } from '../http/toList';
 import { createZopStore, type StoreSet } from '../store/createZopStore';
 import { fieldReset, fieldSetters } from '../store/fieldSetters';
 import { registerCriticalStore } from '../store/hydration';
-import { builtInModules, type ModuleInfo, withStoredFlags } from './modules';
+import { builtInModules, type ModuleInfo, withStoredFlags } from './rights/modules';
 import { useSetupStore } from './setupStore';
 
 /** A selected branch may carry its id alone: the cloud can move the user to one that was never listed here. */

@@ -3,14 +3,14 @@ import { buildSettings } from '../config/buildSettings';
 import { derived, facade } from '../store/facade';
 import { formatCurrency } from '../utils/amounts';
 import { formatDate, formatDateTime, formatTime } from '../utils/dates';
-import { useAuthCoreStore } from './authCoreStore';
+import { useAuthCoreStore } from './auth/authCoreStore';
+import { logout } from './auth/logout';
 import { type Branch, type Terminal, useBTMStore } from './btmStore';
 import { useConfigStore } from './configStore';
-import { logout } from './logout';
-import type { ModuleInfo } from './modules';
 import { showPageTheme } from './pageTheme';
-import { allFlags, type ButtonRole, buttonRoleControl, type RoleFlags } from './permissions';
-import { useRoleStore } from './roleStore';
+import type { ModuleInfo } from './rights/modules';
+import { allFlags, type ButtonRole, buttonRoleControl, type RoleFlags } from './rights/permissions';
+import { useRoleStore } from './rights/roleStore';
 import { useSettingsStore } from './settingsStore';
 
 // Hooks that expose the session stores to screens, one per subject.

@@ -1,7 +1,7 @@
-import { useAuthCoreStore } from './authCoreStore';
+import { useAuthCoreStore } from './auth/authCoreStore';
 import { useBTMStore } from './btmStore';
 import { useConfigStore } from './configStore';
-import { useRoleStore } from './roleStore';
+import { useRoleStore } from './rights/roleStore';
 
 type Callback = () => void;
 

@@ -1,6 +1,6 @@
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { httpService } from '@/core/http/httpService';
-import type { Role } from '@/core/session/roleAccessService';
+import type { Role } from '@/core/session/rights/roleAccessService';
 import { pagedList } from '../lists';
 import { uri } from '../restCalls';
 import { adminCalls, inBranch } from './adminCalls';

@@ -2,7 +2,7 @@ import { apiConfigService } from '@/core/config/apiConfigService';
 import { httpService } from '@/core/http/httpService';
 import type { AuthToken } from '@/core/http/httpTypes';
 import { log } from '@/core/log/logService';
-import type { AuthUser } from '@/core/session/authTypes';
+import type { AuthUser } from '@/core/session/auth/authTypes';
 import type { BusinessDate } from '@/core/session/configStore';
 import type { BranchSettingsResponse } from '../branches/branchSettingsTypes';
 import { createMutation } from '../createMutation';

@@ -1,5 +1,5 @@
 import { toList } from '@/core/http/toList';
-import type { RoleUser } from '@/core/session/roleAccessService';
+import type { RoleUser } from '@/core/session/rights/roleAccessService';
 import { createQuery, succeeded } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { restCalls, uri } from '../restCalls';

@@ -1,6 +1,6 @@
 import { findList, toList } from '@/core/http/toList';
 import { log } from '@/core/log/logService';
-import type { Role } from '@/core/session/roleAccessService';
+import type { Role } from '@/core/session/rights/roleAccessService';
 import { logged, loggedWith, QUIET, restCalls, uri, withCount } from '../restCalls';
 import type {
   EditableRole,

@@ -1,5 +1,5 @@
 import { ONE_HOUR } from '@/core/query/queryClient';
-import { readRoleUser, roleAccessService } from '@/core/session/roleAccessService';
+import { readRoleUser, roleAccessService } from '@/core/session/rights/roleAccessService';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 

@@ -1,8 +1,8 @@
 import { CONNECTION_ERROR } from '@/core/http/httpTypes';
 import { sessionSource } from '@/core/http/sessionSource';
 import { log } from '@/core/log/logService';
-import type { AuthUser, LoginResponse } from '@/core/session/authTypes';
-import type { RoleAction } from '@/core/session/roleAccessService';
+import type { AuthUser, LoginResponse } from '@/core/session/auth/authTypes';
+import type { RoleAction } from '@/core/session/rights/roleAccessService';
 import { forBranch, QUIET, restCalls, uri } from '../restCalls';
 
 export interface LockScreenUser {

@@ -1,5 +1,5 @@
 import { toList } from '@/core/http/toList';
-import type { Role } from '@/core/session/roleAccessService';
+import type { Role } from '@/core/session/rights/roleAccessService';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { restCalls } from '../restCalls';

@@ -1,5 +1,5 @@
 import type { Terminal } from '@/core/session/btmStore';
-import type { Role } from '@/core/session/roleAccessService';
+import type { Role } from '@/core/session/rights/roleAccessService';
 
 const errors: Record<string, string | boolean | undefined> = {};
 

@@ -15,7 +15,7 @@ import { cyclesService } from '@/data/workPeriods/cyclesService';
 import { reloadWorkPeriods } from '@/data/workPeriods/workPeriodQueries';
 import { formatDateForApi } from '@/features/cashdesk/caseTexts';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { submitEndDay } from './dialogs/submitEndDay';
 import { submitStartDay } from './dialogs/submitStartDay';
 import { EndOfDayScreen } from './screen/EndOfDayScreen';

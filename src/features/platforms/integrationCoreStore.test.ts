@@ -1,6 +1,6 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { httpService } from '@/core/http/httpService';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { watchSession } from '@/core/session/sessionEvents';
 import { useIntegrationCoreStore } from './integrationCoreStore';
 

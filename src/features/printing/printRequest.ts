@@ -1,4 +1,4 @@
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { convertToPrinterMaps, DEFAULT_PORT } from '@/data/printers/printerRows';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';

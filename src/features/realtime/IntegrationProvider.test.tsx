@@ -6,9 +6,9 @@ import { setUpCloud } from '@dev/testing/setUpCloud';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { appVersion } from '@/core/native/appVersion';
 import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
-import { useRoleStore } from '@/core/session/roleStore';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { IntegrationProvider } from './IntegrationProvider';
 
 jest.setTimeout(30_000);

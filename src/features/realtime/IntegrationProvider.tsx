@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { appVersion } from '@/core/native/appVersion';
 import { getAlertService } from '@/core/ports/alertService';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import { logout } from '@/core/session/auth/logout';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
-import { logout } from '@/core/session/logout';
 import { useBranchSwitch } from '@/features/session/setup/useBranchSwitch';
 import { userSignalrService } from './hubs/userSignalrService';
 

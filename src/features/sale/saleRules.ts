@@ -1,4 +1,4 @@
-import type { RoleFlags } from '@/core/session/permissions';
+import type { RoleFlags } from '@/core/session/rights/permissions';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { lineActionRules } from '@/features/ticket/lines/useTicketItemValidation';

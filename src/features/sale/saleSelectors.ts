@@ -1,7 +1,7 @@
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import '@/features/payment/terminal/registerPavoTerminal';
 import { useShallow } from 'zustand/react/shallow';
-import { useRoleStore } from '@/core/session/roleStore';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';

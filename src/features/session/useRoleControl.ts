@@ -5,8 +5,8 @@ import {
   type Pages,
   pageRoleControl,
   type RoleFlags,
-} from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+} from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { derived } from '@/core/store/facade';
 
 const ACTIONS = {

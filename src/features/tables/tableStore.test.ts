@@ -1,4 +1,4 @@
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { watchSession } from '@/core/session/sessionEvents';
 import { useTableStore } from './tableStore';
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { foldForSearch } from '@/core/utils/text';
-import { SearchField } from '../controls/SearchField';
+import { SearchField } from '../controls/fields/SearchField';
 import { EmptyState } from '../feedback/EmptyState';
 import { Icon } from '../icons/Icon';
 import { LIST_ROW_HEIGHT, ListRow } from '../layout/ListRow';

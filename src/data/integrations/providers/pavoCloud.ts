@@ -1,7 +1,7 @@
 import { apiConfigService, assertCloudAddress, MissingSettingError } from '@/core/config/apiConfigService';
 import { CONNECTION_ERROR, type HttpResult } from '@/core/http/httpTypes';
 import { dropNullEntries, isUnusableBody } from '@/core/http/responseBody';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 
 /**

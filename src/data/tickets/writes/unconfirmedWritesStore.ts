@@ -1,5 +1,5 @@
 import { hasStorageAdapter } from '@/core/ports/storageAdapter';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { createZopStore } from '@/core/store/createZopStore';
 import type { PendingSplit, StoredLine, UnconfirmedWrite } from './writeTypes';
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { DayForm } from '@/features/cashdesk/store/endOfDaySlice';
-import { AmountField, UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
-import { TextField } from '@/ui/controls/TextField';
+import { AmountField, UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import type { IconName } from '@/ui/icons/iconNames';
 import { useDeviceType } from '@/ui/useDeviceType';

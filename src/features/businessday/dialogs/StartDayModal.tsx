@@ -2,7 +2,7 @@ import { useLayoutEffect } from 'react';
 import { parseDateSafe } from '@/core/utils/dates';
 import { formatDateForApi } from '@/features/cashdesk/caseTexts';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { PaymentTypesSkeleton } from '@/ui/skeletons/endOfDaySkeletons';
 import { formatLongDay } from '../cycleTimes';
 import { DayAmountField, DayDialog, type DayModalProps, DescriptionField } from './DayDialog';

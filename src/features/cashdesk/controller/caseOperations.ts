@@ -1,6 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { CaseCustomer, CustomerAccountTransaction } from '@/data/cashDesk/caseTypes';
 import { filterCaseTransactions } from '../caseRows';
 import { formatDateForApi } from '../caseTexts';

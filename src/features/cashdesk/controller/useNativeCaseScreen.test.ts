@@ -1,7 +1,7 @@
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { act, renderHook } from '@testing-library/react-native';
-import { allFlags } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { allFlags } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { useCaseCustomerTransactionsQuery } from '@/data/cashDesk/caseQueries';
 import { caseService } from '@/data/cashDesk/caseService';
 import type { CustomerAccountTransaction } from '@/data/cashDesk/caseTypes';

@@ -5,7 +5,7 @@ import type { UsedPaymentType } from '@/core/types/branchSettings';
 import { parseDateSafe } from '@/core/utils/dates';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { FilterChip } from '@/ui/controls/FilterChip';
+import { FilterChip } from '@/ui/controls/choices/FilterChip';
 import { DatePicker } from '@/ui/dialogs/dates/DatePicker';
 import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';

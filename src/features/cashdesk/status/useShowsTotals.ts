@@ -1,4 +1,4 @@
-import { ButtonRole } from '@/core/session/permissions';
+import { ButtonRole } from '@/core/session/rights/permissions';
 import { useRoleControl } from '@/features/session/useRoleControl';
 
 export const useShowsTotals = () => useRoleControl().checkRole(ButtonRole.ShowCaseTotal);

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { ScrollView, View } from 'react-native';
-import { FilterChip } from '@/ui/controls/FilterChip';
+import { FilterChip } from '@/ui/controls/choices/FilterChip';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';

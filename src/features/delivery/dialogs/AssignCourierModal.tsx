@@ -4,7 +4,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { integrationService } from '@/data/integrations/integrationService';
 import { invalidatePackageOrders } from '@/data/invalidations';
 import type { TicketTag, TicketTagGroup } from '@/data/tags/tagTypes';
-import { ChoiceMark } from '@/ui/controls/ChoiceMark';
+import { ChoiceMark } from '@/ui/controls/choices/ChoiceMark';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { showFailure } from '@/ui/feedback/showFailure';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { ToggleMark } from '@/ui/controls/Toggle';
+import { ToggleMark } from '@/ui/controls/choices/Toggle';
 import { Badge } from '@/ui/feedback/Badge';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { radius } from '@/ui/theme/radius';

@@ -8,7 +8,7 @@ import { foldForSearch } from '@/core/utils/text';
 import { useHomeStore } from '@/data/home/homeStore';
 import { useBranchSwitch } from '@/features/session/setup/useBranchSwitch';
 import { AppText } from '@/ui/controls/AppText';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Spinner } from '@/ui/feedback/Spinner';

@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
-import type { AuthUser } from '@/core/session/authTypes';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import type { AuthUser } from '@/core/session/auth/authTypes';
 import { storageService } from '@/core/session/storageService';
 import { errorText } from '@/core/utils/errors';
 import { foldForSearch } from '@/core/utils/text';

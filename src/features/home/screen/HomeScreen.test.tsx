@@ -8,7 +8,7 @@ import { Profiler } from 'react';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { useConfigStore } from '@/core/session/configStore';
-import { useRoleStore } from '@/core/session/roleStore';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { useHomeStore } from '@/data/home/homeStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';

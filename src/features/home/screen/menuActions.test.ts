@@ -1,6 +1,6 @@
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { useConfigStore } from '@/core/session/configStore';
-import { useRoleStore } from '@/core/session/roleStore';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { Department } from '@/data/departments/departmentTypes';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { createMenuActions } from './menuActions';

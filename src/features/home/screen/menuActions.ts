@@ -1,8 +1,8 @@
 import type { NavigationProp } from '@react-navigation/native';
 import { getAlertService } from '@/core/ports/alertService';
 import { useConfigStore } from '@/core/session/configStore';
-import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 

@@ -1,9 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { useMemo, useState } from 'react';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
-import { ButtonRole } from '@/core/session/permissions';
+import { ButtonRole } from '@/core/session/rights/permissions';
 import { useRestaurantSettingsQuery } from '@/data/branches/restaurantSettingsQueries';
 import { useHomeStore } from '@/data/home/homeStore';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';

@@ -1,7 +1,7 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { invalidateAll } from '@/core/query/queryClient';
+import { logout } from '@/core/session/auth/logout';
 import { useBTMStore } from '@/core/session/btmStore';
-import { logout } from '@/core/session/logout';
 import { facade } from '@/core/store/facade';
 import { textOf } from '@/features/ticket/report';
 

@@ -1,11 +1,11 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { getPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
-import type { AuthUser } from '@/core/session/authTypes';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import type { AuthUser } from '@/core/session/auth/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
-import { loadPermissions } from '@/core/session/loadPermissions';
+import { loadPermissions } from '@/core/session/rights/loadPermissions';
 import { useHomeStore } from '@/data/home/homeStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useHomeStore } from '@/data/home/homeStore';

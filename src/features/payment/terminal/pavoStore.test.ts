@@ -3,7 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { usePavoStore } from './pavoStore';
 import type { IntegrationLog, PavoSettings } from './pavoTypes';
 

@@ -1,6 +1,6 @@
 import { answer } from '@dev/testing/answers';
 import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { runLogoutCallbacks } from '@/core/session/sessionEvents';
 import { notifyConnectorOfNewOrders } from '../newOrderNotices';
 import { updateGetirProductSaleStatusViaProxy } from './getirRestaurantService';

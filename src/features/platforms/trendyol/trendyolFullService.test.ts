@@ -1,6 +1,6 @@
 import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { trendyolOrder, trendyolSettings } from '@dev/testing/platforms/trendyol';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { notifyConnectorOfNewOrders } from '../newOrderNotices';
 import { resetTrendyolCircuit } from './api/circuitBreaker';
 import { trendyolFullService as connector } from './trendyolFullService';

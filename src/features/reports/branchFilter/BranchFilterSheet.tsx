@@ -4,7 +4,7 @@ import type { BranchGroup } from '@/data/branches/branchGroupTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { BottomSheet } from '@/ui/dialogs/BottomSheet';
 import { Badge } from '@/ui/feedback/Badge';
 import { Icon } from '@/ui/icons/Icon';

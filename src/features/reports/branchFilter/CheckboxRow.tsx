@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { ChoiceMark } from '@/ui/controls/ChoiceMark';
+import { ChoiceMark } from '@/ui/controls/choices/ChoiceMark';
 import { ns } from '@/ui/theme/themeIndex';
 
 interface CheckboxRowProps {

@@ -5,8 +5,8 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { useConfigStore } from '@/core/session/configStore';
-import { allFlags } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { allFlags } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { queryKeys } from '@/data/queryKeys';
 import type { BranchReport } from '@/data/reports/overviewRecords';
 import { BranchReportsPageInner } from './BranchReportsPage';

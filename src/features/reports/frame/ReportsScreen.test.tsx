@@ -3,8 +3,8 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Dimensions } from 'react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
-import { allFlags, type RoleFlags } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { queryKeys } from '@/data/queryKeys';
 import type { FramedPageProps } from '../reportPageProps';
 import { useReportStore } from '../store/reportStore';

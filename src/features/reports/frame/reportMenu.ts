@@ -1,4 +1,4 @@
-import { ButtonRole } from '@/core/session/permissions';
+import { ButtonRole } from '@/core/session/rights/permissions';
 import type { IconName } from '@/ui/icons/iconNames';
 
 export enum ReportIndex {

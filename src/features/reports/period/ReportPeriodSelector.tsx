@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { PeriodIndex } from '@/data/reports/reportTypes';
 import { PeriodButtons } from './PeriodButtons';
 import { PeriodSegments } from './PeriodSegments';

@@ -1,5 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { watchSession } from '@/core/session/sessionEvents';
 import { useBranchReportState } from './facadeHooks';
 import { useReportStore } from './reportStore';

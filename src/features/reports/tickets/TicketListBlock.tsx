@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import type { ReportTicket } from '@/data/reports/reportRecords';
-import { SearchField } from '@/ui/controls/SearchField';
-import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { ns } from '@/ui/theme/atomicStyles';
 import { EmptyStateInner } from '../page/EmptyStateInner';
 import { useTicketDetailState } from '../store/facadeHooks';

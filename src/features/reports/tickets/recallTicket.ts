@@ -1,7 +1,7 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
-import { useRoleStore } from '@/core/session/roleStore';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { normalizeDepartmentType } from '@/core/types/departmentType';
 import { messageOr } from '@/core/utils/errors';
 import { departmentService } from '@/data/departments/saleDepartmentService';

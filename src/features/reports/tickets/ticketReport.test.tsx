@@ -5,8 +5,8 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
-import { allFlags, type RoleFlags } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { ReportTicket } from '@/data/reports/reportRecords';
 import { ReportPeriod } from '@/data/reports/reportTypes';
 import { useReportStore } from '../store/reportStore';

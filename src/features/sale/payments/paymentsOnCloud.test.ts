@@ -2,8 +2,8 @@
 
 import { type Cashier, startCashier } from '@dev/testing/payments/cashier';
 import { setUpCloud } from '@dev/testing/setUpCloud';
-import type { RoleFlags } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import type { RoleFlags } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { onPaymentBooked } from '@/data/payments/paymentEvents';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useBTMStore } from '@/core/session/btmStore';
-import { useRoleStore } from '@/core/session/roleStore';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePaymentGate } from '@/features/payment/flow/gate/usePaymentOperations';
 import { useQuickPayOperations } from '@/features/payment/flow/quick/useQuickPayment';

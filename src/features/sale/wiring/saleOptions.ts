@@ -1,6 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
-import { useRoleStore } from '@/core/session/roleStore';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { findMissingTagGroup } from '@/features/ticket/tags/tagRules';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
 import { LockScreen } from './LockScreen';

@@ -1,8 +1,8 @@
 import { log } from '@/core/log/logService';
-import type { AuthUser } from '@/core/session/authTypes';
+import type { AuthUser } from '@/core/session/auth/authTypes';
+import { logout } from '@/core/session/auth/logout';
 import { useBTMStore } from '@/core/session/btmStore';
-import { loadPermissions } from '@/core/session/loadPermissions';
-import { logout } from '@/core/session/logout';
+import { loadPermissions } from '@/core/session/rights/loadPermissions';
 import { PIN_LENGTH } from '@/data/session/lockScreenService';
 import { useLockScreenStore } from './lockScreenStore';
 

@@ -1,6 +1,6 @@
 import { registerHttpServiceStores } from '@/core/http/sessionSource';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
-import type { AuthUser, LoginResponse } from '@/core/session/authTypes';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import type { AuthUser, LoginResponse } from '@/core/session/auth/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
 import { storageService } from '@/core/session/storageService';
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';

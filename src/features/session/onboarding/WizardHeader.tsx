@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import { logout } from '@/core/session/auth/logout';
 import { useBTMStore } from '@/core/session/btmStore';
-import { logout } from '@/core/session/logout';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { ns } from '@/ui/theme/themeIndex';

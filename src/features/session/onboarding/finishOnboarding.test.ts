@@ -1,6 +1,6 @@
 import { httpService } from '@/core/http/httpService';
 import { type AlertService, setAlertService } from '@/core/ports/alertService';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { runLogoutCallbacks } from '@/core/session/sessionEvents';
 import { finishOnboarding } from './finishOnboarding';
 import { useOnboardingStore } from './onboardingStore';

@@ -1,5 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { onboardingService } from '@/data/onboarding/onboardingService';
 import type { OnboardingRequest } from '@/data/onboarding/onboardingTypes';
 import { type OnboardingWizard, useOnboardingStore } from './onboardingStore';

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useSetupStore } from '@/core/session/setupStore';
 import { terminalService } from '@/data/terminals/terminalService';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { showMessage } from '@/ui/feedback/showMessage';
 

@@ -1,10 +1,10 @@
 import { useCallback, useLayoutEffect, useMemo } from 'react';
+import { logout } from '@/core/session/auth/logout';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useBranch } from '@/core/session/facadeHooks';
-import { logout } from '@/core/session/logout';
 import { useSetupStore } from '@/core/session/setupStore';
 import { Button } from '@/ui/controls/Button';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';
 import { applyInitialSelection, confirmBranch, findBranches, loadBranches } from './branchSelection';

@@ -2,7 +2,7 @@ import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
-import type { ModuleInfo } from '@/core/session/modules';
+import type { ModuleInfo } from '@/core/session/rights/modules';
 import { useSetupStore } from '@/core/session/setupStore';
 import { storageService } from '@/core/session/storageService';
 import { ModuleType } from '@/core/types/moduleType';

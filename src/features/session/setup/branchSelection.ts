@@ -1,4 +1,4 @@
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { authorizedBranches } from '@/core/session/facadeHooks';
 import { storageService } from '@/core/session/storageService';

@@ -1,10 +1,10 @@
 import { log } from '@/core/log/logService';
 import { invalidateAll } from '@/core/query/queryClient';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
-import { loadPermissions } from '@/core/session/loadPermissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { loadPermissions } from '@/core/session/rights/loadPermissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { storageService } from '@/core/session/storageService';
 import { errorText } from '@/core/utils/errors';
 import { terminalService } from '@/data/terminals/terminalService';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
-import { TextField } from '@/ui/controls/TextField';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { BackLink } from '../TextLink';
 import { AuthPage, Notice, SubmitButton } from './AuthPage';

@@ -1,10 +1,10 @@
 import { type Ref, useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { TextField } from '@/ui/controls/TextField';
-import { ToggleMark } from '@/ui/controls/Toggle';
+import { ToggleMark } from '@/ui/controls/choices/Toggle';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { TextLink } from '../TextLink';
 import { AuthPage, SubmitButton } from './AuthPage';

@@ -1,8 +1,8 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { AppText } from '@/ui/controls/AppText';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { AppText } from '@/ui/controls/AppText';
 import { showMessage } from '@/ui/feedback/showMessage';
 import { ns } from '@/ui/theme/themeIndex';

@@ -1,9 +1,9 @@
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { CONNECTION_ERROR } from '@/core/http/httpTypes';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
-import type { AuthUser } from '@/core/session/authTypes';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import type { AuthUser } from '@/core/session/auth/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
-import { loadPermissions } from '@/core/session/loadPermissions';
+import { loadPermissions } from '@/core/session/rights/loadPermissions';
 import { storageService } from '@/core/session/storageService';
 import { showMessage } from '@/ui/feedback/showMessage';
 import { useLockScreenStore } from '../lock/lockScreenStore';

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
-import { Toggle } from '@/ui/controls/Toggle';
+import { Toggle } from '@/ui/controls/choices/Toggle';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
 import { ns } from '@/ui/theme/themeIndex';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useMenusQuery, useSettingsMenuCategoriesQuery } from '@/data/catalogue/catalogueQueries';
 import type { Menu } from '@/data/catalogue/catalogueTypes';
 import { Button } from '@/ui/controls/Button';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { SettingsCategoryListSkeleton } from '@/ui/skeletons/cardSkeletons';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';

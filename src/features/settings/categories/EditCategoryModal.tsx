@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDialog';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { CustomerScreenSettings } from '@/data/customerScreen/customerScreenTypes';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 import type { Customer } from '@/data/customers/customerTypes';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import type { AddressForm } from '../store/ui2/customers';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';

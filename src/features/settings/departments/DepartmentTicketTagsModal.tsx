@@ -2,7 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import { StyleSheet } from 'react-native';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { Button } from '@/ui/controls/Button';
-import { ChoiceMark } from '@/ui/controls/ChoiceMark';
+import { ChoiceMark } from '@/ui/controls/choices/ChoiceMark';
 import { DialogWindow } from '@/ui/dialogs/DialogWindow';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ListRow } from '@/ui/layout/ListRow';

@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import type { Department } from '@/data/departments/departmentTypes';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';

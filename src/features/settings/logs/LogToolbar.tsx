@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/controls/Button';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { IconButton } from '@/ui/controls/IconButton';
-import { SearchField } from '@/ui/controls/SearchField';
 import { Badge } from '@/ui/feedback/Badge';
 import { useIsDark } from '@/ui/theme/DarkSchemeContext';
 import { ns } from '@/ui/theme/themeIndex';

@@ -1,8 +1,8 @@
 import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Menu, NewMenu } from '@/data/catalogue/catalogueTypes';
-import { SwitchRow } from '@/ui/controls/SwitchRow';
-import { TextField } from '@/ui/controls/TextField';
+import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDialog';
 import type { MenuForm } from '../store/ui1/menus';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';

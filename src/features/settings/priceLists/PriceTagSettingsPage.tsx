@@ -7,7 +7,7 @@ import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
 import { priceTagService } from '@/data/priceTags/priceTagService';
 import type { PriceTag } from '@/data/priceTags/priceTagTypes';
 import { AppText } from '@/ui/controls/AppText';
-import { Toggle } from '@/ui/controls/Toggle';
+import { Toggle } from '@/ui/controls/choices/Toggle';
 import { confirmAndDelete, deleteAction, editAction, showCardActions } from '../shared/cardActions';
 import { runWithToast } from '../shared/runWithToast';
 import { SettingsCard } from '../shared/SettingsCard';

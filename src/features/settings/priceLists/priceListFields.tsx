@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { Menu } from '@/data/catalogue/catalogueTypes';
-import { FormSection } from '@/ui/controls/FormSection';
-import { SearchField } from '@/ui/controls/SearchField';
-import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
+import { FormSection } from '@/ui/controls/fields/FormSection';
+import { SearchField } from '@/ui/controls/fields/SearchField';
+import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { MenuPickerInner } from '../shared/MenuPicker';

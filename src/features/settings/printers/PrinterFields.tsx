@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { NYX_ADDRESS } from '@/data/printers/printerTypes';
 import { AppText } from '@/ui/controls/AppText';
-import { SwitchRow } from '@/ui/controls/SwitchRow';
-import { TextField } from '@/ui/controls/TextField';
-import { Toggle } from '@/ui/controls/Toggle';
+import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
+import { Toggle } from '@/ui/controls/choices/Toggle';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
 import { parsePort } from './printerForm';

@@ -6,7 +6,7 @@ import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { menuService } from '@/data/catalogue/menuService';
 import { productService, productServiceExtended } from '@/data/catalogue/productService';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { CardGrid } from '../shared/CardGrid';
 import { useProductsSettingsStore } from '../store/productsSettingsStore';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';

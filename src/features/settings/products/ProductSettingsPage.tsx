@@ -2,7 +2,7 @@ import { memo, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCategoryProductsQuery } from '@/data/catalogue/catalogueQueries';
 import type { CategoryProduct, CategoryTreeNode, Menu } from '@/data/catalogue/catalogueTypes';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { SettingsGridSkeleton } from '@/ui/skeletons/cardSkeletons';
 import { ns } from '@/ui/theme/themeIndex';

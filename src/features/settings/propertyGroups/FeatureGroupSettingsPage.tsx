@@ -9,7 +9,7 @@ import {
   useUpdatePropertyGroupMutation,
 } from '@/data/propertyGroups/propertyGroupMutations';
 import { useAllPropertyGroupsQuery } from '@/data/propertyGroups/propertyGroupQueries';
-import { Toggle } from '@/ui/controls/Toggle';
+import { Toggle } from '@/ui/controls/choices/Toggle';
 import { SettingsGridSkeleton } from '@/ui/skeletons/cardSkeletons';
 import { confirmAndDelete, deleteAction, editAction, showCardActions } from '../shared/cardActions';
 import { runWithToast } from '../shared/runWithToast';

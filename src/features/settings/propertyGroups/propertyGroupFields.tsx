@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
+import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
-import { SwitchRow } from '@/ui/controls/SwitchRow';
-import { TextField } from '@/ui/controls/TextField';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';

@@ -1,6 +1,6 @@
 import type { PropertyGroup } from '@/data/menu/menuTypes';
 import type { WrittenPropertyGroup } from '@/data/propertyGroups/propertyGroupService';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import type { FeatureGroupForm } from '../store/ui1/featureGroups';
 
 export const toGroupForm = (group: PropertyGroup): FeatureGroupForm => ({

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Reason } from '@/data/reasons/reasonTypes';
-import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
+import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
 import { REASON_KINDS, type ReasonKind } from './reasonKinds';

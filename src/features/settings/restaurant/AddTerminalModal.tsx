@@ -2,8 +2,8 @@ import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
 import type { TerminalBody } from '@/data/terminals/terminalMutations';
 import { AppText } from '@/ui/controls/AppText';
-import { SwitchRow } from '@/ui/controls/SwitchRow';
-import { TextField } from '@/ui/controls/TextField';
+import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { useRestaurantSettingsStore } from '../store/restaurant/restaurantSettingsStore';
 

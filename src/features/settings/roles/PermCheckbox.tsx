@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { PermissionAction } from '@/data/roles/permissionTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';
-import { ChoiceMark } from '@/ui/controls/ChoiceMark';
+import { ChoiceMark } from '@/ui/controls/choices/ChoiceMark';
 import { setGrant, useOfRole, useRoleHead } from './workingRoles';
 
 interface PermCheckboxProps {

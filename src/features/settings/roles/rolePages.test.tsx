@@ -6,12 +6,12 @@ import type { ComponentType } from 'react';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { AppText } from '@/ui/controls/AppText';
-import { ChoiceMark } from '@/ui/controls/ChoiceMark';
+import { ChoiceMark } from '@/ui/controls/choices/ChoiceMark';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { PermissionMobileViewInner } from './PermissionMobileView';
 import { PermissionSettingsPageInner } from './PermissionSettingsPage';
 
-jest.mock('@/ui/controls/ChoiceMark', () => ({ ChoiceMark: jest.fn(() => null) }));
+jest.mock('@/ui/controls/choices/ChoiceMark', () => ({ ChoiceMark: jest.fn(() => null) }));
 jest.mock('@/ui/controls/AppText', () => {
   const actual = jest.requireActual('@/ui/controls/AppText');
   return { ...actual, AppText: jest.fn((props) => <actual.AppText {...props} />) };

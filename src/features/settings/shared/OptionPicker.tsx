@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { PickerField, type PickerFieldProps } from '@/ui/controls/PickerField';
+import { PickerField, type PickerFieldProps } from '@/ui/controls/fields/PickerField';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 
 interface OptionPickerProps<Id> extends Omit<PickerFieldProps<Id>, 'isOpen' | 'onOpenChange'> {

@@ -1,5 +1,5 @@
-import { AmountField, UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
-import type { TextFieldProps } from '@/ui/controls/TextField';
+import { AmountField, UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
+import type { TextFieldProps } from '@/ui/controls/fields/TextField';
 
 interface PriceFieldProps extends Omit<TextFieldProps, 'value' | 'onChangeText'> {
   price: number | null | undefined;

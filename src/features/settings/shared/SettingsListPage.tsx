@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, useMemo } from 'react';
 import { View } from 'react-native';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { ErrorState } from '@/ui/feedback/ErrorState';
 import type { IconName } from '@/ui/icons/iconNames';
 import { SettingsGridSkeleton } from '@/ui/skeletons/cardSkeletons';

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Icon } from '@/ui/icons/Icon';
 import { ListRow } from '@/ui/layout/ListRow';

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { allFlags, type RoleFlags } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { useNativeSettingsStore } from '../store/nativeSettingsStore';
 import { SettingsScreen } from './SettingsScreen';
 import { searchSettings } from './settingsMenu';

@@ -1,4 +1,4 @@
-import { Pages } from '@/core/session/permissions';
+import { Pages } from '@/core/session/rights/permissions';
 import type { IconName } from '@/ui/icons/iconNames';
 import { searchItems, toLowerCase } from '../shared/searchItems';
 

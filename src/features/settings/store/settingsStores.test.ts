@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { watchSession } from '@/core/session/sessionEvents';
 import type { ZopStore } from '@/core/store/createZopStore';

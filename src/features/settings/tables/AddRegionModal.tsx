@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { useCreateRegionMutation } from '@/data/tables/layoutMutations';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { runWithToast } from '../shared/runWithToast';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';

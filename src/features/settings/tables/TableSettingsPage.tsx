@@ -4,7 +4,7 @@ import { useDeleteTableMutation } from '@/data/tables/layoutMutations';
 import { useRegionsQuery, useTablesByRegionQuery } from '@/data/tables/layoutQueries';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { useTableStore } from '@/features/tables/tableStore';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { SettingsTableSkeleton } from '@/ui/skeletons/cardSkeletons';
 import { SkeletonCircle } from '@/ui/skeletons/skeletons';
 import { ns } from '@/ui/theme/themeIndex';

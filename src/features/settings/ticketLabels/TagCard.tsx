@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
-import { TextField } from '@/ui/controls/TextField';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { serviceFreeTypeOptions, typeValueToEnum } from '../common/tagGroupOptions';

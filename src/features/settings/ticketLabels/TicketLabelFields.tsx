@@ -1,6 +1,6 @@
 import { Button } from '@/ui/controls/Button';
-import { CheckList } from '@/ui/controls/choiceLists';
-import { TextField } from '@/ui/controls/TextField';
+import { CheckList } from '@/ui/controls/choices/choiceLists';
+import { TextField } from '@/ui/controls/fields/TextField';
 import {
   tagGroupAction,
   tagGroupNumeratorType,

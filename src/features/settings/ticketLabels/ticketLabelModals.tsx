@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { TicketTagGroup, TicketTagGroupDraft } from '@/data/tags/tagTypes';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import type { FormName } from '../store/sharedFields';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';

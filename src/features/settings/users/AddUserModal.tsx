@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useBTMStore } from '@/core/session/btmStore';
 import type { NewUserAccount } from '@/data/users/userTypes';
 import { AppText } from '@/ui/controls/AppText';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';

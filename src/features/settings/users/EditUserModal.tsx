@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 import type { UserAccount } from '@/data/users/userTypes';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { BranchChipsField } from './branchFields';

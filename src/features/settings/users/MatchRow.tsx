@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import type { Role } from '@/core/session/roleAccessService';
+import type { Role } from '@/core/session/rights/roleAccessService';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
-import { RadioList } from '@/ui/controls/choiceLists';
-import { FormSection } from '@/ui/controls/FormSection';
+import { RadioList } from '@/ui/controls/choices/choiceLists';
+import { FormSection } from '@/ui/controls/fields/FormSection';
 import { Icon } from '@/ui/icons/Icon';
 import { Card } from '@/ui/layout/Card';
 import { SkeletonBar } from '@/ui/skeletons/skeletons';

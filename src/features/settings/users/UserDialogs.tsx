@@ -1,4 +1,4 @@
-import type { Role } from '@/core/session/roleAccessService';
+import type { Role } from '@/core/session/rights/roleAccessService';
 import { useBranchesQuery } from '@/data/branches/branchQueries';
 import { useCreateUserMutation, useUpdateUserMutation } from '@/data/users/userMutations';
 import type { NewUserAccount, UserAccount } from '@/data/users/userTypes';

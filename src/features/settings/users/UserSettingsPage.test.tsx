@@ -4,7 +4,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { queryKeys } from '@/data/queryKeys';
 import { SettingsCard } from '../shared/SettingsCard';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';

@@ -4,7 +4,7 @@ import type { Branch } from '@/core/session/btmStore';
 import { toggled } from '@/core/utils/objects';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { CheckList } from '@/ui/controls/choiceLists';
+import { CheckList } from '@/ui/controls/choices/choiceLists';
 import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
 import { colors, ns } from '@/ui/theme/themeIndex';

@@ -1,7 +1,7 @@
 import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Branch } from '@/core/session/btmStore';
-import type { RoleUser } from '@/core/session/roleAccessService';
+import type { RoleUser } from '@/core/session/rights/roleAccessService';
 import { useGetRoleUsersQuery } from '@/data/roles/permissionQueries';
 import { useCreateRoleUserMutation, useDeleteRoleUserMutation } from '@/data/roles/roleMutations';
 import type { UserAccount } from '@/data/users/userTypes';

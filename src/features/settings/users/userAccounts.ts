@@ -1,6 +1,6 @@
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { Branch } from '@/core/session/btmStore';
-import type { Role } from '@/core/session/roleAccessService';
+import type { Role } from '@/core/session/rights/roleAccessService';
 import type { CompanyUser } from '@/data/users/companyUser';
 import type { UserAccount } from '@/data/users/userTypes';
 

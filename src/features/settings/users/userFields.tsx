@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import type { Role } from '@/core/session/roleAccessService';
+import type { Role } from '@/core/session/rights/roleAccessService';
 import { AppText } from '@/ui/controls/AppText';
-import { RadioList } from '@/ui/controls/choiceLists';
-import { TextField } from '@/ui/controls/TextField';
+import { RadioList } from '@/ui/controls/choices/choiceLists';
+import { TextField } from '@/ui/controls/fields/TextField';
 import type { UserEditForm, UserFormErrors } from '../store/ui2/users';
 import { toPin } from './userRequests';
 

@@ -1,5 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useHomeStore } from '@/data/home/homeStore';
 import { useCreateSupportTicketMutation } from '@/data/support/supportMutations';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { type NewTicketField, useHomeStore } from '@/data/home/homeStore';
 import { AppText } from '@/ui/controls/AppText';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { FieldLabel } from './FieldLabel';

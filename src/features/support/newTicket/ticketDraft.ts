@@ -3,7 +3,7 @@ import { createZopStore } from '@/core/store/createZopStore';
 import { useHomeStore } from '@/data/home/homeStore';
 import { useUiStore } from '@/ui/store/uiStore';
 
-/** Counters that tell a late response whether the form it belongs to is still there. */
+/** Counters for detecting a response whose form was closed in the meantime. */
 const COUNTERS = { draft: 0, branchVisit: 0 };
 type Counter = keyof typeof COUNTERS;
 

@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
 import { textOf } from '@/features/ticket/report';

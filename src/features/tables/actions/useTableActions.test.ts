@@ -3,8 +3,8 @@
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { renderHook } from '@testing-library/react-native';
-import { allFlags } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { allFlags } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { tableService } from '@/data/tables/saleTableService';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { sendQuantities, takeSplit } from '@/data/tickets/splits/takeSplit';

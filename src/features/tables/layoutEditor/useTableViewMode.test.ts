@@ -2,7 +2,7 @@ import { answer, noAnswer } from '@dev/testing/answers';
 import { act, renderHook } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { httpService } from '@/core/http/httpService';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { DEFAULT_TABLE_VIEW_CONFIG, TableScreenMode } from '@/data/tables/tableViewTypes';
 import { useTableViewMode } from './useTableViewMode';

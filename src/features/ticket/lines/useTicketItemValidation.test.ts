@@ -1,5 +1,5 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { allFlags } from '@/core/session/permissions';
+import { allFlags } from '@/core/session/rights/permissions';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { lineActionRules } from './useTicketItemValidation';
 

@@ -1,4 +1,4 @@
-import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/permissions';
+import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
 import { roundMoney } from '@/core/utils/amounts';
 import { calculateProductGrossTotal, isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';

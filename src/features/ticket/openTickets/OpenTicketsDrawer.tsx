@@ -5,7 +5,7 @@ import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { AppText } from '@/ui/controls/AppText';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { SwipeDrawer, type SwipeDrawerHandle } from '@/ui/dialogs/drawer/SwipeDrawer';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';

@@ -2,8 +2,8 @@ import { answer, noAnswer } from '@dev/testing/answers';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
 import { initializeStorage } from '@/core/ports/storageAdapter';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
-import type { AuthUser } from '@/core/session/authTypes';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import type { AuthUser } from '@/core/session/auth/authTypes';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { openTicket } from './openTicket';
 

@@ -4,7 +4,7 @@ import { startDevice } from '@dev/testing/device';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { startShift, type Waiter } from '@dev/testing/waiter';
 import { act, renderHook } from '@testing-library/react-native';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';

@@ -1,8 +1,8 @@
 import { type ComponentProps, type ReactNode, useLayoutEffect } from 'react';
 import { View } from 'react-native';
-import { AmountField } from '@/ui/controls/AmountField';
 import { AppText } from '@/ui/controls/AppText';
-import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
+import { AmountField } from '@/ui/controls/fields/AmountField';
+import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { ns } from '@/ui/theme/themeIndex';
 import type { Booking } from './useBooking';

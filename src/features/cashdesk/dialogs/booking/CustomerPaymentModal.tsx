@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useCaseGetPaymentMutation, useCaseMakePaymentMutation } from '@/data/cashDesk/caseMutations';
 import type { CaseCustomer } from '@/data/cashDesk/caseTypes';
 import { findBookingCurrency } from '@/data/cashDesk/defaultCurrency';

@@ -1,7 +1,7 @@
 import { FlashList } from '@shopify/flash-list';
 import { View } from 'react-native';
 import type { CaseCustomer } from '@/data/cashDesk/caseTypes';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { CustomerListSkeleton } from '@/ui/skeletons/cashDeskSkeletons';
 import { ns } from '@/ui/theme/themeIndex';

@@ -1,4 +1,4 @@
-import type { RoleFlags } from '@/core/session/permissions';
+import type { RoleFlags } from '@/core/session/rights/permissions';
 import type { Product } from '@/data/menu/menuTypes';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';

@@ -1,4 +1,4 @@
-import type { RoleFlags } from '@/core/session/permissions';
+import type { RoleFlags } from '@/core/session/rights/permissions';
 import { isOtherPaymentType } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 

@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
+import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
 import { DepartmentType } from '@/core/types/departmentType';
 import { isOtherPaymentType, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import { ticketTotals } from '@/data/tickets/ticketTotals';

@@ -1,7 +1,7 @@
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { renderHook } from '@testing-library/react-native';
-import type { RoleFlags } from '@/core/session/permissions';
+import type { RoleFlags } from '@/core/session/rights/permissions';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { Product } from '@/data/menu/menuTypes';
 import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';

@@ -1,6 +1,6 @@
 import { isSandboxMode } from '@/core/http/demoMode';
 import type { PavoPostRequest, PavoRequestResult } from '@/core/ports/pavoPlatform';
-import { useAuthCoreStore } from '@/core/session/authCoreStore';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { putIntegrationLog } from '@/data/integrations/putIntegrationLog';
 import { createIntegrationLog } from '../model/pavoDefaults';

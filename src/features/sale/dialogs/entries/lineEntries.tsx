@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { ProductUnit } from '@/data/menu/menuTypes';
 import { sameLine } from '@/data/tickets/ticketTotals';
 import { useSaleActions } from '@/features/sale/saleActions';

@@ -1,4 +1,4 @@
-import { useRoleStore } from '@/core/session/roleStore';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { useSaleActions } from '@/features/sale/saleActions';
 import { useTicketValue } from '@/features/sale/saleSelectors';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';

@@ -1,7 +1,7 @@
 import { useCallback, useMemo } from 'react';
 import { useConfigStore } from '@/core/session/configStore';
-import { ButtonRole, buttonRoleControl } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { filterPaymentTypes } from '@/features/payment/flow/gate/offeredTypes';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';

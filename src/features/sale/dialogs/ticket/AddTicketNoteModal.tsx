@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { textOf } from '@/features/ticket/report';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { whileOpen } from '../whileOpen';

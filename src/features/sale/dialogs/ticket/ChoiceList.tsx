@@ -1,5 +1,5 @@
 import { ScrollView, View } from 'react-native';
-import { ChoiceMark } from '@/ui/controls/ChoiceMark';
+import { ChoiceMark } from '@/ui/controls/choices/ChoiceMark';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import type { IconName } from '@/ui/icons/iconNames';
 import { ListRow } from '@/ui/layout/ListRow';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useConfigStore } from '@/core/session/configStore';
-import { useRoleStore } from '@/core/session/roleStore';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import { isOtherPaymentType } from '@/data/payments/paymentKinds';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';

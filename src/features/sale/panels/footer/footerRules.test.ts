@@ -1,5 +1,5 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { allFlags, type RoleFlags } from '@/core/session/permissions';
+import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { type FooterContext, toFooterRules } from './footerRules';
 

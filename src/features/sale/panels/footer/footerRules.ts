@@ -1,4 +1,4 @@
-import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/permissions';
+import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 

@@ -1,5 +1,5 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { allFlags, type Permission } from '@/core/session/permissions';
+import { allFlags, type Permission } from '@/core/session/rights/permissions';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';

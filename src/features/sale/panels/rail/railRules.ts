@@ -1,4 +1,4 @@
-import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/permissions';
+import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';

@@ -1,5 +1,5 @@
 import { useShallow } from 'zustand/react/shallow';
-import { useRoleStore } from '@/core/session/roleStore';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
 import { useHasCashDrawer } from '@/features/sale/printing/printButtonState';

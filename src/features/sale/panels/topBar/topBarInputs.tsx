@@ -3,9 +3,9 @@ import type { TextInput } from 'react-native';
 import { useSaleActions } from '@/features/sale/saleActions';
 import { useIsStarting, useTicketValue } from '@/features/sale/saleSelectors';
 import { useSaleStore } from '@/features/ticket/saleStore';
+import { SearchField } from '@/ui/controls/fields/SearchField';
+import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
-import { SearchField } from '@/ui/controls/SearchField';
-import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
 import { ns } from '@/ui/theme/atomicStyles';
 
 /** Android ignores a focus request for a view that is not attached yet. */

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { TextLink } from '@/features/session/TextLink';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
-import { TextField } from '@/ui/controls/TextField';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';

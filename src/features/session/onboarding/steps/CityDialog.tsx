@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, useWindowDimensions } from 'react-native';
 import type { CITIES } from '@/core/constants/places';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { DialogWindow } from '@/ui/dialogs/DialogWindow';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Icon } from '@/ui/icons/Icon';

@@ -7,10 +7,10 @@ import {
 } from '@/data/branches/branchGroupMutations';
 import { useBranchesQuery, useBranchGroupByIdQuery } from '@/data/branches/branchQueries';
 import { AppText } from '@/ui/controls/AppText';
-import { ColorPickerGridInner } from '@/ui/controls/ColorPickerGrid';
-import { CheckList } from '@/ui/controls/choiceLists';
-import { SwitchRow } from '@/ui/controls/SwitchRow';
-import { TextField } from '@/ui/controls/TextField';
+import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
+import { CheckList } from '@/ui/controls/choices/choiceLists';
+import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../../shared/FormDialog';
 import { runWithToast } from '../../shared/runWithToast';
 import { useSettingsUI2Store } from '../../store/ui2/settingsUI2Store';

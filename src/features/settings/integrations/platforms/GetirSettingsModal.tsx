@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { useUpdateGetirSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import type { GetirSettings } from '@/features/platforms/getir/getirSettings';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { ns } from '@/ui/theme/themeIndex';
 import { whileVisible } from '../../shared/FormDialog';

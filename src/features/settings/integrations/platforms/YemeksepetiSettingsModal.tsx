@@ -2,7 +2,7 @@ import { useEffectEvent, useLayoutEffect } from 'react';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { useUpdateYemeksepetiSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import type { YemeksepetiSettings } from '@/features/platforms/yemeksepeti/yemeksepetiSettings';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { whileVisible } from '../../shared/FormDialog';
 import {
   findIntegration,

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { useUpdateCallerIdSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { whileVisible } from '../../shared/FormDialog';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useCallerIdSettingsModal } from '../store/formHooks';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
-import { TextField } from '@/ui/controls/TextField';
 import { Badge } from '@/ui/feedback/Badge';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';

@@ -6,7 +6,7 @@ import {
 } from '@/data/integrations/mutations/settingsMutations';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { whileVisible } from '../../shared/FormDialog';
 import { runWithToast } from '../../shared/runWithToast';

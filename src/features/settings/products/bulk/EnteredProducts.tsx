@@ -1,8 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { IconButton } from '@/ui/controls/IconButton';
-import { SearchField } from '@/ui/controls/SearchField';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { productService } from '@/data/catalogue/productService';
-import { ColorPickerGridInner } from '@/ui/controls/ColorPickerGrid';
-import { SwitchRow } from '@/ui/controls/SwitchRow';
+import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
+import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { tableColors } from '../../common/settingsOptions';
 import { runWithToast } from '../../shared/runWithToast';
 import { TabbedFormDialog } from '../../shared/TabbedFormDialog';

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toggle } from '@/core/store/draftLists';
 import { AppText } from '@/ui/controls/AppText';
-import { CheckList } from '@/ui/controls/choiceLists';
+import { CheckList } from '@/ui/controls/choices/choiceLists';
 import { IconButton } from '@/ui/controls/IconButton';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';

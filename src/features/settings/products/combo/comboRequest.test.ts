@@ -1,4 +1,4 @@
-import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { COMBO_FORM, type ComboGroupDraft, type ComboGroupItem } from '../../store/productForms';
 import { findComboProblem, toComboRequest } from './comboRequest';
 import { EMPTY_ROW } from './comboRows';

@@ -1,5 +1,5 @@
 import type { WrittenProduct } from '@/data/catalogue/catalogueTypes';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import type { ComboForm, ComboGroupDraft } from '../../store/productForms';
 import { findGeneralProblem, NO_VAT, toNewProduct } from '../form/productRequests';
 import type { FormProblem } from '../formSaving';

@@ -1,7 +1,7 @@
 import { type ComponentProps, memo } from 'react';
-import { CheckList } from '@/ui/controls/choiceLists';
-import { FormSection as FormSectionInner } from '@/ui/controls/FormSection';
-import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
+import { CheckList } from '@/ui/controls/choices/choiceLists';
+import { FormSection as FormSectionInner } from '@/ui/controls/fields/FormSection';
+import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { OptionPicker } from '../../shared/OptionPicker';
 
 type Option = { id: string; name?: string | null };

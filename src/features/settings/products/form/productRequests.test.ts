@@ -1,5 +1,5 @@
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { type FormPortion, PRODUCT_FORM, type ProductForm } from '../../store/productForms';
 import {
   findAddProblem,

@@ -1,5 +1,5 @@
 import type { CategoryProduct, WrittenProduct } from '@/data/catalogue/catalogueTypes';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { type ComboForm, type FormPortion, PRODUCT_FORM, type ProductForm } from '../../store/productForms';
 import type { FormProblem } from '../formSaving';
 

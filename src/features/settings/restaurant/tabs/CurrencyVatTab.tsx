@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
-import { TextField } from '@/ui/controls/TextField';
-import { Toggle } from '@/ui/controls/Toggle';
+import { Toggle } from '@/ui/controls/choices/Toggle';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { TAB } from '../../store/restaurant/restaurantFields';
 import type { RestaurantSettings } from '../state/useNativeRestaurantSettings';

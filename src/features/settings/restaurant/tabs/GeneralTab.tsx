@@ -1,10 +1,10 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { ColorPickerGridInner } from '@/ui/controls/ColorPickerGrid';
-import { FormSection } from '@/ui/controls/FormSection';
-import { SegmentedControl } from '@/ui/controls/SegmentedControl';
-import { SwitchRow } from '@/ui/controls/SwitchRow';
-import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
+import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
+import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
+import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
+import { FormSection } from '@/ui/controls/fields/FormSection';
+import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { sounds, tableColors } from '../../common/settingsOptions';
 import { useNativeRestaurantSettings } from '../state/useNativeRestaurantSettings';

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
-import { RadioList } from '@/ui/controls/choiceLists';
-import { TextField } from '@/ui/controls/TextField';
-import { Toggle } from '@/ui/controls/Toggle';
+import { RadioList } from '@/ui/controls/choices/choiceLists';
+import { Toggle } from '@/ui/controls/choices/Toggle';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
 import { Card } from '@/ui/layout/Card';

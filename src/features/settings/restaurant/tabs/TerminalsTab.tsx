@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import type { Terminal } from '@/core/session/btmStore';
 import { Button } from '@/ui/controls/Button';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Card } from '@/ui/layout/Card';

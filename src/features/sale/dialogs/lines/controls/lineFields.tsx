@@ -2,7 +2,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { formatAmount, formatLira, isUnreadableAmount, parseAmount } from '@/core/utils/amounts';
 import type { Portion } from '@/data/menu/menuTypes';
 import { AppText } from '@/ui/controls/AppText';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { ChoiceChip } from './chips';
 import { Stepper } from './Stepper';

@@ -1,5 +1,5 @@
 import { clamp, isUnreadableAmount, parseAmount, toDecimals } from '@/core/utils/amounts';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 
 /** A field's text as typed, and its value. */
 export interface TypedNumber {

@@ -4,7 +4,7 @@ import { useUnitConversionsQuery, useUnitsQuery } from '@/data/units/unitQueries
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { AppText } from '@/ui/controls/AppText';
-import { SegmentedControl } from '@/ui/controls/SegmentedControl';
+import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';

@@ -3,7 +3,7 @@ import { hearAlerts } from '@dev/testing/hearAlerts';
 import { setUpPaymentDialogs } from '@dev/testing/payments/paymentDialogs';
 import { editedTicket, run, tap } from '@dev/testing/saleDialogs';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { RoleFlags } from '@/core/session/permissions';
+import type { RoleFlags } from '@/core/session/rights/permissions';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { discountService } from '@/data/tickets/discountService';
 import { pavoService } from '@/features/payment/terminal/pavoService';

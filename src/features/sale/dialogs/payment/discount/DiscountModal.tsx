@@ -4,7 +4,7 @@ import { applyDiscountOffer } from '@/features/payment/dialog/applyDiscountOffer
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import type { DiscountOption } from '@/features/ticket/discounts/discountOptions';
 import { AppText } from '@/ui/controls/AppText';
-import { ChoiceMark } from '@/ui/controls/ChoiceMark';
+import { ChoiceMark } from '@/ui/controls/choices/ChoiceMark';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ListRow } from '@/ui/layout/ListRow';

@@ -1,5 +1,5 @@
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
-import { TextField, type TextFieldProps } from '@/ui/controls/TextField';
+import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import {
   type CheckedField,
   FIELD_ERRORS,

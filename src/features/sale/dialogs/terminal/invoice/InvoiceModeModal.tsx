@@ -8,7 +8,7 @@ import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';

@@ -3,7 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { useCustomerSelectModal } from '@/features/ticket/dialogs/useCustomerSelectModal';
 import { Button } from '@/ui/controls/Button';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { BottomSheet } from '@/ui/dialogs/BottomSheet';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';

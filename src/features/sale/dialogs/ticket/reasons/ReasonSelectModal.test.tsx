@@ -4,8 +4,8 @@ import { closes, editedTicket, isShown, renderDialogs, run, tap } from '@dev/tes
 import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { RoleFlags } from '@/core/session/permissions';
-import { useRoleStore } from '@/core/session/roleStore';
+import type { RoleFlags } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import * as branches from '@/data/currentBranch';
 import { discountService } from '@/data/tickets/discountService';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';

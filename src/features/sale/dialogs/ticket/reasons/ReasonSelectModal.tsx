@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/permissions';
+import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
 import type { Reason } from '@/data/reasons/reasonTypes';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { textOf } from '@/features/ticket/report';
-import { TextField } from '@/ui/controls/TextField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { ChoiceList } from '../ChoiceList';

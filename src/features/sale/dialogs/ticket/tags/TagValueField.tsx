@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { isUnreadableAmount } from '@/core/utils/amounts';
 import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/AmountField';
+import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
-import { TextField } from '@/ui/controls/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 

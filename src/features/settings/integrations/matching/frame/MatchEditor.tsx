@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import type { BranchMenuProduct } from '@/data/integrations/integrationTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { SearchField } from '@/ui/controls/SearchField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { ListRow } from '../layout/ListRow';
-import { AppText } from './AppText';
+import { ListRow } from '@/ui/layout/ListRow';
+import { AppText } from '../AppText';
+import { FormSection } from '../fields/FormSection';
 import { ChoiceMark } from './ChoiceMark';
-import { FormSection } from './FormSection';
 
 interface ChoiceListProps<Id> {
   label?: string;

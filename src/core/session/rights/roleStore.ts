@@ -1,10 +1,10 @@
-import { requestAction } from '../http/requestAction';
-import { toList } from '../http/toList';
-import { createZopStore, type StoreSet } from '../store/createZopStore';
-import { fieldSetters } from '../store/fieldSetters';
-import { registerCriticalStore } from '../store/hydration';
-import { useAuthCoreStore } from './authCoreStore';
-import { useBTMStore } from './btmStore';
+import { requestAction } from '@/core/http/requestAction';
+import { toList } from '@/core/http/toList';
+import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
+import { fieldSetters } from '@/core/store/fieldSetters';
+import { registerCriticalStore } from '@/core/store/hydration';
+import { useAuthCoreStore } from '../auth/authCoreStore';
+import { useBTMStore } from '../btmStore';
 import { allFlags, type RoleFlags, roleActionNameMap } from './permissions';
 import {
   isMasterBranchLike,

@@ -1,11 +1,11 @@
-import { buildSettings } from '../config/buildSettings';
-import { isSandboxMode, loadDemoMode } from '../http/demoMode';
-import type { HttpResult } from '../http/httpTypes';
-import { postDirect } from '../http/postDirect';
-import { log } from '../log/logService';
+import { buildSettings } from '@/core/config/buildSettings';
+import { isSandboxMode, loadDemoMode } from '@/core/http/demoMode';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { postDirect } from '@/core/http/postDirect';
+import { log } from '@/core/log/logService';
+import { useBTMStore } from '../btmStore';
+import { useConfigStore } from '../configStore';
 import type { AuthUser, Credentials, LoginResponse } from './authTypes';
-import { useBTMStore } from './btmStore';
-import { useConfigStore } from './configStore';
 
 /**
  * Posts to the credentials service, bypassing the HTTP client. An error response is returned with the

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { ns } from '../theme/themeIndex';
-import { AppText } from './AppText';
+import { ns } from '@/ui/theme/themeIndex';
+import { AppText } from '../AppText';
 
 interface FormSectionProps {
   label?: string;

@@ -1,6 +1,6 @@
-import { apiConfigService } from '../config/apiConfigService';
-import { httpService } from '../http/httpService';
-import { log } from '../log/logService';
+import { apiConfigService } from '@/core/config/apiConfigService';
+import { httpService } from '@/core/http/httpService';
+import { log } from '@/core/log/logService';
 
 export interface VerificationResponse<Data = unknown> {
   data?: Data;

@@ -1,17 +1,17 @@
-import { apiConfigService } from '../config/apiConfigService';
-import { buildSettings } from '../config/buildSettings';
-import { isSandboxMode } from '../http/demoMode';
-import { httpService } from '../http/httpService';
-import type { AuthToken } from '../http/httpTypes';
-import { requestAction } from '../http/requestAction';
-import { registerHttpServiceStores } from '../http/sessionSource';
-import { log } from '../log/logService';
-import { createZopStore, type StoreSet } from '../store/createZopStore';
-import { fieldReset, fieldSetters } from '../store/fieldSetters';
-import { registerCriticalStore } from '../store/hydration';
+import { apiConfigService } from '@/core/config/apiConfigService';
+import { buildSettings } from '@/core/config/buildSettings';
+import { isSandboxMode } from '@/core/http/demoMode';
+import { httpService } from '@/core/http/httpService';
+import type { AuthToken } from '@/core/http/httpTypes';
+import { requestAction } from '@/core/http/requestAction';
+import { registerHttpServiceStores } from '@/core/http/sessionSource';
+import { log } from '@/core/log/logService';
+import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
+import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
+import { registerCriticalStore } from '@/core/store/hydration';
+import type { RoleAction } from '../rights/roleAccessService';
 import { preVerifyAccount, verifyAccount } from './accountVerificationService';
 import type { AuthUser, Credentials, LoginResponse, Registration } from './authTypes';
-import type { RoleAction } from './roleAccessService';
 import {
   clearUnauthorizedBranch,
   endDemo,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '../icons/Icon';
-import { primaryFill } from '../theme/primaryFill';
-import { useTones } from '../theme/tones';
+import { Icon } from '@/ui/icons/Icon';
+import { primaryFill } from '@/ui/theme/primaryFill';
+import { useTones } from '@/ui/theme/tones';
 
 interface ChoiceMarkProps {
   isChecked: boolean;

@@ -1,5 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
-import type { Ticket } from '../dev/cloud/ticketTypes';
+import type { Ticket } from '../../dev/cloud/ticketTypes';
 import { button, control, press, showsPage } from './till';
 
 export const dialog = (page: Page) => page.getByRole('dialog');

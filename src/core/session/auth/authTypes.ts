@@ -1,4 +1,4 @@
-import type { AuthToken } from '../http/httpTypes';
+import type { AuthToken } from '@/core/http/httpTypes';
 
 /** The cloud sends some fields under two names. */
 export interface AuthUser {

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { PickDialog } from '../dialogs/PickDialog';
-import { Icon } from '../icons/Icon';
-import { radius } from '../theme/radius';
-import { colors, ns } from '../theme/themeIndex';
-import { useThemeTokens } from '../theme/useThemeTokens';
-import { AppPressable } from './AppPressable';
-import { AppText } from './AppText';
+import { PickDialog } from '@/ui/dialogs/PickDialog';
+import { Icon } from '@/ui/icons/Icon';
+import { radius } from '@/ui/theme/radius';
+import { colors, ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
 
 export interface PickerFieldProps<Id> {
   label?: string;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { ns } from '../theme/themeIndex';
-import { AppPressable } from './AppPressable';
-import { AppText } from './AppText';
+import { ns } from '@/ui/theme/themeIndex';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
 import { ToggleMark } from './Toggle';
 
 interface SwitchRowProps {

@@ -1,6 +1,6 @@
-import { apiConfigService } from '../config/apiConfigService';
-import { httpService } from '../http/httpService';
-import { toList } from '../http/toList';
+import { apiConfigService } from '@/core/config/apiConfigService';
+import { httpService } from '@/core/http/httpService';
+import { toList } from '@/core/http/toList';
 
 export interface Role {
   id: string;

@@ -1,6 +1,6 @@
 import type { Page, WebSocketRoute } from '@playwright/test';
-import { PRINT_SOCKET, type PRINTERS } from '../dev/printer/printers';
-import { type Slip, slipsOfMessage } from '../dev/printer/slips';
+import { PRINT_SOCKET, type PRINTERS } from '../../dev/printer/printers';
+import { type Slip, slipsOfMessage } from '../../dev/printer/slips';
 
 type PrinterName = (typeof PRINTERS)[number]['name'];
 

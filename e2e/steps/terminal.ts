@@ -1,7 +1,7 @@
 import type { AddressInfo } from 'node:net';
 import type { Page } from '@playwright/test';
-import { createTerminalServer } from '../dev/terminal/server';
-import { createTerminal, type Terminal } from '../dev/terminal/terminal';
+import { createTerminalServer } from '../../dev/terminal/server';
+import { createTerminal, type Terminal } from '../../dev/terminal/terminal';
 
 interface TerminalSettings {
   IsPartial?: boolean;

@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { primaryFill } from '../theme/primaryFill';
-import { radius } from '../theme/radius';
-import { useThemeTokens } from '../theme/useThemeTokens';
-import { AppPressable } from './AppPressable';
-import { AppText } from './AppText';
+import { primaryFill } from '@/ui/theme/primaryFill';
+import { radius } from '@/ui/theme/radius';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
 
 interface SegmentedControlProps<Value> {
   options: readonly { value: Value; text: string }[];

@@ -1,7 +1,7 @@
+import { useBTMStore } from '../btmStore';
+import { runLogoutCallbacks } from '../sessionEvents';
+import { storageService } from '../storageService';
 import { useAuthCoreStore } from './authCoreStore';
-import { useBTMStore } from './btmStore';
-import { runLogoutCallbacks } from './sessionEvents';
-import { storageService } from './storageService';
 
 /** Ends the session, clears the selected branch and terminal, and turns automatic sign-in off. */
 export async function logout(): Promise<void> {

@@ -1,5 +1,5 @@
-import { toList } from '../http/toList';
-import { ModuleType } from '../types/moduleType';
+import { toList } from '@/core/http/toList';
+import { ModuleType } from '@/core/types/moduleType';
 
 export interface ModuleInfo {
   /** A `ModuleType`. */

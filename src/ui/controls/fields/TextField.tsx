@@ -1,12 +1,12 @@
 import { type ComponentProps, type Ref, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
-import { Icon } from '../icons/Icon';
-import type { IconName } from '../icons/iconNames';
-import { radius } from '../theme/radius';
-import { colors, ns } from '../theme/themeIndex';
-import { useThemeTokens } from '../theme/useThemeTokens';
-import { AppText } from './AppText';
-import { IconButton } from './IconButton';
+import { Icon } from '@/ui/icons/Icon';
+import type { IconName } from '@/ui/icons/iconNames';
+import { radius } from '@/ui/theme/radius';
+import { colors, ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { AppText } from '../AppText';
+import { IconButton } from '../IconButton';
 import { type BrowserInput, selectOnFocus } from './selectOnFocus';
 
 export interface TextFieldProps extends Omit<ComponentProps<typeof TextInput>, 'style' | 'secureTextEntry'> {

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { primaryFill } from '../theme/primaryFill';
-import { ns } from '../theme/themeIndex';
-import { useThemeTokens } from '../theme/useThemeTokens';
-import { AppPressable } from './AppPressable';
+import { primaryFill } from '@/ui/theme/primaryFill';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { AppPressable } from '../AppPressable';
 
 interface ToggleProps {
   value: boolean;

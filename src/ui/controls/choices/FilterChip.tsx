@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
-import { Icon } from '../icons/Icon';
-import { radius } from '../theme/radius';
-import { useThemeTokens } from '../theme/useThemeTokens';
-import { AppPressable } from './AppPressable';
-import { AppText } from './AppText';
+import { Icon } from '@/ui/icons/Icon';
+import { radius } from '@/ui/theme/radius';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
 
 interface FilterChipProps {
   text: string;

@@ -1,8 +1,8 @@
-import { httpService } from '../http/httpService';
-import type { HttpResult } from '../http/httpTypes';
-import { useAuthCoreStore } from './authCoreStore';
-import type { AuthUser } from './authTypes';
-import { type Branch, useBTMStore } from './btmStore';
+import { httpService } from '@/core/http/httpService';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { useAuthCoreStore } from '../auth/authCoreStore';
+import type { AuthUser } from '../auth/authTypes';
+import { type Branch, useBTMStore } from '../btmStore';
 import { loadPermissions } from './loadPermissions';
 import { allFlags, ButtonRole, buttonRoleControl, Pages, pageRoleControl } from './permissions';
 import { useRoleStore } from './roleStore';

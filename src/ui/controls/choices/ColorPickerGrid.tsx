@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '../icons/Icon';
-import { ns } from '../theme/themeIndex';
-import { useThemeTokens } from '../theme/useThemeTokens';
-import { AppPressable } from './AppPressable';
-import { AppText } from './AppText';
+import { Icon } from '@/ui/icons/Icon';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
 
 interface ColorPickerGridProps {
   label: string;

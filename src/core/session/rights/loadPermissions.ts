@@ -1,4 +1,4 @@
-import type { AuthUser } from './authTypes';
+import type { AuthUser } from '../auth/authTypes';
 import { useRoleStore } from './roleStore';
 
 let newestLoad = 0;
