@@ -1,6 +1,7 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { chooseAction, press, renderSettingsPage } from '@dev/testing/settingsPage';
+import { press, renderCataloguePage } from '@dev/testing/cataloguePage';
+import { chooseCardAction } from '@dev/testing/renderSettingsPage';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import type { MenuCategory } from '@/data/catalogue/catalogueTypes';
@@ -21,7 +22,7 @@ async function openPage(categories: MenuCategory[] = TREE) {
   jest
     .spyOn(httpService, 'get')
     .mockImplementation(async (url) => answer(url.includes('MenuId') ? cloud.categories : [{ id: 'm' }]));
-  const page = { cloud, alerts: hearAlerts(), sent: renderSettingsPage(CategorySettingsPage) };
+  const page = { cloud, alerts: hearAlerts(), sent: renderCataloguePage(CategorySettingsPage) };
   await screen.findByText(categories.length ? 'A' : 'Henuz kategori bulunmuyor');
   return page;
 }
@@ -50,7 +51,7 @@ test('the whole order is saved with each level numbered from 1, also during a se
 
 test('new sub-categories are numbered after the existing ones and shown expanded', async () => {
   const { sent, alerts, cloud } = await openPage();
-  await chooseAction('A', 'Alt Kategori Ekle');
+  await chooseCardAction('A', 'Alt Kategori Ekle');
   await enterNames(' A3 ', 'a3', ' ', 'A4');
   cloud.categories = [...TREE, category('A3', 3, 'A'), category('A4', 4, 'A')];
   await press('Kaydet');
@@ -68,7 +69,7 @@ test('a rename keeps the parent and the stored order, and its reload keeps unsav
   const { sent, cloud } = await openPage();
   await press('A alt kategorileri');
   await press('A2 yukarı taşı');
-  await chooseAction('A2', 'Duzenle');
+  await chooseCardAction('A2', 'Duzenle');
   fireEvent.changeText(screen.getByLabelText('Alt Kategori Adi'), ' Ayran ');
   cloud.categories = [...TOPS, category('A1', 1, 'A'), category('A2', 2, 'A', 'Ayran')];
   await press('Guncelle');

@@ -1,6 +1,7 @@
 import { answer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { chooseAction, press, renderSettingsPage } from '@dev/testing/settingsPage';
+import { press, renderCataloguePage } from '@dev/testing/cataloguePage';
+import { chooseCardAction } from '@dev/testing/renderSettingsPage';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
@@ -12,7 +13,7 @@ test('a new menu goes to the selected branch, an edited one keeps its own', asyn
   useBTMStore.setState({ selectedBranch: { id: 'selected' } as Branch });
   jest.spyOn(httpService, 'get').mockResolvedValue(answer([{ ...MENU, createdDate: '2025-03-05T12:00:00' }]));
   const alerts = hearAlerts();
-  const sent = renderSettingsPage(MenuSettingsPage);
+  const sent = renderCataloguePage(MenuSettingsPage);
   await screen.findByText('5 Mart 2025');
 
   await press('Yeni Ekle');
@@ -20,7 +21,7 @@ test('a new menu goes to the selected branch, an edited one keeps its own', asyn
     fireEvent.changeText(screen.getByLabelText('Menü Adı'), name);
     await press('Kaydet');
   }
-  await chooseAction('KIŞ', 'Düzenle');
+  await chooseCardAction('KIŞ', 'Düzenle');
   await press('Menü Aktif/Pasif');
   await press('Kaydet');
 

@@ -1,6 +1,7 @@
 import { answer, noAnswer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { chooseAction, press, renderSettingsPage } from '@dev/testing/settingsPage';
+import { press, renderCataloguePage } from '@dev/testing/cataloguePage';
+import { chooseCardAction } from '@dev/testing/renderSettingsPage';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
@@ -46,7 +47,7 @@ async function openPage(overrides: Record<string, Response> = {}) {
     const path = Object.keys(responses).find((end) => url.split('?')[0]!.endsWith(end));
     return responses[path!]!;
   });
-  const page = { alerts: hearAlerts(), sent: renderSettingsPage(PriceTagSettingsPage) };
+  const page = { alerts: hearAlerts(), sent: renderCataloguePage(PriceTagSettingsPage) };
   await screen.findByText('Gece');
   return page;
 }
@@ -97,7 +98,7 @@ test("an edit keeps the list's own prices, drops unused and orphaned entries and
   const { sent } = await openPage();
   const saleLists = queryKeys.priceTags('All', 'branch');
   queryClient.setQueryData(saleLists, [NIGHT]);
-  await chooseAction('Gece', 'Düzenle');
+  await chooseCardAction('Gece', 'Düzenle');
   await press('Kaydet');
   expect(queryClient.getQueryState(saleLists)?.isInvalidated).toBe(true);
   const own = { isSalable: true, useThisPrice: true };
@@ -108,7 +109,7 @@ test("an edit keeps the list's own prices, drops unused and orphaned entries and
 
 test.each(['main/products', 'night'])('a list cannot be saved after a failed read of %s', async (path) => {
   const { sent } = await openPage({ [path]: noAnswer });
-  await chooseAction('Gece', 'Düzenle');
+  await chooseCardAction('Gece', 'Düzenle');
   await press('Kaydet');
   expect(screen.getByText('Ürün bulunamadı')).toBeOnTheScreen();
   expect(sent).toEqual([]);
@@ -136,8 +137,8 @@ test('late rows of another menu are dropped', async () => {
 test('a late read of another price list is dropped', async () => {
   const night = lateResponse({ ...NIGHT, priceTagProducts: ENTRIES });
   await openPage({ night: night.response });
-  await chooseAction('Gece', 'Düzenle');
-  await chooseAction('Öğle', 'Düzenle');
+  await chooseCardAction('Gece', 'Düzenle');
+  await chooseCardAction('Öğle', 'Düzenle');
   await night.arrive();
   expect(screen.getByLabelText('Fiyat Tanımı Adı')).toHaveDisplayValue('Öğle');
   expect(screen.getByLabelText('Çay Tam fiyatı')).toHaveDisplayValue('25');

@@ -5,13 +5,12 @@ import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { useSettingsUI2Store } from '@/features/settings/store/ui2/settingsUI2Store';
-import { useOpenQuestions } from '@/ui/feedback/askChoice';
 import { answer } from './answers';
 
 afterEach(() => queryClient.clear());
 
-/** Renders a page with fresh state. Writes succeed; the returned list collects their bodies. */
-export function renderSettingsPage(Page: ComponentType): unknown[] {
+/** Renders a catalogue page with fresh state. Writes succeed; the returned list collects their bodies. */
+export function renderCataloguePage(Page: ComponentType): unknown[] {
   useSettingsUI1Store.getState().resetSettingsUI1State();
   useSettingsUI2Store.getState().resetCategorySettState();
   const sent: unknown[] = [];
@@ -32,9 +31,3 @@ export function renderSettingsPage(Page: ComponentType): unknown[] {
 /** Presses the last control with this label, which is the dialog's if one is open. */
 export const press = (label: string) =>
   act(async () => void fireEvent.press(screen.getAllByLabelText(label).at(-1) as never));
-
-export async function chooseAction(cardTitle: string, action: string) {
-  await press(`${cardTitle} işlemleri`);
-  const [question] = useOpenQuestions.getState();
-  await act(async () => question?.settle(question.choices.find(({ text }) => text === action)?.answer));
-}
