@@ -1,10 +1,10 @@
 import { memo } from 'react';
-import type { SvgProps } from 'react-native-svg';
 import { Circle, Path, Rect, Svg } from '@/ui/icons/plainSvg';
+import type { ArtProps } from './artProps';
 import { LOGO_RED } from './logoRed';
 
 /** A cash register and its cashier. */
-const SvgCaseIcon = (surface: SvgProps) => (
+const SvgCaseIcon = (surface: ArtProps) => (
   <Svg width={510} height={463} viewBox="0 0 510 463" fill={LOGO_RED} {...surface}>
     <Rect x={70} y={30} width={190} height={100} rx={20} />
     <Rect x={145} y={125} width={40} height={60} />

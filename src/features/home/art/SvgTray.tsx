@@ -1,10 +1,10 @@
 import { memo } from 'react';
-import type { SvgProps } from 'react-native-svg';
 import { Rect, Svg } from '@/ui/icons/plainSvg';
+import type { ArtProps } from './artProps';
 import { LOGO_RED } from './logoRed';
 
 /** An order on a tray. */
-const SvgTray = (surface: SvgProps) => (
+const SvgTray = (surface: ArtProps) => (
   <Svg width={140} height={100} viewBox="0 0 140 100" fill={LOGO_RED} {...surface}>
     <Rect x={24} y={4} width={92} height={78} rx={12} opacity={0.85} />
     <Rect x={35} y={15} width={70} height={56} rx={6} fill="#fff" opacity={0.3} />

@@ -1,6 +1,6 @@
 import { answer, refusal } from '@dev/testing/answers';
-import { hearAlerts } from '@dev/testing/hearAlerts';
 import { press, renderCataloguePage } from '@dev/testing/cataloguePage';
+import { hearAlerts } from '@dev/testing/hearAlerts';
 import { chooseCardAction } from '@dev/testing/renderSettingsPage';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';

@@ -1,6 +1,5 @@
 import { type ComponentType, memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { SvgProps } from 'react-native-svg';
 import SvgCaseIcon from '@/features/home/art/SvgCaseIcon';
 import SvgEndofdayIcon from '@/features/home/art/SvgEndofdayIcon';
 import SvgReportIcon from '@/features/home/art/SvgReportIcon';
@@ -10,6 +9,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import type { ArtProps } from '../../art/artProps';
 import { CARD_GAP, getCardMinHeight } from '../homeLayout';
 import type { HomeViewProps } from '../homeViewProps';
 
@@ -61,7 +61,7 @@ export function MenuGrid({ home, variant }: { home: HomeViewProps; variant: Vari
 
 interface MenuButtonProps {
   variant: Variant;
-  Art: ComponentType<SvgProps>;
+  Art: ComponentType<ArtProps>;
   label: string;
   onPress: () => void;
   disabled: boolean;

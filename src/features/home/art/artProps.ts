@@ -1,0 +1,4 @@
+export interface ArtProps {
+  width?: number;
+  height?: number;
+}
