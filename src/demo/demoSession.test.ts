@@ -36,7 +36,7 @@ test('registers each route family once', async () => {
   const demo = await loadDemoMode();
   demo.ensureDemoRoutesRegistered();
   demo.ensureDemoRoutesRegistered();
-  expect(demoRouteCount()).toBe(320);
+  expect(demoRouteCount()).toBe(321);
 });
 
 test.each([
