@@ -24,7 +24,7 @@ export default defineConfig({
   // A busy machine can take seconds to render a screen.
   expect: { timeout: 10_000 },
   fullyParallel: true,
-  workers: 4,
+  workers: 6,
   reporter: 'list',
   use: {
     baseURL: PAGE,
