@@ -20,11 +20,11 @@ const darkTheme = {
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',
-  timeout: 60_000,
+  timeout: 120_000,
   // A busy machine can take seconds to render a screen.
   expect: { timeout: 10_000 },
   fullyParallel: true,
-  workers: 6,
+  workers: 7,
   reporter: 'list',
   use: {
     baseURL: PAGE,

@@ -1,9 +1,9 @@
 // Serves an exported page: node scripts/serve.mjs <folder> <port>
-import { createReadStream, existsSync, statSync } from 'node:fs';
+import { existsSync, readFileSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { unescape as unescapePath } from 'node:querystring';
-import { createGzip } from 'node:zlib';
+import { gzipSync } from 'node:zlib';
 
 const TYPES = {
   '.html': 'text/html; charset=utf-8',
@@ -19,6 +19,7 @@ const TYPES = {
 const COMPRESSED = ['.html', '.js', '.json', '.css', '.svg', '.ttf'];
 
 const [folder, port] = process.argv.slice(2);
+const compressed = new Map();
 
 createServer((request, response) => {
   const path = join(folder, normalize(unescapePath(request.url.split('?')[0])));
@@ -29,6 +30,7 @@ createServer((request, response) => {
     'Content-Type': TYPES[type] ?? 'application/octet-stream',
     ...(useGzip ? { 'Content-Encoding': 'gzip' } : {}),
   });
-  const content = createReadStream(file);
-  (useGzip ? content.pipe(createGzip()) : content).pipe(response);
+  if (!useGzip) return void response.end(readFileSync(file));
+  if (!compressed.has(file)) compressed.set(file, gzipSync(readFileSync(file)));
+  response.end(compressed.get(file));
 }).listen(Number(port), '127.0.0.1');
