@@ -1,3 +1,6 @@
+// Workers inherit these flags. Without the limit, each keeps some 900 MB of garbage.
+process.execArgv.push('--max-old-space-size=512', '--require', require.resolve('./jest.worker.js'));
+
 module.exports = {
   preset: 'jest-expo/android',
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
