@@ -16,6 +16,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
 import { queryClient } from '@/core/query/queryClient';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { DepartmentType } from '@/core/types/departmentType';
@@ -78,6 +79,7 @@ async function startTill() {
   silencePrintDiagnostics();
   const company = `sale${companyCount++}.test`;
   const { tickets } = await cloud.openBranch(company);
+  useAuthCoreStore.setState({ authIsAuthenticated: true });
   useBTMStore.setState({ selectedBranch: { id: `${company}:kadikoy` } as Branch });
   useConfigStore.getState().setConfigBusinessDate(null);
   useDepartmentStore.getState().deptClearDepartments();
@@ -366,11 +368,18 @@ describe('stored lines that have not been printed', () => {
     expect(await till.slipsWith('Cay')).toBe(1);
   });
 
-  test('wait for the next visit if the printers are gone, as after a logout', async () => {
+  test.each([
+    ['at once, although the printers could not be read before', true],
+    ['with the next visit after a logout', false],
+  ])('print %s', async (_, isSignedIn) => {
     const till = await startTillWithStoredTea();
     const ticketId = edited().id;
     await press(usePrinterStore.getState().prtClearPrinterData);
+    useAuthCoreStore.setState({ authIsAuthenticated: isSignedIn });
     await till.leave();
+    await pause(300);
+    expect(await till.slipsWith('Cay')).toBe(isSignedIn ? 1 : 0);
+    useAuthCoreStore.setState({ authIsAuthenticated: true });
     await till.open({ department: HALL, ticketId });
     await till.leave();
     expect(await till.slipsWith('Cay')).toBe(1);

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
-import { usePrinterStore } from '@/features/printing/printerStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
@@ -16,8 +16,8 @@ export function useArrivalAndDeparture(): void {
     usePavoStore.getState().setPavoShowLoading(false);
     useSaleStore.getState().setSaleLoading(true);
     return () => {
-      // A logout empties the printer store first. The lines then stay marked and print on the next visit.
-      if (usePrinterStore.getState().prtIsLoaded) void printUnprintedLines();
+      // After a logout the lines stay marked and print on the next visit.
+      if (useAuthCoreStore.getState().authIsAuthenticated) void printUnprintedLines();
       useDepartmentStore.getState().deptSetIsPackSaleScreen(false);
       useTicketProductSelectionStore.getState().tktResetTicketState();
       useSaleStore.getState().resetSaleScreenState();
