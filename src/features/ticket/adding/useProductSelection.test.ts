@@ -101,6 +101,7 @@ test.each<{
 ])('a tap $tap', ({ product, lines = [], isLocked = false, outcome }) => {
   let result: unknown;
   let ticket = makeTicket({ products: lines });
+  const triggerTicketChange = jest.fn();
   useSaleModalStore.getState().smfHideUnitSelectPopover();
   const { handleProductSelect } = renderHook(() =>
     useProductSelection({
@@ -111,6 +112,7 @@ test.each<{
       setIsEmpty: () => undefined,
       setSelectedProduct: () => undefined,
       setLastOrderIndex: (index) => expect(index).toBe(8),
+      triggerTicketChange,
       setShowSelectProductModal: () => {
         result = 'dialog';
       },
@@ -125,6 +127,7 @@ test.each<{
   ).result.current;
   handleProductSelect({ ...tea, ...product });
   if (useSaleModalStore.getState().smfUnitSelectPopover.visible) result = 'unit choice';
+  expect(triggerTicketChange).toHaveBeenCalledTimes(typeof outcome === 'object' ? 1 : 0);
   if (typeof outcome === 'object') {
     expect(result).toMatchObject({
       ...outcome,

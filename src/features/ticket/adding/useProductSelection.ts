@@ -20,6 +20,7 @@ interface ProductSelectionOptions {
   setShowSelectProductModal: (isShown: boolean) => void;
   setTicket: (change: (current: Ticket) => Ticket) => void;
   setLastOrderIndex: (index: number) => void;
+  triggerTicketChange?: () => void;
   onWarn: (text: string) => void;
 }
 
@@ -109,6 +110,7 @@ function addLine(options: ProductSelectionOptions, product: Product, choice: Lin
   options.setLastOrderIndex(orderIndex);
   const line = toNewLine(product, choice, orderIndex);
   options.setTicket((current) => recomputeTicket({ ...current, products: [line, ...current.products] }));
+  options.triggerTicketChange?.();
   const { productId, productName, quantity, price } = line;
   log('Product', 'info', 'Product added to ticket', { productId, productName, quantity, price });
 }
