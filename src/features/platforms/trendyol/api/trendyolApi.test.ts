@@ -52,13 +52,13 @@ test('a success resets the count; an empty reply and an error count as failures'
   expect(relay.requests).toEqual([]);
 });
 
-test('the lists join all complete suppliers in order', async () => {
+test('the lists join all complete suppliers in order, whether or not a reply is wrapped', async () => {
   const incomplete = { supplierId: '9', apiKey: 'k', apiSecret: '' };
   const three = trendyolSettings({
     trendyolYemekRestaurants: [incomplete, ...settings.trendyolYemekRestaurants],
   });
   relay.reply('/107385/', { restaurants: [{ id: 1, supplierId: 0 }], content: [{ id: 'a' }] });
-  relay.reply('/12%2F34/', { restaurants: [{ id: 2 }], content: [{ id: 'b' }] });
+  relay.reply('/12%2F34/', { data: { restaurants: [{ id: 2 }], content: [{ id: 'b' }] } });
 
   expect((await getTrendyolRestaurants(three))?.restaurants).toEqual([
     { id: 1, supplierId: '107385' },

@@ -1,4 +1,4 @@
-import { callRelay, type YemeksepetiPostIntegrationRequest } from '@/data/integrations/relay';
+import { callRelay, findPayload, type YemeksepetiPostIntegrationRequest } from '@/data/integrations/relay';
 import { trace } from '@/features/printing/diagnostics';
 import { failureLogger } from '../../failureLogger';
 import { storedOrderOf } from '../../tickets/savedOrders';
@@ -82,8 +82,8 @@ export const getTrendyolOrders = (
       return null;
     }
     const content = await collectFromSuppliers(settings, async (account) => {
-      const request = packagesRequest(account, executor);
-      return (await postTrendyolIntegration<Partial<TrendyolPackagePage>>(request, branchKey))?.content ?? [];
+      const reply = await postTrendyolIntegration(packagesRequest(account, executor), branchKey);
+      return findPayload<TrendyolPackagePage>(reply, 'content')?.content ?? [];
     });
     return { page: 0, size: content.length, totalPages: 1, totalElements: content.length, content };
   });
@@ -95,9 +95,9 @@ export const getTrendyolRestaurants = (
 ): Promise<{ restaurants: TrendyolStore[] } | null> =>
   orLog('getTrendyolRestaurants: Restoran listesi alinamadi', null, async () => {
     const restaurants = await collectFromSuppliers(settings, async (account) => {
-      const request = storesRequest(account);
-      const reply = await postTrendyolIntegration<{ restaurants?: TrendyolStore[] }>(request, branchKey);
-      return (reply?.restaurants ?? []).map((store) => ({ ...store, supplierId: account.supplierId }));
+      const reply = await postTrendyolIntegration(storesRequest(account), branchKey);
+      const stores = findPayload<{ restaurants: TrendyolStore[] }>(reply, 'restaurants')?.restaurants ?? [];
+      return stores.map((store) => ({ ...store, supplierId: account.supplierId }));
     });
     return restaurants.length > 0 ? { restaurants } : null;
   });
