@@ -166,6 +166,17 @@ test.each([
   expect(saved[0]?.totalAmount).toBe(100);
 });
 
+test('a product that was linked after the detail view has shown it is charged once', async () => {
+  const order = makeOrder({ products: [{ name: 'Büyük Pizza', remoteCode: 'p7', unitPrice: 100 }] });
+  const { connector, saved } = openTill();
+  const { salesPage } = connector;
+  connector.updateState({ salesPage: { allProducts: [DEFAULT_PRODUCT] } });
+  await connector.prepareYemeksepetiOrderDetails(order);
+  connector.updateState({ salesPage });
+  await connector.autoCreateYemeksepetiOrder(order, false, true);
+  expect(saved[0]?.totalAmount).toBe(100);
+});
+
 test('the package row lists every product, and an incomplete order has no row', async () => {
   const { connector } = openTill();
   expect(await connector.transformToPackageFormat(makeOrder(INFO))).toMatchObject({

@@ -103,11 +103,14 @@ export async function createYemeksepetiTicket(
   };
 }
 
-/** The detail view keeps only its last line and leaves the toppings out, which would shorten the bill. */
+/**
+ * The detail view keeps only its last line and leaves the toppings out, which would shorten the bill. A product
+ * that was linked since then would be charged twice.
+ */
 function coversUnmatched(connector: Connector, waiting: OrderItem[], products: OrderItem[]): boolean {
   const unmatched = products.filter(({ remoteCode }) => !findLinkedPortion(connector, remoteCode));
   return (
-    unmatched.length <= waiting.length &&
+    unmatched.length === waiting.length &&
     !unmatched.some(({ selectedToppings }) => calculateSelectedToppingsTotal(selectedToppings))
   );
 }
