@@ -99,10 +99,11 @@ test.each<[string, Partial<TicketItem>, string[]]>([
       properties: [
         { propertyName: 'Lavaş', quantity: 2, price: 3 },
         { name: 'Acı', price: 0 },
+        { name: 'Turşu', quantity: 0, price: 4 },
       ],
       note: 'Açık',
     },
-    ['1x Cay                   50.00', ' * Lavas x2 6.00', ' * Aci ', ' * Acik'],
+    ['1x Cay                   50.00', ' * Lavas x2 6.00', ' * Aci ', ' * Tursu 4.00', ' * Acik'],
   ],
   [
     'a combo menu',

@@ -80,7 +80,7 @@ function quantityText({ quantity, unitName, decimalPrecision }: TicketItem): str
 }
 
 function propertyRow(property: TicketItemProperty, details: PrinterProductDetails): string {
-  const quantity = property.quantity ?? 1;
+  const quantity = property.quantity || 1;
   const count = quantity > 1 ? ` x${quantity}` : '';
   const price = details.propertyPrice && property.price ? toAmountText(property.price * quantity) : '';
   return ` * ${toPlainText(property.propertyName ?? property.name)}${count} ${price}`;
