@@ -1,5 +1,5 @@
-// Fails when a file in src/ imports from a higher layer, a component imports the HTTP client,
-// or a stand-in imports application code. Layers are listed from the lowest to the highest.
+// Fails when a file in src/ imports from a higher layer, or from two or more folders up without `@/`, when a component
+// imports the HTTP client, or when a stand-in imports application code. Layers are listed from the lowest to the highest.
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
 
@@ -51,8 +51,12 @@ for (const file of sourcesIn(SOURCE)) {
   const own = layerOf(file);
   if (own < 0) errors.push(`${relative('.', file)} is in no layer`);
   for (const target of importsOf(file)) {
-    if (layerOf(resolveImport(file, target)) > own) {
+    const imported = resolveImport(file, target);
+    if (layerOf(imported) > own) {
       errors.push(`${relative('.', file)} imports ${target} from a higher layer`);
+    }
+    if (target.startsWith('../../') && imported.startsWith(SOURCE)) {
+      errors.push(`${relative('.', file)} imports ${target}; use @/${relative(SOURCE, imported)}`);
     }
     if (file.endsWith('.tsx') && HTTP_CLIENT.test(target)) {
       errors.push(`${relative('.', file)} imports ${target}; a component calls a service in data/ instead`);

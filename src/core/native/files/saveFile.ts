@@ -1,6 +1,6 @@
 import { File, Paths } from 'expo-file-system';
 import { isAvailableAsync, shareAsync } from 'expo-sharing';
-import type { SavedFile } from '../../ports/savedFile';
+import type { SavedFile } from '@/core/ports/savedFile';
 
 /** The application's folders are private, so the user keeps or sends the file from the share sheet. */
 export async function saveFile({ name, mimeType, bytes }: SavedFile): Promise<void> {

@@ -1,4 +1,4 @@
-import type { SavedFile } from '../../ports/savedFile';
+import type { SavedFile } from '@/core/ports/savedFile';
 
 const DOWNLOAD_START_MS = 60_000;
 

@@ -1,5 +1,5 @@
 import { type ImagePickerAsset, launchImageLibraryAsync } from 'expo-image-picker';
-import { log } from '../../log/logService';
+import { log } from '@/core/log/logService';
 import { photoTypeOf, readBase64, scalePhoto } from './mediaFiles';
 
 export interface PickedMedia {

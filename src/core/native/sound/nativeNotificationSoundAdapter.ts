@@ -2,12 +2,12 @@ import type { NotificationSoundAdapter } from '@/core/ports/notificationSound';
 import { playAudio } from './audioOutput';
 
 const BUILT_IN_SOUNDS = {
-  notification_1: require('../../../assets/sounds/notification_1.wav'),
-  notification_2: require('../../../assets/sounds/notification_2.wav'),
-  notification_3: require('../../../assets/sounds/notification_3.wav'),
-  notification_4: require('../../../assets/sounds/notification_4.wav'),
-  notification_5: require('../../../assets/sounds/notification_5.wav'),
-  notification_6: require('../../../assets/sounds/notification_6.wav'),
+  notification_1: require('@/assets/sounds/notification_1.wav'),
+  notification_2: require('@/assets/sounds/notification_2.wav'),
+  notification_3: require('@/assets/sounds/notification_3.wav'),
+  notification_4: require('@/assets/sounds/notification_4.wav'),
+  notification_5: require('@/assets/sounds/notification_5.wav'),
+  notification_6: require('@/assets/sounds/notification_6.wav'),
 };
 type BuiltInSound = keyof typeof BUILT_IN_SOUNDS;
 

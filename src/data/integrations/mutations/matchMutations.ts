@@ -1,5 +1,5 @@
-import { createMutation } from '../../createMutation';
-import { queryKeys } from '../../queryKeys';
+import { createMutation } from '@/data/createMutation';
+import { queryKeys } from '@/data/queryKeys';
 import { integrationCalls } from '../integrationCalls';
 import type { SentMatch } from '../integrationMatches';
 import { callRelay, type YemeksepetiPostIntegrationRequest } from '../relay';

@@ -1,7 +1,7 @@
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { httpService } from '@/core/http/httpService';
-import { createMutation } from '../../createMutation';
-import { queryKeys } from '../../queryKeys';
+import { createMutation } from '@/data/createMutation';
+import { queryKeys } from '@/data/queryKeys';
 
 // Platform operations that the integrations service carries out itself.
 

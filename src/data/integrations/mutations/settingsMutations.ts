@@ -1,5 +1,5 @@
-import { createMutation } from '../../createMutation';
-import type { KitchenFlowStep } from '../../kitchen/kitchenTypes';
+import { createMutation } from '@/data/createMutation';
+import type { KitchenFlowStep } from '@/data/kitchen/kitchenTypes';
 import { integrationCalls } from '../integrationCalls';
 import { IntegrationType as Type } from '../integrationType';
 import { type ZopCOSTSettings, zopcostService } from '../providers/zopcostService';

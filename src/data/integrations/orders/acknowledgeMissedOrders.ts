@@ -1,4 +1,4 @@
-import { forBranch, QUIET, restCalls } from '../../restCalls';
+import { forBranch, QUIET, restCalls } from '@/data/restCalls';
 
 const { done } = restCalls('integrations', 'Integration', QUIET);
 

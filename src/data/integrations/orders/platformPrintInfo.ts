@@ -1,4 +1,4 @@
-import type { Ticket } from '../../tickets/ticketTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 
 /** In order of precedence. */
 const PLATFORMS = [

@@ -1,4 +1,4 @@
-import { forBranch, restCalls, uri } from '../../restCalls';
+import { forBranch, restCalls, uri } from '@/data/restCalls';
 import type { BekoBasket, BekoSale, BekoSection } from './bekoTypes';
 
 const { call } = restCalls('integrations', 'Beko');

@@ -1,6 +1,6 @@
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { httpService } from '@/core/http/httpService';
-import { QUIET } from '../../restCalls';
+import { QUIET } from '@/data/restCalls';
 
 interface PluginKeys {
   onlineSystemKey: string;

@@ -2,7 +2,7 @@ import { apiConfigService } from '@/core/config/apiConfigService';
 import { httpService } from '@/core/http/httpService';
 import { CONNECTION_ERROR, type HttpResult } from '@/core/http/httpTypes';
 import { log } from '@/core/log/logService';
-import { uri } from '../../restCalls';
+import { uri } from '@/data/restCalls';
 
 const NO_CONNECTION: HttpResult = { success: false, error: 'Bağlantı hatası', status: 0 };
 

@@ -1,6 +1,6 @@
 import { sendDirect } from '@/core/http/sendDirect';
 import { toList } from '@/core/http/toList';
-import { menuService } from '../../catalogue/menuService';
+import { menuService } from '@/data/catalogue/menuService';
 import type { BranchMenuProduct } from '../integrationTypes';
 
 /** The settings of the cost and inventory service. */

@@ -38,7 +38,7 @@ function PictureCard({ onPress, imageUrl }: CampaignCardProps) {
     <View style={[ns.itemsCenter, ns.gap2]}>
       <View style={[ns.wFull, ns.roundedXl, ns.overflowHidden, { maxWidth, aspectRatio: PICTURE_RATIO }]}>
         <Image
-          source={imageUrl ? { uri: imageUrl } : require('../../../assets/images/halk-bankasi.png')}
+          source={imageUrl ? { uri: imageUrl } : require('@/assets/images/halk-bankasi.png')}
           accessibilityLabel={TITLE}
           resizeMode="contain"
           style={[ns.wFull, ns.hFull]}

@@ -1,8 +1,8 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { parseDateSafe, toDayText } from '@/core/utils/dates';
-import { useIsDark } from '../../theme/DarkSchemeContext';
-import { radius } from '../../theme/radius';
-import { useThemeTokens } from '../../theme/useThemeTokens';
+import { useIsDark } from '@/ui/theme/DarkSchemeContext';
+import { radius } from '@/ui/theme/radius';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { DialogFrame } from '../DialogFrame';
 import type { DatePickerProps } from './datePickerProps';
 

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { formatLongDate } from '../../clockTexts';
-import { AppPressable } from '../../controls/AppPressable';
-import { AppText } from '../../controls/AppText';
-import { Icon } from '../../icons/Icon';
-import { ns } from '../../theme/atomicStyles';
-import { radius } from '../../theme/radius';
-import { useTones } from '../../theme/tones';
-import { useThemeTokens } from '../../theme/useThemeTokens';
+import { formatLongDate } from '@/ui/clockTexts';
+import { AppPressable } from '@/ui/controls/AppPressable';
+import { AppText } from '@/ui/controls/AppText';
+import { Icon } from '@/ui/icons/Icon';
+import { ns } from '@/ui/theme/atomicStyles';
+import { radius } from '@/ui/theme/radius';
+import { useTones } from '@/ui/theme/tones';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { DialogFrame } from '../DialogFrame';
 import { DatePicker } from './DatePicker';
 

@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { lateComponent } from '../../layout/lateComponent';
+import { lateComponent } from '@/ui/layout/lateComponent';
 import type { DragSortListProps } from './dragSortProps';
 
 /** A list whose rows are dragged after a long press. Its libraries load when it is first shown. */

@@ -3,10 +3,10 @@ import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'r
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, { useAnimatedRef, useAnimatedStyle } from 'react-native-reanimated';
 import Sortable, { useItemContext } from 'react-native-sortables';
-import { Icon } from '../../icons/Icon';
-import { radius } from '../../theme/radius';
-import { ns } from '../../theme/themeIndex';
-import { useThemeTokens } from '../../theme/useThemeTokens';
+import { Icon } from '@/ui/icons/Icon';
+import { radius } from '@/ui/theme/radius';
+import { ns } from '@/ui/theme/themeIndex';
+import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import type { DragSortListProps } from './dragSortProps';
 
 const FIRST_ROWS = 15;

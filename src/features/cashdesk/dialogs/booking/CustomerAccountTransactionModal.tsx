@@ -5,8 +5,8 @@ import {
   useCaseCreateReceivableMutation,
 } from '@/data/cashDesk/caseMutations';
 import type { CaseCustomer } from '@/data/cashDesk/caseTypes';
+import { useCaseBorrowingModal, useCaseReceivablesModal } from '@/features/cashdesk/store/facadeHooks';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { useCaseBorrowingModal, useCaseReceivablesModal } from '../../store/facadeHooks';
 import { CustomerCards, titleWithName } from '../CustomerCards';
 import { BookingDialog, checkAccountForm, isPositive } from './BookingDialog';
 import { type BookingModalProps, useBooking } from './useBooking';

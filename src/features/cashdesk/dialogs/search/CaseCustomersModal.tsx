@@ -2,13 +2,13 @@ import { memo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { useCaseCustomerTransactionsQuery } from '@/data/cashDesk/caseQueries';
 import type { CaseCustomer, CustomerAccountTransaction } from '@/data/cashDesk/caseTypes';
+import { findAccountBalance } from '@/features/cashdesk/accountBalance';
+import { useCaseCustomersModal } from '@/features/cashdesk/store/facadeHooks';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { showFailure } from '@/ui/feedback/showFailure';
 import { useBusyAction } from '@/ui/useBusyAction';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { useIsMounted } from '@/ui/useIsMounted';
-import { findAccountBalance } from '../../accountBalance';
-import { useCaseCustomersModal } from '../../store/facadeHooks';
 import { CustomerSearch } from './CustomerSearch';
 
 const HEIGHT = 600;

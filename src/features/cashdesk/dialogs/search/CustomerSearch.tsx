@@ -1,13 +1,13 @@
 import { FlashList } from '@shopify/flash-list';
 import { View } from 'react-native';
 import type { CaseCustomer } from '@/data/cashDesk/caseTypes';
+import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
+import { useCaseCustomersModal } from '@/features/cashdesk/store/facadeHooks';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { CustomerListSkeleton } from '@/ui/skeletons/cashDeskSkeletons';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { useCaseEndOfDayStore } from '../../store/caseEndOfDayStore';
-import { useCaseCustomersModal } from '../../store/facadeHooks';
 import { CustomerCard, CustomerColumns, CustomerRow } from './CustomerRow';
 import { useCustomerSearch } from './useCustomerSearch';
 

@@ -3,7 +3,7 @@ import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useCaseSearchCustomersQuery } from '@/data/cashDesk/caseQueries';
 import type { CaseCustomer } from '@/data/cashDesk/caseTypes';
 import type { Customer } from '@/data/customers/customerTypes';
-import { useCaseCustomersModal } from '../../store/facadeHooks';
+import { useCaseCustomersModal } from '@/features/cashdesk/store/facadeHooks';
 
 const TYPING_PAUSE_MS = 500;
 

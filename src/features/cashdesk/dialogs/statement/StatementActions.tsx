@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { shareText } from '@/core/native/files/shareText';
 import { getAlertService } from '@/core/ports/alertService';
 import type { CaseCustomer } from '@/data/cashDesk/caseTypes';
+import { useCaseAccountsListModal } from '@/features/cashdesk/store/facadeHooks';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { showFailure } from '@/ui/feedback/showFailure';
@@ -12,7 +13,6 @@ import { radius } from '@/ui/theme/radius';
 import { colors } from '@/ui/theme/tokens';
 import { useTones } from '@/ui/theme/tones';
 import { useBusyAction } from '@/ui/useBusyAction';
-import { useCaseAccountsListModal } from '../../store/facadeHooks';
 import { toStatementText } from './statementText';
 
 export interface StatementActionsProps {

@@ -1,7 +1,7 @@
 import { formatSignedLira } from '@/core/utils/amounts';
 import { formatDate } from '@/core/utils/dates';
 import type { CaseCustomer, CustomerAccountTransaction } from '@/data/cashDesk/caseTypes';
-import { findAccountBalance } from '../../accountBalance';
+import { findAccountBalance } from '@/features/cashdesk/accountBalance';
 
 export type StatementTotals = ReturnType<typeof toTotals>;
 

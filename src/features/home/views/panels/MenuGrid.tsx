@@ -1,5 +1,6 @@
 import { type ComponentType, memo } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { ArtProps } from '@/features/home/art/artProps';
 import SvgCaseIcon from '@/features/home/art/SvgCaseIcon';
 import SvgEndofdayIcon from '@/features/home/art/SvgEndofdayIcon';
 import SvgReportIcon from '@/features/home/art/SvgReportIcon';
@@ -9,7 +10,6 @@ import { Icon } from '@/ui/icons/Icon';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import type { ArtProps } from '../../art/artProps';
 import { CARD_GAP, getCardMinHeight } from '../homeLayout';
 import type { HomeViewProps } from '../homeViewProps';
 

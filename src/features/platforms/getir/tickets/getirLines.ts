@@ -2,8 +2,12 @@ import { EMPTY_GUID, newGuid } from '@/core/utils/text';
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
 import type { BranchMenuProduct } from '@/data/integrations/integrationTypes';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-import type { ProductSummary, VatTemplateSummary } from '../../connectorCallbacks';
-import { FALLBACK_VAT_RATE, FALLBACK_VAT_TEMPLATE_ID, vatRateFromName } from '../../tickets/vatRate';
+import type { ProductSummary, VatTemplateSummary } from '@/features/platforms/connectorCallbacks';
+import {
+  FALLBACK_VAT_RATE,
+  FALLBACK_VAT_TEMPLATE_ID,
+  vatRateFromName,
+} from '@/features/platforms/tickets/vatRate';
 import { findMatchingProduct } from '../getirMenuMatchService';
 import { optionsOf } from '../getirPackageFormat';
 import type { GetirOrder, GetirOrderProduct } from '../getirTypes';

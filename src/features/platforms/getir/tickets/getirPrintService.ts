@@ -2,10 +2,10 @@ import { log } from '@/core/log/logService';
 import { playNotificationSound } from '@/core/ports/notificationSound';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { failureLogger } from '@/features/platforms/failureLogger';
+import { IntegrationCompanyType } from '@/features/platforms/orderStates';
+import { storedOrderOf } from '@/features/platforms/tickets/savedOrders';
 import { isOnlineTemplate } from '@/features/printing/printRequest';
-import { failureLogger } from '../../failureLogger';
-import { IntegrationCompanyType } from '../../orderStates';
-import { storedOrderOf } from '../../tickets/savedOrders';
 import type { GetirNotify } from '../getirTypes';
 
 /** The host must not change its current ticket between `onSetTicket` and `onRestoreTicket`. */

@@ -3,15 +3,23 @@ import { DEFAULT_CURRENCY_ID } from '@/data/cashDesk/defaultCurrency';
 import type { CategoryProduct, WrittenProduct } from '@/data/catalogue/catalogueTypes';
 import { productService } from '@/data/catalogue/productService';
 import { findPayload } from '@/data/integrations/relay';
-import type { CategorySummary, ProductSummary, VatTemplateSummary } from '../../connectorCallbacks';
-import { failureLogger } from '../../failureLogger';
+import type {
+  CategorySummary,
+  ProductSummary,
+  VatTemplateSummary,
+} from '@/features/platforms/connectorCallbacks';
+import { failureLogger } from '@/features/platforms/failureLogger';
 import {
   DEFAULT_PRODUCT_PRICE,
   ensureDefaultProduct,
   findPlatformCategory,
   waitForProduct,
-} from '../../tickets/defaultProduct';
-import { FALLBACK_VAT_RATE, NO_VAT_TEMPLATE_TEXT, vatRateFromName } from '../../tickets/vatRate';
+} from '@/features/platforms/tickets/defaultProduct';
+import {
+  FALLBACK_VAT_RATE,
+  NO_VAT_TEMPLATE_TEXT,
+  vatRateFromName,
+} from '@/features/platforms/tickets/vatRate';
 import type { GetirNotify } from '../getirTypes';
 import { createProcessedGetirProduct, createUnmatchedGetirProduct } from './getirLines';
 

@@ -1,6 +1,6 @@
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { IntegrationCompanyType } from '../../orderStates';
-import { reconciledTotal, toPlatformTicket } from '../../tickets/platformTicket';
+import { IntegrationCompanyType } from '@/features/platforms/orderStates';
+import { reconciledTotal, toPlatformTicket } from '@/features/platforms/tickets/platformTicket';
 import type { GetirOrder } from '../getirTypes';
 import { DEFAULT_GETIR_PRODUCT } from './getirProductService';
 

@@ -1,9 +1,17 @@
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
 import { postPlatformTicket } from '@/data/integrations/orders/postPlatformTicket';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import type { CategorySummary, ProductSummary, VatTemplateSummary } from '../../connectorCallbacks';
-import { failureLogger } from '../../failureLogger';
-import { findTicketOfOrder, type OrderSaveCallbacks, type OrderSaveResult } from '../../tickets/savedOrders';
+import type {
+  CategorySummary,
+  ProductSummary,
+  VatTemplateSummary,
+} from '@/features/platforms/connectorCallbacks';
+import { failureLogger } from '@/features/platforms/failureLogger';
+import {
+  findTicketOfOrder,
+  type OrderSaveCallbacks,
+  type OrderSaveResult,
+} from '@/features/platforms/tickets/savedOrders';
 import type { GivenSettings } from '../getirRequests';
 import type { GetirNotify, GetirOrder } from '../getirTypes';
 import { findUnmatchedProducts, type MatchTargets, processGetirProductsWithDefault } from './getirLines';

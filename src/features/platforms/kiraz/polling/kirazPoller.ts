@@ -1,4 +1,4 @@
-import { useIntegrationCoreStore } from '../../integrationCoreStore';
+import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import type { KirazSettings } from '../kirazSettings';
 import { type KirazPollingCallbacks, type PollingState, pollOrders, pollTableOrders } from './pollingPasses';
 

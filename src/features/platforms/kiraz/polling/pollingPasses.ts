@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import { errorText } from '@/core/utils/errors';
-import { useIntegrationCoreStore } from '../../integrationCoreStore';
+import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import {
   changeKirazOrderStatus,
   getKirazOrders,

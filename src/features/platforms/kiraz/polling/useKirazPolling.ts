@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useMemo } from 'react';
-import { useIntegrationCoreStore } from '../../integrationCoreStore';
+import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import type { KirazSettings } from '../kirazSettings';
 import { createKirazPoller } from './kirazPoller';
 import type { KirazPollingCallbacks } from './pollingPasses';

@@ -1,7 +1,7 @@
 import { roundMoney } from '@/core/utils/amounts';
 import { newGuid } from '@/core/utils/text';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { reconciledTotal, toPlatformTicket } from '../../tickets/platformTicket';
+import { reconciledTotal, toPlatformTicket } from '@/features/platforms/tickets/platformTicket';
 import { KIRAZ_COMPANY } from '../kirazSettings';
 import { type KirazOrder, turkishText } from '../kirazTypes';
 import { isPlaceholderLine, PLACEHOLDER_PREFIX } from './kirazLines';

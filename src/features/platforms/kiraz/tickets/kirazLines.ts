@@ -2,8 +2,8 @@ import { roundMoney } from '@/core/utils/amounts';
 import { EMPTY_GUID, newGuid } from '@/core/utils/text';
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-import { sumOfLines } from '../../tickets/platformTicket';
-import { FALLBACK_VAT_RATE, FALLBACK_VAT_TEMPLATE_ID } from '../../tickets/vatRate';
+import { sumOfLines } from '@/features/platforms/tickets/platformTicket';
+import { FALLBACK_VAT_RATE, FALLBACK_VAT_TEMPLATE_ID } from '@/features/platforms/tickets/vatRate';
 import { KIRAZ_COMPANY, type KirazSettings } from '../kirazSettings';
 import { type KirazOrder, type KirazOrderLine, turkishText } from '../kirazTypes';
 

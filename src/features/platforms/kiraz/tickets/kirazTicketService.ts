@@ -3,8 +3,12 @@ import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
 import { postPlatformTicket } from '@/data/integrations/orders/postPlatformTicket';
 import { tableService } from '@/data/tables/saleTableService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { failureLogger } from '../../failureLogger';
-import { findTicketOfOrder, type OrderSaveCallbacks, type OrderSaveResult } from '../../tickets/savedOrders';
+import { failureLogger } from '@/features/platforms/failureLogger';
+import {
+  findTicketOfOrder,
+  type OrderSaveCallbacks,
+  type OrderSaveResult,
+} from '@/features/platforms/tickets/savedOrders';
 import type { KirazOrder } from '../kirazTypes';
 import { createKirazTicket } from './createKirazTicket';
 import {

@@ -9,8 +9,8 @@ import {
   type MenuMatchContext,
   withMatch,
   withoutMatch,
-} from '../../matching/matchContext';
-import type { MigrosProductMatch } from '../../matching/productMatchTypes';
+} from '@/features/platforms/matching/matchContext';
+import type { MigrosProductMatch } from '@/features/platforms/matching/productMatchTypes';
 import {
   type MigrosSaleStatus,
   mergeEntitySyncWithProductId,

@@ -4,7 +4,7 @@ import {
   findMarketplaceSettings,
   type MarketplaceSkipReason,
   useMarketplaceRecords,
-} from '../../marketplace';
+} from '@/features/platforms/marketplace';
 import { normalizeMigrosStoreId, resolveMigrosRestaurant, trimmed } from '../migrosRestaurants';
 import type { MigrosYemekSettings } from '../migrosSettings';
 

@@ -1,7 +1,7 @@
 import { callRelay, findPayload, type YemeksepetiPostIntegrationRequest } from '@/data/integrations/relay';
+import { failureLogger } from '@/features/platforms/failureLogger';
+import { storedOrderOf } from '@/features/platforms/tickets/savedOrders';
 import { trace } from '@/features/printing/diagnostics';
-import { failureLogger } from '../../failureLogger';
-import { storedOrderOf } from '../../tickets/savedOrders';
 import { UNREADABLE_ORDER } from '../orders/orderTexts';
 import type { TrendyolOrder, TrendyolOrderHolder } from '../orders/orderTypes';
 import type { TrendyolSettings } from '../trendyolSettings';

@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
-import { IntegrationCompanyType } from '../../orderStates';
-import { storedOrderOf } from '../../tickets/savedOrders';
+import { IntegrationCompanyType } from '@/features/platforms/orderStates';
+import { storedOrderOf } from '@/features/platforms/tickets/savedOrders';
 import { isPaidOnDelivery, type TrendyolAddress, type TrendyolOrder } from './orderTypes';
 
 const PAYMENT_TEXTS = new Map([

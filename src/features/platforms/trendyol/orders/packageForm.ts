@@ -1,4 +1,4 @@
-import { IntegrationCompanyType } from '../../orderStates';
+import { IntegrationCompanyType } from '@/features/platforms/orderStates';
 import { formatTrendyolAddress, fullNameOf } from './orderTexts';
 import { isPaidOnDelivery, pieceCountOf, type TrendyolOrder } from './orderTypes';
 import { mapTicketStatusToZuvORIOrderState, mapTrendyolStatusToZuvORI } from './statusMaps';

@@ -1,4 +1,4 @@
-import { ZuvORIOrderStates } from '../../orderStates';
+import { ZuvORIOrderStates } from '@/features/platforms/orderStates';
 import { TrendyolStatus } from '../trendyolStates';
 
 export const TrendyolTicketStatus = {

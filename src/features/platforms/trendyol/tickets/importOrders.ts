@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { errorText } from '@/core/utils/errors';
+import type { ConnectorCallbacks } from '@/features/platforms/connectorCallbacks';
 import { trace } from '@/features/printing/diagnostics';
-import type { ConnectorCallbacks } from '../../connectorCallbacks';
 import type { TrendyolOrder, TrendyolOrderHolder } from '../orders/orderTypes';
 import type { TrendyolTicket } from './buildTicket';
 import { trendyolOrderService as builder } from './trendyolOrderService';
@@ -10,7 +10,7 @@ export interface TrendyolBulkImportResult {
   /** Includes the orders that a ticket already held. */
   success: number;
   failed: { orderId: TrendyolOrder['id']; orderNumber?: string; error: string }[];
-  /** Already held, or older than 30 minutes. */
+  /** Already held, listed twice, or older than 30 minutes. */
   skipped: number;
 }
 
@@ -72,17 +72,20 @@ export async function importMissingOrders(
   if (isHeld.every(Boolean)) return { success: orders.length, failed: [], skipped: orders.length };
 
   const result: TrendyolBulkImportResult = { success: 0, failed: [], skipped: 0 };
+  // Trendyol lists a package once for each settings entry of its seller.
+  const imported = new Set<string>();
   for (const [index, order] of orders.entries()) {
     const fail = (error: string) =>
       result.failed.push({ orderId: order?.id, orderNumber: order?.orderNumber, error });
     try {
       onProgress?.(index + 1, orders.length);
-      if (isHeld[index]) {
+      if (isHeld[index] || imported.has(String(order.id))) {
         result.skipped += 1;
         result.success += 1;
       } else if (!builder.isOrderInLast30Minutes(order.packageCreationDate)) {
         result.skipped += 1;
       } else if (await importOrder(order)) {
+        imported.add(String(order.id));
         result.success += 1;
       } else {
         fail('Sipariş kaydedilemedi');

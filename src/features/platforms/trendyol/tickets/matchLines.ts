@@ -1,6 +1,6 @@
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
-import type { ProductSummary } from '../../connectorCallbacks';
-import { IntegrationCompanyType } from '../../orderStates';
+import type { ProductSummary } from '@/features/platforms/connectorCallbacks';
+import { IntegrationCompanyType } from '@/features/platforms/orderStates';
 import type { TrendyolOrder } from '../orders/orderTypes';
 import {
   createTrendyolMatchedProduct,

@@ -1,7 +1,7 @@
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { ConnectorCallbacks } from '@/features/platforms/connectorCallbacks';
 import { trace, traceWarning } from '@/features/printing/diagnostics';
 import { isOnlineTemplate } from '@/features/printing/printRequest';
-import type { ConnectorCallbacks } from '../../connectorCallbacks';
 import { reportFailure } from '../operationResult';
 
 const STEP = '[TrendyolOrderService] checkAndTriggerOnlinePrint:';

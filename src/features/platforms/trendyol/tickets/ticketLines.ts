@@ -1,7 +1,7 @@
 import { newGuid } from '@/core/utils/text';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-import type { ProductSummary } from '../../connectorCallbacks';
-import { FALLBACK_VAT_TEMPLATE_ID } from '../../tickets/vatRate';
+import type { ProductSummary } from '@/features/platforms/connectorCallbacks';
+import { FALLBACK_VAT_TEMPLATE_ID } from '@/features/platforms/tickets/vatRate';
 import {
   isPaidOnDelivery,
   pieceCountOf,

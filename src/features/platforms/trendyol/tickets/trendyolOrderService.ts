@@ -1,7 +1,11 @@
 import { log } from '@/core/log/logService';
 import { EMPTY_GUID, newGuid } from '@/core/utils/text';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import type { CategorySummary, ConnectorCallbacks, ProductSummary } from '../../connectorCallbacks';
+import type {
+  CategorySummary,
+  ConnectorCallbacks,
+  ProductSummary,
+} from '@/features/platforms/connectorCallbacks';
 import {
   addToHostMenu,
   createThroughHost,
@@ -10,9 +14,13 @@ import {
   findPlatformCategory,
   hostCategoryId,
   waitForProduct,
-} from '../../tickets/defaultProduct';
-import { findTicketOfOrder } from '../../tickets/savedOrders';
-import { FALLBACK_VAT_RATE, FALLBACK_VAT_TEMPLATE_ID, vatRateFromName } from '../../tickets/vatRate';
+} from '@/features/platforms/tickets/defaultProduct';
+import { findTicketOfOrder } from '@/features/platforms/tickets/savedOrders';
+import {
+  FALLBACK_VAT_RATE,
+  FALLBACK_VAT_TEMPLATE_ID,
+  vatRateFromName,
+} from '@/features/platforms/tickets/vatRate';
 import { reportFailure } from '../operationResult';
 import { isOrderInLast30Minutes } from '../orders/orderTimes';
 import type { TrendyolModifier, TrendyolOrder, TrendyolOrderHolder } from '../orders/orderTypes';

@@ -1,7 +1,7 @@
 import { isEmpty } from '@/core/utils/objects';
 import { MethodType } from '@/data/integrations/relay';
 import { uri } from '@/data/restCalls';
-import { failureLogger } from '../../failureLogger';
+import { failureLogger } from '@/features/platforms/failureLogger';
 import type { DeliveryHeroRestaurant } from '../yemeksepetiSettings';
 import { callMiddleware, logInVendor, type MiddlewareAccount } from './middlewareSession';
 

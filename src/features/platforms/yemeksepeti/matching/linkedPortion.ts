@@ -1,4 +1,4 @@
-import type { ProductSummary } from '../../connectorCallbacks';
+import type { ProductSummary } from '@/features/platforms/connectorCallbacks';
 import type { Connector } from '../connectorContext';
 
 /** The menu portion that a platform product's `remoteCode` names: by its id or, if no id fits, by its name. */

@@ -1,7 +1,7 @@
 import { readFirstSheet, saveWorkbook } from '@/core/native/files/spreadsheet';
 import { parseAmount } from '@/core/utils/amounts';
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
-import type { SheetRow, YemeksepetiProductMatch } from '../../matching/productMatchTypes';
+import type { SheetRow, YemeksepetiProductMatch } from '@/features/platforms/matching/productMatchTypes';
 import { REQUIRED_EXCEL_HEADERS } from '../yemeksepetiStates';
 
 /** A browser's `File` or one of the device's file system. */

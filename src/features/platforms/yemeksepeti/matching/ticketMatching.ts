@@ -1,5 +1,5 @@
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { storedOrderOf } from '../../tickets/savedOrders';
+import { storedOrderOf } from '@/features/platforms/tickets/savedOrders';
 import { type Connector, reportFailure } from '../connectorContext';
 import { LINE_NOTE_MARK } from '../orders/orderLines';
 import { toOrderInfo } from '../orders/orderText';

@@ -1,6 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { EMPTY_GUID, newGuid } from '@/core/utils/text';
-import type { CategorySummary, ProductSummary } from '../../connectorCallbacks';
+import type { CategorySummary, ProductSummary } from '@/features/platforms/connectorCallbacks';
 import {
   addToHostMenu,
   DEFAULT_PRODUCT_PRICE,
@@ -8,8 +8,12 @@ import {
   findPlatformCategory,
   hostCategoryId,
   waitForProduct,
-} from '../../tickets/defaultProduct';
-import { FALLBACK_VAT_RATE, NO_VAT_TEMPLATE_TEXT, vatRateFromName } from '../../tickets/vatRate';
+} from '@/features/platforms/tickets/defaultProduct';
+import {
+  FALLBACK_VAT_RATE,
+  NO_VAT_TEMPLATE_TEXT,
+  vatRateFromName,
+} from '@/features/platforms/tickets/vatRate';
 import { type Connector, reportFailure } from '../connectorContext';
 
 const NAME = 'Varsayılan Yemeksepeti Ürünü';

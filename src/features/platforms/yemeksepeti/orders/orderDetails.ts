@@ -1,7 +1,7 @@
 import { roundMoney } from '@/core/utils/amounts';
 import { newGuid } from '@/core/utils/text';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import type { ProductSummary } from '../../connectorCallbacks';
+import type { ProductSummary } from '@/features/platforms/connectorCallbacks';
 import { type Connector, reportFailure } from '../connectorContext';
 import { findLinkedPortion } from '../matching/linkedPortion';
 import type { OrderItem } from '../orderTypes';

@@ -4,7 +4,7 @@ import { DEFAULT_PRODUCT, MENU, makeOrder, seededConnector } from '@dev/testing/
 import { makeTemplate } from '@dev/testing/printing';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import type { ConnectorCallbacks } from '../../connectorCallbacks';
+import type { ConnectorCallbacks } from '@/features/platforms/connectorCallbacks';
 import type { YemeksepetiOrderInfo } from '../orderTypes';
 import { updateCustomerInfoInTicket } from './customerInfo';
 

@@ -1,7 +1,7 @@
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { findTicketOfOrder } from '@/features/platforms/tickets/savedOrders';
 import { isOnlineTemplate } from '@/features/printing/printRequest';
-import { findTicketOfOrder } from '../../tickets/savedOrders';
 import { type Connector, logError, logInfo, reportFailure } from '../connectorContext';
 import { YemeksepetiStatus } from '../middlewareProtocol';
 import type { YemeksepetiOrder } from '../orderTypes';

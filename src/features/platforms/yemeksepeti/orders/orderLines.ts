@@ -1,7 +1,7 @@
 import { roundMoney } from '@/core/utils/amounts';
 import { EMPTY_GUID, newGuid } from '@/core/utils/text';
 import { type TicketItem, type TicketItemProperty, TicketItemState } from '@/data/tickets/ticketTypes';
-import type { ProductSummary } from '../../connectorCallbacks';
+import type { ProductSummary } from '@/features/platforms/connectorCallbacks';
 import type { OrderItem, YemeksepetiTopping } from '../orderTypes';
 
 /** Starts the note of every line that came from the platform. */

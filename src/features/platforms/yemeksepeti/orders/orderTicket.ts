@@ -1,7 +1,7 @@
 import { roundMoney } from '@/core/utils/amounts';
 import { deepClone } from '@/core/utils/objects';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-import type { ProductSummary } from '../../connectorCallbacks';
+import type { ProductSummary } from '@/features/platforms/connectorCallbacks';
 import type { Connector } from '../connectorContext';
 import { findLinkedPortion } from '../matching/linkedPortion';
 import type { OrderItem, YemeksepetiOrder, YemeksepetiOrderInfo } from '../orderTypes';

@@ -1,7 +1,7 @@
 import { EMPTY_GUID } from '@/core/utils/text';
 import { TicketItemState } from '@/data/tickets/ticketTypes';
-import type { ProductSummary } from '../../connectorCallbacks';
-import { FALLBACK_VAT_TEMPLATE_ID } from '../../tickets/vatRate';
+import type { ProductSummary } from '@/features/platforms/connectorCallbacks';
+import { FALLBACK_VAT_TEMPLATE_ID } from '@/features/platforms/tickets/vatRate';
 import type { Connector } from '../connectorContext';
 import { findLinkedPortion } from '../matching/linkedPortion';
 import type { YemeksepetiOrder, YemeksepetiProduct } from '../orderTypes';

@@ -2,11 +2,11 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatLira } from '@/core/utils/amounts';
 import type { ReportTicket } from '@/data/reports/reportRecords';
+import { useTotalFill } from '@/features/reports/page/tints';
 import { AppText } from '@/ui/controls/AppText';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/atomicStyles';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { useTotalFill } from '../../page/tints';
 import { formatBusinessDate, formatDateTime, isDifferentBusinessDate } from '../ticketFormats';
 import { StatusBadge } from './StatusBadge';
 

@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { formatLira } from '@/core/utils/amounts';
 import type { ReportTicket } from '@/data/reports/reportRecords';
+import { withPositions } from '@/features/reports/page/withPositions';
 import { AppText } from '@/ui/controls/AppText';
 import { Badge } from '@/ui/feedback/Badge';
 import { Icon } from '@/ui/icons/Icon';
@@ -10,7 +11,6 @@ import { ns } from '@/ui/theme/atomicStyles';
 import { colors } from '@/ui/theme/tokens';
 import { type Tone, useTones } from '@/ui/theme/tones';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { withPositions } from '../../page/withPositions';
 import { TicketLines } from './TicketLines';
 
 export const TicketDetailPanelInner = memo(function TicketDetailPanel({ ticket }: { ticket: ReportTicket }) {

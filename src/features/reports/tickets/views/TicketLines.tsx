@@ -1,8 +1,15 @@
 import { formatNumber } from '@/core/utils/amounts';
 import type { ReportTicketLine } from '@/data/reports/reportRecords';
+import {
+  amountColumn,
+  countColumn,
+  secondary,
+  textColumn,
+  toAmount,
+  UNIT_COLUMN,
+} from '@/features/reports/page/columns';
+import { ReportCardInner } from '@/features/reports/page/ReportCardInner';
 import { useIsDark } from '@/ui/theme/DarkSchemeContext';
-import { amountColumn, countColumn, secondary, textColumn, toAmount, UNIT_COLUMN } from '../../page/columns';
-import { ReportCardInner } from '../../page/ReportCardInner';
 import { getProductStateColor } from '../ticketFormats';
 
 const COLUMNS = [

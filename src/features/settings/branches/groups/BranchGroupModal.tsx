@@ -6,14 +6,14 @@ import {
   useUpdateBranchGroupMutation,
 } from '@/data/branches/branchGroupMutations';
 import { useBranchesQuery, useBranchGroupByIdQuery } from '@/data/branches/branchQueries';
+import { FormDialog, whileVisible } from '@/features/settings/shared/FormDialog';
+import { runWithToast } from '@/features/settings/shared/runWithToast';
+import { useSettingsUI2Store } from '@/features/settings/store/ui2/settingsUI2Store';
 import { AppText } from '@/ui/controls/AppText';
 import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
 import { CheckList } from '@/ui/controls/choices/choiceLists';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { TextField } from '@/ui/controls/fields/TextField';
-import { FormDialog, whileVisible } from '../../shared/FormDialog';
-import { runWithToast } from '../../shared/runWithToast';
-import { useSettingsUI2Store } from '../../store/ui2/settingsUI2Store';
 import { BRANCH_GROUP_COLORS, colorOf, findGroupProblem, toGroupForm, toGroupRequest } from './groupRules';
 
 interface BranchGroupModalProps {

@@ -1,5 +1,5 @@
 import type { BranchGroup, WrittenBranchGroup } from '@/data/branches/branchGroupTypes';
-import type { BranchGroupForm } from '../../store/ui2/branches';
+import type { BranchGroupForm } from '@/features/settings/store/ui2/branches';
 
 export const BRANCH_GROUP_COLORS = [
   '#ee403c',

@@ -1,4 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { whileVisible } from '@/features/settings/shared/FormDialog';
+import { IconTile } from '@/features/settings/shared/IconTile';
 import { AppText } from '@/ui/controls/AppText';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { Badge } from '@/ui/feedback/Badge';
@@ -8,8 +10,6 @@ import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { whileVisible } from '../../shared/FormDialog';
-import { IconTile } from '../../shared/IconTile';
 import type { IntegrationSettingsFields, TerminalChoice } from '../store/integrationSettingsFields';
 
 interface TerminalModalProps extends Omit<IntegrationSettingsFields['intSTerminalModal'], 'visible'> {

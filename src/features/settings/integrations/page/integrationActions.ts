@@ -1,7 +1,7 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
+import { editAction, showCardActions } from '@/features/settings/shared/cardActions';
 import { showMessage } from '@/ui/feedback/showMessage';
-import { editAction, showCardActions } from '../../shared/cardActions';
 import {
   INTEGRATION_MODAL_KEYS,
   kindOf,

@@ -9,6 +9,13 @@ import { useUpdatePavoDevicesMutation } from '@/data/integrations/mutations/sett
 import { usePavo } from '@/features/payment/terminal/hooks/usePavo';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import {
+  confirmAndDelete,
+  deleteAction,
+  editAction,
+  showActionSheet,
+} from '@/features/settings/shared/cardActions';
+import { whileVisible } from '@/features/settings/shared/FormDialog';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { DialogWindow } from '@/ui/dialogs/DialogWindow';
@@ -17,8 +24,6 @@ import { Icon } from '@/ui/icons/Icon';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
-import { confirmAndDelete, deleteAction, editAction, showActionSheet } from '../../shared/cardActions';
-import { whileVisible } from '../../shared/FormDialog';
 import { brandOf } from '../integrationKinds';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { usePavoDevicesModal } from '../store/formHooks';

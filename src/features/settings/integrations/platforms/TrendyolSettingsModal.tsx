@@ -1,7 +1,7 @@
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { useUpdateTrendyolSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import type { TrendyolSettings } from '@/features/platforms/trendyol/trendyolSettings';
-import { whileVisible } from '../../shared/FormDialog';
+import { whileVisible } from '@/features/settings/shared/FormDialog';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useTrendyolSettingsModal } from '../store/formHooks';
 import { useLoadOnce } from './formLoading';

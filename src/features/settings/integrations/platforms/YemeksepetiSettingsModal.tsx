@@ -2,8 +2,8 @@ import { useEffectEvent, useLayoutEffect } from 'react';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { useUpdateYemeksepetiSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import type { YemeksepetiSettings } from '@/features/platforms/yemeksepeti/yemeksepetiSettings';
+import { whileVisible } from '@/features/settings/shared/FormDialog';
 import { TextField } from '@/ui/controls/fields/TextField';
-import { whileVisible } from '../../shared/FormDialog';
 import {
   findIntegration,
   type IntegrationSummary,

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { useUpdateCustomerScreenSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
-import { whileVisible } from '../../shared/FormDialog';
+import { whileVisible } from '@/features/settings/shared/FormDialog';
 import type { IntegrationDialogProps } from '../integrationSummary';
 import { useCustomerScreenSettingsModal } from '../store/formHooks';
 import { ServiceDialog } from './ServiceDialog';

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { useUpdateIletmenSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
+import { whileVisible } from '@/features/settings/shared/FormDialog';
 import { TextField } from '@/ui/controls/fields/TextField';
-import { whileVisible } from '../../shared/FormDialog';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useIletmenSettingsModal } from '../store/formHooks';
 import { ServiceDialog } from './ServiceDialog';

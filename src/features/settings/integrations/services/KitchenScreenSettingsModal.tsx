@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { useUpdateKitchenScreenSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
-import { whileVisible } from '../../shared/FormDialog';
+import { whileVisible } from '@/features/settings/shared/FormDialog';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useKitchenScreenSettingsModal } from '../store/formHooks';
 import { KitchenStepEditor } from './KitchenStepEditor';

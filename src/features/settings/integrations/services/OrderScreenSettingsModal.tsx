@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { useUpdateOrderScreenSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
-import { whileVisible } from '../../shared/FormDialog';
+import { whileVisible } from '@/features/settings/shared/FormDialog';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useOrderScreenSettingsModal } from '../store/formHooks';
 import { ServiceDialog } from './ServiceDialog';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBranch } from '@/core/session/facadeHooks';
+import { runWithToast, type ToastTexts } from '@/features/settings/shared/runWithToast';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
-import { runWithToast, type ToastTexts } from '../../shared/runWithToast';
 import { brandOf } from '../integrationKinds';
 import type { IntegrationDialogProps } from '../integrationSummary';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';

@@ -4,12 +4,12 @@ import {
   useSendZopCOSTProductsMutation,
   useUpdateZopCostSettingsMutation,
 } from '@/data/integrations/mutations/settingsMutations';
+import { whileVisible } from '@/features/settings/shared/FormDialog';
+import { runWithToast } from '@/features/settings/shared/runWithToast';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { whileVisible } from '../../shared/FormDialog';
-import { runWithToast } from '../../shared/runWithToast';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useZopCOSTSettingsModal } from '../store/formHooks';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';

@@ -1,7 +1,7 @@
 import { createZopStore } from '@/core/store/createZopStore';
 import { fieldMerger, fieldSetters } from '@/core/store/fieldSetters';
 import { memberSetters } from '@/core/store/memberSetters';
-import { resetWithSession } from '../../store/resetWithSession';
+import { resetWithSession } from '@/features/settings/store/resetWithSession';
 import { deviceFormActions } from './deviceFormActions';
 import {
   createIntegrationSettingsFields,

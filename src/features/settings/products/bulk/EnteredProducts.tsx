@@ -1,14 +1,14 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { searchItems } from '@/features/settings/shared/searchItems';
+import type { ListProductRow } from '@/features/settings/store/productForms';
+import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { AppText } from '@/ui/controls/AppText';
 import { SearchField } from '@/ui/controls/fields/SearchField';
 import { IconButton } from '@/ui/controls/IconButton';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
-import { searchItems } from '../../shared/searchItems';
-import type { ListProductRow } from '../../store/productForms';
-import { useSettingsUI1Store } from '../../store/ui1/settingsUI1Store';
 import { MAX_PRODUCTS, removeRow, setListFields } from './bulkEntry';
 
 type OnEdit = { onEdit: (row: ListProductRow) => void };

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { PriceField } from '@/features/settings/shared/PriceField';
+import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
-import { PriceField } from '../../shared/PriceField';
-import { useSettingsUI1Store } from '../../store/ui1/settingsUI1Store';
 import { FormInput, VatPickerButton } from '../controls/formControls';
 import { useDefaultVat, useProductLookups } from '../useProductLookups';
 import { changeName, clearBox, isBoxComplete, setListFields, submitBox } from './bulkEntry';

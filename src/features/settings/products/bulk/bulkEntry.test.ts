@@ -1,7 +1,7 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import type { ListProductForm } from '../../store/productForms';
-import { useSettingsUI1Store } from '../../store/ui1/settingsUI1Store';
+import type { ListProductForm } from '@/features/settings/store/productForms';
+import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { currentForms } from '../formSaving';
 import { changeName, editRow, removeRow, setListFields, submitBox } from './bulkEntry';
 import { sendProductList } from './sendProductList';

@@ -1,8 +1,8 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { randomId } from '@/core/utils/text';
-import { generateProductCode } from '../../common/generateProductCode';
-import type { ListProductForm, ListProductRow } from '../../store/productForms';
-import { useSettingsUI1Store } from '../../store/ui1/settingsUI1Store';
+import { generateProductCode } from '@/features/settings/common/generateProductCode';
+import type { ListProductForm, ListProductRow } from '@/features/settings/store/productForms';
+import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { currentForms } from '../formSaving';
 
 export const MAX_PRODUCTS = 50;

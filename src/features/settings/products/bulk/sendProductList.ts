@@ -1,8 +1,8 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { getAlertService } from '@/core/ports/alertService';
 import type { ProductList, ProductListResult } from '@/data/catalogue/catalogueTypes';
-import { runWithToast } from '../../shared/runWithToast';
-import type { ListProductRow } from '../../store/productForms';
+import { runWithToast } from '@/features/settings/shared/runWithToast';
+import type { ListProductRow } from '@/features/settings/store/productForms';
 
 const FAILURE = 'Ürünler eklenirken bir hata oluştu';
 

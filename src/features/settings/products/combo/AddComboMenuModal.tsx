@@ -1,12 +1,12 @@
 import { useLayoutEffect } from 'react';
 import { productService } from '@/data/catalogue/productService';
+import { tableColors } from '@/features/settings/common/settingsOptions';
+import { runWithToast } from '@/features/settings/shared/runWithToast';
+import { TabbedFormDialog } from '@/features/settings/shared/TabbedFormDialog';
+import type { ComboForm, ComboGroupDraft } from '@/features/settings/store/productForms';
+import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
-import { tableColors } from '../../common/settingsOptions';
-import { runWithToast } from '../../shared/runWithToast';
-import { TabbedFormDialog } from '../../shared/TabbedFormDialog';
-import type { ComboForm, ComboGroupDraft } from '../../store/productForms';
-import { useSettingsUI1Store } from '../../store/ui1/settingsUI1Store';
 import { FormSection } from '../controls/formControls';
 import { ComboGeneralTabInner } from '../form/generalTabs';
 import { GENERAL_TAB } from '../form/productRequests';

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
+import type { ComboGroupDraft } from '@/features/settings/store/productForms';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
@@ -9,7 +10,6 @@ import { Icon } from '@/ui/icons/Icon';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import type { ComboGroupDraft } from '../../store/productForms';
 import { FormInput } from '../controls/formControls';
 import { ComboRow } from './ComboRow';
 import type { ComboGroupOperations } from './useComboGroupOperations';

@@ -1,14 +1,14 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { toggle } from '@/core/store/draftLists';
+import { OptionPicker } from '@/features/settings/shared/OptionPicker';
+import { PriceField } from '@/features/settings/shared/PriceField';
+import type { ComboGroupDraft, ComboGroupItem } from '@/features/settings/store/productForms';
 import { AppText } from '@/ui/controls/AppText';
 import { CheckList } from '@/ui/controls/choices/choiceLists';
 import { IconButton } from '@/ui/controls/IconButton';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { OptionPicker } from '../../shared/OptionPicker';
-import { PriceField } from '../../shared/PriceField';
-import type { ComboGroupDraft, ComboGroupItem } from '../../store/productForms';
 import { FormSection } from '../controls/formControls';
 import type { ComboGroupOperations } from './useComboGroupOperations';
 

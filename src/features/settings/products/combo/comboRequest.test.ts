@@ -1,5 +1,9 @@
+import {
+  COMBO_FORM,
+  type ComboGroupDraft,
+  type ComboGroupItem,
+} from '@/features/settings/store/productForms';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
-import { COMBO_FORM, type ComboGroupDraft, type ComboGroupItem } from '../../store/productForms';
 import { findComboProblem, toComboRequest } from './comboRequest';
 import { EMPTY_ROW } from './comboRows';
 

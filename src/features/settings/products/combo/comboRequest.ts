@@ -1,6 +1,6 @@
 import type { WrittenProduct } from '@/data/catalogue/catalogueTypes';
+import type { ComboForm, ComboGroupDraft } from '@/features/settings/store/productForms';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
-import type { ComboForm, ComboGroupDraft } from '../../store/productForms';
 import { findGeneralProblem, NO_VAT, toNewProduct } from '../form/productRequests';
 import type { FormProblem } from '../formSaving';
 

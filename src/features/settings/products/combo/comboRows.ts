@@ -1,5 +1,5 @@
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
-import type { ComboGroupDraft, ComboGroupItem } from '../../store/productForms';
+import type { ComboGroupDraft, ComboGroupItem } from '@/features/settings/store/productForms';
 
 export const EMPTY_ROW: ComboGroupItem = {
   categoryId: '',

@@ -4,7 +4,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useState } from 'react';
 import { menuService } from '@/data/catalogue/menuService';
 import { productService } from '@/data/catalogue/productService';
-import type { ComboGroupDraft } from '../../store/productForms';
+import type { ComboGroupDraft } from '@/features/settings/store/productForms';
 import { EMPTY_ROW } from './comboRows';
 import { useComboGroupOperations } from './useComboGroupOperations';
 

@@ -5,9 +5,9 @@ import { getAlertService } from '@/core/ports/alertService';
 import type { CategoryProduct, MenuCategory } from '@/data/catalogue/catalogueTypes';
 import { menuService } from '@/data/catalogue/menuService';
 import { productService } from '@/data/catalogue/productService';
+import type { ComboGroupDraft, ComboGroupItem } from '@/features/settings/store/productForms';
+import { useSettingsUI3Store } from '@/features/settings/store/ui3/settingsUI3Store';
 import { useIsMounted } from '@/ui/useIsMounted';
-import type { ComboGroupDraft, ComboGroupItem } from '../../store/productForms';
-import { useSettingsUI3Store } from '../../store/ui3/settingsUI3Store';
 import { buildFlatCategories } from '../flatCategories';
 import { EMPTY_ROW, getFilteredProducts, withExtraPrice, withPortions, withProduct } from './comboRows';
 

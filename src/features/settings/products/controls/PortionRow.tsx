@@ -1,11 +1,11 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PriceField } from '@/features/settings/shared/PriceField';
+import type { PortionDraft } from '@/features/settings/store/productForms';
 import { AppText } from '@/ui/controls/AppText';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
-import { PriceField } from '../../shared/PriceField';
-import type { PortionDraft } from '../../store/productForms';
 import { FormInput } from './formControls';
 
 type PortionFields = Pick<PortionDraft, 'name' | 'portionCode' | 'price'>;

@@ -1,8 +1,8 @@
 import { type ComponentProps, memo } from 'react';
+import { OptionPicker } from '@/features/settings/shared/OptionPicker';
 import { CheckList } from '@/ui/controls/choices/choiceLists';
 import { FormSection as FormSectionInner } from '@/ui/controls/fields/FormSection';
 import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
-import { OptionPicker } from '../../shared/OptionPicker';
 
 type Option = { id: string; name?: string | null };
 

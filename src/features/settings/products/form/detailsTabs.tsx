@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { usePropertyGroupsQuery } from '@/data/propertyGroups/propertyGroupQueries';
+import { tableColors } from '@/features/settings/common/settingsOptions';
+import type { ProductForm } from '@/features/settings/store/productForms';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
@@ -7,8 +9,6 @@ import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { SkeletonBar } from '@/ui/skeletons/skeletons';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { tableColors } from '../../common/settingsOptions';
-import type { ProductForm } from '../../store/productForms';
 import { FormSection, PropertyGroupCheckList } from '../controls/formControls';
 import { PortionRow } from '../controls/PortionRow';
 import { addFormActions, editFormActions, type FormActions } from './formActions';

@@ -1,5 +1,5 @@
 import { toggle } from '@/core/store/draftLists';
-import { useSettingsUI1Store } from '../../store/ui1/settingsUI1Store';
+import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import type { PortionRowProps } from '../controls/PortionRow';
 import { currentForms } from '../formSaving';
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { generateProductCode } from '@/features/settings/common/generateProductCode';
+import { PriceField } from '@/features/settings/shared/PriceField';
+import type { ComboForm } from '@/features/settings/store/productForms';
 import { AppText } from '@/ui/controls/AppText';
 import { IconButton } from '@/ui/controls/IconButton';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { generateProductCode } from '../../common/generateProductCode';
-import { PriceField } from '../../shared/PriceField';
-import type { ComboForm } from '../../store/productForms';
 import { FormInput, VatPickerButton } from '../controls/formControls';
 import { useProductLookups } from '../useProductLookups';
 import { useProductSettingsState } from '../useProductSettingsState';

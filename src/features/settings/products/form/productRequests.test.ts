@@ -1,6 +1,6 @@
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
+import { type FormPortion, PRODUCT_FORM, type ProductForm } from '@/features/settings/store/productForms';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
-import { type FormPortion, PRODUCT_FORM, type ProductForm } from '../../store/productForms';
 import {
   findAddProblem,
   findEditProblem,

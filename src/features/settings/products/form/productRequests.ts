@@ -1,6 +1,11 @@
 import type { CategoryProduct, WrittenProduct } from '@/data/catalogue/catalogueTypes';
+import {
+  type ComboForm,
+  type FormPortion,
+  PRODUCT_FORM,
+  type ProductForm,
+} from '@/features/settings/store/productForms';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
-import { type ComboForm, type FormPortion, PRODUCT_FORM, type ProductForm } from '../../store/productForms';
 import type { FormProblem } from '../formSaving';
 
 export const GENERAL_TAB = 0;

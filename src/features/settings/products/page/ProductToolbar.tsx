@@ -1,6 +1,8 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Menu } from '@/data/catalogue/catalogueTypes';
+import { MenuPickerInner } from '@/features/settings/shared/MenuPicker';
+import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
@@ -9,8 +11,6 @@ import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { MenuPickerInner } from '../../shared/MenuPicker';
-import { useSettingsUI1Store } from '../../store/ui1/settingsUI1Store';
 import { useProductSettingsState } from '../useProductSettingsState';
 
 const ACTIONS = [

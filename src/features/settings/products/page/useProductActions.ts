@@ -1,10 +1,15 @@
 import { useMemo } from 'react';
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
 import { useDeleteProductMutation, useUpdateProductStatusMutation } from '@/data/catalogue/productMutations';
-import { confirmAndDelete, deleteAction, editAction, showCardActions } from '../../shared/cardActions';
-import { runWithToast } from '../../shared/runWithToast';
-import { useProductsSettingsStore } from '../../store/productsSettingsStore';
-import { useSettingsUI1Store } from '../../store/ui1/settingsUI1Store';
+import {
+  confirmAndDelete,
+  deleteAction,
+  editAction,
+  showCardActions,
+} from '@/features/settings/shared/cardActions';
+import { runWithToast } from '@/features/settings/shared/runWithToast';
+import { useProductsSettingsStore } from '@/features/settings/store/productsSettingsStore';
+import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { currentTarget, fixedFailure } from '../formSaving';
 import { useTargetIds } from '../useProductSettingsState';
 

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useMemo } from 'react';
 import { useMenusQuery, useSettingsMenuCategoriesQuery } from '@/data/catalogue/catalogueQueries';
 import type { Menu } from '@/data/catalogue/catalogueTypes';
-import { useProductsSettingsStore } from '../../store/productsSettingsStore';
+import { useProductsSettingsStore } from '@/features/settings/store/productsSettingsStore';
 import { toCategoryChips } from '../flatCategories';
 import { useProductSettingsState } from '../useProductSettingsState';
 

@@ -1,7 +1,7 @@
 import type { UsedCurrency, UsedPaymentType, UsedVat } from '@/core/types/branchSettings';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { Vat } from '@/data/vats/vatTypes';
-import { paymentDefaults } from '../../common/paymentDefaults';
+import { paymentDefaults } from '@/features/settings/common/paymentDefaults';
 
 // Each merge marks the company's definitions that the branch uses with `isActive`.
 

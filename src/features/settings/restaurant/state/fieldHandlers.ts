@@ -1,7 +1,7 @@
 import type { GeneralSettings } from '@/core/types/branchSettings';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { Vat } from '@/data/vats/vatTypes';
-import { useRestaurantSettingsStore } from '../../store/restaurant/restaurantSettingsStore';
+import { useRestaurantSettingsStore } from '@/features/settings/store/restaurant/restaurantSettingsStore';
 import { formOperations, formSetters, withChange } from './formOperations';
 
 const store = useRestaurantSettingsStore.getState;

@@ -3,10 +3,10 @@ import { deepClone, toggled } from '@/core/utils/objects';
 import type { AutomaticReport } from '@/data/branches/branchSettingsTypes';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Vat } from '@/data/vats/vatTypes';
-import type { PaymentCodes } from '../../common/paymentDefaults';
-import { processSelectItem } from '../../common/processSelectItem';
-import type { RestaurantFields, SoundChoice } from '../../store/restaurant/restaurantFields';
-import { useRestaurantSettingsStore } from '../../store/restaurant/restaurantSettingsStore';
+import type { PaymentCodes } from '@/features/settings/common/paymentDefaults';
+import { processSelectItem } from '@/features/settings/common/processSelectItem';
+import type { RestaurantFields, SoundChoice } from '@/features/settings/store/restaurant/restaurantFields';
+import { useRestaurantSettingsStore } from '@/features/settings/store/restaurant/restaurantSettingsStore';
 import { sortPaymentTypes, UNORDERED } from './definitionLists';
 
 // These read the store when they are called, so two quick taps never overwrite each other.

@@ -1,6 +1,6 @@
 import type { RestaurantSettingsRecord } from '@/data/branches/branchSettingsTypes';
-import { sounds } from '../../common/settingsOptions';
-import { useRestaurantSettingsStore } from '../../store/restaurant/restaurantSettingsStore';
+import { sounds } from '@/features/settings/common/settingsOptions';
+import { useRestaurantSettingsStore } from '@/features/settings/store/restaurant/restaurantSettingsStore';
 import { mergePaymentTypes } from './definitionLists';
 import { fieldHandlers } from './fieldHandlers';
 import { toRestaurantSeed } from './restaurantSeed';

@@ -5,9 +5,12 @@ import type {
   RestaurantSettingsRecord,
   SoundEntry,
 } from '@/data/branches/branchSettingsTypes';
-import { sounds, timeZones } from '../../common/settingsOptions';
-import { DEFAULT_GENERAL_SETTINGS, DEFAULT_TIME_ZONE } from '../../store/restaurant/restaurantFields';
-import type { RestaurantSeed } from '../../store/restaurant/restaurantSettingsStore';
+import { sounds, timeZones } from '@/features/settings/common/settingsOptions';
+import {
+  DEFAULT_GENERAL_SETTINGS,
+  DEFAULT_TIME_ZONE,
+} from '@/features/settings/store/restaurant/restaurantFields';
+import type { RestaurantSeed } from '@/features/settings/store/restaurant/restaurantSettingsStore';
 
 /** Converts the stored record to the page's form state. */
 export function toRestaurantSeed(record: RestaurantSettingsRecord): RestaurantSeed {

@@ -1,5 +1,8 @@
 import type { AutomaticOperation } from '@/data/branches/branchSettingsTypes';
-import { DEFAULT_TIME_ZONE, type RestaurantFields } from '../../store/restaurant/restaurantFields';
+import {
+  DEFAULT_TIME_ZONE,
+  type RestaurantFields,
+} from '@/features/settings/store/restaurant/restaurantFields';
 
 type SettingsRequest = ReturnType<typeof toSettingsRequest>;
 

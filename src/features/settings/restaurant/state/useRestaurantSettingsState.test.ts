@@ -8,8 +8,8 @@ import { type Branch, type Terminal, useBTMStore } from '@/core/session/btmStore
 import { watchSession } from '@/core/session/sessionEvents';
 import { storageService } from '@/core/session/storageService';
 import { queryKeys } from '@/data/queryKeys';
-import { TAB } from '../../store/restaurant/restaurantFields';
-import { useRestaurantSettingsStore } from '../../store/restaurant/restaurantSettingsStore';
+import { TAB } from '@/features/settings/store/restaurant/restaurantFields';
+import { useRestaurantSettingsStore } from '@/features/settings/store/restaurant/restaurantSettingsStore';
 import { fieldHandlers } from './fieldHandlers';
 import { withChange } from './formOperations';
 import { useRestaurantSettingsState } from './useRestaurantSettingsState';

@@ -10,9 +10,9 @@ import {
 } from '@/data/branches/restaurantSettingsQueries';
 import { queryKeys } from '@/data/queryKeys';
 import { useUsersQuery } from '@/data/users/userQueries';
-import { sounds, timeZones } from '../../common/settingsOptions';
-import { TAB } from '../../store/restaurant/restaurantFields';
-import { useRestaurantSettingsStore } from '../../store/restaurant/restaurantSettingsStore';
+import { sounds, timeZones } from '@/features/settings/common/settingsOptions';
+import { TAB } from '@/features/settings/store/restaurant/restaurantFields';
+import { useRestaurantSettingsStore } from '@/features/settings/store/restaurant/restaurantSettingsStore';
 import { mergeCurrencies, mergePaymentTypes, mergeVats } from './definitionLists';
 import { formOperations, formSetters } from './formOperations';
 import { useSettingsRecord } from './useSettingsRecord';

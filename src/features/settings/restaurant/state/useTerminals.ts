@@ -10,8 +10,8 @@ import {
   useUpdateTerminalNameMutation,
 } from '@/data/terminals/terminalMutations';
 import { useTerminalsQuery } from '@/data/terminals/terminalQueries';
-import { TAB } from '../../store/restaurant/restaurantFields';
-import { useRestaurantSettingsStore } from '../../store/restaurant/restaurantSettingsStore';
+import { TAB } from '@/features/settings/store/restaurant/restaurantFields';
+import { useRestaurantSettingsStore } from '@/features/settings/store/restaurant/restaurantSettingsStore';
 import { formSetters, withChange } from './formOperations';
 import type { Visit } from './useVisit';
 

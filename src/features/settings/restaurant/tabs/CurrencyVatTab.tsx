@@ -1,9 +1,9 @@
 import { View } from 'react-native';
+import { TAB } from '@/features/settings/store/restaurant/restaurantFields';
 import { AppText } from '@/ui/controls/AppText';
 import { Toggle } from '@/ui/controls/choices/Toggle';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
-import { TAB } from '../../store/restaurant/restaurantFields';
 import type { RestaurantSettings } from '../state/useNativeRestaurantSettings';
 import { RestaurantCurrencySkeleton, RestaurantVatSkeleton } from './skeletons';
 import { Divider, RowGrid, SectionTitleInner, SettingsCardInner, TabScroll, VatColumns } from './tabLayout';

@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { sounds, tableColors } from '@/features/settings/common/settingsOptions';
 import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
 import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { FormSection } from '@/ui/controls/fields/FormSection';
 import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
-import { sounds, tableColors } from '../../common/settingsOptions';
 import { useNativeRestaurantSettings } from '../state/useNativeRestaurantSettings';
 import { RestaurantGeneralSkeleton } from './skeletons';
 import { Band, SectionTitleInner, SettingsCardInner, TabScroll } from './tabLayout';

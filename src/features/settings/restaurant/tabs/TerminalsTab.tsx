@@ -1,5 +1,7 @@
 import { View } from 'react-native';
 import type { Terminal } from '@/core/session/btmStore';
+import { CardGrid } from '@/features/settings/shared/CardGrid';
+import { ListHeader } from '@/features/settings/shared/ListHeader';
 import { Button } from '@/ui/controls/Button';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { Badge } from '@/ui/feedback/Badge';
@@ -8,8 +10,6 @@ import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useBusyAction } from '@/ui/useBusyAction';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { CardGrid } from '../../shared/CardGrid';
-import { ListHeader } from '../../shared/ListHeader';
 import { withChange } from '../state/formOperations';
 import type { RestaurantSettings } from '../state/useNativeRestaurantSettings';
 import { RestaurantTerminalSkeleton } from './skeletons';

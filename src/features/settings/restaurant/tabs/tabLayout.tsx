@@ -1,12 +1,12 @@
 import { Children, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { IconTile } from '@/features/settings/shared/IconTile';
 import { AppText } from '@/ui/controls/AppText';
 import type { IconName } from '@/ui/icons/iconNames';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { IconTile } from '../../shared/IconTile';
 
 interface Parent {
   children: ReactNode;

@@ -1,9 +1,9 @@
 import { type ReactNode, useLayoutEffect, useState } from 'react';
+import { useSettingsUI5Store } from '@/features/settings/store/ui5/settingsUI5Store';
+import type { NativeSortItem } from '@/features/settings/store/ui5/sortList';
 import { AppText } from '@/ui/controls/AppText';
 import { DragSortList } from '@/ui/dialogs/sort/DragSortList';
 import { ns } from '@/ui/theme/themeIndex';
-import { useSettingsUI5Store } from '../../store/ui5/settingsUI5Store';
-import type { NativeSortItem } from '../../store/ui5/sortList';
 import { FormDialog } from '../FormDialog';
 
 interface SortSheetProps {

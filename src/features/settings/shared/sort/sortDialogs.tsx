@@ -1,13 +1,13 @@
 import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { NativeSortItem } from '@/features/settings/store/ui5/sortList';
 import { AppText } from '@/ui/controls/AppText';
 import { Badge } from '@/ui/feedback/Badge';
 import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import type { NativeSortItem } from '../../store/ui5/sortList';
 import { whileVisible } from '../FormDialog';
 import { SortSheet } from './SortSheet';
 

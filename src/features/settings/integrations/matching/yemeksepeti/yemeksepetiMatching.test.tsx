@@ -135,7 +135,7 @@ test.each([
 });
 
 test.each([
-  ['../../menu.xlsx', 'menu_eslestirme.xlsx'],
+  ['@/features/settings/integrations/menu.xlsx', 'menu_eslestirme.xlsx'],
   ['MENU.XLSX', 'MENU.XLSX'],
   [undefined, 'menu_eslestirme.xlsx'],
 ])('%s is exported as %s', (uploaded, exported) => {
