@@ -46,12 +46,13 @@ test('orders print in the order reported, and again only after five minutes', as
   expect(printed).toEqual(['kitchen: a']);
 });
 
-test('an order whose printers or ticket could not be read prints when it is reported again', async () => {
-  const { printed, readPrinters, readTicket, triggerAutoPrint } = start();
+test('an order whose printers or ticket could not be read shows an error, and prints when it is reported again', async () => {
+  const { printed, alerts, readPrinters, readTicket, triggerAutoPrint } = start();
   readPrinters.mockResolvedValueOnce({ success: false, status: 0, error: 'offline' });
   readTicket.mockResolvedValueOnce(null).mockRejectedValueOnce(new Error('offline'));
   for (let report = 0; report < 3; report++) await triggerAutoPrint('a', 'Yemeksepeti');
   expect(printed).toEqual([]);
+  expect(alerts).toEqual(Array(3).fill('Platform siparişi yüklenemedi, fişi yazdırılmadı.'));
   await triggerAutoPrint('a', 'Yemeksepeti');
   expect(printed).toEqual(['kitchen: a']);
 });

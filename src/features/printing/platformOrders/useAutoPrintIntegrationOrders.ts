@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { trace } from '../diagnostics';
@@ -15,6 +16,8 @@ interface AutoPrintOptions {
 }
 
 const REPEAT_WINDOW = 5 * 60_000;
+/** Reported orders are acknowledged at once, so the cloud may never report this one again. */
+const NOT_PRINTED = 'Platform siparişi yüklenemedi, fişi yazdırılmadı.';
 
 /** Prints orders of the delivery platforms in the order reported, each at most once in five minutes. */
 export function useAutoPrintIntegrationOrders(options: AutoPrintOptions = {}) {
@@ -38,7 +41,7 @@ function createPlatformOrderPrinter(getOptions: () => AutoPrintOptions) {
     trace('[AutoPrint][TRIGGER]', { ticketId, platformName, forcedTemplateId: only?.id });
     const { enabled = true, getDepartmentName } = getOptions();
     if (!enabled) return trace('[AutoPrint][DISABLED]', { ticketId });
-    await loadMissingPrinterData();
+    if (!(await loadMissingPrinterData())) return getAlertService().error(NOT_PRINTED);
 
     const key = `${ticketId}::${only?.id ?? ''}`;
     if (wasQueuedRecently(key)) return trace('[AutoPrint][DUPLICATE_SKIP]', { key });
@@ -52,8 +55,11 @@ function createPlatformOrderPrinter(getOptions: () => AutoPrintOptions) {
     await enqueueOrder(async () => {
       trace('[AutoPrint][QUEUE_START]', { ticketId });
       try {
-        // Nothing was printed when the ticket could not be loaded, so the next report may try again.
-        if (!(await printPlatformOrder(job))) queuedAt.delete(key);
+        if (!(await printPlatformOrder(job))) {
+          // Nothing was printed, so the next report may try again.
+          queuedAt.delete(key);
+          getAlertService().error(NOT_PRINTED);
+        }
       } catch (error) {
         trace('[AutoPrint][QUEUE_CHAIN_ERROR]', { ticketId, error: errorText(error) });
       }
