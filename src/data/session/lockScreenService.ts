@@ -23,7 +23,7 @@ export async function loginWithPinCode(
   branchId: string,
   pinCode: string,
 ): Promise<{ data: LoginResponse; isSuccess: true }> {
-  const options = { ...forBranch(branchId), failureText: REFUSED };
+  const options = { ...forBranch(branchId), failureText: REFUSED, logData: { branchId } };
   const accessToken = sessionSource.accessToken();
   const result = await call<Partial<LoginResponse> | null>('post', 'login/pincode', { pinCode }, options);
   if (!result.success) {

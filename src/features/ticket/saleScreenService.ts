@@ -18,6 +18,7 @@ export { SalePaymentMethod } from '@/data/payments/paymentTypes';
 
 const { getDefaultCurrency, ...currencies } = currencyService;
 const { getTotalDiscountAmount, ...discounts } = discountService;
+const { submitPayment, ...payments } = salePaymentService;
 
 /** A facade over the sale-side services. */
 export const saleScreenService = {
@@ -32,7 +33,7 @@ export const saleScreenService = {
   ...currencies,
   ...ticketService,
   ...ticketItemService,
-  ...salePaymentService,
+  ...payments,
   ...settingsService,
   ...openTicketService,
 };
