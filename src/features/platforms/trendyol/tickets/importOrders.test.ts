@@ -116,18 +116,19 @@ test('a new order waits for the staff unless acceptance is automatic', async () 
   expect(steps).toEqual(['print t1']);
 });
 
-test('a batch skips held and old orders, survives malformed ones and prints nothing', async () => {
+test('a batch skips held, old and repeated orders, survives malformed ones and prints nothing', async () => {
   const orders = [
     trendyolOrder({ id: 1 }),
     trendyolOrder({ id: 2, packageCreationDate: Date.now() - 31 * 60_000 }),
     trendyolOrder({ id: 3, lines: [{} as never] }),
     null as never,
     trendyolOrder({ id: 5 }),
+    trendyolOrder({ id: 5 }),
   ];
   const tickets = [{ integrationOrderId: '{"id' }, { integrationOrderId: '{"id":"1"}' }];
   expect(await connector.bulkImportOrders(orders, settings, undefined, tickets)).toMatchObject({
-    success: 2,
-    skipped: 2,
+    success: 3,
+    skipped: 3,
     failed: [{ orderId: 3, error: 'Sipariş kaydedilemedi' }, {}],
   });
   expect(saved).toHaveLength(1);
