@@ -46,6 +46,8 @@ export interface TerminalUseRequest {
 interface BTMFields {
   branches: Branch[];
   selectedBranch: Branch | null;
+  /** Kept after a sign-out and a restart, to notice that the next selected branch is another one. */
+  lastBranchId: string | null;
   authorizedBranchIds: string[];
   branchLoading: boolean;
   branchError: string | null;
@@ -87,6 +89,7 @@ const QUIET = { showLoading: false };
 export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
   ...NO_BRANCHES,
   ...NO_TERMINALS,
+  lastBranchId: null as string | null,
   branchLoading: false,
   terminalLoading: false,
   isChangingBranch: false,
@@ -235,6 +238,7 @@ export const useBTMStore = createZopStore('BranchTerminalModule', createBranchTe
   storedShapes: {
     branches: [{ id: '' }],
     selectedBranch: { id: '' },
+    lastBranchId: '',
     authorizedBranchIds: [''],
     terminals: [{ id: '' }],
     selectedTerminal: { id: '' },

@@ -2,6 +2,7 @@ import { useAuthCoreStore } from './auth/authCoreStore';
 import { useBTMStore } from './btmStore';
 import { useConfigStore } from './configStore';
 import { useRoleStore } from './rights/roleStore';
+import { selectedBranchId } from './selectedBranch';
 
 type Callback = () => void;
 
@@ -65,15 +66,17 @@ export function watchSession(): () => void {
     }
   });
 
-  let branchId = useBTMStore.getState().selectedBranch?.id;
+  const rememberBranch = (lastBranchId?: string) => {
+    if (lastBranchId) useBTMStore.setState({ lastBranchId }, false, 'btm/setLastBranch');
+  };
+  rememberBranch(selectedBranchId());
   const stopBranch = useBTMStore.subscribe(
     (btm) => btm.selectedBranch?.id,
     (selected) => {
-      if (!selected || selected === branchId) return;
-      const isFirst = !branchId;
-      branchId = selected;
-      if (isFirst) return;
-      branchChanged.run();
+      const { lastBranchId } = useBTMStore.getState();
+      if (!selected || selected === lastBranchId) return;
+      rememberBranch(selected);
+      if (lastBranchId) branchChanged.run();
     },
   );
 

@@ -211,6 +211,24 @@ test('a change of company or branch clears the cache and the business date, and 
   for (const stop of stops) stop();
 });
 
+test('the branch chosen after a sign-out and a restart is compared with the last one', async () => {
+  const changed = jest.fn();
+  const stops = [onBranchChanged(changed), watchSession()];
+  useBTMStore.getState().setSelectedBranch(branch('b1'));
+  for (const [next, changes] of [
+    ['b1', 0],
+    ['b2', 1],
+  ] as const) {
+    changed.mockClear();
+    await logout();
+    stops.pop()?.();
+    stops.push(watchSession());
+    useBTMStore.getState().setSelectedBranch(branch(next));
+    expect(changed).toHaveBeenCalledTimes(changes);
+  }
+  for (const stop of stops) stop();
+});
+
 test('signing out clears branch and terminal, keeps the remembered login and does not load the demo', async () => {
   const clearDelivery = jest.fn();
   const stop = onLogout(clearDelivery);
