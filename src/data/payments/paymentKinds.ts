@@ -6,9 +6,9 @@ const OTHER_PAYMENT_CODE = 98;
 
 export type QuickPaymentMethod = keyof typeof METHOD_NUMBERS;
 
-/** The cloud sends a method as its name or as its number. */
+/** The cloud sends a method as its name or as its number, which may be a text. */
 export const hasMethod = ({ method }: PaymentType, name: QuickPaymentMethod): boolean =>
-  method?.value === name || method?.value === METHOD_NUMBERS[name];
+  method?.value === name || Number(method?.value) === METHOD_NUMBERS[name];
 
 /** "Other payments" have their own button and never go to the terminal. */
 export const isOtherPaymentType = ({ code }: PaymentType): boolean => code === OTHER_PAYMENT_CODE;

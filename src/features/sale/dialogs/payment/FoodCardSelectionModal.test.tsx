@@ -7,6 +7,7 @@ const TITLE = 'Yemek Kartı Seçimi';
 const TYPES = [
   { id: 'cash', name: 'Nakit', method: { id: 1, value: 'Cash' } },
   { id: 'meal', name: 'Öğle Kartı', method: { id: 3, value: 3 } },
+  { id: 'text', name: 'Akşam Kartı', method: { id: 3, value: '3' } },
 ];
 
 test('pays with the chosen meal card and stays open until the payment has ended', async () => {
@@ -15,6 +16,7 @@ test('pays with the chosen meal card and stays open until the payment has ended'
   useUiStore.getState().mdlOpenModal('mdlShowFoodCardSelectionModal');
   render(<FoodCardSelectionModal paymentTypes={TYPES} processQuickPayment={pay} />);
   expect(screen.queryByText('Nakit')).toBeNull();
+  expect(screen.getByText('Akşam Kartı')).toBeTruthy();
 
   await tap('Öğle Kartı');
   for (const control of screen.getAllByRole('button')) fireEvent.press(control);
