@@ -1,3 +1,4 @@
+import { log, logService } from '../log/logService';
 import { nativeStorageAdapter } from '../native/nativeStorageAdapter';
 import { initializeStorage } from '../ports/storageAdapter';
 import { storageService } from './storageService';
@@ -33,4 +34,15 @@ test('updates never create a remembered login, and clearOnLogout keeps it by def
   expect(await storageService.getLoginData()).toEqual({ ...login, autoLogin: false });
   await storageService.clearOnLogout(false);
   expect(await storageService.getLoginData()).toBeNull();
+});
+
+test('clearing the storage also clears the log, which is kept in memory', async () => {
+  await logService.setEnabled(true);
+  log('Auth', 'info', 'written');
+  await logService.flush();
+  log('Auth', 'info', 'waiting');
+  await storageService.clearAllData();
+  log('Auth', 'info', 'new');
+  await logService.flush();
+  expect((await logService.getAll()).map(({ message }) => message)).toEqual(['new']);
 });

@@ -1,3 +1,4 @@
+import { logService } from '../log/logService';
 import { secureStore } from '../native/secureStore';
 import { getStorageAdapter } from '../ports/storageAdapter';
 import type { Branch, Terminal } from './btmStore';
@@ -88,6 +89,13 @@ const updateLoginData = (change: (stored: LoginData) => Partial<LoginData>) =>
     if (stored) await secureStore.set(LOGIN_DATA, { ...stored, ...change(stored) });
   });
 
+/** The log is kept in memory; unless it is cleared too, its next write would restore it. */
+async function clearStorage(): Promise<void> {
+  const storage = getStorageAdapter();
+  await logService.clear();
+  await storage.clear();
+}
+
 /** Device preferences and the remembered login. No operation throws. */
 export const storageService = {
   getLoginData,
@@ -166,12 +174,12 @@ export const storageService = {
   /** Removes the entry of an earlier storage layout, not the stores' entries. */
   clearPersistStorage: preference('persist:root', null).clear,
   clearAllData: async () => {
-    await Promise.all([orDefault(async () => getStorageAdapter().clear(), undefined), clearLoginData()]);
+    await Promise.all([orDefault(clearStorage, undefined), clearLoginData()]);
   },
   clearOnLogout: (keepLoginData = true) =>
     orDefault(async () => {
       const loginData = keepLoginData ? await getLoginData() : null;
-      await getStorageAdapter().clear();
+      await clearStorage();
       if (loginData) await setLoginData({ ...loginData, autoLogin: false });
       if (!keepLoginData) await clearLoginData();
     }, undefined),
