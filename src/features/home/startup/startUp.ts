@@ -83,7 +83,8 @@ function copyToStores({
   menu,
 }: StartUpData) {
   const config = useConfigStore.getState();
-  if (businessDate) config.setConfigBusinessDate(businessDate);
+  // Null if the day was ended, possibly on another till. A failed read gives undefined and keeps the stored date.
+  if (businessDate !== undefined) config.setConfigBusinessDate(businessDate);
   config.setConfigCreateStatus(!businessDate);
   home().setNativeHomeBusinessDateStr(businessDate?.date || null);
 

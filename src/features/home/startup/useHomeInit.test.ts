@@ -90,8 +90,11 @@ test('fills the stores and replaces the previous user’s rights', async () => {
 test('without a day or a department it still opens, and warns about the day only at start-up', async () => {
   responses['current-date'] = answer(null);
   responses.departments = answer([]);
+  useConfigStore.getState().setConfigBusinessDate({ date: '2025-03-09', isOpen: true });
   const home = await start();
   expect(home.current).toMatchObject({ isInitialized: true, createStatus: true, isEmptyMenu: true });
+  // Otherwise the home screen would ask to end a day that another till has ended.
+  expect(useConfigStore.getState().configBusinessDate).toBeNull();
 
   await act(home.current.refreshAll);
   expect(alerts).toEqual(['Lütfen Gün Başı Yapınız', 'Veriler güncellendi.']);
