@@ -41,7 +41,11 @@ export function useTableScreenData({ splitDepartmentId, isFocused = true }: Scre
 
   // Runs before the copy, so that a cached empty menu keeps its flag.
   useEffect(() => {
-    if (departmentId && isFocused) useDepartmentStore.getState().deptSetIsEmptyMenu(false);
+    if (!departmentId || !isFocused) return;
+    const clearFlag = () => useDepartmentStore.getState().deptSetIsEmptyMenu(false);
+    clearFlag();
+    // The home screen reads the flag for its first department, which may have a menu.
+    return clearFlag;
   }, [departmentId, isFocused]);
 
   const copied = useRef<{ lists: CachedLists; departmentId?: string }>({ lists: {} });

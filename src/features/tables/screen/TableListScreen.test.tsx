@@ -160,6 +160,9 @@ test('a department with an empty menu blocks the tables, also when that menu is 
     await press(department);
     await waitFor(() => expect(useDepartmentStore.getState().deptIsEmptyMenu).toBe(department === 'Bar'));
   }
+  // The home screen would refuse every sale.
+  act(() => navigation.navigate('MainTabs', undefined));
+  expect(useDepartmentStore.getState().deptIsEmptyMenu).toBe(false);
 });
 
 test('leaving split mode returns the lines, and coming back does not offer them again', async () => {
