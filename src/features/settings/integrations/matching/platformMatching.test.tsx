@@ -12,6 +12,7 @@ import { useOrderPackageStore } from '@/features/delivery/store/orderPackageStor
 import { matchState } from './frame/editorState';
 import { GetirMenuMatchingModal } from './getir/GetirMenuMatchingModal';
 import { TrendyolMenuMatchingModal } from './trendyol/TrendyolMenuMatchingModal';
+import { toTrendyolRows } from './trendyol/trendyolMenu';
 
 const PORTIONS = [
   { portionId: 'p1', fullName: 'Adana Porsiyon', name: 'Porsiyon' },
@@ -180,4 +181,13 @@ test("Trendyol encodes the ids, signs with the store's seller and waits for the 
   expect(matchState().intMTrendyol.productMatches).toMatchObject([
     { trendyolId: 7, cloudName: 'Adana Porsiyon' },
   ]);
+});
+
+test.each([
+  ['bare', (products: object[]) => products],
+  ['in `products`', (products: object[]) => ({ products })],
+  ['in `content`', (products: object[]) => ({ content: products })],
+  ['in a wrapped reply', (products: object[]) => ({ isSuccessful: true, data: { products } })],
+])('Trendyol lists products that arrive %s', (_, toReply) => {
+  expect(toTrendyolRows(toReply([{ id: 7, name: 'Adana' }]), [], [])).toMatchObject([{ trendyolId: 7 }]);
 });

@@ -34,10 +34,8 @@ export function toTrendyolRows(
   matches: readonly IntegrationMatch[],
   portions: readonly BranchMenuProduct[],
 ): TrendyolProductMatch[] {
-  const listed = isRecord(reply) ? (reply.products ?? reply.content) : reply;
-  const products: TrendyolStoreProduct[] = Array.isArray(listed) ? listed : [];
   const linkOf = createLinkLookup(matches, portions);
-  return products
+  return findProducts(reply)
     .filter(({ status }) => !status || String(status).toUpperCase() === 'ACTIVE')
     .map(({ id, name, sellingPrice }) => ({
       trendyolId: id,
@@ -57,3 +55,9 @@ export const toTrendyolMatch = (row: TrendyolProductMatch, portion: BranchMenuPr
   name: row.trendyolName,
   entitySyncInfo: '',
 });
+
+/** The relay may put Trendyol's reply under `data`. */
+function findProducts(reply: unknown): TrendyolStoreProduct[] {
+  if (isRecord(reply)) return findProducts(reply.products ?? reply.content ?? reply.data);
+  return Array.isArray(reply) ? reply : [];
+}
