@@ -1,6 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
-import { editAction, showCardActions } from '@/features/settings/shared/cardActions';
+import { editAction, showActionSheet } from '@/features/settings/shared/cardActions';
 import { showMessage } from '@/ui/feedback/showMessage';
 import {
   INTEGRATION_MODAL_KEYS,
@@ -35,7 +35,7 @@ export function showIntegrationActions(summary: IntegrationSummary, ensureRecord
   const actions = [editAction(edit)];
   if (matchingDialog && isActive) actions.push({ text: 'Menü Eşleştir', run: () => open(matchingDialog) });
   if (screenType) actions.push({ text: 'Terminal Ata', run: () => openTerminalAssignment(screenType) });
-  return showCardActions(label, actions, 'İşlem seçin');
+  return showActionSheet({ title: label, message: 'İşlem seçin' }, actions);
 }
 
 function openTerminalAssignment(screenType: (typeof TERMINAL_SCREEN_TYPES)[number]) {
