@@ -39,10 +39,10 @@ export const onBranchChanged = branchChanged.add;
 export const onLogout = loggedOut.add;
 export const runLogoutCallbacks = loggedOut.run;
 
-// A branch without a business day would otherwise keep the previous branch's date.
-const forgetBusinessDate = () => useConfigStore.getState().setConfigBusinessDate(null);
-onSessionEnded(forgetBusinessDate);
-onBranchChanged(forgetBusinessDate);
+// A branch without a business day would otherwise keep the previous branch's date, and the table plan would
+// save the previous branch's layout to the new one.
+onSessionEnded(() => useConfigStore.getState().setConfigBusinessDate(null));
+onBranchChanged(() => useConfigStore.getState().clearConfig());
 
 /** For stores that load late: returns a function that replays an event to the callbacks added from now on. */
 export function captureNewCallbacks() {

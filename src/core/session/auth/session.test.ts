@@ -8,7 +8,7 @@ import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, type Terminal, useBTMStore } from '../btmStore';
-import { useConfigStore } from '../configStore';
+import { type BranchSettings, useConfigStore } from '../configStore';
 import { onBranchChanged, onLogout, onSessionEnded, watchSession } from '../sessionEvents';
 import { storageService } from '../storageService';
 import { useAuthCoreStore } from './authCoreStore';
@@ -211,22 +211,20 @@ test('a change of company or branch clears the cache and the business date, and 
   for (const stop of stops) stop();
 });
 
-test('the branch chosen after a sign-out and a restart is compared with the last one', async () => {
-  const changed = jest.fn();
-  const stops = [onBranchChanged(changed), watchSession()];
+test.each([
+  { next: 'b1', settings: 'kept' },
+  { next: 'b2', settings: 'cleared' },
+])("after a sign-out and a restart, selecting $next leaves b1's settings $settings", async (row) => {
+  const endRun = watchSession();
   useBTMStore.getState().setSelectedBranch(branch('b1'));
-  for (const [next, changes] of [
-    ['b1', 0],
-    ['b2', 1],
-  ] as const) {
-    changed.mockClear();
-    await logout();
-    stops.pop()?.();
-    stops.push(watchSession());
-    useBTMStore.getState().setSelectedBranch(branch(next));
-    expect(changed).toHaveBeenCalledTimes(changes);
-  }
-  for (const stop of stops) stop();
+  useConfigStore.getState().setConfigBranchSettings({ branchId: 'b1' } as BranchSettings);
+  await logout();
+  endRun();
+
+  const stop = watchSession();
+  useBTMStore.getState().setSelectedBranch(branch(row.next));
+  expect(useConfigStore.getState().configBranchSettings ? 'kept' : 'cleared').toBe(row.settings);
+  stop();
 });
 
 test('signing out clears branch and terminal, keeps the remembered login and does not load the demo', async () => {
