@@ -1,9 +1,9 @@
 import { memo, useMemo } from 'react';
 import type { Direction } from '@/core/store/draftLists';
 import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
-import { askChoice } from '@/ui/feedback/askChoice';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { CardGrid } from '../shared/CardGrid';
+import { deleteAction, showCardActions } from '../shared/cardActions';
 import { searchItems } from '../shared/searchItems';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 import { CategoryCardInner } from './CategoryCard';
@@ -59,17 +59,12 @@ const ListedCard = memo(function ListedCard({ node, onDelete, ...position }: Lis
   );
 });
 
-async function showActions(node: CategoryTreeNode, onDelete: CategoryListProps['onDelete']) {
-  const addSub = { text: 'Alt Kategori Ekle', answer: () => showAddSubDialog(node.id) };
-  const run = await askChoice<() => unknown>({
-    title: node.category.name,
-    message: 'Ne yapmak istiyorsunuz?',
-    cancelText: 'Iptal',
-    choices: [
-      ...(node.parentCategoryId ? [] : [addSub]),
-      { text: 'Duzenle', answer: () => showEditDialog(node) },
-      { text: 'Sil', answer: () => onDelete(node), isDanger: true },
-    ],
-  });
-  await run?.();
+function showActions(node: CategoryTreeNode, onDelete: CategoryListProps['onDelete']) {
+  const addSub = { text: 'Alt Kategori Ekle', run: () => showAddSubDialog(node.id) };
+  const actions = [
+    ...(node.parentCategoryId ? [] : [addSub]),
+    { text: 'Duzenle', run: () => showEditDialog(node) },
+    deleteAction(() => onDelete(node)),
+  ];
+  return showCardActions(node.category.name, actions, undefined, 'Iptal');
 }
