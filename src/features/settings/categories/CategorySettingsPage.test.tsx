@@ -49,6 +49,13 @@ test('the whole order is saved with each level numbered from 1, also during a se
   expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(true);
 });
 
+test('no order is sent for an empty list, which may be a failed read', async () => {
+  const { sent, alerts } = await openPage([]);
+  await screen.findByLabelText(/^Menü:/);
+  await press('Kaydet');
+  expect([sent, alerts]).toEqual([[], []]);
+});
+
 test('new sub-categories are numbered after the existing ones and shown expanded', async () => {
   const { sent, alerts, cloud } = await openPage();
   await chooseCardAction('A', 'Alt Kategori Ekle');

@@ -68,8 +68,10 @@ export function useCategoryWrites(
         );
       },
       saveOrder: async () => {
-        if (!menuId) return false;
-        return runWithToast(() => order({ menuId, orders: toCategoryOrders(workingList()) }), {
+        const orders = toCategoryOrders(workingList());
+        // An empty list may be a failed read.
+        if (!menuId || orders.length === 0) return false;
+        return runWithToast(() => order({ menuId, orders }), {
           success: 'Degisiklikler basariyla kaydedildi',
           failure: 'Degisiklikler kaydedilirken bir hata olustu',
         });
