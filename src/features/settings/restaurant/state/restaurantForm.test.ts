@@ -64,6 +64,13 @@ test('only active operations are saved, each with its own time and a known zone'
   ]);
 });
 
+test('an operation that was switched off on another till stays off', () => {
+  const times = { startTime: '', endTime: '02:00', timeZoneId: 'Europe/Istanbul' };
+  seed({ automaticOperations: [{ type: 'AutomaticEndDay', isActive: true, ...times }] });
+  seed({ automaticOperations: [] });
+  expect(request().automaticOperations).toEqual([]);
+});
+
 test.each([
   ['usedPaymentTypes', 'En az bir ödeme türü seçilmelidir'],
   ['usedCurrencies', 'En az bir para birimi seçilmelidir'],

@@ -9,6 +9,7 @@ import { sounds, timeZones } from '@/features/settings/common/settingsOptions';
 import {
   DEFAULT_GENERAL_SETTINGS,
   DEFAULT_TIME_ZONE,
+  RESTAURANT_FIELDS,
 } from '@/features/settings/store/restaurant/restaurantFields';
 import type { RestaurantSeed } from '@/features/settings/store/restaurant/restaurantSettingsStore';
 
@@ -27,8 +28,8 @@ export function toRestaurantSeed(record: RestaurantSettingsRecord): RestaurantSe
       mails: report?.mails ?? [],
       mailTypes: report?.mailTypes ?? [],
     },
-    validatedStartDay: findOperation(record, 'AutomaticStartDay'),
-    validatedEndDay: findOperation(record, 'AutomaticEndDay'),
+    validatedStartDay: findOperation(record, RESTAURANT_FIELDS.restSettAutomaticStartDay),
+    validatedEndDay: findOperation(record, RESTAURANT_FIELDS.restSettAutomaticEndDay),
   };
 }
 
@@ -53,8 +54,10 @@ function readSounds(json: string | undefined): RestaurantSeed {
   }
 }
 
-function findOperation(record: RestaurantSettingsRecord, type: AutomaticOperation['type']) {
-  const operation = record.automaticOperations?.find((candidate) => candidate.type === type);
-  if (!operation || timeZones.some(({ value }) => value === operation.timeZoneId)) return operation;
+/** A save leaves out the operations that are off, so a missing one may have been switched off on another till. */
+function findOperation({ automaticOperations }: RestaurantSettingsRecord, whenOff: AutomaticOperation) {
+  if (!automaticOperations) return undefined;
+  const operation = automaticOperations.find(({ type }) => type === whenOff.type) ?? whenOff;
+  if (timeZones.some(({ value }) => value === operation.timeZoneId)) return operation;
   return { ...operation, timeZoneId: DEFAULT_TIME_ZONE };
 }
