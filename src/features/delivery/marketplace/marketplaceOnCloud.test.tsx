@@ -24,7 +24,7 @@ beforeEach(async () => {
 const control = (command: string, platform: string, body = {}) =>
   cloud.control(command, { world, platform, ...body });
 const switchOf = (name: string) => screen.getByRole('switch', { name: new RegExp(name) });
-const isSettled = () => waitFor(() => expect(screen.queryByLabelText('Yükleniyor')).toBeNull());
+const isSettled = () => waitFor(() => expect(screen.queryByLabelText('Yükleniyor')).not.toBeOnTheScreen());
 
 async function openDialog() {
   await executeOpenRestaurantStatus({ ...readPackageOrderState(), getEffectiveBranchId: () => '' });
