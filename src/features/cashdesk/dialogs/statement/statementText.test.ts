@@ -1,4 +1,4 @@
-import { toStatementText } from './statementText';
+import { dateOf, toStatementText } from './statementText';
 
 test('writes the movements in the order received and closes with the newest balance', () => {
   const text = toStatementText(
@@ -34,4 +34,9 @@ Tarih | Aciklama | Borc | Alacak | Bakiye
 TOPLAM: Borc: ₺1.234,50 | Alacak: ₺120,00 | Bakiye: -₺1.114,50
 
 Bu rapor 07.03.2025 tarihinde olusturulmustur.`);
+});
+
+test('shows the local day of a movement whose time has a zone', () => {
+  const movement = { id: '1', name: '', type: 'Income', amount: 1, balance: 1 } as const;
+  expect(dateOf({ ...movement, date: '2025-03-01T23:30:00-12:00' })).toBe('02.03.2025');
 });

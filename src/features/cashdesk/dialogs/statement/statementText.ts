@@ -18,8 +18,11 @@ export function toTotals(movements: CustomerAccountTransaction[]) {
 export const descriptionOf = ({ name }: CustomerAccountTransaction) =>
   name?.includes('#') ? `${name} nolu adisyon` : (name ?? '');
 
-export const dateOf = ({ date }: CustomerAccountTransaction) =>
-  date && !Number.isNaN(new Date(date).getTime()) ? formatDate(date) : '-';
+export function dateOf({ date }: CustomerAccountTransaction): string {
+  // `formatDate` would ignore the zone of a text, and so show the previous day after midnight.
+  const made = new Date(date ?? '');
+  return Number.isNaN(made.getTime()) ? '-' : formatDate(made);
+}
 
 /** The statement as plain text for sharing. */
 export function toStatementText(
