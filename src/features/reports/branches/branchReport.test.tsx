@@ -4,6 +4,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { allFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
@@ -40,7 +41,10 @@ function open(date: string | null, { report = {} as BranchReport, selectDateByRe
   );
 }
 
-afterEach(() => queryClient.clear());
+afterEach(() => {
+  queryClient.clear();
+  useBTMStore.setState({ selectedBranch: null });
+});
 
 test.each([
   ['today', new Date().toISOString().slice(0, 10), 'Period=today'],
@@ -48,6 +52,13 @@ test.each([
 ])('starts with all branches when the business day is %s', async (_, date, period) => {
   open(date);
   await asksFor(period);
+});
+
+test('starts with the current work day when the till still holds an earlier one', async () => {
+  useBTMStore.setState({ selectedBranch: { id: 'a' } as Branch });
+  queryClient.setQueryData(queryKeys.businessDate('a'), { date: '2025-03-07' });
+  open('2025-03-06');
+  await asksFor('Period=range&FirstDate=03/07/2025&LastDate=03/07/2025');
 });
 
 test('reports on any period while the day is closed', async () => {

@@ -1,6 +1,8 @@
 import { useEffect } from 'react';
 import { useConfigStore } from '@/core/session/configStore';
+import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import type { PeriodIndex } from '@/data/reports/reportTypes';
+import { useBusinessDateQuery } from '@/data/workPeriods/workPeriodQueries';
 import { formatDateTurkish, PERIOD } from '../period/periods';
 import { useReportStore } from '../store/reportStore';
 import { formatBranchPeriod, toBranchFilter } from './branchPeriod';
@@ -9,7 +11,10 @@ import { formatBranchPeriod, toBranchFilter } from './branchPeriod';
 export function useBranchPeriod() {
   const { selectedPeriodIndex, pageReady, rangeDates } = useReportStore((state) => state.rptBranchReportPage);
   const branchIds = useReportStore((state) => state.rptBranchReport.selectedBranchIds);
-  const businessDay = useConfigStore((config) => config.configBusinessDate?.date.split('T')[0] ?? '');
+  // The till stores the date when it starts, so another till may have begun a new day since.
+  const storedDate = useConfigStore((config) => config.configBusinessDate);
+  const currentDate = useBusinessDateQuery(useSelectedBranchId()).data;
+  const businessDay = (currentDate === undefined ? storedDate : currentDate)?.date.split('T')[0] ?? '';
   // The UTC date, so that the evening's business day still counts as today in the hours after midnight.
   const businessDateControl = !businessDay || businessDay === new Date().toISOString().slice(0, 10);
   const firstPeriod = businessDateControl ? PERIOD.TODAY : PERIOD.WORK_DAY;

@@ -1,6 +1,8 @@
+import { answer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { renderQuery } from '@dev/testing/renderQuery';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { allFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
@@ -54,6 +56,20 @@ describe('useReportFilter', () => {
       businessDateControl,
       isInitialized: true,
       filter: { Period, FirstDate: date, LastDate: date },
+    });
+  });
+
+  it("follows the work day when the cached business date is an earlier day's", async () => {
+    jest.spyOn(httpService, 'get').mockResolvedValue(answer({ businessDate: '2025-03-07T00:00:00' }));
+    queryClient.setQueryData(queryKeys.businessDate('b'), { date: '2025-03-06' }, { updatedAt: 1 });
+    const { result } = renderQuery(() => useReportFilter({ branchId: 'b' }));
+    expect(result.current.dateString).toBe('06.03.2025');
+    await act(() => jest.advanceTimersByTimeAsync(1));
+    expect(result.current).toMatchObject({
+      selectedPeriod: PERIOD.WORK_DAY,
+      businessDateControl: true,
+      dateString: '07.03.2025',
+      filter: { Period: 'range', FirstDate: '2025-03-07', LastDate: '2025-03-07' },
     });
   });
 

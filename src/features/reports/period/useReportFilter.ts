@@ -27,6 +27,12 @@ export function useReportFilter({ branchId, initialPeriod, enabled = true }: Rep
   const businessDate = useBusinessDateQuery(branchId, enabled).data?.date ?? '';
   const { isInitialized } = state;
 
+  // The filter may have been built from a cached date of an earlier day, while the first button now says "Bugün".
+  useEffect(() => {
+    const { selectedPeriod: period, filter } = reports().rptReportFilter;
+    if (filter && period === PERIOD.WORK_DAY) storeFilter(toPeriodFilter(period, businessDate));
+  }, [businessDate]);
+
   useEffect(() => {
     if (!enabled || !businessDate || isInitialized) return;
     const period = initialPeriod ?? (isToday(businessDate) ? PERIOD.TODAY : PERIOD.WORK_DAY);
