@@ -8,7 +8,7 @@ import { EmptyState } from '@/ui/feedback/EmptyState';
 import { SettingsGiftVoidSkeleton } from '@/ui/skeletons/listSkeletons';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { confirmAndDelete, deleteAction, editAction, showCardActions } from '../shared/cardActions';
+import { confirmAndDelete, deleteAction, editAction, showActionSheet } from '../shared/cardActions';
 import { SettingsCard } from '../shared/SettingsCard';
 import { SettingsListPage } from '../shared/SettingsListPage';
 import { ReasonDialogs, showAddDialog, showEditDialog } from './ReasonDialogs';
@@ -76,11 +76,10 @@ function ReasonList({
       failure: 'Silme işlemi sırasında bir hata oluştu.',
     });
   const showActions = (reason: Reason) =>
-    showCardActions(
-      reason.value ?? '',
-      [editAction(() => showEditDialog(kind, reason.id)), deleteAction(() => remove(reason))],
-      'İşlem seçiniz',
-    );
+    showActionSheet({ title: reason.value ?? '', message: 'İşlem seçiniz' }, [
+      editAction(() => showEditDialog(kind, reason.id)),
+      deleteAction(() => remove(reason)),
+    ]);
   return (
     <SettingsListPage
       icon={icon}
