@@ -54,11 +54,13 @@ interface EditDialogProps extends DepartmentLists {
 }
 
 export function EditDepartmentDialog({ savesLinks, ...modal }: EditDialogProps) {
-  const { id } = modal.department;
+  const { id, departmentTicketTags } = modal.department;
   const update = useUpdateDepartmentMutation(id);
 
   const save = (department: DepartmentSaveRequest, groups: TicketTagGroup[]) => {
-    const ticketTags = savesLinks ? toTagLinks(department.branchId, id, groups) : undefined;
+    // An empty selection must not delete links that could not be read.
+    const areLinksKnown = groups.length > 0 || Boolean(departmentTicketTags);
+    const ticketTags = savesLinks && areLinksKnown ? toTagLinks(department.branchId, id, groups) : undefined;
     return runWithToast(() => update.mutateAsync({ department, ticketTags }), {
       success: 'Departman başarıyla güncellendi',
       failure: 'Departman güncellenirken bir hata oluştu',

@@ -64,6 +64,16 @@ test('an update keeps the areas and label links when their lists cannot be read'
   expect(screen.queryByText('Kaydet')).toBeNull();
 });
 
+test('an update keeps the label links if the record is unreadable and the list comes without them', async () => {
+  const writes = renderSettingsPage(<DepartmentSettingsPage />, {
+    ...cloud(),
+    'GET departments': list([FIELDS]),
+  });
+  await chooseCardAction('Salon', 'Düzenle');
+  await pressText('Kaydet');
+  expect(writes).toEqual([['PUT departments/salon', FIELDS]]);
+});
+
 test('lists that arrive while the dialog is open fill their fields and keep the typed name', async () => {
   const responses = { ...cloud(), ...UNREADABLE };
   const writes = renderSettingsPage(<DepartmentSettingsPage />, responses);

@@ -22,7 +22,9 @@ export function useEditedDepartment(departments: readonly Department[]) {
     const { showAddModal, showEditModal, showSortModal } = store().su2Department;
     if (showAddModal || showEditModal || showSortModal) return;
     if (!isMounted.current || requestedId.current !== listed.id) return;
-    setLoaded((result?.success && result.data) || listed);
+    const record = result?.success && result.data;
+    // In the list's copy, missing links are unknown ones.
+    setLoaded(record ? { ...record, departmentTicketTags: record.departmentTicketTags ?? [] } : listed);
     store().setDeptSettSelectedId(listed.id);
     store().setDeptSettShowEditModal(true);
   };
