@@ -54,11 +54,14 @@ function EditDialog({ branchId, groups, isListOutdated }: DialogsProps) {
   const { data, dataUpdatedAt } = useTicketTagGroupQuery(groupId ?? '', branchId);
   const [cachedAt] = useState(dataUpdatedAt);
   const freshRecord = dataUpdatedAt === cachedAt ? undefined : data;
+  const listed = groups.find(({ id }) => id === listedId);
+  // Saving a copy that came without its tags would delete them.
+  const isListedComplete = !isListOutdated && Boolean(listed?.ticketTags);
   return (
     <EditTicketLabelModalInner
       visible
-      item={freshRecord ?? groups.find(({ id }) => id === listedId)}
-      canSave={Boolean(freshRecord) || !isListOutdated}
+      item={freshRecord ?? listed}
+      canSave={Boolean(freshRecord) || isListedComplete}
       isSaving={update.isPending}
       onHide={() => showEditDialog(null)}
       onSave={(group) =>
