@@ -4,6 +4,7 @@ import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/te
 import { fireEvent, screen } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
+import { queryKeys } from '@/data/queryKeys';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { CustomerSettingsPageInner } from './CustomerSettingsPage';
 import { searchCustomers } from './customerRules';
@@ -86,6 +87,16 @@ test('an edit sends the new address, the e-mail and an untouched local phone, bu
     ['PUT customers', { ...kept, ...NO_ADDRESS, ...phones, address: 'Moda\nNo 8', isActive: true }],
   ]);
   expect(screen.queryByText('Cari Düzenle')).toBeNull();
+});
+
+test('a customer who was just added does not discard what is typed about another', async () => {
+  const { writes } = show();
+  await chooseCardAction('Can Öz', 'Düzenle');
+  type('Ad *', 'Canan');
+  const customers = [{ id: 'ali' }, { ...CAN, lastName: 'Er', balance: 500 }];
+  await settle(() => queryClient.setQueryData(queryKeys.customers('b'), customers));
+  await saveTopDialog();
+  expect(writes).toMatchObject([['PUT customers', { id: 'can', firstName: 'Canan', lastName: 'Er' }]]);
 });
 
 test.each([

@@ -1,12 +1,13 @@
-import { useLayoutEffect } from 'react';
 import type { Customer } from '@/data/customers/customerTypes';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { type CustomerDialogProps, CustomerForm, confirmValid, PHONE_LABELS } from './CustomerForm';
 import { toEditedCustomer, toEditForm } from './customerRules';
 
 const store = useSettingsUI2Store.getState;
+const getForm = () => store().su2Customer.editForm;
 
 export const EditCustomerModalInner = whileVisible(function EditCustomerModal({
   customer,
@@ -17,13 +18,10 @@ export const EditCustomerModalInner = whileVisible(function EditCustomerModal({
 }: CustomerDialogProps<Customer> & { customer: Customer | undefined }) {
   const form = useSettingsUI2Store((state) => state.su2Customer.editForm);
   const setFields = store().setCustomerSettEditFormField;
-  // A refetch keeps the identity of an unchanged record, so it does not overwrite what was typed.
-  useLayoutEffect(() => {
-    if (customer) store().setCustomerSettEditFormField(toEditForm(customer));
-  }, [customer]);
+  useRecordForm(customer, toEditForm, getForm, setFields);
 
   const save = () => {
-    const edited = customer && toEditedCustomer(customer, store().su2Customer.editForm);
+    const edited = customer && toEditedCustomer(customer, getForm());
     return edited && confirmValid(edited, setFields) && onSave(edited);
   };
   return (

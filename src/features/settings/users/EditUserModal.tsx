@@ -2,11 +2,12 @@ import { useLayoutEffect } from 'react';
 import type { UserAccount } from '@/data/users/userTypes';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { BranchChipsField } from './branchFields';
 import { type UserDialogProps, useHasAdminRole } from './userAccounts';
 import { EmailField, NameField, PinField, RoleField } from './userFields';
-import { checkEditForm, hasError, toChangedUserRequest } from './userRequests';
+import { checkEditForm, hasError, toChangedUserRequest, toUserForm } from './userRequests';
 
 interface EditUserProps extends UserDialogProps {
   user: UserAccount | undefined;
@@ -16,6 +17,7 @@ interface EditUserProps extends UserDialogProps {
 }
 
 const store = useSettingsUI2Store.getState;
+const getForm = () => store().su2User.editForm;
 
 export const EditUserModalInner = whileVisible(function EditUser({
   user,
@@ -31,23 +33,14 @@ export const EditUserModalInner = whileVisible(function EditUser({
 
   // The cleanup removes the PIN, however the dialog goes away.
   useLayoutEffect(() => {
-    if (!user) return;
-    const { fullName, roleId, phoneNumber, email, pinCode } = user;
     store().resetUserSettEditForm();
-    onChange({
-      fullName,
-      selectedRoleId: roleId,
-      phoneNumber,
-      email,
-      pinCode,
-      selectedBranchIds: user.branches,
-    });
     return store().resetUserSettEditForm;
-  }, [user, onChange]);
+  }, []);
+  useRecordForm(user, toUserForm, getForm, onChange);
   if (!user) return null;
 
   const save = () => {
-    const { editForm } = store().su2User;
+    const editForm = getForm();
     const found = checkEditForm(editForm, { needsBranch: isAdmin });
     store().setUserSettFormErrors(found);
     return !hasError(found) && onSave(toChangedUserRequest(user.id, editForm));

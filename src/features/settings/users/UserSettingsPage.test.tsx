@@ -1,5 +1,6 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { settle } from '@dev/testing/renderSettingsPage';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
@@ -174,4 +175,18 @@ test('a removal that ends after its dialog closed leaves the rows of the next di
   await press('Garson', 'radio');
   await act(async () => finish());
   expect(screen.getByRole('radio', { name: 'Garson' })).toBeChecked();
+});
+
+test('a refetch keeps what was typed into the edit dialog, but never an outdated role', async () => {
+  await open();
+  const put = jest.spyOn(httpService, 'put').mockClear().mockResolvedValue(answer());
+  act(() => showUserDialog('edit', 'u1'));
+  type('Telefon *', '5551234567');
+  type('E-Mail *', 'ismail@lokanta.com');
+  const changed = { ...(READS.users as object[])[0], roleId: 'cashier' };
+  await settle(() => queryClient.setQueryData(queryKeys.users(), [{ id: 'u0', branches: [] }, changed]));
+  await press('Kaydet');
+  expect(put.mock.calls.map(([, body]) => body)).toMatchObject([
+    { roleId: 'cashier', phoneNumber: '5551234567', email: 'ismail@lokanta.com', pinCode: '9753' },
+  ]);
 });

@@ -61,6 +61,15 @@ export const toNewUserRequest = (form: UserAddForm): NewUserAccount => ({
   branches: form.selectedBranchIds,
 });
 
+export const toUserForm = (user: UserAccount): UserEditForm => ({
+  fullName: user.fullName,
+  selectedRoleId: user.roleId,
+  phoneNumber: user.phoneNumber,
+  email: user.email,
+  pinCode: user.pinCode,
+  selectedBranchIds: user.branches,
+});
+
 /** Unlike a new user's, this phone number has no country prefix. */
 export const toChangedUserRequest = (id: string, form: UserEditForm): UserAccount => ({
   id,
