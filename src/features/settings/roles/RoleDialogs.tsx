@@ -1,3 +1,4 @@
+import { permissionService } from '@/data/roles/permissionService';
 import type { EditableRole, PermissionAction } from '@/data/roles/permissionTypes';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { AddPermissionModalInner } from './AddPermissionModal';
@@ -33,13 +34,18 @@ export function RoleDialogs({ parentActions, saveGrants, onAdded, onDeleted }: R
     setWorkingRoles([role, ...others]);
     onAdded?.(role.id);
   };
-  const replace = (roles: EditableRole[]) => {
-    if (hasGrants()) setWorkingRoles(roles);
-  };
   const update = (roles: EditableRole[]) => {
-    replace(roles);
-    if (hasGrants()) saveGrants(roles);
+    if (hasGrants()) {
+      setWorkingRoles(roles);
+      saveGrants(roles);
+    }
     showEditDialog(false);
+  };
+  // Users get the rights of an admin role from its grants: without them nobody might reach this page again.
+  const saveBeforeDelete = async (roles: EditableRole[]) => {
+    const isSaved = hasGrants() && (await permissionService.saveRoles(roles));
+    if (!isSaved) throw new Error('Yetkiler kaydedilemedi');
+    setWorkingRoles(roles);
   };
   const remove = (roleId: string) => {
     setWorkingRoles(workingRoles().filter(({ id }) => id !== roleId));
@@ -54,7 +60,7 @@ export function RoleDialogs({ parentActions, saveGrants, onAdded, onDeleted }: R
         parentActions={parentActions}
         onHide={() => showEditDialog(false)}
         onUpdate={update}
-        onSavedBeforeDelete={replace}
+        onSavedBeforeDelete={saveBeforeDelete}
         onDelete={remove}
       />
     </>

@@ -148,16 +148,19 @@ test('edits need an admin role, restore a blank name and give admins every right
   expect(savedGrants()).toEqual([['waiter:gift', 'waiter:void']]);
 });
 
-test('the last saved admin role is deleted only after its successor is saved', async () => {
-  const { put, remove } = await open(PermissionMobileViewInner);
+test('the last saved admin role is deleted only after its successor is saved with every right', async () => {
+  const { post, put, remove, savedGrants } = await open(PermissionMobileViewInner);
   await press('Rol Düzenle');
   await press('Patron: Sil');
   await press('Garson: Admin');
-  put.mockResolvedValueOnce(refusal());
-  await press('Patron: Sil');
+  for (const write of [put, post]) {
+    write.mockResolvedValueOnce(refusal());
+    await press('Patron: Sil');
+  }
   expect(remove).not.toHaveBeenCalled();
 
   await press('Patron: Sil');
+  expect(savedGrants().at(-1)).toEqual(expect.arrayContaining(['waiter:gift', 'waiter:void']));
   await press('İptal');
   expect(remove.mock.calls.map(([url]) => url)).toEqual([expect.stringMatching(/roles\/boss$/)]);
   expect(screen.getByRole('radio', { checked: true })).toHaveTextContent('Garson [Admin]');

@@ -15,8 +15,11 @@ export interface RoleEditing {
   parentActions: PermissionAction[];
   /** Gets the saved list, in which admin roles hold every right. The caller closes the dialog. */
   onUpdate: (roles: EditableRole[]) => void;
-  /** Like `onUpdate`, for the save that precedes deleting the last saved admin role. The dialog stays open. */
-  onSavedBeforeDelete: (roles: EditableRole[]) => void;
+  /**
+   * Like `onUpdate`, for the save that precedes deleting the last saved admin role. The dialog stays open, and
+   * the role is kept if this rejects.
+   */
+  onSavedBeforeDelete: (roles: EditableRole[]) => Promise<void>;
   onDelete: (roleId: string) => void;
 }
 
@@ -61,7 +64,7 @@ export function useRoleEditing({ roles, parentActions, ...report }: RoleEditing)
     const plan = planDeletion(id, edited, roles);
     if (plan === 'refuse') return getAlertService().warning(ADMIN_REQUIRED);
     const remove = async () => {
-      if (plan === 'saveFirst') report.onSavedBeforeDelete(await sendRoles(edited));
+      if (plan === 'saveFirst') await report.onSavedBeforeDelete(await sendRoles(edited));
       if (!(await permissionService.deleteRole(id))) throw new Error('Silme başarısız');
       store().removeSu5PermEditRole(id);
       report.onDelete(id);
