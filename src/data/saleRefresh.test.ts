@@ -6,6 +6,7 @@ import { queryClient } from '@/core/query/queryClient';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useMenuImportMutation, useUpdateCategoryMutation } from './catalogue/menuMutations';
 import { useUpdateProductMutation } from './catalogue/productMutations';
+import { useUpdateDepartmentMutation } from './departments/departmentMutations';
 import {
   useDeletePriceTagMutation,
   useUpdateBulkPricesMutation,
@@ -49,6 +50,7 @@ test.each<[string, UseWrite, unknown]>([
   ['a property group update', useUpdatePropertyGroupMutation, {}],
   ['a bulk price update', () => useUpdateBulkPricesMutation('m1'), {}],
   ['a menu import', useMenuImportMutation, { menuId: 'm1', data: {} }],
+  ['a department update', () => useUpdateDepartmentMutation('salon'), { department: { posMenuId: 'm2' } }],
 ])("%s marks the sale screen's menu as outdated", async (_write, useWrite, variables) => {
   useDepartmentStore.getState().deptSetIsMenuOutdated(false);
   await write(useWrite, variables);

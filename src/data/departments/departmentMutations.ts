@@ -1,6 +1,7 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { queryClient } from '@/core/query/queryClient';
 import { createMutation, throwIfFailed } from '../createMutation';
+import { notifySaleMenuChanged } from '../menu/saleMenuChanges';
 import { departmentService } from './departmentService';
 import type { Department, DepartmentTicketTag } from './departmentTypes';
 
@@ -41,6 +42,8 @@ export const useUpdateDepartmentMutation = createMutation({
   write: async ({ department, ticketTags }: DepartmentForm, departmentId: string) => {
     const result = await departmentService.updateDepartment(departmentId, department);
     const updated = requireDepartment(result, 'Departman güncellenemedi');
+    // It may have been given another menu.
+    notifySaleMenuChanged();
     if (ticketTags) await saveTicketTags(departmentId, ticketTags);
     return updated;
   },
