@@ -6,11 +6,11 @@ import { useLayoutEffect, useRef } from 'react';
  */
 export function useRecordForm<Stored extends object, Form extends object>(
   record: Stored | undefined,
-  toForm: (record: Stored) => Form,
+  toForm: (record: Stored) => Partial<Form>,
   getForm: () => Form,
   setFields: (fields: Partial<Form>) => void,
 ): void {
-  const filled = useRef<Form>(undefined);
+  const filled = useRef<Partial<Form>>(undefined);
   useLayoutEffect(() => {
     if (!record) return;
     const [previous, current, next] = [filled.current, getForm(), toForm(record)];
