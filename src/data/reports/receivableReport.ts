@@ -1,3 +1,4 @@
+import { roundMoney } from '@/core/utils/amounts';
 import type { CustomerBalancesResponse, CustomerReceivableReport } from './reportRecords';
 
 /** Computes the totals that the response lacks. A balance of 0 counts as a receivable. */
@@ -16,4 +17,5 @@ export function toReceivableReport(response: CustomerBalancesResponse): Customer
   };
 }
 
-const sum = (amounts: number[]): number => amounts.reduce((total, amount) => total + amount, 0);
+/** Rounded, so that balances which cancel out add up to exactly 0 and are not marked as a debt. */
+const sum = (amounts: number[]): number => roundMoney(amounts.reduce((total, amount) => total + amount, 0));

@@ -68,11 +68,15 @@ it.each([
   expect(await reportsService.getCurrentDate()).toBe(date);
 });
 
+const toCustomers = (balances: (number | undefined)[]) =>
+  balances.map((currentBalance) => ({ customerId: 'c', currentBalance }));
+
+it('finds no debt in balances that cancel out', () => {
+  expect(toReceivableReport({ customers: toCustomers([-0.1, -0.2, 0.3]) }).totalBalance).toBe(0);
+});
+
 it('computes only the receivable totals that the response lacks', () => {
-  const customers = [-180, -95, 450, 0, undefined].map((currentBalance) => ({
-    customerId: 'c',
-    currentBalance,
-  }));
+  const customers = toCustomers([-180, -95, 450, 0, undefined]);
   expect(
     toReceivableReport({ customers, totalDebtBalance: 275, debtCustomerCount: 0, totalBalance: null }),
   ).toEqual({
