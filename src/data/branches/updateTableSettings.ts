@@ -1,3 +1,4 @@
+import { invalidateBranchConfig, invalidateBranchSettings } from '../invalidations';
 import { forBranch, QUIET, restCalls } from '../restCalls';
 import type { TableViewConfig } from '../tables/tableViewTypes';
 import type { BranchSettingsResponse } from './branchSettingsTypes';
@@ -20,7 +21,7 @@ export async function updateTableSettings(
   if (!settings) return false;
 
   const { usedPaymentTypes, generalSettings } = settings;
-  return done(
+  const isSaved = await done(
     'put',
     'branches/settings',
     {
@@ -30,4 +31,10 @@ export async function updateTableSettings(
     },
     options,
   );
+  if (isSaved) {
+    // The next sale copies the cached settings to the store, which would bring back the previous layout.
+    invalidateBranchConfig();
+    invalidateBranchSettings();
+  }
+  return isSaved;
 }

@@ -2,6 +2,7 @@ import { answer, noAnswer } from '@dev/testing/answers';
 import { act, renderHook } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { httpService } from '@/core/http/httpService';
+import { queryClient } from '@/core/query/queryClient';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { DEFAULT_TABLE_VIEW_CONFIG, TableScreenMode } from '@/data/tables/tableViewTypes';
@@ -10,7 +11,10 @@ import { useTableViewMode } from './useTableViewMode';
 const CUSTOM = { ...DEFAULT_TABLE_VIEW_CONFIG, mode: TableScreenMode.Custom };
 const STORED = { generalSettings: { closingTime: '04:00' }, automaticReport: { isEnabled: true } };
 
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.restoreAllMocks();
+  queryClient.clear();
+});
 
 function renderViewMode(tableSettings?: string) {
   useAuthCoreStore.setState({ authBranchId: 'kadikoy' });
@@ -40,6 +44,7 @@ test.each([
 
 test('saves the configuration and keeps the other branch settings', async () => {
   const { result, put } = renderViewMode();
+  queryClient.setQueryData(['branchConfig', 'kadikoy'], {});
   await act(async () => expect(await result.current.saveSettings(CUSTOM)).toBe(true));
 
   const tableSettings = JSON.stringify(CUSTOM);
@@ -49,6 +54,7 @@ test('saves the configuration and keeps the other branch settings', async () => 
   });
   expect(storedText()).toBe(tableSettings);
   expect(result.current).toMatchObject({ isCustomMode: true, isLoading: false });
+  expect(queryClient.getQueryState(['branchConfig', 'kadikoy'])?.isInvalidated).toBe(true);
 });
 
 test('a toggle is announced and stays in effect although its save fails', async () => {
