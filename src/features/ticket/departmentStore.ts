@@ -10,6 +10,7 @@ import type { Department, DepartmentTicketTag } from '@/data/departments/departm
 import { departmentService as saleDepartmentService } from '@/data/departments/saleDepartmentService';
 import type { SalesCategory } from '@/data/menu/menuTypes';
 import { onSaleMenuChanged } from '@/data/menu/saleMenuChanges';
+import type { PriceTag } from '@/data/priceTags/priceTagTypes';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 
 /** A department whose type is normalised to a number. */
@@ -34,6 +35,8 @@ interface DepartmentFields {
   deptSalesCategoriesDepartmentId: string | null;
   /** This till has changed the catalogue since the sale screen last read its menu. */
   deptIsMenuOutdated: boolean;
+  /** The price lists as last read by the sale screen, for when they cannot be read again. */
+  deptPriceLists: PriceTag[] | null;
   deptTicketTagGroups: TicketTagGroup[];
   deptLoading: boolean;
   deptError: string | null;
@@ -68,6 +71,7 @@ const EMPTY: Omit<DepartmentFields, 'deptDepartmentTypes' | 'deptLoading'> = {
   deptSalesCategories: [],
   deptSalesCategoriesDepartmentId: null,
   deptIsMenuOutdated: false,
+  deptPriceLists: null,
   deptTicketTagGroups: [],
   deptError: null,
   deptSelfServiceTicketStatus: false,
@@ -93,6 +97,7 @@ export const createDepartmentSlice = (set: StoreSet<DepartmentFields>, get: () =
     deptSetCloneDepartmentTicketTags: 'deptCloneDepartmentTicketTags',
     deptSetDepartmentTicketTags: 'deptDepartmentTicketTags',
     deptSetIsMenuOutdated: 'deptIsMenuOutdated',
+    deptSetPriceLists: 'deptPriceLists',
     deptSetMenuStatus: 'deptMenuStatus',
     deptSetIsEmptyMenu: 'deptIsEmptyMenu',
     deptSetPendingTicketsCount: 'deptPendingTicketsCount',

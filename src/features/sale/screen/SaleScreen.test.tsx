@@ -1,6 +1,6 @@
 /** @jest-environment node */
 
-import { answer } from '@dev/testing/answers';
+import { answer, noAnswer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import {
   installPrinters,
@@ -223,6 +223,19 @@ describe('start-up', () => {
     await till.open(AT_TABLE);
     await waitFor(() => expect(productOf('cay')?.price).toBe(10));
     expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(false);
+  });
+
+  test('the active price list outlives its cache entry if it cannot be read again', async () => {
+    const till = await startTill();
+    const list = { isActive: true, priceTagProducts: [{ portionId: 'cay-tam', price: 10, isSalable: true }] };
+    const read = jest.spyOn(priceTagService, 'getAllPriceTags').mockResolvedValue(answer([list]) as never);
+    await till.open(AT_TABLE);
+    await till.leave();
+    queryClient.removeQueries({ queryKey: ['priceTags'] });
+    read.mockResolvedValue(noAnswer);
+    await till.open(AT_TABLE);
+    expect(productOf('cay').price).toBe(10);
+    expect(till.alerts).toEqual([expect.stringContaining('Son bilinen fiyatlar')]);
   });
 
   test.each([

@@ -7,6 +7,7 @@ import type { Product, SalesCategory } from '@/data/menu/menuTypes';
 import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
 import type { PriceTag } from '@/data/priceTags/priceTagTypes';
 import { queryKeys } from '@/data/queryKeys';
+import { useDepartmentStore } from '../departmentStore';
 import { extractProductsFromCategories } from '../menu/menuDisplay';
 import { toShownMenu } from '../menu/showMenu';
 import { textOf } from '../report';
@@ -46,11 +47,16 @@ export async function loadDepartmentMenu(
   }
 }
 
-/** Falls back to the cached lists, so that a failed read does not end a happy hour. */
+/** Falls back to the last known lists, so that a failed read does not end a happy hour. */
 const getPriceLists = (branchId?: string) =>
   usePriceTagsQuery
     .fetch('All', branchId)
-    .catch(() => queryClient.getQueryData<PriceTag[]>(queryKeys.priceTags('All', branchId)) ?? []);
+    .catch(
+      () =>
+        queryClient.getQueryData<PriceTag[]>(queryKeys.priceTags('All', branchId)) ??
+        useDepartmentStore.getState().deptPriceLists ??
+        [],
+    );
 
 function toSellableMenu(categories: SalesCategory[]) {
   const sellable = categories
