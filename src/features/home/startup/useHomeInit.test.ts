@@ -168,3 +168,18 @@ test('a day started later replaces the date of the start-up', async () => {
   act(() => useConfigStore.getState().setConfigBusinessDate({ date: '2025-03-11', isOpen: true }));
   expect(home.current.businessDateStr).toBe('2025-03-11');
 });
+
+test('what the settings pages change after the start-up takes effect at once', async () => {
+  Object.assign(responses, { departments: answer([]), integrations: answer([]) });
+  await start();
+  expect(useDepartmentStore.getState()).toMatchObject({ deptDepartments: [], deptIsEmptyMenu: true });
+
+  responses = RESPONSES;
+  act(() => void queryClient.invalidateQueries());
+  await settle();
+  expect(useDepartmentStore.getState()).toMatchObject({
+    deptDepartments: [{ id: 'salon' }],
+    deptIsEmptyMenu: false,
+  });
+  expect(useIntegrationCoreStore.getState().intHasActiveIntegration).toBe(true);
+});

@@ -3,9 +3,10 @@ import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useHomeStore } from '@/data/home/homeStore';
+import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { runRefresh, runStartUp } from './startUp';
-import { refetchFailed, toStartUpData, useStartUpReads } from './useStartUpReads';
+import { refetchFailed, type StartUpData, toStartUpData, useStartUpReads } from './useStartUpReads';
 
 /** Runs the start-up once per mount, as soon as its reads have ended, and returns the page's state. */
 export function useHomeInit() {
@@ -46,6 +47,9 @@ export function useHomeInit() {
 
   useEffect(followBusinessDate, []);
 
+  const isInitialized = useHomeStore((home) => home.nativeHomeIsInitialized);
+  useLaterChanges(isInitialized, { integrations, departments, menu });
+
   const retryInit = useCallback(() => {
     hasStarted.current = false;
     setIsRetrying(true);
@@ -57,7 +61,6 @@ export function useHomeInit() {
     if (await runRefresh(latestReads.current)) hasStarted.current = true;
   }, []);
 
-  const isInitialized = useHomeStore((home) => home.nativeHomeIsInitialized);
   const pageError = useHomeStore((home) => home.nativeHomePageError);
   return {
     isLoading: !isReady || (!isInitialized && pageError === null),
@@ -69,6 +72,23 @@ export function useHomeInit() {
     retryInit,
     refreshAll,
   };
+}
+
+/** The settings pages change these after the start-up, while the home screen stays mounted. */
+function useLaterChanges(
+  isInitialized: boolean,
+  { integrations, departments, menu }: Pick<StartUpData, 'integrations' | 'departments' | 'menu'>,
+): void {
+  useEffect(() => {
+    if (isInitialized && integrations) useIntegrationCoreStore.getState().setIntIntegrations(integrations);
+  }, [isInitialized, integrations]);
+
+  const hasMenu = Boolean(menu?.categories.length);
+  useEffect(() => {
+    const { deptSetDepartments, deptSetIsEmptyMenu } = useDepartmentStore.getState();
+    if (isInitialized && departments) deptSetDepartments(departments);
+    if (isInitialized && hasMenu) deptSetIsEmptyMenu(false);
+  }, [isInitialized, departments, hasMenu]);
 }
 
 /** A day started on the end-of-day screen replaces the date that the start-up found. */
