@@ -1,4 +1,5 @@
 import type { Branch } from '@/core/session/btmStore';
+import { useConfigStore } from '@/core/session/configStore';
 import { createMutation } from '../createMutation';
 import { queryKeys } from '../queryKeys';
 import { forBranch, forGivenBranch, logged, restCalls } from '../restCalls';
@@ -48,5 +49,7 @@ export const useUpdateRestaurantSettingsMutation = createMutation({
     queryKeys.branchSettings(),
     queryKeys.branchConfig(),
   ],
+  // The table plan takes its colours from the store, and the new-order notices their sound.
+  afterwards: () => void useConfigStore.getState().fetchConfigBranchSettings(),
   failureText: 'Ayarlar guncellenemedi',
 });
