@@ -113,7 +113,13 @@ const confirmLeaving = async (ticket: Ticket): Promise<boolean> =>
 /** Unsent lines are discarded when the screen is left. */
 export const confirmDiscardingLines = async ({ products }: Ticket): Promise<boolean> =>
   products.every((line) => line.isSendDb) ||
-  getAlertService().confirm('Gönderilmemiş ürünleriniz var, devam etmek istiyor musunuz?');
+  getAlertService().confirm(
+    'Gönderilmemiş ürünleriniz var, devam etmek istiyor musunuz?',
+    undefined,
+    undefined,
+    undefined,
+    { isDanger: true },
+  );
 
 const goToPackageOrders = ({ departments, selectedDepartment, callbacks }: NavigationOptions): void =>
   callbacks.navigateToPackageOrder((selectedDepartment ?? firstOf(departments, DepartmentType.Package))?.id);

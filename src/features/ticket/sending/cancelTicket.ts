@@ -28,7 +28,8 @@ async function cancel(operation: TicketOperation): Promise<void> {
   const question = ticket.id
     ? 'Adisyonu iptal etmek istediğinize emin misiniz?'
     : 'Adisyonu kapatmak istediğinize emin misiniz?';
-  if (!(await getAlertService().confirm(question))) return;
+  if (!(await getAlertService().confirm(question, undefined, undefined, undefined, { isDanger: true })))
+    return;
 
   // After an unconfirmed send, the server may have a ticket that looks unsaved here.
   const known = ticket.id ? ticket : await resolveTicket(ticket);
