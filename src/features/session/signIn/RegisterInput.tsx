@@ -103,7 +103,10 @@ interface CriterionProps {
 }
 
 function Criterion({ rule, text }: CriterionProps) {
-  const isBroken = useAuthFormStore(({ authRegisterPageForm }) => authRegisterPageForm[rule]);
+  // The flags are first set when the user types, but an empty password meets no rule.
+  const isBroken = useAuthFormStore(
+    ({ authRegisterPageForm }) => authRegisterPageForm[rule] || !authRegisterPageForm.form.password,
+  );
   const theme = useThemeTokens();
   return (
     <View style={[ns.rowCenter, ns.gap2]}>
