@@ -15,9 +15,7 @@ export function PendingTicketRow({ ticket, onPress }: { ticket: Ticket; onPress:
   return (
     <Card onPress={onPress} style={[ns.rowCenter, ns.gap3, ns.py3, ns.mb2]}>
       <View style={[ns.flex1, ns.gap0h]}>
-        <AppText weight="semibold" lines={1}>
-          Adisyon #{ticket.ticketNumber || ticket.dailyTicketNumber || '-'}
-        </AppText>
+        <AppText weight="semibold">Adisyon #{ticket.ticketNumber || ticket.dailyTicketNumber || '-'}</AppText>
         <AppText variant="detail">
           {created ? `${created.day}.${created.month} ${created.hour}:${created.minute}` : '-'}
         </AppText>
