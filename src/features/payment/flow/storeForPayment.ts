@@ -2,6 +2,7 @@ import { ceilToKurus } from '@/core/utils/amounts';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { hasRunningWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
+import { isCheckingAmount } from './isAmountOutdated';
 import { AMOUNT_CHANGED, failPayment } from './paymentMessages';
 
 export type SavedTicket = Ticket & { id: string };
@@ -20,7 +21,7 @@ export async function storeForPayment(
 
   if (ticket.id) {
     // The screen was left and opened again while that payment waited for its response.
-    if (hasRunningWrite(ticket.id, 'payment')) {
+    if (hasRunningWrite(ticket.id, 'payment') || isCheckingAmount(ticket.id)) {
       return fail('earlier payment still running', 'Önceki ödeme henüz sonuçlanmadı. Lütfen bekleyin.');
     }
     const stored = await storeTicket(ticket);

@@ -8,7 +8,9 @@ import { onPaymentBooked } from '@/data/payments/paymentEvents';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { discountService } from '@/data/tickets/discountService';
+import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
@@ -68,6 +70,34 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     expect(await cashier.booked()).toEqual([[]]);
     await tap(cashier);
     expect(await cashier.booked()).toEqual([['nakit 145.5']]);
+  });
+
+  test.each([
+    [
+      'taken a part',
+      30,
+      ({ id }: Ticket) => salePaymentService.addPayment(id!, { paymentTypeId: 'kart', amount: 70 }),
+    ],
+    [
+      'added lines',
+      200,
+      ({ id, products }: Ticket) =>
+        ticketItemService.addTicketItems(id!, [{ ...products[0]!, transactionId: 'temp-other' }]),
+    ],
+  ])('first shows the new amount if another till has %s', async (_, due, change) => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await change(cashier.edited());
+    const booked = await cashier.booked();
+    await tap(cashier);
+    expect([await cashier.booked(), cashier.edited().remainingAmount, cashier.alerts.at(-1)]).toEqual([
+      booked,
+      due,
+      'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.',
+    ]);
+
+    await tap(cashier);
+    expect((await cashier.booked())[0]?.at(-1)).toBe(`nakit ${due}`);
   });
 
   test.each([
@@ -245,5 +275,14 @@ describe('payment dialog', () => {
     await cashier.press(() => cashier.pay('nakit', 100));
     expect(cashier.alerts.at(-1)).toBe('Bu adisyon zaten ödenmiş. Masa listesine yönlendiriliyorsunuz.');
     expect(cashier.popTo.mock.calls).toEqual([['MainTabs']]);
+  });
+
+  test('with one tap shows that another till has paid the ticket', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await salePaymentService.addPayment(cashier.edited().id!, { paymentTypeId: 'kart', amount: 100 });
+    await cashier.press((sale) => sale.onQuickPayCash());
+    expect(cashier.alerts.at(-1)).toBe('Bu adisyon zaten ödenmiş.');
+    expect(cashier.edited()).toMatchObject({ isPaid: true, remainingAmount: 0 });
   });
 });

@@ -9,6 +9,7 @@ import { pavoService } from '@/features/payment/terminal/pavoService';
 import { textOf } from '@/features/ticket/report';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { useUiStore } from '@/ui/store/uiStore';
+import { isAmountOutdated } from '../isAmountOutdated';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
 import { type SavedTicket, storeForPayment } from '../storeForPayment';
@@ -66,7 +67,7 @@ async function store(
   if (!stored) return null;
   if (!ticket.id) onTicketCreated?.(stored.id);
   if (!ticket.id || ticket.products.some((line) => !line.isSendDb)) onTicketUpdated?.(stored);
-  return stored;
+  return ticket.id && (await isAmountOutdated(stored)) ? null : stored;
 }
 
 function prepare(

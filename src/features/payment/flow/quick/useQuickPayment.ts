@@ -10,8 +10,9 @@ import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrenc
 import { textOf } from '@/features/ticket/report';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
+import { isAmountOutdated } from '../isAmountOutdated';
 import { usePaymentCartStore } from '../paymentCartStore';
-import { failPayment } from '../paymentMessages';
+import { ALREADY_PAID, failPayment } from '../paymentMessages';
 import { storeForPayment } from '../storeForPayment';
 import { quickPayOnCloud } from './quickPayOnCloud';
 import { quickPayOnTerminal } from './quickPayOnTerminal';
@@ -82,7 +83,7 @@ function validateQuickPay(
 
 function findRefusal({ products, isPaid, remainingAmount }: Ticket): string | undefined {
   if (!products.length) return 'Sepette ürün bulunmuyor.';
-  if (isPaid) return 'Bu adisyon zaten ödenmiş.';
+  if (isPaid) return ALREADY_PAID;
   return remainingAmount > 0 ? undefined : 'Ödenecek tutar bulunmuyor.';
 }
 
@@ -98,6 +99,7 @@ async function prepare(
   const ticket = await storeForPayment(options.ticket, options.businessDate, toLogEntry);
   if (!ticket) return null;
   options.setTicket(ticket);
+  if (options.ticket.id && (await isAmountOutdated(ticket))) return null;
 
   // Also needed for the terminal: without a currency its payment could not be booked.
   const currencyId = cart().ppSelectedCurrency?.id ?? getDefaultCurrencyId();

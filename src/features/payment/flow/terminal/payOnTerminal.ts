@@ -9,12 +9,11 @@ import type { PavoPaymentData } from '@/features/payment/terminal/model/paymentD
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { QUICK_READ } from '../isAmountOutdated';
 import { AMOUNT_CHANGED, failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
 import type { SavedTicket } from '../storeForPayment';
 import { type Booking, withBooking } from './bookingEvents';
 import { formatPavoPaymentTypes } from './prepareSale';
-
-const QUICK_READ = { ...QUIET, timeout: 3000 };
 
 export type TerminalOutcome =
   /** The terminal took a payment and its booking has ended. A failed one has shown its error. */

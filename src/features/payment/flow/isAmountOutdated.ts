@@ -1,0 +1,37 @@
+import { ceilToKurus } from '@/core/utils/amounts';
+import { QUIET } from '@/data/restCalls';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
+import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
+import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { showCloudCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { AMOUNT_CHANGED, failPayment } from './paymentMessages';
+
+export const QUICK_READ = { ...QUIET, timeout: 3000 };
+
+const checkOf = (ticketId: string) => `amount due ${ticketId}`;
+
+/** The payment that waits for the check is not sent yet, but must already hold back others. */
+export const isCheckingAmount = (ticketId: string): boolean => isRunning(checkOf(ticketId));
+
+/**
+ * Returns true, after showing the new amount, if another till has changed what the ticket owes: the cloud would
+ * book the old amount without complaint. If the cloud cannot be reached, the payment decides.
+ */
+export const isAmountOutdated = (ticket: Ticket & { id: string }): Promise<boolean> =>
+  runInTurn(checkOf(ticket.id), () => check(ticket));
+
+async function check(ticket: Ticket & { id: string }): Promise<boolean> {
+  // This till's own payment may have changed it. The steps that follow settle that one.
+  const isPending = usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id;
+  if (isPending || (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount'))) return false;
+  const { ticket: copy } = await fetchTicket(ticket.id, QUICK_READ);
+  // A second payment of a paid ticket is refused with a message of its own.
+  if (!copy || copy.isPaid) return false;
+  const { remainingAmount } = withCloudCopy(ticket, copy);
+  if (ceilToKurus(remainingAmount) === ceilToKurus(ticket.remainingAmount)) return false;
+  showCloudCopy(copy);
+  failPayment('Payment stopped: changed on another till', AMOUNT_CHANGED, { ticketId: ticket.id });
+  return true;
+}
