@@ -12,7 +12,7 @@ interface MutationDescription<Variables, Output, Bound extends unknown[]> {
   /** Query key prefixes to invalidate on success. */
   refreshes?: QueryKey[] | ((variables: Variables, ...bound: Bound) => QueryKey[]);
   /** Runs after a successful write. */
-  afterwards?: (variables: Variables, ...bound: Bound) => void;
+  afterwards?: (variables: NoInfer<Variables>, ...bound: NoInfer<Bound>) => void;
   failureText?: string;
   /** The request holds a password or a PIN: it leaves the cache as soon as the hook is reset or unmounted. */
   hasSecrets?: boolean;
