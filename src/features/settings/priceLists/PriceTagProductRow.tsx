@@ -80,15 +80,13 @@ export const PriceTagProductRowInner = memo(function PriceRow({
     );
   }
   return (
-    <View style={surface}>
+    <View style={[surface, ns.gap1]}>
       <View style={ns.rowCenter}>
         <View style={ns.flex1}>
-          <AppText weight="medium" lines={1}>
+          <AppText weight="medium" lines={2}>
             {name}
           </AppText>
-          <AppText variant="detail" lines={1}>
-            {[categoryName, portionName].filter(Boolean).join(' - ')}
-          </AppText>
+          <AppText variant="detail">{[categoryName, portionName].filter(Boolean).join(' - ')}</AppText>
         </View>
         {returnButton}
       </View>

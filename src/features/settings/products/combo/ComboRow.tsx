@@ -60,9 +60,7 @@ export function ComboRow({ group, row, index, operations }: ComboRowProps) {
         <FormSection label="İlave Tutarlar">
           {row.selectedPortions.map(({ id, name, extraPrice }) => (
             <View key={id} style={[ns.rowCenter, ns.gap2]}>
-              <AppText lines={1} style={ns.flex1}>
-                {name}
-              </AppText>
+              <AppText style={ns.flex1}>{name}</AppText>
               <PriceField
                 accessibilityLabel={`${name} ilave tutarı`}
                 placeholder="0"

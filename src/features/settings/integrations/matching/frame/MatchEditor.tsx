@@ -88,9 +88,7 @@ function PortionRow({ label, isChosen, onPress }: { label: string; isChosen: boo
       onPress={onPress}
       style={[styles.row, theme.borderDefault, isChosen && theme.bgPrimary50]}
     >
-      <AppText lines={1} style={ns.flex1}>
-        {label}
-      </AppText>
+      <AppText style={ns.flex1}>{label}</AppText>
       {isChosen ? <Icon name="Check" size={18} color={theme.textAccent.color} /> : null}
     </AppPressable>
   );
@@ -102,6 +100,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     minHeight: ROW_HEIGHT,
+    paddingVertical: 4,
     paddingHorizontal: 20,
     borderTopWidth: 1,
   },

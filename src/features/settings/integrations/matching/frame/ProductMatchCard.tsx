@@ -41,7 +41,7 @@ export function ProductMatchCard(card: ProductMatchCardProps) {
       {card.cloudName ? (
         <View style={[ns.rowCenter, ns.gap2]}>
           <Icon name="LinkIcon" size={14} color={tones.success} />
-          <AppText variant="detail" tone="success" lines={1} style={ns.flex1}>
+          <AppText variant="detail" tone="success" style={ns.flex1}>
             {card.cloudName}
           </AppText>
         </View>
