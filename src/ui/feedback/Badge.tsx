@@ -10,6 +10,8 @@ interface BadgeProps {
   text: string | number;
   tone?: keyof typeof TINTS;
   icon?: IconName;
+  /** 1 by default. */
+  lines?: number;
   /** Colours that are data, such as a platform's brand. They override `tone`. */
   color?: string;
   backgroundColor?: string;
@@ -17,13 +19,28 @@ interface BadgeProps {
 }
 
 /** A short status or a count. */
-export function Badge({ text, tone = 'default', icon, color, backgroundColor, style }: BadgeProps) {
+export function Badge({
+  text,
+  tone = 'default',
+  icon,
+  lines = 1,
+  color,
+  backgroundColor,
+  style,
+}: BadgeProps) {
   const theme = useThemeTokens();
   const tones = useTones();
   return (
     <View style={[styles.badge, backgroundColor ? { backgroundColor } : theme[TINTS[tone]], style]}>
       {icon ? <Icon name={icon} size={12} color={color ?? tones[tone]} /> : null}
-      <AppText variant="caption" weight="semibold" tone={tone} color={color} lines={1} style={styles.text}>
+      <AppText
+        variant="caption"
+        weight="semibold"
+        tone={tone}
+        color={color}
+        lines={lines}
+        style={styles.text}
+      >
         {text}
       </AppText>
     </View>

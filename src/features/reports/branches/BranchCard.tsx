@@ -39,7 +39,7 @@ export const BranchCardInner = memo(function BranchCard({
     <>
       <Avatar letter={[...(branch.branchName ?? '')][0] ?? 'Ş'} hasRevenue={hasRevenue} />
       <View style={ns.flex1}>
-        <AppText size={14} weight="bold" lines={1}>
+        <AppText size={14} weight="bold" lines={2}>
           {branchNameOf(branch, index)}
         </AppText>
         <AppText variant="caption">{branch.totalTicketCount ?? 0} adisyon</AppText>

@@ -96,7 +96,7 @@ function CategoryRow({ categoryKey, category }: { categoryKey: string; category:
       <AppPressable aria-expanded={isOpen} onPress={() => toggle(categoryKey)} style={styles.category}>
         <Icon name={isOpen ? 'ChevronDown' : 'ChevronRight'} size={18} color={tones.subtle} />
         <Icon name="Tag" size={14} color={tones.secondary} />
-        <AppText lines={1} style={ns.flex1}>
+        <AppText lines={2} style={ns.flex1}>
           {categoryName}
         </AppText>
         <Badge text={isWhole ? 'Tümü' : `${products.length} ürün`} />
@@ -123,7 +123,7 @@ const IconLine = ({
 }) => (
   <View style={[ns.rowCenter, ns.gap1h]}>
     <Icon name={icon} size={14} color={useTones().secondary} />
-    <AppText variant={variant} lines={1} style={ns.flex1}>
+    <AppText variant={variant} lines={2} style={ns.flex1}>
       {text}
     </AppText>
   </View>

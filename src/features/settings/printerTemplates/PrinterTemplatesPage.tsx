@@ -84,7 +84,7 @@ const TemplateCard = memo(function TemplateCard({ template, onDelete }: Template
     >
       <View style={styles.badges}>
         <Badge tone="info" text={labelOf(CONTENTS, settings?.printContent)} />
-        <Badge text={labelOf(TRIGGERS, settings?.printTrigger)} style={styles.trigger} />
+        <Badge text={labelOf(TRIGGERS, settings?.printTrigger)} lines={2} style={styles.trigger} />
       </View>
     </SettingsCard>
   );

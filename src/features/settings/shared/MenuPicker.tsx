@@ -71,7 +71,7 @@ function MenuRow({ name, isChosen, onPress }: { name: string; isChosen: boolean;
       onPress={onPress}
       style={[styles.row, isChosen && theme.bgPrimary50]}
     >
-      <AppText tone={isChosen ? 'accent' : 'default'} weight={isChosen ? 'semibold' : 'regular'} lines={2}>
+      <AppText tone={isChosen ? 'accent' : 'default'} weight={isChosen ? 'semibold' : 'regular'}>
         {name}
       </AppText>
     </AppPressable>

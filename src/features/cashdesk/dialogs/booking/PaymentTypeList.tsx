@@ -46,7 +46,7 @@ export function PaymentTypeList({ label, paymentTypes, selected, onSelect }: Pay
             style={[styles.row, isSelected ? [theme.bgPrimary50, theme.borderPrimary] : theme.borderDefault]}
           >
             <ChoiceMark isChecked={isSelected} />
-            <AppText weight="medium" tone={isSelected ? 'accent' : 'default'} lines={1} style={ns.flex1}>
+            <AppText weight="medium" tone={isSelected ? 'accent' : 'default'} lines={2} style={ns.flex1}>
               {paymentType.name}
             </AppText>
           </AppPressable>

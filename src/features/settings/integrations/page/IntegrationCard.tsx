@@ -26,7 +26,7 @@ export function IntegrationCard({ summary, onPress }: { summary: IntegrationSumm
         <BrandTile icon={icon} color={color} size={44} alpha="15" />
         <Icon name="MoreVertical" size={18} color={tones.secondary} />
       </View>
-      <AppText weight="semibold" lines={1} style={ns.mt3}>
+      <AppText weight="semibold" lines={2} style={ns.mt3}>
         {label}
       </AppText>
       <View style={[ns.rowCenter, ns.gap1, ns.mt1]}>

@@ -35,11 +35,7 @@ export const ZopCOSTSettingsModal = whileVisible(
       <ServiceDialog
         type="ZopCOST"
         title="ZopCOST Ayarları"
-        subtitle={
-          <AppText variant="detail" lines={2}>
-            Siparişler ve ürünler ZopCost tarafından otomatik çekilecektir
-          </AppText>
-        }
+        subtitle="Siparişler ve ürünler ZopCost tarafından otomatik çekilecektir"
         maxWidth={isTablet ? 600 : 520}
         maxHeightRatio={0.9}
         form={form}

@@ -32,9 +32,7 @@ export function StoreChooser({ onChoose }: { onChoose: (store: TrendyolStoreChoi
             >
               <IconTile icon="Store" isPassive={!isSelected} />
               <View style={ns.flex1}>
-                <AppText weight="semibold" lines={1}>
-                  {store.restaurantName || 'Restoran'}
-                </AppText>
+                <AppText weight="semibold">{store.restaurantName || 'Restoran'}</AppText>
                 <AppText
                   variant="detail"
                   tone={isSelected ? 'default' : 'secondary'}
