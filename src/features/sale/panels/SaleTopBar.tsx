@@ -126,7 +126,12 @@ function PhoneBar() {
   );
 }
 
-const openSearch = () => useSaleStore.getState().setSaleMobileSearchActive(true);
+/** The matches are on the product tab, which the basket would hide. */
+function openSearch(): void {
+  const { setSaleMobileActiveTab, setSaleMobileSearchActive } = useSaleStore.getState();
+  setSaleMobileActiveTab('products');
+  setSaleMobileSearchActive(true);
+}
 
 const styles = StyleSheet.create({
   tabletBar: { flexDirection: 'row', height: 56, borderBottomWidth: 1 },

@@ -137,10 +137,12 @@ test("a package order's inputs write the customer into the ticket", () => {
   expect(ticket()).toMatchObject({ customerName: 'Ali', phoneNumber: '0532', address: 'Moda' });
 });
 
-test('on a phone, closing the search also clears it', () => {
+test('on a phone, the search leaves the basket for its matches, and closing it clears it', () => {
   open({}, { width: 400 });
+  fireEvent.press(screen.getByRole('tab', { name: 'Sepet' }));
   press('Ara');
   fireEvent.changeText(screen.getByPlaceholderText('Arama...'), 'pizza');
+  expect(screen.getByText('Ürün bulunamadı')).toBeOnTheScreen();
   press('Aramayı kapat');
   expect(screen.queryByPlaceholderText('Arama...')).toBeNull();
   expect(screen.getByText('Ürün 1')).toBeOnTheScreen();
