@@ -27,6 +27,7 @@ import { notifySaleMenuChanged } from '@/data/menu/saleMenuChanges';
 import { priceTagService } from '@/data/priceTags/priceTagService';
 import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
+import { cyclesService } from '@/data/workPeriods/cyclesService';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { enqueuePrint } from '@/features/printing/printQueue';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -320,6 +321,19 @@ test('a mandatory tag is asked for until it has a value, and blocks the send', a
   await press(() => actions.setTicket({ ...edited(), tags: [{ tagGroupName: 'Kişi', tagName: '2' }] }));
   await closeDialog();
   expect(asked()).toBe(false);
+});
+
+test('an order at the counter belongs to the day that another till has begun meanwhile', async () => {
+  const setInterval = jest.spyOn(globalThis, 'setInterval');
+  const till = await startTill();
+  await till.open({ department: COUNTER });
+  await cyclesService.transferOpenTicketsToNextDay('2026-01-01T03:00:00');
+  const today = await cyclesService.getCurrentDate();
+  for (const [tick, time] of setInterval.mock.calls) if (time === 60_000) await press(tick);
+
+  await tap('cay');
+  await press(actions.handleCloseTicket);
+  expect(await till.tickets()).toMatchObject([{ businessDate: today?.businessDate.slice(0, 10) }]);
 });
 
 test("a table's ticket chosen at the takeaway counter opens in its own department", async () => {

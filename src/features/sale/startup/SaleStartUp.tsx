@@ -20,6 +20,8 @@ import { useArrivalAndDeparture } from './useArrivalAndDeparture';
 import { storeLookups, useNativeSaleScreenInit } from './useNativeSaleScreenInit';
 import { usePriceLists } from './usePriceLists';
 
+const BUSINESS_DATE_INTERVAL = 60_000;
+
 interface SaleStartUpProps {
   navigation: SaleNavigation;
   routeParams: MainRoutes['SaleScreen'];
@@ -30,7 +32,7 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   useArrivalAndDeparture();
   usePavoAtEntry();
   const branchId = useSelectedBranchId();
-  const businessDateData = useBusinessDateQuery(branchId).data;
+  const { data: businessDateData, refetch: refetchBusinessDate } = useBusinessDateQuery(branchId);
   const paymentTypesData = usePaymentTypesQuery().data;
   const currenciesData = useCurrenciesQuery().data;
   const printers = usePrintersQuery(branchId);
@@ -87,6 +89,12 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   useEffect(() => {
     if (isSettled) storeLookups(lookups);
   }, [isSettled, lookups]);
+
+  // A counter stays on this screen for days, while another till ends the day and begins the next.
+  useEffect(() => {
+    const timer = setInterval(refetchBusinessDate, BUSINESS_DATE_INTERVAL);
+    return () => clearInterval(timer);
+  }, [refetchBusinessDate]);
 
   // Without a result the store is emptied: it may hold another department's fees and mandatory tags.
   useEffect(() => {
