@@ -82,6 +82,17 @@ describe('branches', () => {
     expect(screen.queryByText('Şube Düzenle')).toBeNull();
   });
 
+  test('a switch that fails late does not discard what is typed about the branch', async () => {
+    let respond = (_: ReturnType<typeof refusal>) => {};
+    show({ 'PUT branches': () => new Promise((resolve) => (respond = resolve)) });
+    await screen.findByText('Moda');
+    await settle(() => void fireEvent.press(switchOf('Moda')));
+    await chooseCardAction('Moda', 'Düzenle');
+    fireEvent.changeText(screen.getByLabelText('Adres'), 'Sahil Yolu');
+    await settle(() => respond(refusal()));
+    expect(screen.getByLabelText('Adres').props.value).toBe('Sahil Yolu');
+  });
+
   test('the dialog does not open without currencies', async () => {
     const { alerts } = show({ 'GET definitions/currencies': () => answer([]) });
     await chooseCardAction('Moda', 'Düzenle');

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Branch } from '@/core/session/btmStore';
@@ -7,6 +7,7 @@ import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { PickerField } from '@/ui/controls/fields/PickerField';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
 import { findBranchProblem, toBranchForm, toEditedBranch } from './branchRules';
 
@@ -25,15 +26,14 @@ interface EditBranchProps extends CurrencyProps {
 }
 
 const store = useSettingsUI4Store.getState;
+const getForm = () => store().su4EditBranchForm;
 
 export const EditBranchModalInner = whileVisible(function EditBranchModal(props: EditBranchProps) {
   const { branch, currencies, selectedCurrency, onCurrencyChange, onHide, onSave } = props;
   const form = useSettingsUI4Store((state) => state.su4EditBranchForm);
   const setFields = store().setSu4EditBranchFormField;
 
-  useLayoutEffect(() => {
-    if (branch) store().initializeSu4EditBranchForm(toBranchForm(branch));
-  }, [branch]);
+  useRecordForm(branch, toBranchForm, getForm, setFields);
 
   const ownCurrency = currencies.find(({ id }) => id === branch?.currencyId);
   useEffect(() => {
@@ -41,7 +41,7 @@ export const EditBranchModalInner = whileVisible(function EditBranchModal(props:
   }, [ownCurrency, selectedCurrency, onCurrencyChange]);
 
   const save = async () => {
-    const typed = store().su4EditBranchForm;
+    const typed = getForm();
     if (!branch || typed.loading) return;
     const problem = findBranchProblem(typed);
     if (problem) return getAlertService().warning(problem);
