@@ -4,6 +4,7 @@ import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/te
 import { fireEvent, screen } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
+import { queryKeys } from '@/data/queryKeys';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { BranchSettingsPageInner } from './BranchSettingsPage';
 
@@ -118,6 +119,8 @@ describe('groups', () => {
     await pressText('Moda');
     responses['PUT branch-groups'] = () => refusal();
     await pressText('Kaydet');
+    // A refetch, as when the network returns, must not undo the choice that was not saved.
+    await settle(() => void queryClient.setQueryData(queryKeys.branchGroup('g'), { ...GROUP, sortOrder: 5 }));
     responses['PUT branch-groups'] = () => answer();
     await pressText('Kaydet');
     const branchIds = ['ana', 'moda'];

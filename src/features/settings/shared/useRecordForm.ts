@@ -5,7 +5,7 @@ import { useLayoutEffect, useRef } from 'react';
  * edited follow it: typed input stays, and a save does not restore outdated values.
  */
 export function useRecordForm<Stored extends object, Form extends object>(
-  record: Stored | undefined,
+  record: Stored | null | undefined,
   toForm: (record: Stored) => Partial<Form>,
   getForm: () => Form,
   setFields: (fields: Partial<Form>) => void,

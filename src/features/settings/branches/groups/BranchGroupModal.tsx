@@ -8,6 +8,7 @@ import {
 import { useBranchesQuery, useBranchGroupByIdQuery } from '@/data/branches/branchQueries';
 import { FormDialog, whileVisible } from '@/features/settings/shared/FormDialog';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
+import { useRecordForm } from '@/features/settings/shared/useRecordForm';
 import { useSettingsUI2Store } from '@/features/settings/store/ui2/settingsUI2Store';
 import { AppText } from '@/ui/controls/AppText';
 import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
@@ -23,6 +24,7 @@ interface BranchGroupModalProps {
 }
 
 const store = useSettingsUI2Store.getState;
+const getForm = () => store().su2Branch.groupForm;
 
 export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
   editingGroupId,
@@ -39,9 +41,7 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
   useLayoutEffect(() => {
     return () => store().resetBranchSettGroupForm();
   }, []);
-  useLayoutEffect(() => {
-    if (group) store().setBranchSettGroupFormField(toGroupForm(group));
-  }, [group]);
+  useRecordForm(group, toGroupForm, getForm, setFields);
 
   return (
     <FormDialog
@@ -91,7 +91,7 @@ function useGroupSave(groupId: string | null) {
   const assignment = useUpdateBranchGroupBranchesMutation();
 
   return () => {
-    const form = store().su2Branch.groupForm;
+    const form = getForm();
     const problem = findGroupProblem(form);
     if (problem) return getAlertService().warning(problem);
     const request = toGroupRequest(form);
@@ -108,7 +108,7 @@ function useGroupSave(groupId: string | null) {
 }
 
 function toggleBranch(branchId: string) {
-  const ids = store().su2Branch.groupForm.selectedBranchIds;
+  const ids = getForm().selectedBranchIds;
   store().setBranchSettGroupFormField({
     selectedBranchIds: ids.includes(branchId) ? ids.filter((id) => id !== branchId) : [...ids, branchId],
   });
