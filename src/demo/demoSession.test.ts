@@ -36,7 +36,7 @@ test('registers each route family once', async () => {
   const demo = await loadDemoMode();
   demo.ensureDemoRoutesRegistered();
   demo.ensureDemoRoutesRegistered();
-  expect(demoRouteCount()).toBe(321);
+  expect(demoRouteCount()).toBe(322);
 });
 
 test.each([
@@ -45,6 +45,7 @@ test.each([
   ['GET', 'transactions/v1/work-period/current-date', { isOpen: true }],
   ['GET', 'transactions/v1/work-period/start-day', { totalTickets: 683 }],
   ['PUT', 'transactions/v1/tickets/ticket-tag', { note: 'as sent' }],
+  ['PUT', 'backoffice/v1/departments/salon', { note: 'as sent' }],
 ])('%s %s is handled by the first matching route', async (method, path, data) => {
   const response = await matchDemoRoute(method, `https://cloud.example/${path}`, { note: 'as sent' });
   expect(response?.data).toMatchObject(data);

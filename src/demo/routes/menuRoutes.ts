@@ -35,6 +35,7 @@ export const menuRoutes: DemoRoute[] = [
   put('backoffice/v1/departments', echo),
   del('backoffice/v1/departments', noopMutation),
   put('backoffice/v1/departments/orders', noopMutation),
+  put('backoffice/v1/departments/:id', echo),
 
   get('transactions/v1/departments', () => ok(demoDepartments)),
   get('transactions/v1/departments/:departmentId/menus/:menuType', ({ params }) =>
