@@ -59,6 +59,15 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     expect(cashier.popTo).not.toHaveBeenCalled();
   });
 
+  test('leaves a ticket that another till has paid', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await salePaymentService.addPayment(cashier.edited().id!, { paymentTypeId: 'kart', amount: 100 });
+    await tap(cashier);
+    expect(cashier.alerts.at(-1)).toBe('Bu adisyon zaten ödenmiş. Masa listesine yönlendiriliyorsunuz.');
+    expect(cashier.popTo.mock.calls).toEqual([['MainTabs']]);
+  });
+
   test('pays nothing while new lines cannot be sent', async () => {
     const cashier = await orderTea();
     await cashier.press((sale) => sale.onSaveTicket());
@@ -266,23 +275,5 @@ describe('payment dialog', () => {
     usePaymentCartStore.getState().setPpPendingPaymentAfterTags(true);
     await cashier.open();
     expect(usePaymentCartStore.getState().ppPendingPaymentAfterTags).toBe(false);
-  });
-
-  test('leaves a ticket that another till has paid', async () => {
-    const cashier = await orderTea();
-    await cashier.press((sale) => sale.onSaveTicket());
-    await salePaymentService.addPayment(cashier.edited().id!, { paymentTypeId: 'kart', amount: 100 });
-    await cashier.press(() => cashier.pay('nakit', 100));
-    expect(cashier.alerts.at(-1)).toBe('Bu adisyon zaten ödenmiş. Masa listesine yönlendiriliyorsunuz.');
-    expect(cashier.popTo.mock.calls).toEqual([['MainTabs']]);
-  });
-
-  test('with one tap shows that another till has paid the ticket', async () => {
-    const cashier = await orderTea();
-    await cashier.press((sale) => sale.onSaveTicket());
-    await salePaymentService.addPayment(cashier.edited().id!, { paymentTypeId: 'kart', amount: 100 });
-    await cashier.press((sale) => sale.onQuickPayCash());
-    expect(cashier.alerts.at(-1)).toBe('Bu adisyon zaten ödenmiş.');
-    expect(cashier.edited()).toMatchObject({ isPaid: true, remainingAmount: 0 });
   });
 });

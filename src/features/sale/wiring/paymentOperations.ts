@@ -37,6 +37,7 @@ export function useSalePayments(latest: () => SalePaymentOptions) {
     onOpenFoodCardSelection: () => ui().mdlSetShowFoodCardSelectionModal(true),
     onRefreshCategories: () => refreshProducts(latest()),
     onCloseTicket: close,
+    onPaymentError: callbacks.onPaymentError,
   }));
   const terminalDialogs = useTerminalListener(() => ({
     ...read(),

@@ -11,7 +11,7 @@ import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { useUiStore } from '@/ui/store/uiStore';
 import { isAmountOutdated } from '../isAmountOutdated';
 import { usePaymentCartStore } from '../paymentCartStore';
-import { failPayment } from '../paymentMessages';
+import { failPayment, PAID_ELSEWHERE } from '../paymentMessages';
 import { type SavedTicket, storeForPayment } from '../storeForPayment';
 import { ruleOutPendingCharge } from '../terminal/recoverPendingPayment';
 import type { PaymentCustomer, PaymentExecutionOptions, PreparedPayment } from './executionTypes';
@@ -110,10 +110,7 @@ function reportError(
     failPayment('handleAddPayment exception', 'Ödeme sırasında bir hata oluştu.', about);
     return;
   }
-  failPayment(
-    'handleAddPayment failed: ticket already paid',
-    'Bu adisyon zaten ödenmiş. Masa listesine yönlendiriliyorsunuz.',
-  );
+  failPayment('handleAddPayment failed: ticket already paid', PAID_ELSEWHERE);
   if (visit.isOver) return;
   onClose();
   onPaymentError?.('TicketIsPaid');

@@ -6,10 +6,10 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
-import { reloadTicket, showCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { isAlreadyPaidError } from '../execution/saveOnCloud';
 import { usePaymentCartStore } from '../paymentCartStore';
-import { ALREADY_PAID, failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
+import { failPayment, PAID_ELSEWHERE, PAYMENT_NOT_SAVED } from '../paymentMessages';
 import { withPaidCopy, withPayments } from '../rules/ticketAfterPayment';
 import type { QuickPayment } from './quickPayTypes';
 
@@ -20,8 +20,8 @@ export async function quickPayOnCloud(quick: QuickPayment): Promise<void> {
   const result = await salePaymentService.submitPayment(ticket.id, payment);
   if (result.status === 'failed') {
     if (isAlreadyPaidError(result.error)) {
-      failPayment('processQuickPayment failed: ticket already paid', ALREADY_PAID, about);
-      return void (await reloadTicket());
+      failPayment('processQuickPayment failed: ticket already paid', PAID_ELSEWHERE, about);
+      return quick.visit.isOver ? undefined : quick.onPaymentError?.('TicketIsPaid');
     }
     failPayment('processQuickPayment failed: addPayment returned no id', PAYMENT_NOT_SAVED, about);
     return;

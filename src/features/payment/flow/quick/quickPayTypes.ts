@@ -17,6 +17,7 @@ export interface QuickPaymentOptions {
   onRefreshCategories?: () => void;
   onCloseTicket?: (isStatus: boolean, ticket: Ticket) => Promise<void>;
   onClearCustomerScreen?: () => void;
+  onPaymentError?: (code: 'TicketIsPaid') => void;
 }
 
 /** A quick payment whose ticket is stored. */

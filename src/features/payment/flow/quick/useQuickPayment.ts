@@ -12,7 +12,7 @@ import { withTicketLock } from '@/features/ticket/saleVisit';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
 import { isAmountOutdated } from '../isAmountOutdated';
 import { usePaymentCartStore } from '../paymentCartStore';
-import { ALREADY_PAID, failPayment } from '../paymentMessages';
+import { failPayment } from '../paymentMessages';
 import { storeForPayment } from '../storeForPayment';
 import { quickPayOnCloud } from './quickPayOnCloud';
 import { quickPayOnTerminal } from './quickPayOnTerminal';
@@ -83,7 +83,7 @@ function validateQuickPay(
 
 function findRefusal({ products, isPaid, remainingAmount }: Ticket): string | undefined {
   if (!products.length) return 'Sepette ürün bulunmuyor.';
-  if (isPaid) return ALREADY_PAID;
+  if (isPaid) return 'Bu adisyon zaten ödenmiş.';
   return remainingAmount > 0 ? undefined : 'Ödenecek tutar bulunmuyor.';
 }
 
