@@ -1,7 +1,7 @@
 import { noAnswer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeLine } from '@dev/testing/tickets';
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { registerDemoMode, registerSandboxModeProvider } from '@/core/http/demoMode';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
@@ -250,6 +250,14 @@ test('a new ticket whose create response was lost is cancelled on the server', a
   expect(onCloud()).toHaveLength(1);
   await press((screen) => screen.handleCancelTicket());
   expect([onCloud(), alerts.at(-1)]).toEqual([[], 'Adisyon iptal edildi.']);
+});
+
+test('a send to a ticket that another till has cancelled names the table to check', async () => {
+  const { press } = await openSaved(HALL, TABLE);
+  await press((screen) => screen.addProductToTicket(TEA));
+  await ticketService.cancelTicket(edited().id!);
+  await press((screen) => screen.handleCloseTicket());
+  await waitFor(() => expect(alerts.at(-1)).toMatch(/^V2: Adisyon başka bir cihazda kapatılmış/));
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { integrationService } from '@/data/integrations/integrationService';
+import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
@@ -46,6 +47,7 @@ async function send(operation: TicketOperation, isNested: boolean): Promise<void
   const stored = await storeTicketOrReport('closeTicket', operation);
   if (!stored) return;
   reportSent(ticket, stored.id, unsentCount);
+  if (ticket.id && unsentCount && !ticket.isPaid) void warnIfClosed(ticket);
   if (!ticket.id || unsentCount) {
     terminal.syncBasket(stored, (entitySyncInfo) =>
       operation.setTicket((current) => (current.id === stored.id ? { ...current, entitySyncInfo } : current)),
@@ -91,6 +93,15 @@ function reportSent(before: Ticket, ticketId: string | undefined, unsentCount: n
     const entry = 'closeTicket: Adisyon kapatildi (yeni urun yok)';
     reportTicket('info', entry, 'Adisyon kapatıldı.', { ticketId });
   }
+}
+
+/** Lines sent to a ticket that another till has just cancelled or merged are cooked, but on no open bill. */
+async function warnIfClosed({ id = '', tableName }: Ticket): Promise<void> {
+  if (!tableName || (await isTicketOpen(id)) !== false) return;
+  log('Ticket', 'warn', 'closeTicket: Adisyon baska cihazda kapatilmis', { ticketId: id });
+  getAlertService().warning(
+    `${tableName}: Adisyon başka bir cihazda kapatılmış. Son gönderilen ürünler hesapta olmayabilir, lütfen kontrol edin.`,
+  );
 }
 
 function goBack(
