@@ -6,6 +6,8 @@ interface TableHubOptions {
   selectedTableId?: string | null;
   onRegionsUpdate?: (regions: SalesRegion[]) => void;
   onSelectedTableUpdate?: (table: SalesTable | undefined) => void;
+  /** Called when the connection is up. Messages sent while it was down are lost. */
+  onConnected?: () => void;
 }
 
 /** Receives the table hub's messages while mounted. The integration provider owns the connection. */
@@ -15,9 +17,12 @@ export function useNativeTableSignalr(options: TableHubOptions = {}): void {
   const onSelectedTableUpdate = useEffectEvent((table?: SalesTable) =>
     options.onSelectedTableUpdate?.(table),
   );
+  const onConnectionStatus = useEffectEvent((connected: boolean) => {
+    if (connected) options.onConnected?.();
+  });
 
   useEffect(() => {
-    tableSignalrService.setCallbacks({ onRegionsUpdate, onSelectedTableUpdate });
+    tableSignalrService.setCallbacks({ onRegionsUpdate, onSelectedTableUpdate, onConnectionStatus });
     return () => tableSignalrService.clearCallbacks();
   }, []);
   useEffect(() => tableSignalrService.setSelectedTableId(selectedTableId), [selectedTableId]);

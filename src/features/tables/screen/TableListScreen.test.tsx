@@ -116,6 +116,14 @@ test('a hub message about one of 200 tables re-renders that card only', async ()
   renders.mockRestore();
 });
 
+test('a table that was occupied while the connection was down shows its amount once it is back', async () => {
+  await arrive();
+  const occupied = withFirstTable(area('Salon', 200), { currentTicketId: 'a', totalAmount: 1245.5 });
+  responses['regions/tables'] = answer([occupied]);
+  await act(async () => setCallbacks.mock.lastCall?.[0].onConnectionStatus?.(true));
+  expect(await screen.findByText('1245,50')).toBeOnTheScreen();
+});
+
 test('a second ticket on a table is offered although its card did not change', async () => {
   const ticket = { currentTicketId: 'a', tickets: { currentTicketNumber: '7' } };
   await arrive();

@@ -9,7 +9,12 @@ import { useUiStore } from '@/ui/store/uiStore';
 import { useAfterTransition } from '@/ui/useAfterTransition';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { useNativeTableSignalr } from '../planData/useNativeTableSignalr';
-import { followHubWhileAway, handleSignalrRegionsUpdate, loadRegions } from '../planData/useTableRegions';
+import {
+  followHubWhileAway,
+  handleSignalrRegionsUpdate,
+  loadRegions,
+  refreshRegions,
+} from '../planData/useTableRegions';
 import { useTableScreenData } from '../planData/useTableScreenData';
 import { useTableStore } from '../tableStore';
 import { TableListMobileView, TableListScreenView } from './tableListViews';
@@ -37,7 +42,11 @@ export function TableListScreen() {
 function TableListData({ splitDepartmentId }: { splitDepartmentId?: string }) {
   useTableScreenData({ splitDepartmentId });
   const selectedTableId = useTableStore((state) => state.tblTicketSelectionModal.selectedTable?.id);
-  useNativeTableSignalr({ selectedTableId, onRegionsUpdate: handleSignalrRegionsUpdate });
+  useNativeTableSignalr({
+    selectedTableId,
+    onRegionsUpdate: handleSignalrRegionsUpdate,
+    onConnected: refreshRegions,
+  });
   // After the hook above, whose clean-up drops all callbacks.
   useEffect(() => followHubWhileAway, []);
 
