@@ -92,6 +92,7 @@ export function TextField({
             textAlign && { textAlign },
             letterSpacing !== undefined && { letterSpacing },
             editable ? theme.textPrimary : theme.textSecondary,
+            IS_BROWSER && ELLIPSIS,
           ]}
         />
         {icon ? (
@@ -119,6 +120,9 @@ export function TextField({
 }
 
 const IS_BROWSER = Platform.OS === 'web';
+
+/** Marks a value or placeholder that does not fit. React Native has no type for this style. */
+const ELLIPSIS = { textOverflow: 'ellipsis' } as object;
 
 const INVALID = { borderColor: colors.danger[500] };
 
