@@ -1,13 +1,15 @@
-import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDialog';
+import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { CATEGORY_LEVELS } from './categoryLevels';
 
 const store = useSettingsUI2Store.getState;
+const getForm = () => store().su2Category.editForm;
+const toForm = ({ category }: CategoryTreeNode) => ({ name: category.name, formValid: true });
 
 export const EditCategoryModalInner = whileVisible(function EditCategoryDialog({
   category,
@@ -20,12 +22,10 @@ export const EditCategoryModalInner = whileVisible(function EditCategoryDialog({
   const isMounted = useIsMounted();
   const { name, formValid } = useSettingsUI2Store((state) => state.su2Category.editForm);
   const setFields = store().setCategorySettEditFormField;
-  useLayoutEffect(() => {
-    if (category) setFields({ name: category.category.name, formValid: true });
-  }, [category, setFields]);
+  useRecordForm(category, toForm, getForm, setFields);
 
   const save = () => {
-    const entered = store().su2Category.editForm.name.trim();
+    const entered = getForm().name.trim();
     if (entered) return onSave(entered);
     setFields({ formValid: false });
     getAlertService().warning(texts.required);

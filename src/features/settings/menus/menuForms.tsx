@@ -4,11 +4,19 @@ import type { Menu, NewMenu } from '@/data/catalogue/catalogueTypes';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDialog';
+import { useRecordForm } from '../shared/useRecordForm';
 import type { MenuForm } from '../store/ui1/menus';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { toChangedMenuRequest, toEnteredMenu } from './menuRequests';
 
 const store = useSettingsUI1Store.getState;
+const getEditForm = () => store().su1Menu.editForm;
+const toEditForm = ({ name, isActive = false, useOnline = false }: Menu) => ({
+  name,
+  isActive,
+  useOnline,
+  formValid: true,
+});
 
 export const AddMenuModalInner = whileVisible(function AddMenuDialog({
   onSave,
@@ -31,11 +39,7 @@ export const EditMenuModalInner = whileVisible(function EditMenuDialog({
   onSave,
   ...dialog
 }: SaveDialogProps<Menu> & { menu: Menu | undefined }) {
-  useLayoutEffect(() => {
-    if (!menu) return;
-    const { name, isActive = false, useOnline = false } = menu;
-    store().setMenuSettEditFormField({ name, isActive, useOnline, formValid: true });
-  }, [menu]);
+  useRecordForm(menu, toEditForm, getEditForm, store().setMenuSettEditFormField);
   if (!menu) return null;
   return (
     <MenuDialog

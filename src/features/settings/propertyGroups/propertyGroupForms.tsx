@@ -3,6 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import type { PropertyGroup } from '@/data/menu/menuTypes';
 import type { WrittenPropertyGroup } from '@/data/propertyGroups/propertyGroupService';
 import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDialog';
+import { useRecordForm } from '../shared/useRecordForm';
 import type { FeatureGroupForm } from '../store/ui1/featureGroups';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { FORM_NAMES, GroupFields, type GroupFormKind, PropertyRows } from './propertyGroupFields';
@@ -14,6 +15,7 @@ import {
 } from './propertyGroupRequests';
 
 const store = useSettingsUI1Store.getState;
+const getEditForm = () => store().su1FeatureGroup.editForm;
 
 export const AddFeatureGroupModalInner = whileVisible(function AddGroupDialog({
   onSave,
@@ -36,9 +38,7 @@ export const EditFeatureGroupModalInner = whileVisible(function EditGroupDialog(
   onSave,
   ...dialog
 }: SaveDialogProps<WrittenPropertyGroup> & { propertyGroup: PropertyGroup | null }) {
-  useLayoutEffect(() => {
-    if (propertyGroup) store().setFeatureGroupSettEditFormField(toGroupForm(propertyGroup));
-  }, [propertyGroup]);
+  useRecordForm(propertyGroup, toGroupForm, getEditForm, store().setFeatureGroupSettEditFormField);
   if (!propertyGroup) return null;
   return (
     <GroupDialog

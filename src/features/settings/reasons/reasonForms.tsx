@@ -3,6 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import type { Reason } from '@/data/reasons/reasonTypes';
 import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
 import { REASON_KINDS, type ReasonKind } from './reasonKinds';
 
@@ -57,6 +58,8 @@ function addDialog(kind: ReasonKind, formName: FormName) {
 
 function editDialog(kind: ReasonKind, formName: FormName) {
   const texts = REASON_KINDS[kind];
+  const getForm = () => useSettingsUI4Store.getState()[`su4${formName}`];
+  const toForm = ({ value }: Reason) => ({ value: value ?? '' });
   return whileVisible(function EditReasonDialog({
     item,
     onSave,
@@ -64,10 +67,7 @@ function editDialog(kind: ReasonKind, formName: FormName) {
     isPending,
   }: DialogProps<Reason> & { item: Reason | undefined }) {
     const { form, setFields, reset } = useReasonForm(formName);
-    // A refetch keeps the identity of an unchanged record, so it does not overwrite what was typed.
-    useLayoutEffect(() => {
-      if (item) setFields({ value: item.value ?? '' });
-    }, [item, setFields]);
+    useRecordForm(item, toForm, getForm, setFields);
 
     const save = () => {
       const value = form.value.trim();

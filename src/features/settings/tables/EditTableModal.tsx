@@ -1,27 +1,28 @@
-import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { useUpdateTableMutation } from '@/data/tables/layoutMutations';
+import type { SalesTable } from '@/data/tables/tableTypes';
 import { useTableSettingsState } from '@/features/tables/tableStore';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { runWithToast } from '../shared/runWithToast';
+import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 
 const store = useSettingsUI2Store.getState;
+const getForm = () => store().su2Table.editTableForm;
+const toForm = ({ name, isActive }: SalesTable) => ({ tableName: name ?? '', isActive: isActive ?? true });
 
 export const EditTableModalInner = whileVisible(function EditTableModal({ onHide }: { onHide: () => void }) {
   const form = useSettingsUI2Store((state) => state.su2Table.editTableForm);
   const setFields = store().setTableSettEditFormField;
   const { selectedRegion, selectedTable: table } = useTableSettingsState();
   const update = useUpdateTableMutation(selectedRegion?.id ?? '');
-  useLayoutEffect(() => {
-    if (table) setFields({ tableName: table.name ?? '', isActive: table.isActive ?? true });
-  }, [table, setFields]);
+  useRecordForm(table, toForm, getForm, setFields);
 
   const save = () => {
     if (!table?.id || !selectedRegion) return false;
-    const { tableName, isActive } = store().su2Table.editTableForm;
+    const { tableName, isActive } = getForm();
     const name = tableName.trim();
     if (!name) return getAlertService().warning('Masa adı boş bırakılamaz');
     return runWithToast(() => update.mutateAsync({ id: table.id, name, isActive }), {
