@@ -58,8 +58,13 @@ function openSales(navigation: Navigation): void {
   }
 }
 
-const hasOpenDay = (warning: string) =>
-  warnUnless(!useConfigStore.getState().configOnboardingStatus.createStatus, warning);
+function hasOpenDay(warning: string): boolean {
+  const { configOnboardingStatus, fetchConfigBusinessDate } = useConfigStore.getState();
+  const isOpen = !configOnboardingStatus.createStatus;
+  // Another till may have started the day since: the next tap then succeeds.
+  if (!isOpen) void fetchConfigBusinessDate();
+  return warnUnless(isOpen, warning);
+}
 
 const hasRight = (role: ButtonRole) =>
   warnUnless(
