@@ -4,9 +4,12 @@ import { closes, editedTicket, isShown, renderDialogs, run, tap } from '@dev/tes
 import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { queryClient } from '@/core/query/queryClient';
 import type { RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import * as branches from '@/data/currentBranch';
+import { useVoidReasonsQuery } from '@/data/reasons/reasonQueries';
+import type { Reason } from '@/data/reasons/reasonTypes';
 import { discountService } from '@/data/tickets/discountService';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { isTicketBusy } from '@/features/ticket/saleVisit';
@@ -22,6 +25,7 @@ const { cloud, branch } = setUpBranchPerTest();
 beforeEach(() => {
   useRoleStore.setState({ roleUserRole: undefined });
   reasonCache.void.loaded = false;
+  queryClient.clear();
 });
 
 /** Four printed teas at 25, with `units` of them chosen. */
@@ -161,4 +165,14 @@ test('caches only a list that was read, is not empty and belongs to the current 
   expect(findCachedReasons('void')).toHaveLength(2);
   jest.spyOn(branches, 'currentBranchId').mockReturnValueOnce('other');
   expect(findCachedReasons('void')).toBeUndefined();
+});
+
+test('offers the reasons as last read, not as cached when the application started', async () => {
+  reasonCache.void = {
+    data: [{ id: 'deleted' }] as Reason[],
+    loaded: true,
+    branchId: branches.currentBranchId(),
+  };
+  await useVoidReasonsQuery.fetch();
+  expect(findCachedReasons('void')).toMatchObject([{ id: 'ReturnReason-1' }, { id: 'ReturnReason-2' }]);
 });

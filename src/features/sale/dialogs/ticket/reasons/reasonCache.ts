@@ -1,4 +1,6 @@
+import { queryClient } from '@/core/query/queryClient';
 import { currentBranchId } from '@/data/currentBranch';
+import { queryKeys } from '@/data/queryKeys';
 import { readReasons } from '@/data/reasons/reasonService';
 import type { Reason } from '@/data/reasons/reasonTypes';
 import { REASON_KINDS, type ReasonKind } from './reasonKinds';
@@ -21,6 +23,9 @@ export const reasonCache: Record<ReasonKind, CachedReasons> = {
 };
 
 export function findCachedReasons(kind: ReasonKind): Reason[] | undefined {
+  // Most line actions have just read the list to see whether to ask for a reason. Reasons can change at any time.
+  const latest = queryClient.getQueryData<Reason[]>(queryKeys.reasons(REASON_KINDS[kind].reasons));
+  if (latest?.length) return latest;
   const { data, loaded, branchId } = reasonCache[kind];
   return loaded && branchId === currentBranchId() ? data : undefined;
 }
