@@ -37,6 +37,16 @@ test.each([[[branch('b1')]], [{ count: 1, dataList: [branch('b1')] }], [{ data: 
   },
 );
 
+test('the selected branch takes its new name from the branch list', async () => {
+  useBTMStore.setState({ selectedBranch: branch('b1') });
+  jest.spyOn(httpService, 'get').mockImplementation(respondWith([{ ...branch('b1'), name: 'Merkez' }]));
+  await useBTMStore.getState().fetchBranches();
+  expect(useBTMStore.getState().selectedBranch?.name).toBe('Merkez');
+  jest.spyOn(httpService, 'get').mockImplementation(respondWith([]));
+  await useBTMStore.getState().fetchBranches();
+  expect(useBTMStore.getState().selectedBranch?.id).toBe('b1');
+});
+
 test('a failed read keeps the branches and stores the error', async () => {
   useBTMStore.setState({ branches: [branch('b1')] });
   const { fetchBranches } = useBTMStore.getState();

@@ -160,7 +160,11 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
       send: () => httpService.get(`${apiConfigService.backoffice}branches`, QUIET),
       refused: 'Sube listesi alinamadi',
       read: (body) => toList<Branch>(body),
-      store: (branches) => ({ branches }),
+      // The selected branch may have been renamed.
+      store: (branches, { selectedBranch }) => ({
+        branches,
+        selectedBranch: branches.find(({ id }) => id === selectedBranch?.id) ?? selectedBranch,
+      }),
     }),
   fetchBranchById: (branchId: string) =>
     requestAction(set, {

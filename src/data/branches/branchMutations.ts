@@ -1,4 +1,4 @@
-import type { Branch } from '@/core/session/btmStore';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { createMutation } from '../createMutation';
 import { queryKeys } from '../queryKeys';
@@ -12,6 +12,8 @@ export const useUpdateBranchMutation = createMutation({
   write: (branch: Branch) =>
     call('put', 'branches', branch, logged('Sube guncellendi', 'Sube guncelleme basarisiz')),
   refreshes: [['branches']],
+  // The session has its own list, from which the user chooses a branch.
+  afterwards: () => void useBTMStore.getState().fetchBranches(),
   failureText: 'Sube guncellenemedi',
 });
 
