@@ -161,6 +161,19 @@ test('a refused end of day keeps the entries for the next attempt', async () => 
   ]);
 });
 
+test.each([
+  [END, START],
+  [START, END],
+])('after "%s" was refused because another till has done it, "%s" is offered', async (name, next) => {
+  await showScreen({ isOpen: name === END });
+  await openDialog(name);
+  await cloud.control('work-periods', { world, isOpen: name === START, ended: 1 });
+  await press(name);
+  await waitFor(() => expect(alerts).toHaveLength(1));
+  fireEvent.press(button('Kapat'));
+  await waitFor(() => expect(button(next)).toBeEnabled());
+});
+
 test('the day stays open when the open tickets cannot be read or one is open', async () => {
   await addOpenTicket();
   await showScreen();

@@ -97,8 +97,15 @@ const OPERATIONS = {
   handleCancelCycle,
   handleStartDayPress: () => store().setEodShowStartDayModal(true),
   handleEndDayPress: () => store().setEodShowEndDayModal(true),
-  handleStartDayModalClose: () => store().setEodShowStartDayModal(false),
-  handleEndDayModalClose: () => store().setEodShowEndDayModal(false),
+  // The day may have been refused because another till had started or ended it.
+  handleStartDayModalClose: () => {
+    store().setEodShowStartDayModal(false);
+    void reloadWorkPeriods();
+  },
+  handleEndDayModalClose: () => {
+    store().setEodShowEndDayModal(false);
+    void reloadWorkPeriods();
+  },
   handleOpenTicketsSidebarClose: () => store().setEodShowOpenTicketsSidebar(false),
   handleOpenTicketsRequired: () =>
     store().setEodBatchUpdate({ showEndDayModal: false, showOpenTicketsSidebar: true }),
@@ -131,10 +138,11 @@ async function handleCancelCycle(cycle: Cycle): Promise<void> {
   try {
     await cyclesService.cancelCycle(type, cycle.id);
     getAlertService().success('İptal işlemi başarılı');
-    await reloadWorkPeriods();
   } catch (error) {
     showFailure(error, CANCEL_FAILED);
   } finally {
+    // Also after a failure: another till may have changed the day.
+    await reloadWorkPeriods();
     store().setEodCancellingCycleId(null);
   }
 }
