@@ -8,6 +8,8 @@ import type { DiscountOption } from '@/features/ticket/discounts/discountOptions
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
+import { isAlreadyPaidError } from '../flow/execution/saveOnCloud';
+import { isAmountOutdated } from '../flow/isAmountOutdated';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { ruleOutPendingCharge } from '../flow/terminal/recoverPendingPayment';
 import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
@@ -40,7 +42,8 @@ export async function applyDiscountOffer(offer: DiscountOption, options: Discoun
       isApplied = await apply(offer, options);
     });
   } catch (error) {
-    getAlertService().error(textOf(error) || 'İndirim kaydedilirken hata olustu');
+    const text = textOf(error) || 'İndirim kaydedilirken hata olustu';
+    getAlertService().error(isAlreadyPaidError(text) ? 'Bu adisyon zaten ödenmiş.' : text);
   } finally {
     cart().setPpIsDeletingDiscount(false);
   }
@@ -54,6 +57,9 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
   const ticket = await store(options);
   const ticketId = ticket?.id;
   if (!ticketId || !(await ruleOutPendingCharge(ticketId))) return false;
+
+  // Another till's discount would add up with this one.
+  if (options.ticket.id && (await isAmountOutdated({ ...ticket, id: ticketId }))) return false;
 
   try {
     await cancelDiscounts(ticketId, ticket.discounts?.filter((own) => own.discountType === type) ?? []);

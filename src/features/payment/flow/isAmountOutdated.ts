@@ -17,7 +17,8 @@ export const isCheckingAmount = (ticketId: string): boolean => isRunning(checkOf
 
 /**
  * Returns true, after showing the new amount, if another till has changed what the ticket owes: the cloud would
- * book the old amount without complaint. If the cloud cannot be reached, the payment decides.
+ * book the old amount without complaint. Throws if the ticket has been paid, so that no card is charged for it.
+ * If the cloud cannot be reached, the payment decides.
  */
 export const isAmountOutdated = (ticket: Ticket & { id: string }): Promise<boolean> =>
   runInTurn(checkOf(ticket.id), () => check(ticket));
@@ -27,8 +28,8 @@ async function check(ticket: Ticket & { id: string }): Promise<boolean> {
   const isPending = usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id;
   if (isPending || (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount'))) return false;
   const { ticket: copy } = await fetchTicket(ticket.id, QUICK_READ);
-  // A second payment of a paid ticket is refused with a message of its own.
-  if (!copy || copy.isPaid) return false;
+  if (!copy) return false;
+  if (copy.isPaid) throw new Error('The ticket is already paid');
   const { remainingAmount } = withCloudCopy(ticket, copy);
   if (ceilToKurus(remainingAmount) === ceilToKurus(ticket.remainingAmount)) return false;
   showCloudCopy(copy);

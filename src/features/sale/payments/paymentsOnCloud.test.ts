@@ -17,6 +17,7 @@ import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
 import { useUiStore } from '@/ui/store/uiStore';
 
 const NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
+const AMOUNT_CHANGED = 'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.';
 const SLIPS = ['kitchen: Cay', 'till: Cay'];
 
 const cloud = setUpCloud();
@@ -102,7 +103,7 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     expect([await cashier.booked(), cashier.edited().remainingAmount, cashier.alerts.at(-1)]).toEqual([
       booked,
       due,
-      'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.',
+      AMOUNT_CHANGED,
     ]);
 
     await tap(cashier);
@@ -259,6 +260,16 @@ describe('payment dialog', () => {
       isPaid: true,
       products: [{ remainingQuantity: 0 }, { remainingQuantity: 0 }],
     });
+  });
+
+  test('replaces a discount that another till has given meanwhile', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await discountService.applyDiscount(cashier.edited().id!, 'Amount', 20, 'tl');
+    await cashier.press(() => cashier.discount(30));
+    expect([cashier.alerts.at(-1), cashier.edited().remainingAmount]).toEqual([AMOUNT_CHANGED, 80]);
+    await cashier.press(() => cashier.discount(30));
+    expect(await cashier.tickets()).toMatchObject([{ discounts: [{ value: 30 }], remainingAmount: 70 }]);
   });
 
   test('closes the ticket if the cloud waives a fraction of a kuruş', async () => {

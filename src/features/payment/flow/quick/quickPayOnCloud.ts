@@ -9,20 +9,18 @@ import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { isAlreadyPaidError } from '../execution/saveOnCloud';
 import { usePaymentCartStore } from '../paymentCartStore';
-import { failPayment, PAID_ELSEWHERE, PAYMENT_NOT_SAVED } from '../paymentMessages';
+import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
 import { withPaidCopy, withPayments } from '../rules/ticketAfterPayment';
 import type { QuickPayment } from './quickPayTypes';
 
+/** Throws if the ticket has been paid elsewhere. */
 export async function quickPayOnCloud(quick: QuickPayment): Promise<void> {
   const { ticket, payment } = quick;
   const { amount, paymentTypeName: name, method } = payment;
   const about = { ticketId: ticket.id, amount, paymentMethod: method.value, paymentTypeName: name };
   const result = await salePaymentService.submitPayment(ticket.id, payment);
   if (result.status === 'failed') {
-    if (isAlreadyPaidError(result.error)) {
-      failPayment('processQuickPayment failed: ticket already paid', PAID_ELSEWHERE, about);
-      return quick.visit.isOver ? undefined : quick.onPaymentError?.('TicketIsPaid');
-    }
+    if (isAlreadyPaidError(result.error)) throw new Error(result.error);
     failPayment('processQuickPayment failed: addPayment returned no id', PAYMENT_NOT_SAVED, about);
     return;
   }

@@ -10,9 +10,10 @@ import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrenc
 import { textOf } from '@/features/ticket/report';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
+import { isAlreadyPaidError } from '../execution/saveOnCloud';
 import { isAmountOutdated } from '../isAmountOutdated';
 import { usePaymentCartStore } from '../paymentCartStore';
-import { failPayment } from '../paymentMessages';
+import { failPayment, PAID_ELSEWHERE } from '../paymentMessages';
 import { storeForPayment } from '../storeForPayment';
 import { quickPayOnCloud } from './quickPayOnCloud';
 import { quickPayOnTerminal } from './quickPayOnTerminal';
@@ -62,6 +63,10 @@ const quickPay = (options: QuickPaymentOptions, paymentMethod: QuickPaymentMetho
       const quick = await prepare(options, paymentMethod, chosen);
       if (quick) await pay({ ...quick, visit });
     } catch (error) {
+      if (isAlreadyPaidError(textOf(error))) {
+        failPayment('processQuickPayment failed: ticket already paid', PAID_ELSEWHERE, about);
+        return visit.isOver ? undefined : options.onPaymentError?.('TicketIsPaid');
+      }
       const message = textOf(error) || 'Ödeme işlemi sırasında bir hata oluştu.';
       failPayment('processQuickPayment exception', message, {
         paymentMethod,
