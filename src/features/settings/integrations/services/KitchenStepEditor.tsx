@@ -79,6 +79,6 @@ export function KitchenStepEditor() {
 const styles = StyleSheet.create({
   // On a narrow phone the buttons wrap below the name.
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end' },
-  name: { flexDirection: 'row', alignItems: 'center', flexGrow: 1, flexBasis: 180, gap: 8 },
+  name: { flexDirection: 'row', alignItems: 'center', flexGrow: 1, flexBasis: 230, gap: 8 },
   order: { minWidth: 26, minHeight: 26, borderRadius: radius.small },
 });
