@@ -5,12 +5,15 @@ let newestLoad = 0;
 
 /**
  * Loads the permissions of the user's role in the branch, else of the user's main role.
- * If a request fails, the same user's last known permissions are kept, never a previous user's.
+ * If a request fails, the same user's last known permissions are kept, never those of a previous user or of a
+ * role in another branch.
  */
 export async function loadPermissions(user: AuthUser, branchId: string | null | undefined): Promise<void> {
   newestLoad += 1;
   const load = newestLoad;
-  const { claimRole, fetchRoleUser, fetchRoleActions, setRoleIsAdmin } = useRoleStore.getState();
+  const { roleUser, clearRole, claimRole, fetchRoleUser, fetchRoleActions, setRoleIsAdmin } =
+    useRoleStore.getState();
+  if (branchId && roleUser?.branchId && roleUser.branchId !== branchId) clearRole();
   claimRole(user.id);
   if (user.role === 'admin') setRoleIsAdmin(true);
   const assigned = branchId ? await fetchRoleUser({ branchId, userId: user.id }) : null;

@@ -106,6 +106,17 @@ test('a late response for the previous branch is ignored', async () => {
   expect(granted()).toEqual(['salesPage']);
 });
 
+test('a role in another branch grants nothing where the role cannot be read', async () => {
+  useAuthCoreStore.getState().setAuthCredentials(waiter, token);
+  cloudWith([{ roleId: 'any', branchId: 'b1', role: { isAdmin: true } }]);
+  await loadPermissions(waiter, 'b1');
+  jest.spyOn(httpService, 'get').mockResolvedValue(FAILED as HttpResult<never>);
+  await loadPermissions(waiter, 'b1');
+  expect(granted()).toHaveLength(59);
+  await loadPermissions(waiter, 'b2');
+  expect(granted()).toEqual([]);
+});
+
 test('the master branch is requested once, and again after the rights were cleared', async () => {
   useBTMStore.setState({ branches: [], selectedBranch: null });
   const get = jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
