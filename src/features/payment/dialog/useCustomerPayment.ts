@@ -24,6 +24,8 @@ export function useCustomerPayment(options: CustomerPaymentOptions) {
   useEffect(
     () => () => {
       pendingType.current = null;
+      // The payment may close while the choice is open, and the next user may not select customers.
+      cart().setPpIsCustomerSelectOpen(false);
     },
     [],
   );

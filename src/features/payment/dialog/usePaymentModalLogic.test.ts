@@ -144,3 +144,11 @@ test('each payment type goes to the first group that it fits', () => {
     noPaymentPaymentType: free,
   });
 });
+
+test('a customer choice that was open when the dialog closed does not open with the next one', () => {
+  const { result, unmount } = openDialog();
+  act(() => result.current.handleOpenCustomerSelect());
+  expect(result.current.isCustomerSelectOpen).toBe(true);
+  unmount();
+  expect(openDialog().result.current.isCustomerSelectOpen).toBe(false);
+});
