@@ -42,7 +42,7 @@ test.each([
   [{ isEnable: false }, 'İletmen mağaza ID bulunamadı.'],
   [{ key: '' }, 'İletmen login oluşturulamadı.'],
   [{ body: { ...login, status: 500 } }, 'İletmen login oluşturulamadı.'],
-  [{ canOpen: false }, 'Bu URL acilamadi: https://panel.test/giris?key=once'],
+  [{ canOpen: false }, 'Bu URL acilamadi: https://panel.test/giris'],
   [{ body: new Error('') }, 'İletmen login oluşturulurken bir hata oluştu'],
 ])('opens nothing with %j', async (state, message) => {
   const alerts = prepare(state);

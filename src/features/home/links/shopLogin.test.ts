@@ -69,6 +69,15 @@ test.each([
   expect(openURL).not.toHaveBeenCalled();
 });
 
+test("the platform's error is shown without the one-time key that it quotes", async () => {
+  const alerts = await prepare({});
+  openURL.mockImplementation(async (url) => {
+    throw new Error(`Could not open URL '${url}': No Activity found`);
+  });
+  await loginToShop();
+  expect(alerts).toEqual(["Could not open URL 'https://shop.test/login': No Activity found"]);
+});
+
 test.each([
   ['the till is locked', () => useLockScreenStore.setState({ isLocked: true })],
   ['another user has taken over', () => useAuthCoreStore.setState({ authUser: WAITER })],

@@ -3,10 +3,10 @@ import { getAlertService } from '@/core/ports/alertService';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { AuthUser } from '@/core/session/auth/authTypes';
 import { storageService } from '@/core/session/storageService';
-import { errorText } from '@/core/utils/errors';
 import { foldForSearch } from '@/core/utils/text';
 import { shopAuthService } from '@/data/home/shopAuthService';
 import { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
+import { showFailure } from './useLinkingAdapter';
 
 const MISSING_CREDENTIALS =
   'Mağaza girişi için gerekli bilgiler eksik. Lütfen "Beni hatırla" ile giriş yapın veya destek ile iletişime geçin.';
@@ -25,7 +25,7 @@ export async function loginToShop(): Promise<void> {
     const url = await shopAuthService.getShopRedirectUrl(user.email, userName, password);
     if (isStillAtTill(user)) await Linking.openURL(url);
   } catch (error) {
-    alerts.error(errorText(error, 'Mağaza yönlendirmesi başarısız'));
+    showFailure(error, 'Mağaza yönlendirmesi başarısız');
   }
 }
 

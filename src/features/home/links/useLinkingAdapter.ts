@@ -26,7 +26,9 @@ async function openUrlInBrowser(url: string): Promise<void> {
   }
 }
 
-const showFailure = (error: unknown, fallback: string) => getAlertService().error(errorText(error, fallback));
+/** Shows addresses without their query, which may hold a one-time login key. The platform's errors quote them. */
+export const showFailure = (error: unknown, fallback: string) =>
+  getAlertService().error(errorText(error, fallback).replace(/(:\/\/[^\s'"?]*)\?[^\s'"]*/g, '$1'));
 
 const operations = { openUrl, openUrlInBrowser };
 
