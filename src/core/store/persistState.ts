@@ -27,6 +27,7 @@ interface PersistedStore {
 interface PersistOptions {
   key: string;
   excludedFields?: readonly string[];
+  secretMembers?: readonly string[];
   storedShapes?: StoredShapes;
 }
 
@@ -50,7 +51,7 @@ export const storePersistStorage = {
  * during a write share the next one.
  */
 export function persistState(store: PersistedStore, options: PersistOptions): PersistHandle {
-  const { key, storedShapes } = options;
+  const { key, secretMembers, storedShapes } = options;
   const excluded = new Set(options.excludedFields);
   const persistedState = () => {
     const state = store.getState() as Record<string, unknown>;
@@ -59,6 +60,9 @@ export function persistState(store: PersistedStore, options: PersistOptions): Pe
     );
     return Object.fromEntries(fields.map((field) => [field, state[field]]));
   };
+  // Undefined for most stores: a replacer would slow down their writes.
+  const withoutSecrets =
+    secretMembers && ((name: string, value: unknown) => (secretMembers.includes(name) ? undefined : value));
   const defaults = persistedState();
   const listeners = new Set<() => void>();
   let hydrated = false;
@@ -72,7 +76,7 @@ export function persistState(store: PersistedStore, options: PersistOptions): Pe
     while (dirty) {
       dirty = false;
       try {
-        const text = JSON.stringify({ state: persistedState(), version: VERSION });
+        const text = JSON.stringify({ state: persistedState(), version: VERSION }, withoutSecrets);
         // Most changes touch only excluded fields.
         if (text === written) continue;
         await storePersistStorage.setItem(key, text);

@@ -233,6 +233,8 @@ export const useAuthCoreStore = createZopStore('authCore', createAuthCoreSlice, 
     'authVerificationResult',
     'authVerifiedCompanyId',
   ],
+  // The cloud may send them with the user.
+  secretMembers: ['password', 'pinCode'],
   storedShapes: { authUser: { id: '' }, authBranchId: '', authCurrentRoleId: '', authRoleActions: [{}] },
 });
 registerCriticalStore(useAuthCoreStore.persist, 'AuthCore');

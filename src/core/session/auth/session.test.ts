@@ -91,10 +91,11 @@ test('a login distinguishes a network failure from a missing cloud address', asy
   expect(useAuthCoreStore.getState().authError).toContain('EXPO_PUBLIC_CLOUD');
 });
 
-test('tokens and the remembered password are never written to plain storage', async () => {
+test('tokens, passwords and PINs are never written to plain storage', async () => {
   const secrets = { ...token, accessToken: 'secret-access', refreshToken: 'secret-refresh' };
   await storageService.setLoginData({ username: 'ayse', password: 'secret-password', autoLogin: true });
-  mockCredentials(200, JSON.stringify({ data: { user: { id: 'stored-user' }, token: secrets } }));
+  const user = { id: 'stored-user', password: 'secret-password', pinCode: 'secret-pin' };
+  mockCredentials(200, JSON.stringify({ data: { user, token: secrets } }));
   await useAuthCoreStore.getState().authLogin({ username: 'ayse', password: 'secret-password' });
 
   const stored = async () => JSON.stringify(await AsyncStorage.multiGet(await AsyncStorage.getAllKeys()));
