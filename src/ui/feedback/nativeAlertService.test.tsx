@@ -1,8 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Alert, type AlertButton } from 'react-native';
+import { Alert, type AlertButton, AppState, type AppStateStatus } from 'react-native';
 import { askChoice } from './askChoice';
 import { nativeAlertService } from './nativeAlertService';
 import { QuestionHost } from './QuestionHost';
+import { showMessage } from './showMessage';
 import { ToastHost } from './ToastHost';
 
 jest.useFakeTimers();
@@ -18,6 +19,27 @@ test.each([
   });
   await expect(nativeAlertService.confirm('Silinsin mi?', '')).resolves.toBe(answer);
   expect(alert.mock.lastCall?.[0]).toBe('Onay');
+});
+
+test('a question or message that comes up in the background appears on return', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockReset();
+  alert.mockImplementation((_title, _message, _buttons, options) => options?.onDismiss?.());
+  const listeners = new Set<(state: AppStateStatus) => void>();
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    listeners.add(listener);
+    return { remove: () => listeners.delete(listener) };
+  });
+  const { currentState } = AppState;
+  AppState.currentState = 'background';
+  const answers = Promise.all([
+    nativeAlertService.confirm('Silinsin mi?'),
+    showMessage('Uyarı', 'Silinemedi'),
+  ]);
+  AppState.currentState = currentState;
+  expect(alert).not.toHaveBeenCalled();
+  for (const listener of listeners) listener('active');
+  await expect(answers).resolves.toEqual([false, undefined]);
+  expect(listeners.size).toBe(0);
 });
 
 test('a toast stays visible after its dialog closes', () => {

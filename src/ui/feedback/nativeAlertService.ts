@@ -1,6 +1,7 @@
-import { Alert, Platform } from 'react-native';
+import { Platform } from 'react-native';
 import type { AlertLevel, AlertService } from '@/core/ports/alertService';
 import { askChoice } from './askChoice';
+import { showAlert } from './showAlert';
 import { showToast } from './toasts';
 
 const TOASTS: Record<AlertLevel, { title: string; visibilityTime: number }> = {
@@ -51,7 +52,7 @@ const askOnDevice = ({ title, message, confirmText, cancelText }: YesNoQuestion)
       { text: cancelText, style: 'cancel' as const, onPress: () => resolve(false) },
       { text: confirmText, onPress: () => resolve(true) },
     ];
-    Alert.alert(title, message, buttons, { cancelable: true, onDismiss: () => resolve(false) });
+    showAlert(title, message, buttons, { cancelable: true, onDismiss: () => resolve(false) });
   });
 
 /** The platform's alert shows nothing in a browser. */

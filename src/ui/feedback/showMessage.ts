@@ -1,5 +1,6 @@
-import { Alert, Platform } from 'react-native';
+import { Platform } from 'react-native';
 import { askChoice } from './askChoice';
+import { showAlert } from './showAlert';
 
 /** Shows a message with one button and resolves when it is dismissed. */
 export const showMessage = (title: string, message: string): Promise<void> =>
@@ -7,7 +8,8 @@ export const showMessage = (title: string, message: string): Promise<void> =>
 
 const showOnDevice = (title: string, message: string) =>
   new Promise<void>((resolve) => {
-    Alert.alert(title, message, [{ text: 'Tamam', onPress: () => resolve() }]);
+    // A later alert replaces this one, which only dismisses it.
+    showAlert(title, message, [{ text: 'Tamam', onPress: () => resolve() }], { onDismiss: () => resolve() });
   });
 
 /** The platform's alert shows nothing in a browser. */
