@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Keyboard, KeyboardAvoidingView, type StyleProp, type ViewStyle } from 'react-native';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
+import { Keyboard, type StyleProp, View, type ViewStyle } from 'react-native';
 import { ns } from '../theme/atomicStyles';
 
 interface KeyboardAvoiderProps {
@@ -10,23 +10,31 @@ interface KeyboardAvoiderProps {
 /**
  * Keeps its content above the keyboard. Its parent must start at the top of the window.
  *
- * On Android, `KeyboardAvoidingView` reads the hide event as a keyboard that starts at the height of the
- * visible area. Edge to edge that leaves the system bars' height as padding, so it is disabled while hidden.
+ * `KeyboardAvoidingView` ignores a keyboard that was open before it mounted, as for a dialog opened while
+ * typing. Edge to edge, it also leaves the system bars' height as padding when the keyboard closes.
  */
 export function KeyboardAvoider({ style, children }: KeyboardAvoiderProps) {
-  const [isKeyboardShown, setKeyboardShown] = useState(false);
-  useEffect(() => {
+  const [bottom, setBottom] = useState(0);
+  const [keyboardTop, setKeyboardTop] = useState(findKeyboardTop);
+  useLayoutEffect(() => {
     const subscriptions = [
-      Keyboard.addListener('keyboardDidShow', () => setKeyboardShown(true)),
-      Keyboard.addListener('keyboardDidHide', () => setKeyboardShown(false)),
+      Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => setKeyboardTop(endCoordinates.screenY)),
+      Keyboard.addListener('keyboardDidHide', () => setKeyboardTop(Number.POSITIVE_INFINITY)),
     ];
     return () => {
       for (const subscription of subscriptions) subscription.remove();
     };
   }, []);
   return (
-    <KeyboardAvoidingView behavior="padding" enabled={isKeyboardShown} style={[ns.flex1, style]}>
+    <View
+      onLayout={({ nativeEvent: { layout } }) => setBottom(layout.y + layout.height)}
+      style={[ns.flex1, style, { paddingBottom: Math.max(0, bottom - keyboardTop) }]}
+    >
       {children}
-    </KeyboardAvoidingView>
+    </View>
   );
 }
+
+/** The browser's `Keyboard` has no metrics, but is never visible either. */
+const findKeyboardTop = () =>
+  (Keyboard.isVisible() ? Keyboard.metrics()?.screenY : undefined) ?? Number.POSITIVE_INFINITY;

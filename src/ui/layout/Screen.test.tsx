@@ -5,18 +5,20 @@ import { AppModal } from '../dialogs/AppModal';
 import { Screen } from './Screen';
 import { BottomInsetAppliedContext } from './safeArea';
 
-test('the keyboard padding is removed when the keyboard closes', async () => {
-  render(<Screen />);
+test('the padding follows the keyboard, also one that was open before', async () => {
   const emit = (name: string, screenY: number) =>
     act(async () => DeviceEventEmitter.emit(name, { endCoordinates: { screenY } }));
-  const layout = { x: 0, y: 0, width: 400, height: 800 };
-  await act(async () => fireEvent(screen.root, 'layout', { persist: jest.fn(), nativeEvent: { layout } }));
-
   await emit('keyboardDidShow', 500);
+  render(<Screen />);
+  const layout = { x: 0, y: 0, width: 400, height: 800 };
+  fireEvent(screen.root, 'layout', { nativeEvent: { layout } });
   expect(screen.root).toHaveStyle({ paddingBottom: 300 });
+
   // Android reports the window's height without the system bars.
   await emit('keyboardDidHide', 728);
   expect(screen.root).toHaveStyle({ paddingBottom: 0 });
+  await emit('keyboardDidShow', 450);
+  expect(screen.root).toHaveStyle({ paddingBottom: 350 });
 });
 
 test('the bottom inset is padded once: by the root view, or by a screen in a modal', () => {
