@@ -82,14 +82,18 @@ test('the discount counts even if the ticket cannot be read afterwards', async (
   expect(editedTicket().remainingAmount).toBe(90);
 });
 
-test('a ticket that the server shows as settled ends the payment', async () => {
-  const { waiter } = await openTicket();
+test("a discount after another till's payment first shows the new amount, then ends a settled payment", async () => {
+  const { waiter, messages } = await openTicket();
   const unpaid = editedTicket();
   await waiter.press(({ pay }) => pay('nakit', 90));
   await run(() => useTicketProductSelectionStore.getState().tktSetCurrentTicket(unpaid));
   await openPaymentDialog();
   await openWith(10);
   await save(/İskonto/);
+  expect(messages).toEqual(['Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.']);
+  expect([isOpen(), editedTicket().remainingAmount]).toEqual([true, 10]);
+
+  await save();
   expect([isOpen(), useUiStore.getState().mdlShowPaymentModal, editedTicket().isPaid]).toEqual([
     false,
     false,
