@@ -40,10 +40,19 @@ export const isUnprinted = (ticketId: string, line: TicketItem): boolean =>
 export const isPrinted = (ticketId: string, line: TicketItem): boolean =>
   findStoredLine(ticketId, line)?.isPrinted === true;
 
-export function markPrinted(ticketId: string, lines: TicketItem[], { isPrinted = true } = {}): void {
+/** False for a line that another till has stored, or that this one has forgotten. */
+export const isKnownLine = (ticketId: string, line: TicketItem): boolean =>
+  findStoredLine(ticketId, line) !== undefined;
+
+export function markPrinted(
+  ticketId: string,
+  lines: TicketItem[],
+  { isPrinted = true, isHeld = false } = {},
+): void {
   const printed = lines.map((line) => ({
     ...(findStoredLine(ticketId, line) ?? { ticketId, lineId: line.id, draftKey: toDraftKey(line) }),
     isPrinted,
+    isHeld,
     time: Date.now(),
   }));
   const replaced = lines.map((line) => findStoredLine(ticketId, line));

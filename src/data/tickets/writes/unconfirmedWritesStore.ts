@@ -50,7 +50,7 @@ export async function loadWrites(): Promise<void> {
   const now = Date.now();
   const writes = state.writes.filter((write) => now - write.time < DAY || carriesSplit(write));
   const storedLines = state.storedLines.filter(
-    ({ time, isPrinted }) => now - time < (isPrinted ? PRINTED_LINE_LIFETIME : DAY),
+    ({ time, isPrinted, isHeld }) => now - time < (isPrinted && !isHeld ? PRINTED_LINE_LIFETIME : DAY),
   );
   if (writes.length < state.writes.length || storedLines.length < state.storedLines.length) {
     setWritesState('expire', { writes, storedLines });

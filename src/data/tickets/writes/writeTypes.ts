@@ -48,6 +48,8 @@ export interface StoredLine {
   /** What was ordered when the line was sent, to detect later edits of its draft. */
   order?: string;
   isPrinted: boolean;
+  /** Printed while its ticket was on hold, and therefore remembered for a day. */
+  isHeld?: boolean;
   time: number;
 }
 

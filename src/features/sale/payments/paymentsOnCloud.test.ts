@@ -11,6 +11,7 @@ import { discountService } from '@/data/tickets/discountService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
@@ -30,6 +31,15 @@ async function orderTea(departmentId = 'salon', fields: object = { tableId: 'sal
   await cashier.open(fields);
   await cashier.order('cay', 4);
   return cashier;
+}
+
+async function closeAnHourAgo(cashier: Cashier, id: string) {
+  const now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(now - 3_600_000);
+  await cashier.open({ id });
+  await cashier.press((sale) => sale.handleCloseTicket());
+  clock.mockRestore();
+  expect(cashier.printed).toEqual(['kitchen: Cay']);
 }
 
 const WAYS: [string, (cashier: Cashier) => Promise<void>][] = [
@@ -67,6 +77,20 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     await tap(cashier);
     expect(cashier.alerts.at(-1)).toBe('Bu adisyon zaten ödenmiş. Masa listesine yönlendiriliyorsunuz.');
     expect(cashier.popTo.mock.calls).toEqual([['MainTabs']]);
+  });
+
+  test.each([
+    ['held on another till prints in the kitchen', SLIPS, () => setWritesState('test', { storedLines: [] })],
+    ['closed an hour ago while on hold does not print there again', ['till: Cay'], closeAnHourAgo],
+  ])('for a ticket %s', async (_, slips, prepare) => {
+    const cashier = await orderTea('gelal', {});
+    await cashier.press((sale) => sale.handleHoldTicket());
+    const [held] = await cashier.tickets();
+    await prepare(cashier, held!.id!);
+    cashier.printed.length = 0;
+    await cashier.open({ id: held?.id });
+    await tap(cashier);
+    expect(cashier.printed).toEqual(slips);
   });
 
   test('pays nothing while new lines cannot be sent', async () => {

@@ -1,4 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
+import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -9,7 +10,7 @@ import { printTemplate } from '@/features/printing/operations/manualPrint';
 import { pressPrintButton } from '@/features/printing/operations/printButton';
 import type { PrintContext } from '@/features/printing/operations/printContext';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { restoreNewLines, takeNewLines } from '@/features/ticket/sending/newLines';
+import { restoreNewLines, takeNewLines, withLinesHeldElsewhere } from '@/features/ticket/sending/newLines';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useOperations } from '@/features/ticket/useOperations';
@@ -71,7 +72,11 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       handleAutoPrint: (ticket?: Ticket): Promise<void> =>
         printAutomatically(ticket ?? toPrintCopy(editedTicket())),
       /** After a payment: prints the receipt and the lines that the kitchen has not seen yet. */
-      printPaidTicket: (ticket: Ticket): Promise<void> => printAutomatically(toPrintCopy(ticket)),
+      printPaidTicket: (ticket: Ticket): Promise<void> => {
+        const isTakeaway =
+          useDepartmentStore.getState().deptSelectedDepartment?.type === DepartmentType.Takeaway;
+        return printAutomatically(toPrintCopy(isTakeaway ? withLinesHeldElsewhere(ticket) : ticket));
+      },
       /** When the screen is left, before the ticket is reset: prints stored lines that are still new. */
       printUnprintedLines,
     };

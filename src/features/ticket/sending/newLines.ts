@@ -1,5 +1,5 @@
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { isPrinted, isUnprinted, markPrinted } from '@/data/tickets/writes/storedLines';
+import { isKnownLine, isPrinted, isUnprinted, markPrinted } from '@/data/tickets/writes/storedLines';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
 /** Sets `isNew` on the lines of a server ticket that this device has stored but not printed. */
@@ -7,6 +7,21 @@ export function withNewLines(ticket: Ticket): Ticket {
   const { id: ticketId } = ticket;
   const products = (ticket.products ?? []).map((line) =>
     ticketId && !line.isCanceled && isUnprinted(ticketId, line) ? { ...line, isNew: true } : line,
+  );
+  return { ...ticket, products };
+}
+
+const isHeld = ({ orderStatus }: Ticket): boolean => orderStatus === 'Pending';
+
+/**
+ * Sets `isNew` on the lines of a held ticket that another till has stored. A hold prints nothing, so they print with
+ * the ticket's first payment, whichever till takes it.
+ */
+export function withLinesHeldElsewhere(ticket: Ticket): Ticket {
+  const { id: ticketId, payments = [] } = ticket;
+  if (!ticketId || !isHeld(ticket) || payments.length > 1) return ticket;
+  const products = ticket.products.map((line) =>
+    isKnownLine(ticketId, line) ? line : { ...line, isNew: true },
   );
   return { ...ticket, products };
 }
@@ -24,7 +39,7 @@ export function takeNewLines(ticket: Ticket): Ticket | null {
   });
   const newLines = products.filter((line) => line.isNew);
   if (!newLines.length) return null;
-  markPrinted(ticketId, newLines);
+  markPrinted(ticketId, newLines, { isHeld: isHeld(ticket) && !ticket.isPaid });
   clearPrintedFlags(ticketId);
   return { ...ticket, products };
 }
