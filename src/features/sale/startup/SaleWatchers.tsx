@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { BackHandler, Platform } from 'react-native';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { findMissingTagGroup } from '@/features/ticket/tags/tagRules';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useUiStore } from '@/ui/store/uiStore';
+import { useHardwareBack } from '@/ui/useHardwareBack';
 import { useSaleActions } from '../saleActions';
 import { useTicketValue } from '../saleSelectors';
 
@@ -13,7 +13,8 @@ export function SaleWatchers() {
   useProductActionsFlag();
   usePendingTicketsCount();
   useMandatoryTagDialog();
-  useHardwareBack();
+  // The same checks as "Geri", so that the back key does not discard an order silently.
+  useHardwareBack(useSaleActions().handleBack);
   return null;
 }
 
@@ -44,17 +45,4 @@ function useMandatoryTagDialog(): void {
   useEffect(() => {
     if (missing && !isOpen) onSelectTicketTagGroup(missing);
   }, [missing, isOpen, onSelectTicketTagGroup]);
-}
-
-/** The device's back key runs the same checks as "Geri", so that it does not discard an order silently. */
-function useHardwareBack(): void {
-  const { handleBack } = useSaleActions();
-  useEffect(() => {
-    if (Platform.OS === 'web') return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      void handleBack();
-      return true;
-    });
-    return () => subscription.remove();
-  }, [handleBack]);
 }

@@ -1,10 +1,11 @@
-import { type ComponentProps, type ReactNode, useEffect } from 'react';
-import { BackHandler, Platform, StyleSheet, View } from 'react-native';
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { Screen } from '@/ui/layout/Screen';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
+import { useHardwareBack } from '@/ui/useHardwareBack';
 import { BackLink } from '../TextLink';
 import { WizardHeader } from './WizardHeader';
 
@@ -25,14 +26,7 @@ export function StepPage({ title, subtitle, isCentered, onBack, button, children
   const align = isCentered ? 'center' : undefined;
   const { isBusy } = button;
 
-  useEffect(() => {
-    if (!onBack || Platform.OS !== 'android') return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      if (!isBusy) onBack();
-      return true;
-    });
-    return () => subscription.remove();
-  }, [onBack, isBusy]);
+  useHardwareBack(onBack && isBusy ? stay : onBack);
 
   return (
     <Screen
@@ -58,6 +52,8 @@ export function StepPage({ title, subtitle, isCentered, onBack, button, children
     </Screen>
   );
 }
+
+const stay = () => {};
 
 const styles = StyleSheet.create({
   page: { gap: 16, paddingTop: 12, paddingBottom: 24 },

@@ -8,12 +8,14 @@ import { Screen } from '@/ui/layout/Screen';
 import { ScreenHeader } from '@/ui/layout/ScreenHeader';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useHardwareBack } from '@/ui/useHardwareBack';
 import { MobileContentAreaInner } from './ContentArea';
 import { getSettingTitle, SETTINGS_SECTIONS, type SettingItem } from './settingsMenu';
 import type { SettingsNavigation } from './useSettingsScreen';
 
 /** The phone layout: the searchable menu, or the selected page. */
 export function SettingsMobileViewInner(settings: SettingsNavigation) {
+  useHardwareBack(settings.mobileSelectorVisible ? undefined : settings.handleMobileBackToList);
   if (settings.mobileSelectorVisible) return <ListModeInner {...settings} />;
   const settingTitle = getSettingTitle(settings.selectedSettingId);
   return (

@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { useNativeSettingsStore } from '../store/nativeSettingsStore';
@@ -51,7 +52,7 @@ test('the phone shows the page chosen on the tablet, and keeps its search until 
   fireEvent.changeText(screen.getByPlaceholderText('Ayarlarda ara...'), 'şablon');
   press(/Yazıcı Şablonları/);
   expect(screen.getByText(NO_ACCESS)).toBeTruthy();
-  press('Geri');
+  act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   expect(screen.getByText('ARAMA SONUÇLARI')).toBeTruthy();
   press('Geri');
   expect(mockNavigation.navigate).toHaveBeenCalledWith('Home');

@@ -1,5 +1,5 @@
-import { memo, useEffect } from 'react';
-import { BackHandler, Platform, StyleSheet, View } from 'react-native';
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
 import type { PavoLoadingInfo } from '@/features/payment/terminal/pavoTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { AppModal } from '@/ui/dialogs/AppModal';
@@ -8,6 +8,7 @@ import { Spinner } from '@/ui/feedback/Spinner';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useHardwareBack } from '@/ui/useHardwareBack';
 import { RoundIcon } from './RoundIcon';
 
 interface PavoLoadingOverlayProps {
@@ -15,16 +16,14 @@ interface PavoLoadingOverlayProps {
   loadingInfo?: PavoLoadingInfo | null;
 }
 
+const stay = () => {};
+
 const WAIT_TEXT = 'Ödeme işlemi devam ediyor, lütfen bekleyiniz...';
 
 /** Blocks the screen and the back key while the terminal takes a payment. */
 function PavoLoadingOverlayInner({ visible, loadingInfo }: PavoLoadingOverlayProps) {
   const theme = useThemeTokens();
-  useEffect(() => {
-    if (!visible || Platform.OS === 'web') return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => true);
-    return () => subscription.remove();
-  }, [visible]);
+  useHardwareBack(visible ? stay : undefined);
 
   if (!visible) return null;
   return (
@@ -34,7 +33,7 @@ function PavoLoadingOverlayInner({ visible, loadingInfo }: PavoLoadingOverlayPro
       statusBarTranslucent
       navigationBarTranslucent
       aria-label={loadingInfo?.title || WAIT_TEXT}
-      onRequestClose={() => undefined}
+      onRequestClose={stay}
     >
       <View style={[ns.flex1, ns.center, styles.backdrop]}>
         <View style={[styles.card, theme.bgSurface]}>
