@@ -1,5 +1,5 @@
 import { memo, useMemo } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Platform, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { Menu } from '@/data/catalogue/catalogueTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
@@ -18,7 +18,11 @@ interface MenuPickerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The open list covers what follows the picker. A row that wraps the picker needs a `zIndex` for that. */
+/**
+ * The open list covers what follows the picker. A row that wraps the picker needs a `zIndex` for that.
+ * On Android it moves the rest down instead: a view outside its parent cannot scroll there, and a tap on it
+ * also focuses a field underneath.
+ */
 export const MenuPickerInner = memo(function MenuPicker({
   menus,
   selectedMenuId,
@@ -45,7 +49,11 @@ export const MenuPickerInner = memo(function MenuPicker({
         <Icon name="ChevronDown" size={18} color={theme.textSubtle.color} />
       </AppPressable>
       {dropdownOpen ? (
-        <View style={[surface, styles.list]} role="radiogroup" aria-label="Menüler">
+        <View
+          style={[surface, styles.list, Platform.OS === 'web' && styles.covering]}
+          role="radiogroup"
+          aria-label="Menüler"
+        >
           <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled">
             {menus.map((menu) => (
               <MenuRow
@@ -82,6 +90,7 @@ const styles = StyleSheet.create({
   picker: { minWidth: 150, zIndex: 1 },
   surface: { borderWidth: 1, borderRadius: radius.control },
   button: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 12 },
-  list: { position: 'absolute', top: '100%', left: 0, right: 0, maxHeight: 200, overflow: 'hidden' },
+  list: { maxHeight: 200, overflow: 'hidden' },
+  covering: { position: 'absolute', top: '100%', left: 0, right: 0 },
   row: { justifyContent: 'center', minHeight: 44, paddingVertical: 4, paddingHorizontal: 12 },
 });
