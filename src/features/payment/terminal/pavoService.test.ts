@@ -105,6 +105,11 @@ test('a request that the port does not take goes to a host, and a browser prints
   await expect(service.sendPavoRequest(request)).rejects.toThrow('Pavo cihazına bağlanılamadı');
 
   Object.assign(globalThis, { electronAPI: undefined, flutter_inappwebview: undefined });
+  const refused = new Error('fetch failed: java.net.ConnectException: Connection refused');
+  jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(refused);
+  await expect(service.sendPavoRequest({ ...request, Url: 'http://10.0.0.9:4567/Pairing' })).rejects.toThrow(
+    'Pavo cihazına bağlanılamadı',
+  );
   expect(await service.printTicketToPavo()).toBe(true);
   port.isAvailable = () => false;
   expect(await service.printTicketToPavo()).toBe(false);

@@ -46,11 +46,10 @@ async function post({ Url, MethodType, Body, Timeout }: PavoPostRequest): Promis
 function toTransportError(failure: unknown): Error {
   const { error, message, code, stage } = (failure ?? {}) as Record<string, unknown>;
   const isUnreadable = !error && String(message).includes('[object Object]');
-  // fetch reports a failed connection as a TypeError with an English message.
+  // fetch reports a failed connection in English: as a TypeError, or on Android as "fetch failed: ...".
+  const hasFetchFailed = failure instanceof TypeError || String(message).startsWith('fetch failed');
   const text =
-    isUnreadable || failure instanceof TypeError
-      ? 'Pavo cihazına bağlanılamadı'
-      : error || message || 'Bilinmeyen hata';
+    isUnreadable || hasFetchFailed ? 'Pavo cihazına bağlanılamadı' : error || message || 'Bilinmeyen hata';
   const hint = isUnreadable && { message, hint: 'Masaüstü köprüsü yanıt vermiyor olabilir' };
   return Object.assign(new Error(typeof text === 'string' ? text : JSON.stringify(text)), {
     details: { code, stage, ...hint },
