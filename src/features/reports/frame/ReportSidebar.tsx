@@ -26,7 +26,7 @@ export const ReportSidebarInner = memo(
             {businessDateFormatted}
           </AppText>
         </View>
-        <ScrollView style={ns.flex1} showsVerticalScrollIndicator={false}>
+        <ScrollView style={ns.flex1} showsVerticalScrollIndicator={false} keyboardShouldPersistTaps="handled">
           <ReportMenuList
             items={REPORT_MENU_ITEMS}
             selectedIndex={selectedReportIndex}

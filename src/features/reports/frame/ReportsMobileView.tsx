@@ -40,7 +40,7 @@ export function ReportsMobileViewInner({
         />
         {mobileSelectorVisible ? (
           <Card isPadded={false}>
-            <ScrollView style={styles.menu}>
+            <ScrollView style={styles.menu} keyboardShouldPersistTaps="handled">
               <ReportMenuList
                 hasDividers
                 items={MOBILE_REPORT_MENU_ITEMS}

@@ -28,7 +28,12 @@ export function PeriodButtons({
       <AppText variant={variant} weight="semibold" tone="default">
         {dateString || '-'}
       </AppText>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.row}
+      >
         {periods.map((period) => (
           <AppPressable
             key={period.text}

@@ -52,7 +52,11 @@ function RailRow({ actions, navigation }: RailProps) {
   return (
     <View testID="action-rail">
       {isPanelOpen && overflow.length ? (
-        <ScrollView style={[styles.panel, theme.bgSurfaceSubtle]} contentContainerStyle={ns.rowWrap}>
+        <ScrollView
+          style={[styles.panel, theme.bgSurfaceSubtle]}
+          contentContainerStyle={ns.rowWrap}
+          keyboardShouldPersistTaps="handled"
+        >
           {toButtons(overflow, 'panel')}
         </ScrollView>
       ) : null}

@@ -49,7 +49,12 @@ export function SettingsSidebarInner(sidebar: SettingsSidebarProps) {
           Ayarlar
         </AppText>
       </View>
-      <ScrollView style={ns.flex1} contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
+      <ScrollView
+        style={ns.flex1}
+        contentContainerStyle={styles.list}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+      >
         <AccordionHeaderInner
           label="Ürün Yönetimi"
           icon="Package"

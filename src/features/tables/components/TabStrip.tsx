@@ -14,7 +14,13 @@ interface TabStripProps {
 
 /** A row of tabs that scrolls sideways. */
 export const TabStrip = ({ label, children, scrollRef }: TabStripProps) => (
-  <ScrollView ref={scrollRef} horizontal showsHorizontalScrollIndicator={false} style={styles.strip}>
+  <ScrollView
+    ref={scrollRef}
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    keyboardShouldPersistTaps="handled"
+    style={styles.strip}
+  >
     <View role="tablist" aria-label={label} style={styles.tabs}>
       {children}
     </View>
