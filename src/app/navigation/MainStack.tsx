@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { MainRoutes } from '@/data/mainRoutes';
 import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
+import { SlipRecovery } from '@/features/sale/printing/SlipRecovery';
 import { RequireSetup } from '@/features/session/lock/RequireSetup';
 import { SplitRecovery } from '@/features/ticket/splitting/SplitRecovery';
 import { LazyFallback } from '@/ui/layout/LazyFallback';
@@ -23,6 +24,7 @@ export const MainStack = () => (
   <RequireSetup>
     <IntegrationProvider />
     <SplitRecovery />
+    <SlipRecovery />
     <Stack.Navigator
       screenLayout={screenBoundaryLayout}
       screenOptions={{ headerShown: false, animation: 'slide_from_right', animationDuration: 150 }}

@@ -35,6 +35,7 @@ import { useSaleStore } from '@/features/ticket/saleStore';
 import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 import { useUiStore } from '@/ui/store/uiStore';
 import { useSelectTicket } from '../dialogs/useSelectTicket';
+import { printLeftLines } from '../printing/printLeftLines';
 import { type SaleActions, useSaleActions } from '../saleActions';
 import { storeLookups } from '../startup/useNativeSaleScreenInit';
 import { getSaleScreenState } from '../useSaleScreenState';
@@ -378,6 +379,24 @@ test("the device's back key asks before it discards an order", async () => {
   await press(pressBack);
   expect(till.routes()).toEqual(['TableListScreen']);
 });
+
+test.each(['ticketsv3', 'add-product'])(
+  'after a restart during a %s request, the order prints once although nobody opens its ticket',
+  async (path) => {
+    const till = await startTillWithBill();
+    await till.open(
+      path === 'ticketsv3' ? { department: HALL, table: { id: 'salon-2', name: 'Salon 2' } } : till.occupied,
+    );
+    await tap('su');
+    await cloud.control('fault', { on: path, loseAnswer: true });
+    await press(actions.handleCloseTicket);
+    await till.leave();
+    expect(await till.slipsWith('Su')).toBe(0);
+
+    for (const _ of [1, 2]) expect(await printLeftLines()).toBe(true);
+    expect([await till.slipsWith('Su'), await till.slipsWith('Cay')]).toEqual([1, 1]);
+  },
+);
 
 describe('stored lines that have not been printed', () => {
   async function startTillWithStoredTea(params: MainRoutes['SaleScreen'] = AT_TABLE) {

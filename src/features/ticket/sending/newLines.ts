@@ -11,7 +11,7 @@ export function withNewLines(ticket: Ticket): Ticket {
   return { ...ticket, products };
 }
 
-const isHeld = ({ orderStatus }: Ticket): boolean => orderStatus === 'Pending';
+export const isHeld = ({ orderStatus }: Ticket): boolean => orderStatus === 'Pending';
 
 /**
  * Sets `isNew` on the lines of a held ticket that another till has stored. A hold prints nothing, so they print with

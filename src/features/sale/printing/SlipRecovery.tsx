@@ -1,0 +1,38 @@
+import { useEffect } from 'react';
+import { log } from '@/core/log/logService';
+import { getWritesState, loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
+
+const RETRY_INTERVAL = 5000;
+
+/**
+ * Prints the orders that a restart has kept from the kitchen. Otherwise they would wait until this till opens their
+ * ticket again, although every till shows them as sent.
+ */
+export function SlipRecovery() {
+  useEffect(() => {
+    let isStopped = false;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const attempt = async () => {
+      let isDone = false;
+      try {
+        isDone = !(await hasLeftLines()) || (await (await import('./printLeftLines')).printLeftLines());
+      } catch (error) {
+        log('Printer', 'error', 'Left lines could not be printed', { error });
+      }
+      if (!isDone && !isStopped) timer = setTimeout(attempt, RETRY_INTERVAL);
+    };
+    void attempt();
+    return () => {
+      isStopped = true;
+      clearTimeout(timer);
+    };
+  }, []);
+  return null;
+}
+
+/** Cheap, so that an ordinary start loads nothing more. */
+async function hasLeftLines(): Promise<boolean> {
+  await loadWrites();
+  const { writes, storedLines } = getWritesState();
+  return writes.some((write) => 'lines' in write) || storedLines.some(({ isPrinted }) => !isPrinted);
+}

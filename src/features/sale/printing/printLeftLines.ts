@@ -1,0 +1,55 @@
+import { currentBranchId } from '@/data/currentBranch';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { resolveCreates } from '@/data/tickets/writes/sendLines';
+import { getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
+import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
+import { autoPrint } from '@/features/printing/operations/autoPrint';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { isHeld, takeNewLines } from '@/features/ticket/sending/newLines';
+import { openTicket } from '@/features/ticket/sending/openTicket';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+
+/** By then somebody has asked for the food, and a slip would have it cooked twice. */
+const LONGEST_DELAY = 30 * 60_000;
+
+/** Prints the lines that this till has stored but not printed. Returns false if some could not be looked up. */
+export async function printLeftLines(): Promise<boolean> {
+  const isRecent = ({ time }: { time: number }) => Date.now() - time < LONGEST_DELAY;
+  const writes = (await getUnconfirmedWrites()).filter(isRecent);
+  const unprinted = getWritesState().storedLines.filter((line) => !line.isPrinted && isRecent(line));
+  if (!unprinted.length && !writes.some((write) => 'lines' in write)) return true;
+
+  const departments = useDepartmentStore.getState().deptDepartments;
+  if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
+  const created = await resolveCreates(isRecent);
+  const ticketIds = [
+    ...(created ?? []).map(({ id }) => id),
+    ...writes.flatMap((write) => (write.kind === 'lines' ? write.ticketId : [])),
+    ...unprinted.map(({ ticketId }) => ticketId),
+  ];
+  let isDone = created !== null;
+  for (const ticketId of new Set(ticketIds)) {
+    const opened = await openTicket({ ticketId });
+    if (opened.status === 'failed') isDone = false;
+    if (opened.status === 'opened') await print(opened.ticket);
+  }
+  return isDone;
+}
+
+/** Leaves out what prints later (a held ticket, and the one on the screen) or has been served, and other branches. */
+async function print(ticket: Ticket): Promise<void> {
+  const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
+  const { deptDepartments } = useDepartmentStore.getState();
+  const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
+  if (!selectedDepartment || ticket.isPaid || isHeld(ticket) || edited?.id === ticket.id) return;
+  const toPrint = takeNewLines(ticket);
+  if (!toPrint) return;
+  await autoPrint({
+    ticket: toPrint,
+    selectedDepartment,
+    branchId: currentBranchId(),
+    isStillOpen: () => false,
+    setTicket: () => undefined,
+  });
+}
