@@ -88,7 +88,7 @@ export function NewPasswordField() {
       {isTooLong ? (
         <View style={[ns.rowCenter, ns.gap2]}>
           <Icon name="CircleX" size={16} color={theme.textDanger.color} />
-          <AppText variant="detail" tone="danger">
+          <AppText variant="detail" tone="danger" style={ns.flex1}>
             Şifreniz en fazla 12 karakter uzunluğunda olmalıdır.
           </AppText>
         </View>
