@@ -6,7 +6,7 @@ import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { showCloudCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { AMOUNT_CHANGED, failPayment } from './paymentMessages';
+import { AMOUNT_CHANGED, failPayment, MERGED_ELSEWHERE } from './paymentMessages';
 
 export const QUICK_READ = { ...QUIET, timeout: 3000 };
 
@@ -30,6 +30,10 @@ async function check(ticket: Ticket & { id: string }): Promise<boolean> {
   const { ticket: copy } = await fetchTicket(ticket.id, QUICK_READ);
   if (!copy) return false;
   if (copy.isPaid) throw new Error('The ticket is already paid');
+  if (!copy.products?.length && ticket.products.length) {
+    failPayment('Payment stopped: merged on another till', MERGED_ELSEWHERE, { ticketId: ticket.id });
+    return true;
+  }
   const { remainingAmount } = withCloudCopy(ticket, copy);
   if (ceilToKurus(remainingAmount) === ceilToKurus(ticket.remainingAmount)) return false;
   showCloudCopy(copy);

@@ -6,6 +6,7 @@ import type { RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { onPaymentBooked } from '@/data/payments/paymentEvents';
 import { salePaymentService } from '@/data/payments/salePaymentService';
+import { patchTable } from '@/data/tables/saleTableService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { discountService } from '@/data/tickets/discountService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
@@ -91,6 +92,20 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     await cashier.open({ id: held?.id });
     await tap(cashier);
     expect(cashier.printed).toEqual(slips);
+  });
+
+  test('is not booked on a ticket that another till has merged into another', async () => {
+    const cashier = await orderTea('salon', { tableId: 'salon-2' });
+    await cashier.press((sale) => sale.onSaveTicket());
+    await cashier.open({ tableId: 'salon-1' });
+    await cashier.order('cay', 4);
+    await cashier.press((sale) => sale.onSaveTicket());
+    await patchTable(cashier.edited().id!, 'salon-2', 'salon', 'salon', true);
+    await tap(cashier);
+    expect([await cashier.booked(), cashier.alerts.at(-1)]).toEqual([
+      [[], []],
+      expect.stringContaining('Adisyon artık açık değil'),
+    ]);
   });
 
   test('pays nothing while new lines cannot be sent', async () => {
