@@ -2,7 +2,7 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { clamp } from '@/core/utils/amounts';
 import { sendQuantities, takeSplit } from '@/data/tickets/splits/takeSplit';
-import { isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
+import { getPaymentAmount, isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import type { SaleVisit } from '../saleVisit';
@@ -42,7 +42,9 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
     const current = isReady ? (await fetchTicket(ticketId)).ticket : null;
     if (visit.isOver) return;
     if (!current) return fail('Urun bolme basarisiz', SPLIT_FAILED);
-    if (selection.some((line) => hasChanged(line, current))) {
+    // Taking what has been paid for off the ticket would have it charged again.
+    const isPaidElsewhere = paidKurus(current) !== paidKurus(ticket);
+    if (isPaidElsewhere || selection.some((line) => hasChanged(line, current))) {
       options.setTicket((edited) => withCloudCopy(edited, current));
       options.setSelectedTicketItems([]);
       options.setShowProductActions(false);
@@ -88,6 +90,8 @@ function hasChanged(line: TicketItem, { products }: Ticket): boolean {
   const stored = products?.find(({ id }) => id === line.id);
   return stored?.quantity !== line.quantity || isLineInState(stored);
 }
+
+const paidKurus = (ticket: Ticket): number => Math.round(getPaymentAmount(ticket) * 100);
 
 const toTicketHead = ({ tableId, tableName, departmentId, departmentType, businessDate }: Ticket) => ({
   tableId,

@@ -6,6 +6,7 @@ import { startShift, type Waiter } from '@dev/testing/waiter';
 import { act, renderHook } from '@testing-library/react-native';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useConfigStore } from '@/core/session/configStore';
+import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
@@ -259,11 +260,25 @@ test('no product is added during the split, since leaving the screen would disca
   expect(useTicketProductSelectionStore.getState().tktCurrentTicket?.products).toHaveLength(2);
 });
 
-test('nothing is split if another till has changed the line; the ticket is reloaded', async () => {
+test.each([
+  [
+    'cancelled some',
+    'Salon 1: 2 cay, 1 ayran',
+    95.5,
+    (ticketId: string, teaId: string) =>
+      ticketItemService.changeProductStateByQuantity(ticketId, teaId, 3, 'Canceled'),
+  ],
+  [
+    'been paid for some',
+    'Salon 1: 5 cay, 1 ayran',
+    50.5,
+    (ticketId: string) => salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 120 }),
+  ],
+])('nothing is split if another till has %s; the ticket is reloaded', async (_, bill, owed, change) => {
   const { ticketId, teaId } = await source();
-  await ticketItemService.changeProductStateByQuantity(ticketId, teaId, 3, 'Canceled');
+  await change(ticketId, teaId);
   await split();
-  expect(await bills()).toContain('Salon 1: 2 cay, 1 ayran');
-  expect(waiter.owed()).toEqual([95.5, 95.5]);
+  expect(await bills()).toContain(bill);
+  expect(waiter.owed()).toEqual([owed, owed]);
   expect(useUnconfirmedWritesStore.getState().splits).toEqual([]);
 });
