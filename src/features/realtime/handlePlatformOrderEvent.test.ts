@@ -3,7 +3,7 @@ import { hearAlerts } from '@dev/testing/hearAlerts';
 import { Vibration } from 'react-native';
 import { httpService } from '@/core/http/httpService';
 import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
-import { type Branch, type Terminal, useBTMStore } from '@/core/session/btmStore';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
 import { handlePlatformOrderEvent } from './handlePlatformOrderEvent';
@@ -58,23 +58,6 @@ test.each([
     );
   },
 );
-
-test.each([
-  ['is in use', true, 0],
-  ['is not in use', false, 1],
-])('while the till that manages the platforms %s (%s), another one prints %i slips', (_, isUsed, printed) => {
-  const [kasa, kat] = [{ id: 'kasa', useInIntegration: true, isUsed }, { id: 'kat' }] as Terminal[];
-  useBTMStore.setState({ terminals: [kasa!, kat!], selectedTerminal: kat });
-  const alerts = hearAlerts();
-  const event = { type: 'missed_orders', integrationCompany: 7, orders: orders.slice(0, 1) };
-  handlePlatformOrderEvent(event, print);
-  expect(alerts).toEqual(['1 kacirilmis GetirYemek siparisi bildirildi']);
-  expect([print.mock.calls.length, post.mock.calls.length]).toEqual([printed, printed]);
-
-  useBTMStore.setState({ selectedTerminal: kasa });
-  handlePlatformOrderEvent(event, print);
-  expect(print).toHaveBeenCalledTimes(printed + 1);
-});
 
 test.each([
   ['[]', '/assets/sounds/notification_1.wav'],

@@ -15,10 +15,7 @@ const PLATFORMS = new Map<unknown, PlatformName>([
 ]);
 const VIBRATION_MS = 500;
 
-/**
- * Announces new and missed delivery platform orders. Missed ones are also printed and acknowledged, by the till that
- * manages the platforms.
- */
+/** Announces new and missed delivery platform orders. Missed ones are also printed and acknowledged. */
 export function handlePlatformOrderEvent(
   { type, integrationCompany, orderCount, orders }: BackendIntegrationEvent,
   triggerAutoPrint: (ticketId: string, platformName: PlatformName) => Promise<void>,
@@ -30,7 +27,6 @@ export function handlePlatformOrderEvent(
     announce(`${orderCount ?? 1} yeni ${name} siparisi`, platform);
   } else if (type === 'missed_orders' && Array.isArray(orders) && orders.length > 0) {
     announce(`${orders.length} kacirilmis ${name} siparisi bildirildi`, platform);
-    if (isManagedElsewhere()) return;
     for (const { ticketId } of orders) {
       if (ticketId && platform) void triggerAutoPrint(ticketId, platform);
     }
@@ -38,14 +34,6 @@ export function handlePlatformOrderEvent(
     const branchId = useBTMStore.getState().selectedBranch?.id;
     if (branchId) acknowledgeMissedOrders(matchIds, branchId).catch(console.debug);
   }
-}
-
-/** Every till of the branch receives the event, but the kitchen must get one slip. */
-function isManagedElsewhere(): boolean {
-  const { selectedTerminal, terminals } = useBTMStore.getState();
-  return (
-    !selectedTerminal?.useInIntegration && terminals.some((each) => each.useInIntegration && each.isUsed)
-  );
 }
 
 function announce(text: string, platform: PlatformName | undefined): void {
