@@ -1,52 +1,53 @@
 import { createMutation } from '../createMutation';
 import { queryKeys } from '../queryKeys';
+import { notifyPrintersChanged } from './printerEvents';
 import { printerMapService } from './printerMapService';
 import { printerService } from './printerService';
 import { printerTemplateService } from './printerTemplateService';
 import type { Printer, PrinterMapSaveRequest } from './printerTypes';
 
-const PRINTERS = [['printers'], ['printerMaps']];
-const TEMPLATES = [['printerTemplates']];
-const MAPS = [['printerMaps']];
+const PRINTERS = { refreshes: [['printers'], ['printerMaps']], afterwards: notifyPrintersChanged };
+const TEMPLATES = { refreshes: [['printerTemplates']], afterwards: notifyPrintersChanged };
+const MAPS = { refreshes: [['printerMaps']], afterwards: notifyPrintersChanged };
 
 export const useCreatePrinterMutation = createMutation({
+  ...PRINTERS,
   write: (printer: Omit<Printer, 'id'>) => printerService.create(printer),
-  refreshes: PRINTERS,
   failureText: 'Yazici olusturulamadi',
   log: ['Printer', 'Printer created', 'Printer create failed'],
 });
 
 export const useUpdatePrinterMutation = createMutation({
+  ...PRINTERS,
   write: (printer: Printer) => printerService.update(printer),
-  refreshes: PRINTERS,
   failureText: 'Yazici guncellenemedi',
   log: ['Printer', 'Printer updated', 'Printer update failed'],
 });
 
 export const useDeletePrinterMutation = createMutation({
+  ...PRINTERS,
   write: printerService.delete,
-  refreshes: PRINTERS,
   failureText: 'Yazici silinemedi',
   log: ['Printer', 'Printer deleted', 'Printer delete failed'],
 });
 
 export const useCreatePrinterTemplateMutation = createMutation({
+  ...TEMPLATES,
   write: printerTemplateService.create,
-  refreshes: TEMPLATES,
   failureText: 'Yazici sablonu olusturulamadi',
   log: ['Printer', 'Printer template created', 'Printer template create failed'],
 });
 
 export const useUpdatePrinterTemplateMutation = createMutation({
+  ...TEMPLATES,
   write: printerTemplateService.update,
-  refreshes: TEMPLATES,
   failureText: 'Yazici sablonu guncellenemedi',
   log: ['Printer', 'Printer template updated', 'Printer template update failed'],
 });
 
 export const useDeletePrinterTemplateMutation = createMutation({
+  ...TEMPLATES,
   write: printerTemplateService.delete,
-  refreshes: TEMPLATES,
   failureText: 'Yazici sablonu silinemedi',
   log: ['Printer', 'Printer template deleted', 'Printer template delete failed'],
 });
@@ -60,8 +61,8 @@ export const useAssignPrinterTemplateToBranchesMutation = createMutation({
 });
 
 export const useDeletePrinterTemplateMapsMutation = createMutation({
+  ...MAPS,
   write: printerTemplateService.deleteMapsByTemplate,
-  refreshes: MAPS,
   failureText: 'Yazıcı şablonu yönlendirmeleri kaldırılamadı',
   log: ['Printer', 'Printer template maps deleted', 'Printer template maps delete failed'],
   ids: (templateId) => ({ templateId }),
@@ -75,23 +76,23 @@ interface WrittenMaps {
 // The endpoint always replaces a printer's whole list of maps, so these three send the same request.
 
 export const useCreatePrinterMapMutation = createMutation({
+  ...MAPS,
   write: ({ printerId, data }: WrittenMaps) => printerMapService.create(printerId, data),
-  refreshes: MAPS,
   failureText: 'Yazici yonlendirmesi kaydedilemedi',
   log: ['Printer', 'Printer map created', 'Printer map create failed'],
 });
 
 export const useUpdatePrinterMapMutation = createMutation({
+  ...MAPS,
   write: ({ printerId, data }: WrittenMaps) => printerMapService.create(printerId, data),
-  refreshes: MAPS,
   failureText: 'Yazici yonlendirmesi guncellenemedi',
   log: ['Printer', 'Printer map updated', 'Printer map update failed'],
 });
 
 export const useDeletePrinterMapMutation = createMutation({
+  ...MAPS,
   write: (kept: { printerId: string; remainingMaps: PrinterMapSaveRequest }) =>
     printerMapService.create(kept.printerId, kept.remainingMaps),
-  refreshes: MAPS,
   failureText: 'Yazici yonlendirmesi silinemedi',
   log: ['Printer', 'Printer map deleted', 'Printer map delete failed'],
 });

@@ -1,6 +1,7 @@
 import { onBranchChanged, onSessionEnded } from '@/core/session/sessionEvents';
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
+import { onPrintersChanged } from '@/data/printers/printerEvents';
 import type { Printer, PrinterMap } from '@/data/printers/printerTypes';
 import { isManualTemplate, type PrinterTemplate } from '@/data/printers/templateTypes';
 
@@ -66,3 +67,5 @@ export const usePrinterStore = createZopStore<PrinterFields & ReturnType<typeof 
 const clear = () => usePrinterStore.getState().prtClearPrinterData();
 onSessionEnded(clear);
 onBranchChanged(clear);
+// The next print then reads them again, also if no screen with the queries is opened before it.
+onPrintersChanged(clear);

@@ -7,8 +7,12 @@ import {
   servePrinterData,
   silencePrintDiagnostics,
 } from '@dev/testing/printing';
+import { renderQuery } from '@dev/testing/renderQuery';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { renderHook } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
+import { queryClient } from '@/core/query/queryClient';
+import { useUpdatePrinterMutation } from '@/data/printers/printerMutations';
+import { printerService } from '@/data/printers/printerService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { usePrinterStore } from '../printerStore';
 import { useAutoPrintIntegrationOrders } from './useAutoPrintIntegrationOrders';
@@ -34,7 +38,10 @@ function start(enabled = true) {
   };
 }
 
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  queryClient.clear();
+  jest.restoreAllMocks();
+});
 
 test('orders print in the order reported, and again only after five minutes', async () => {
   const { printed, triggerAutoPrint } = start();
@@ -55,6 +62,19 @@ test('an order whose printers or ticket could not be read shows an error, and pr
   expect(alerts).toEqual(Array(3).fill('Platform siparişi yüklenemedi, fişi yazdırılmadı.'));
   await triggerAutoPrint('a', 'Yemeksepeti');
   expect(printed).toEqual(['kitchen: a']);
+});
+
+test('an order prints at the address that a printer has just been given in the settings', async () => {
+  const { printed, readPrinters, triggerAutoPrint } = start();
+  await triggerAutoPrint('a');
+  const moved = makePrinter('kitchen', { ipAddress: 'bar' });
+  readPrinters.mockResolvedValue({ success: true, status: 200, data: [moved] });
+  jest.spyOn(printerService, 'update').mockResolvedValue(true as never);
+  const { result } = renderQuery(useUpdatePrinterMutation);
+  result.current.mutate(moved);
+  await waitFor(() => expect(result.current.isSuccess).toBe(true));
+  await triggerAutoPrint('b');
+  expect(printed).toEqual(['kitchen: a', 'bar: b']);
 });
 
 test('a chosen template has its own five minutes and must be an online template', async () => {

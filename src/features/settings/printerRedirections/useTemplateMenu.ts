@@ -7,7 +7,6 @@ import { readMapsOfPrinter } from '@/data/printers/printerMapService';
 import { useDeletePrinterMapMutation } from '@/data/printers/printerMutations';
 import type { PrinterMap, PrinterMapEntry } from '@/data/printers/printerTypes';
 import { queryKeys } from '@/data/queryKeys';
-import { usePrinterStore } from '@/features/printing/printerStore';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { deleteAction, editAction, showCardActions } from '../shared/cardActions';
 import type { PrinterGroup, TemplateGroup } from './redirectionTree';
@@ -33,7 +32,6 @@ export function useTemplateMenu(): { showMenu: ShowTemplateMenu; isDeleting: boo
         await saveMaps({ printerId, remainingMaps });
         if (!isMounted.current) return;
         void invalidatePrinters();
-        usePrinterStore.getState().prtClearPrinterData();
         alerts.success(`"${templateName}" şablonunun ${removedCount} yönlendirmesi başarıyla silindi.`);
       } catch (error) {
         if (isMounted.current) alerts.error((error as Error).message || 'Şablon silinirken bir hata oluştu.');
