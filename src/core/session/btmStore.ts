@@ -186,7 +186,11 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
       send: () => httpService.get(`${apiConfigService.transactions}terminal/all-terminal/${branchId}`, QUIET),
       refused: 'Terminal listesi alinamadi',
       read: (body) => toList<Terminal>(body),
-      store: (terminals) => ({ terminals }),
+      // The selected terminal may have been renamed or given other options.
+      store: (terminals, { selectedTerminal }) => ({
+        terminals,
+        selectedTerminal: terminals.find(({ id }) => id === selectedTerminal?.id) ?? selectedTerminal,
+      }),
     }),
 
   /** Takes the terminal over, also from another device, which is notified through the terminal hub. */

@@ -1,4 +1,4 @@
-import type { Terminal, TerminalUseRequest } from '@/core/session/btmStore';
+import { type Terminal, type TerminalUseRequest, useBTMStore } from '@/core/session/btmStore';
 import { createMutation } from '../createMutation';
 import { queryKeys } from '../queryKeys';
 import { forBranch, logged, restCalls } from '../restCalls';
@@ -25,6 +25,8 @@ export const useUpdateTerminalNameMutation = createMutation({
       logged('Terminal adi guncellendi', 'Terminal adi guncelleme basarisiz', forBranch(branchId)),
     ),
   refreshes,
+  // The session has its own list and selection, whose name the home screen shows.
+  afterwards: ({ branchId }) => void useBTMStore.getState().fetchTerminals(branchId),
   failureText: 'Terminal adi guncellenemedi',
 });
 

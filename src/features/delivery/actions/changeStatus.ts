@@ -14,6 +14,7 @@ import {
   type PlatformGroups,
   toPlatformGroups,
 } from './platformDispatch';
+import { refuseTerminal } from './refuseTerminal';
 
 interface StatusContext {
   getEffectiveTerminal: () => Promise<Terminal | null | undefined>;
@@ -84,6 +85,6 @@ async function isTerminalAllowed(groups: PlatformGroups, context: StatusContext)
   const terminal = await context.getEffectiveTerminal();
   const isPlatformOrder = Object.values(groups).includes(true);
   if (isPlatformOrder ? terminal?.useInIntegration : terminal?.useInPackage) return true;
-  getAlertService().warning(isPlatformOrder ? NEEDS_INTEGRATION_OPTION : NEEDS_PACKAGE_OPTION);
+  refuseTerminal(isPlatformOrder ? NEEDS_INTEGRATION_OPTION : NEEDS_PACKAGE_OPTION);
   return false;
 }

@@ -1,6 +1,9 @@
+import { answer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeTicket } from '@dev/testing/tickets';
-import type { Terminal } from '@/core/session/btmStore';
+import { waitFor } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
+import { type Branch, type Terminal, useBTMStore } from '@/core/session/btmStore';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -56,6 +59,14 @@ test.each([{ useInPackage: true }, { useInIntegration: true }])(
     expect(alerts).toEqual([expect.stringContaining('seçeneklerini aktif ediniz.')]);
   },
 );
+
+test('after a refusal the till learns of options that its terminal has been given since', async () => {
+  const kasa = { id: 'kasa' } as Terminal;
+  useBTMStore.setState({ selectedBranch: { id: 'b1' } as Branch, selectedTerminal: kasa });
+  jest.spyOn(httpService, 'get').mockResolvedValue(answer([{ ...kasa, ...BOTH_OPTIONS }]));
+  await setUp(kasa).open();
+  await waitFor(() => expect(useBTMStore.getState().selectedTerminal).toMatchObject(BOTH_OPTIONS));
+});
 
 test('nothing opens once the screen is left', async () => {
   const { open, navigate, isFocused } = setUp();

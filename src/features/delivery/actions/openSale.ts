@@ -1,4 +1,3 @@
-import { getAlertService } from '@/core/ports/alertService';
 import type { Terminal } from '@/core/session/btmStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import { parseJson } from '@/core/utils/json';
@@ -15,6 +14,7 @@ import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/depar
 import { OrderStatus, type PackageOrder, Platform } from '../model/packageOrder';
 import { orShowFailure } from './orShowFailure';
 import { dropMenuOfOtherDepartment, findPackageDepartment, loadDepartments } from './packageDepartment';
+import { refuseTerminal } from './refuseTerminal';
 
 type SaleParams = NonNullable<MainRoutes['SaleScreen']>;
 
@@ -49,8 +49,7 @@ export const executeOpenTicketSale = (context: NewSaleContext): Promise<void> =>
 
 async function openDetails(order: PackageOrder, context: DetailsContext): Promise<void> {
   const terminal = await context.getEffectiveTerminal();
-  if (!terminal?.useInIntegration || !terminal.useInPackage)
-    return getAlertService().warning(NEEDS_BOTH_OPTIONS);
+  if (!terminal?.useInIntegration || !terminal.useInPackage) return refuseTerminal(NEEDS_BOTH_OPTIONS);
   const ticket = await ticketService.getTicketWithId(order.id, true);
   if (!ticket) return;
 
