@@ -1,3 +1,4 @@
+import { reloadGrants } from '@/core/session/rights/loadPermissions';
 import { createMutation } from '../createMutation';
 import { queryKeys } from '../queryKeys';
 import { logged, restCalls, uri } from '../restCalls';
@@ -24,6 +25,7 @@ export const useDeleteRoleMutation = createMutation({
 export const useUpdatePermissionMutation = createMutation({
   write: permissionService.saveRoles,
   refreshes: [queryKeys.permissions()],
+  afterwards: () => void reloadGrants(),
   failureText: 'Yetkiler kaydedilemedi',
   log: ['Permission', 'Permissions updated', 'Permissions update failed'],
 });
@@ -31,6 +33,7 @@ export const useUpdatePermissionMutation = createMutation({
 export const useUpdateRoleActionsMutation = createMutation({
   write: permissionService.updateRoleActions,
   refreshes: [queryKeys.permissions()],
+  afterwards: () => void reloadGrants(),
   failureText: 'Rol aksiyonlari guncellenemedi',
   log: ['Permission', 'Role actions updated', 'Role actions update failed'],
 });

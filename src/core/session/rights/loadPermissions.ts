@@ -1,3 +1,4 @@
+import { useAuthCoreStore } from '../auth/authCoreStore';
 import type { AuthUser } from '../auth/authTypes';
 import { useRoleStore } from './roleStore';
 
@@ -21,4 +22,11 @@ export async function loadPermissions(user: AuthUser, branchId: string | null | 
   if (load !== newestLoad || useRoleStore.getState().roleOwnerId !== user.id) return;
   const roleId = assigned?.roleUser?.roleId || user.roleId;
   if (roleId && !assigned?.isAdmin) await fetchRoleActions(roleId);
+}
+
+/** Applies changed grants to the signed-in user at once, in case they belong to this user's role. */
+export async function reloadGrants(): Promise<void> {
+  const { roleUser, roleUserRole, fetchRoleActions } = useRoleStore.getState();
+  const roleId = roleUser?.roleId || useAuthCoreStore.getState().authUser?.roleId;
+  if (roleId && !roleUserRole.isAdmin) await fetchRoleActions(roleId);
 }
