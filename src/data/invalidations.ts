@@ -9,6 +9,8 @@ const invalidator =
 
 export const invalidateProducts = invalidator('products', 'categories');
 export const invalidateCategories = invalidator('categories');
+/** The lists of all menu products, from which platform products are linked and printers are redirected. */
+export const invalidateBranchMenuProducts = invalidator('branchMenuProducts', 'branch-menu-products');
 export const invalidateDepartments = invalidator('departments');
 export const invalidateRegions = invalidator('regions');
 export const invalidatePaymentTypes = invalidator('paymentTypes');

@@ -5,7 +5,7 @@ import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useMenuImportMutation, useUpdateCategoryMutation } from './catalogue/menuMutations';
-import { useUpdateProductMutation } from './catalogue/productMutations';
+import { useCreateProductMutation, useUpdateProductMutation } from './catalogue/productMutations';
 import { useUpdateDepartmentMutation } from './departments/departmentMutations';
 import {
   useDeletePriceTagMutation,
@@ -38,7 +38,15 @@ test.each<[string, UseWrite, unknown, string[]]>([
   ['deleting a price list', useDeletePriceTagMutation, 'p1', PRICE_LISTS],
   ['changing a service fee', useUpdateTicketTagGroupMutation, { ticketTags: [] }, SERVICE_FEES],
   ['deleting a service fee', useDeleteTicketTagGroupMutation, 'g1', SERVICE_FEES],
-])("%s invalidates the sale screen's cached copy", async (_write, useWrite, variables, key) => {
+  ['adding a courier', useUpdateTicketTagGroupMutation, { ticketTags: [] }, queryKeys.branchCouriers()],
+  [
+    'adding a product',
+    () => useCreateProductMutation('m1', 'c1'),
+    {},
+    // The products that can be linked to those of a delivery platform.
+    queryKeys.branchMenuProducts('b1'),
+  ],
+])('%s invalidates the cached copy that other screens use', async (_write, useWrite, variables, key) => {
   queryClient.setQueryData(key, []);
   await write(useWrite, variables);
   expect(queryClient.getQueryState(key)?.isInvalidated).toBe(true);

@@ -1,4 +1,4 @@
-import { invalidateCategories } from '../invalidations';
+import { invalidateBranchMenuProducts, invalidateCategories } from '../invalidations';
 
 const listeners = new Set<() => void>();
 
@@ -8,5 +8,6 @@ export const onSaleMenuChanged = (listener: () => void): void => void listeners.
 /** Call after every catalogue write that changes what the sale screen offers or charges. */
 export function notifySaleMenuChanged(): void {
   invalidateCategories();
+  invalidateBranchMenuProducts();
   for (const listener of listeners) listener();
 }

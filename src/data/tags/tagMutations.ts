@@ -1,12 +1,13 @@
 import { createMutation } from '../createMutation';
+import { queryKeys } from '../queryKeys';
 import { forGivenBranch, logged, restCalls, uri } from '../restCalls';
 import { sanitizeTicketTagGroupPayload } from './tagGroupPayload';
 import type { TicketTagGroupDraft } from './tagTypes';
 
 const { call } = restCalls('backoffice', 'TicketTag');
 
-/** Includes the departments' groups, so the next sale sees the change. */
-const refreshes = [['allTicketTagGroups'], ['ticketTagGroups']];
+/** Includes the departments' groups, so the next sale sees the change. Couriers are the tags of a group. */
+const refreshes = [['allTicketTagGroups'], ['ticketTagGroups'], queryKeys.branchCouriers()];
 
 export const useCreateTicketTagGroupMutation = createMutation({
   write: (group: TicketTagGroupDraft, branchId?: string) =>
