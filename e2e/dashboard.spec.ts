@@ -17,11 +17,14 @@ test('the dashboard loads the chart library on first use, shows a day in a toolt
     .first()
     .click();
   const salesChart = page.getByRole('group', { name: 'Toplam Satış, günlük grafik' });
-  await salesChart
-    .getByRole('button', { name: /Ciro: ₺[1-9]/ })
-    .last()
-    .click();
-  await expect(page.getByRole('tooltip')).toHaveText(/^\d\d \S{3} \d{4}Ciro: ₺[1-9][\d.]+$/);
+  const lastSale = salesChart.getByRole('button', { name: /Ciro: ₺[1-9]/ }).last();
+  // The chart first scrolls to its end, which closes a tooltip that is already open.
+  await expect(async () => {
+    await lastSale.click();
+    await expect(page.getByRole('tooltip')).toHaveText(/^\d\d \S{3} \d{4}Ciro: ₺[1-9][\d.]+$/, {
+      timeout: 2000,
+    });
+  }).toPass();
   expect(await hasChartCode()).toBe(true);
 
   await page.route('**/main-report-day?*', (route) => route.abort());
