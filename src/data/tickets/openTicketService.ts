@@ -1,5 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { findList, toList } from '@/core/http/toList';
+import { useConfigStore } from '@/core/session/configStore';
 import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 import { createProcessTime, toDayText } from '@/core/utils/dates';
 import { pagedList, withList } from '../lists';
@@ -50,11 +51,14 @@ export function readDepartmentTickets(
   );
 }
 
-/** A department's held tickets, today's by default, as a full result. */
+/** A department's held tickets, those of today and of the work day by default, as a full result. */
 export function readPendingTickets(departmentId: string, startDate?: string, finishDate?: string) {
   const utcDay = new Date().toISOString().slice(0, 10);
-  const start = startDate || `${utcDay}T00:00:00`;
-  const finish = finishDate || `${utcDay}T23:59:59`;
+  // A ticket held before midnight must not vanish from the list while its work day goes on.
+  const workDay = useConfigStore.getState().configBusinessDate?.date || utcDay;
+  const [firstDay, lastDay] = [utcDay, workDay].sort();
+  const start = startDate || `${firstDay}T00:00:00`;
+  const finish = finishDate || `${lastDay}T23:59:59`;
   return departmentTickets(
     uri`department/${departmentId}/tickets?OrderStatus=Pending&StartDate=${start}&FinishDate=${finish}`,
     'Bekleyen ticket listesi alındı',
