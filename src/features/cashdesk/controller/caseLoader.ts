@@ -38,6 +38,14 @@ export function createCaseLoader(onNoBusinessDate: () => void) {
     await getData(desk().cpSelectedDate ?? businessDate);
   }
 
+  /** Another till may have begun the next day since this screen was opened: bookings must not go to the old one. */
+  async function refreshBusinessDate() {
+    const businessDate = await reportsService.getCurrentDate();
+    if (!isOpen || !businessDate || businessDate === desk().cpBusinessDate) return;
+    desk().setCpBusinessDate(businessDate);
+    if (!desk().cpSelectedDate) await getData(businessDate);
+  }
+
   async function loadDay(day: string) {
     const load = ++newestLoad;
     const isNewest = () => isOpen && load === newestLoad;
@@ -89,6 +97,7 @@ export function createCaseLoader(onNoBusinessDate: () => void) {
 
   return {
     getData,
+    refreshBusinessDate,
     reloadCustomer,
     reloadDay: () => getData(desk().cpSelectedDate ?? desk().cpBusinessDate),
     open() {

@@ -9,7 +9,12 @@ import type { CaseLoader } from './caseLoader';
 
 const desk = () => useCaseEndOfDayStore.getState();
 
-export const createCaseOperations = ({ getData, reloadDay, reloadCustomer }: CaseLoader) => ({
+export const createCaseOperations = ({
+  getData,
+  refreshBusinessDate,
+  reloadDay,
+  reloadCustomer,
+}: CaseLoader) => ({
   getData,
   /** Reads the shown day again and leaves the dialogs as they are. */
   reloadDay,
@@ -46,10 +51,14 @@ export const createCaseOperations = ({ getData, reloadDay, reloadCustomer }: Cas
   hideDatePicker: () => desk().setCpNativeDatePickerVisible(false),
 
   openIncomeModal() {
-    if (requireRight(ButtonRole.AddIncomeTransaction)) desk().setCpShowIncomeModal(true);
+    if (!requireRight(ButtonRole.AddIncomeTransaction)) return;
+    void refreshBusinessDate();
+    desk().setCpShowIncomeModal(true);
   },
   openExpenseModal() {
-    if (requireRight(ButtonRole.AddExpenseTransaction)) desk().setCpShowExpenseModal(true);
+    if (!requireRight(ButtonRole.AddExpenseTransaction)) return;
+    void refreshBusinessDate();
+    desk().setCpShowExpenseModal(true);
   },
   async handleModalSuccess() {
     desk().setCpShowIncomeModal(false);
@@ -70,8 +79,14 @@ export const createCaseOperations = ({ getData, reloadDay, reloadCustomer }: Cas
   },
   handleDebitAccount: () => desk().setCpShowBorrowingModal(true),
   handleCreditAccount: () => desk().setCpShowReceivablesModal(true),
-  handleReceivePayment: () => desk().setCpShowGetPaymentModal(true),
-  handleMakePayment: () => desk().setCpShowMakePaymentModal(true),
+  handleReceivePayment() {
+    void refreshBusinessDate();
+    desk().setCpShowGetPaymentModal(true);
+  },
+  handleMakePayment() {
+    void refreshBusinessDate();
+    desk().setCpShowMakePaymentModal(true);
+  },
   handleCloseBorrowing: () => desk().setCpShowBorrowingModal(false),
   handleCloseReceivables: () => desk().setCpShowReceivablesModal(false),
   handleCloseGetPayment: () => desk().setCpShowGetPaymentModal(false),

@@ -138,6 +138,16 @@ test('after a booking, reloads the picked day and applies the filters to it', as
   expect(listedDays()).toEqual([]);
 });
 
+test('a booking belongs to the day that another till has begun while the screen was open', async () => {
+  useRoleStore.setState({ roleUserRole: allFlags(true) });
+  readDate.mockResolvedValue(YESTERDAY);
+  const { desk } = await openDesk();
+  readDate.mockResolvedValue(TODAY);
+  await act(async () => desk.openIncomeModal());
+  expect(store().cpBusinessDate).toBe(TODAY);
+  expect(listedDays()).toEqual([TODAY]);
+});
+
 test.each([
   ['addIncomeTransaction', { cpShowIncomeModal: true, cpShowExpenseModal: false }],
   ['addExpenseTransaction', { cpShowIncomeModal: false, cpShowExpenseModal: true }],
