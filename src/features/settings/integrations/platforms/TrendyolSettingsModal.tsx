@@ -8,7 +8,7 @@ import { useLoadOnce } from './formLoading';
 import { PlatformDialog } from './PlatformDialog';
 import { AdvancedTab, BasicTab, type TabProps } from './platformTabs';
 import { TrendyolRestaurantSettings } from './TrendyolRestaurantSettings';
-import { findTrendyolProblem, toTrendyolForm } from './trendyolForm';
+import { findTrendyolProblem, forgetTrendyolState, toTrendyolForm } from './trendyolForm';
 
 export const TrendyolSettingsModal = whileVisible(function TrendyolDialog({
   allIntegrations,
@@ -19,6 +19,10 @@ export const TrendyolSettingsModal = whileVisible(function TrendyolDialog({
   const saveSettings = useUpdateTrendyolSettingsMutation().mutateAsync;
   useLoadOnce(form, allIntegrations, IntegrationType.Trendyol, toTrendyolForm);
 
+  const write = async (branchId: string) => {
+    await saveSettings({ settings: form.settings, branchId });
+    forgetTrendyolState();
+  };
   return (
     <PlatformDialog
       type={IntegrationType.Trendyol}
@@ -28,7 +32,7 @@ export const TrendyolSettingsModal = whileVisible(function TrendyolDialog({
       advancedTab={<TrendyolAdvancedSettings {...form} />}
       restaurantTab={<TrendyolRestaurantSettings {...form} />}
       problem={findTrendyolProblem(form.settings)}
-      write={(branchId) => saveSettings({ settings: form.settings, branchId })}
+      write={write}
       texts={{
         success: 'Trendyol ayarları başarıyla kaydedildi.',
         failure: 'Trendyol ayarları kaydedilirken bir hata oluştu.',

@@ -9,7 +9,13 @@ import * as direct from '@/core/http/sendDirect';
 import { queryClient } from '@/core/query/queryClient';
 import { useBTMStore } from '@/core/session/btmStore';
 import { watchSession } from '@/core/session/sessionEvents';
+import { MethodType, relayRequest } from '@/data/integrations/relay';
 import { getAuthToken } from '@/features/platforms/getir/getirAuthService';
+import {
+  postTrendyolIntegration,
+  recordTrendyolCircuitFailure,
+} from '@/features/platforms/trendyol/api/circuitBreaker';
+import { trendyolFullService } from '@/features/platforms/trendyol/trendyolFullService';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { createIntegrationSettingsFields } from '../store/integrationSettingsFields';
@@ -223,6 +229,17 @@ describe('Trendyol store lookup', () => {
     expect(alerts).toEqual(['Mağaza bulunamadı. Lütfen bilgileri kontrol edin.']);
     expect(sellers()[0]?.stores).toEqual([]);
   });
+});
+
+test('saved Trendyol keys are used at once, also after calls that failed with the old ones', async () => {
+  for (let call = 0; call < 3; call += 1) recordTrendyolCircuitFailure(401);
+  trendyolFullService.restaurantEmail = 'old@store.test';
+  open('TrendyolYemek');
+  await pressText('Kaydet');
+  relay.reply('/orders', { content: [] });
+  const request = relayRequest(MethodType.Get, 'https://platform.test/orders');
+  expect(await postTrendyolIntegration(request)).toEqual({ content: [] });
+  expect(trendyolFullService.restaurantEmail).toBe('');
 });
 
 test('Yemeksepeti saves the completed restaurants without blank ones and without tokens', async () => {

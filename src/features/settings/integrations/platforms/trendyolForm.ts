@@ -1,7 +1,9 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
+import { resetTrendyolCircuit } from '@/features/platforms/trendyol/api/circuitBreaker';
 import { getSupplierStores } from '@/features/platforms/trendyol/api/getSupplierStores';
 import { isValidTrendyolRestaurant } from '@/features/platforms/trendyol/api/suppliers';
+import { trendyolFullService } from '@/features/platforms/trendyol/trendyolFullService';
 import type {
   TrendyolRestaurant,
   TrendyolSettings,
@@ -37,6 +39,12 @@ export const findTrendyolProblem = (form: TrendyolSettings) =>
     form.trendyolYemekRestaurants,
     isValidTrendyolRestaurant,
   );
+
+/** Makes the next Trendyol call use the saved keys at once, also after calls that failed with the old ones. */
+export function forgetTrendyolState(): void {
+  resetTrendyolCircuit();
+  trendyolFullService.restaurantEmail = '';
+}
 
 const store = useIntegrationSettingsStore.getState;
 const currentForm = () => store().intSTrendyolModal.settings;
