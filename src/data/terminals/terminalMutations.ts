@@ -26,7 +26,7 @@ export const useUpdateTerminalNameMutation = createMutation({
     ),
   refreshes,
   // The session has its own list and selection, whose name the home screen shows.
-  afterwards: ({ branchId }) => void useBTMStore.getState().fetchTerminals(branchId),
+  afterwards: (terminal, _branchId?: string) => void useBTMStore.getState().fetchTerminals(terminal.branchId),
   failureText: 'Terminal adi guncellenemedi',
 });
 
