@@ -163,10 +163,12 @@ test('a refresh that ends after a branch switch stores nothing', async () => {
   expect(useDepartmentStore.getState().deptDepartments).toEqual([]);
 });
 
-test('a day started later replaces the date of the start-up', async () => {
+test('a day started later replaces the date of the start-up, and its first sale reads the menu again', async () => {
   const home = await start();
+  expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(false);
   act(() => useConfigStore.getState().setConfigBusinessDate({ date: '2025-03-11', isOpen: true }));
   expect(home.current.businessDateStr).toBe('2025-03-11');
+  expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(true);
 });
 
 test('what the settings pages change after the start-up takes effect at once', async () => {

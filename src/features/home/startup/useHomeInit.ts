@@ -95,5 +95,10 @@ function useLaterChanges(
 const followBusinessDate = () =>
   useConfigStore.subscribe(
     (config) => config.configBusinessDate?.date,
-    (date) => useHomeStore.getState().setNativeHomeBusinessDateStr(date || null),
+    (date) => {
+      const { nativeHomeIsInitialized, setNativeHomeBusinessDateStr } = useHomeStore.getState();
+      setNativeHomeBusinessDateStr(date || null);
+      // A till stays on for days. Prices changed on another device meanwhile apply from the new day's first sale.
+      if (date && nativeHomeIsInitialized) useDepartmentStore.getState().deptSetIsMenuOutdated(true);
+    },
   );
