@@ -11,7 +11,8 @@ const restaurant = restCalls('backoffice', 'Restaurant');
 export const useUpdateBranchMutation = createMutation({
   write: (branch: Branch) =>
     call('put', 'branches', branch, logged('Sube guncellendi', 'Sube guncelleme basarisiz')),
-  refreshes: [['branches']],
+  // It may have been switched to the master branch's departments.
+  refreshes: [['branches'], queryKeys.departments(), ['departmentSettingsDepartments']],
   // The session has its own list, from which the user chooses a branch.
   afterwards: () => void useBTMStore.getState().fetchBranches(),
   failureText: 'Sube guncellenemedi',
