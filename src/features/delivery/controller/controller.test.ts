@@ -118,6 +118,16 @@ test.each([
   expect([screen().selectedPeriod, reads().at(-1)]).toEqual([selectedPeriod, expect.stringContaining(dates)]);
 });
 
+test('a screen that stays open for days lists yesterday and today', async () => {
+  await openScreen();
+  for (const day of [TODAY, '2024-01-11', '2024-01-12']) {
+    jest.setSystemTime(new Date(`${day}T23:59:00`));
+    await pass(120_000);
+  }
+  await pass();
+  expect(reads().at(-1)).toContain('StartDate=2024-01-12&FinishDate=2024-01-13');
+});
+
 test('a second tap is ignored until the list shows the new status', async () => {
   useBTMStore.setState({ selectedTerminal: { id: 'kasa', useInPackage: true } as Terminal });
   const update = jest.spyOn(salePaymentService, 'updateTicketOrderStatus').mockResolvedValue(true);

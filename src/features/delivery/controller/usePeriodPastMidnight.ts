@@ -6,7 +6,7 @@ const CHECK_EVERY_MS = 30_000;
 
 /**
  * Extends the current day, week or month when it ends while the screen is open, so that new orders still
- * appear. The first day stays, because orders from before midnight may not be delivered yet.
+ * appear. Orders from before midnight stay listed, because they may not be delivered yet.
  */
 export function usePeriodPastMidnight(): void {
   useEffect(() => {
@@ -19,5 +19,7 @@ function extendPeriod(): void {
   const { pkgSelectedPeriod: period, pkgFinishDate, pkgBatchSetInit } = useOrderPackageStore.getState();
   if (period === 'yesterday' || period === 'custom') return;
   const { finishDate } = datesOfPeriod(period);
-  if (finishDate > pkgFinishDate) pkgBatchSetInit({ finishDate });
+  if (finishDate <= pkgFinishDate) return;
+  // A till stays on this screen for days, so of the days before today only the last one is kept.
+  pkgBatchSetInit({ finishDate, ...(period === 'today' && { startDate: pkgFinishDate }) });
 }
