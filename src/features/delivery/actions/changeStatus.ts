@@ -4,7 +4,9 @@ import type { Terminal } from '@/core/session/btmStore';
 import { invalidatePackageOrders } from '@/data/invalidations';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
+import { QUICK_READ } from '@/features/payment/flow/isAmountOutdated';
 import { OrderStatus, type PackageOrder } from '../model/packageOrder';
 import { askMigrosCancelReason } from './migrosCancelReason';
 import { orShowFailure } from './orShowFailure';
@@ -49,7 +51,7 @@ export const executeChangeStatus = (
 /** The platform comes first; its failure does not stop the ticket. */
 async function advance(order: PackageOrder, context: StatusContext): Promise<void> {
   const groups = toPlatformGroups(order.platform);
-  if (!(await isTerminalAllowed(groups, context))) return;
+  if (!(await isTerminalAllowed(groups, context)) || (await hasMovedOn(order))) return;
   await executeIntegrationForward(order, groups, context.getEffectiveBranchId(), order.status);
 
   // A delivered order is paid in the sale screen.
@@ -69,7 +71,7 @@ async function cancel(order: PackageOrder, context: StatusContext): Promise<void
   const question = 'Seçilen sipariş iptal edilecektir. Onaylıyor musunuz?';
   if (!(await alerts.confirm(question, undefined, undefined, undefined, { isDanger: true }))) return;
   const groups = toPlatformGroups(order.platform);
-  if (!(await isTerminalAllowed(groups, context))) return;
+  if (!(await isTerminalAllowed(groups, context)) || (await hasMovedOn(order))) return;
   const branchId = context.getEffectiveBranchId();
   const reasonId = groups.isMigrosYemek ? await askMigrosCancelReason(order, branchId) : 0;
   if (reasonId === null) return;
@@ -79,6 +81,19 @@ async function cancel(order: PackageOrder, context: StatusContext): Promise<void
   invalidatePackageOrders();
   void queryClient.invalidateQueries({ queryKey: ['tickets'] });
   await executeIntegrationReject(order, groups, branchId, order.status, reasonId);
+}
+
+/**
+ * The list can be a minute old. If another till has moved the order on meanwhile, this step would set it back
+ * and repeat it on the platform. An unreadable ticket does not stop the step.
+ */
+async function hasMovedOn({ id, status }: PackageOrder): Promise<boolean> {
+  const steps: (string | undefined)[] = [...NEXT_STATUS.keys(), OrderStatus.Delivered];
+  const { ticket } = await fetchTicket(id, QUICK_READ);
+  if (!NEXT_STATUS.has(status) || steps.indexOf(ticket?.orderStatus) <= steps.indexOf(status)) return false;
+  getAlertService().warning('Sipariş başka bir cihazda ilerletilmiş. Liste güncellendi.');
+  await queryClient.invalidateQueries({ queryKey: ['packageOrders'] });
+  return true;
 }
 
 async function isTerminalAllowed(groups: PlatformGroups, context: StatusContext): Promise<boolean> {

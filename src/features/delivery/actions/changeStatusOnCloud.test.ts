@@ -211,6 +211,17 @@ test('a double tap reports the step once', async () => {
   expect(await order.sent()).toEqual(['getir-order-7001/verify']);
 });
 
+test('an order that another till has moved on is neither set back nor cancelled from an old list', async () => {
+  const order = await placeOrder('trendyol');
+  await order.step();
+  await order.step();
+  const sent = await order.sent();
+  await order.step({ status: 'New' });
+  await order.cancel({ status: 'New' });
+  expect([await order.status(), await order.sent()]).toEqual(['OnDelivery', sent]);
+  expect(order.alerts).toEqual(Array(2).fill('Sipariş başka bir cihazda ilerletilmiş. Liste güncellendi.'));
+});
+
 test('a change that the cloud refuses is shown, and the order is not rejected on the platform', async () => {
   const order = await placeOrder('getir');
   await order.failOnCloud('/cancel');
