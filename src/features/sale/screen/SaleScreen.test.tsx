@@ -337,6 +337,19 @@ test('an order at the counter belongs to the day that another till has begun mea
   expect(await till.tickets()).toMatchObject([{ businessDate: today?.businessDate.slice(0, 10) }]);
 });
 
+test('an order is not sent to a day that another till has ended meanwhile', async () => {
+  const setInterval = jest.spyOn(globalThis, 'setInterval');
+  const till = await startTill();
+  await till.open({ department: COUNTER });
+  const { id = '' } = (await cyclesService.getCurrentDate()) ?? {};
+  await cyclesService.updateEndDay({ id, value: null, endDate: '2026-01-01T03:00:00', payments: [] });
+  for (const [tick, time] of setInterval.mock.calls) if (time === 60_000) await press(tick);
+
+  await tap('cay');
+  await press(actions.handleCloseTicket);
+  expect(await till.tickets()).toEqual([]);
+});
+
 test("a table's ticket chosen at the takeaway counter opens in its own department", async () => {
   const till = await startTillWithBill();
   useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]);

@@ -32,7 +32,11 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   useArrivalAndDeparture();
   usePavoAtEntry();
   const branchId = useSelectedBranchId();
-  const { data: businessDateData, refetch: refetchBusinessDate } = useBusinessDateQuery(branchId);
+  const businessDate = useBusinessDateQuery(branchId);
+  const refetchBusinessDate = businessDate.refetch;
+  // A null from the cache may be older than the day that has been started since.
+  const isDayOver = businessDate.data === null && businessDate.isFetchedAfterMount && businessDate.isSuccess;
+  const businessDateData = isDayOver ? null : (businessDate.data ?? undefined);
   const paymentTypesData = usePaymentTypesQuery().data;
   const currenciesData = useCurrenciesQuery().data;
   const printers = usePrintersQuery(branchId);

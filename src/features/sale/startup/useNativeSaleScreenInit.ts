@@ -119,11 +119,15 @@ async function start(latest: () => StartUpOptions, isMounted: () => boolean): Pr
   });
 }
 
-/** Copies query results into the stores. A missing or empty result leaves the store as it is. */
+/** Copies query results into the stores. A missing or empty list leaves the store as it is. */
 export function storeLookups(lookups: Lookups): void {
   const { businessDateData, configBranchSettings, printersData: printers } = lookups;
   const config = useConfigStore.getState();
-  if (businessDateData?.date) config.setConfigBusinessDate(businessDateData);
+  // Null once another till has ended the day: new tickets must not go to the closed one.
+  if (businessDateData !== undefined) {
+    config.setConfigBusinessDate(businessDateData);
+    config.setConfigCreateStatus(businessDateData === null);
+  }
   if (configBranchSettings) config.setConfigBranchSettings(configBranchSettings);
 
   const { resolvedPaymentTypes, resolvedCurrencies } = syncCacheData(lookups);
