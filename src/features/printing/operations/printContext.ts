@@ -1,6 +1,6 @@
 import { addIntegrationPlatformPrintInfo } from '@/data/integrations/orders/platformPrintInfo';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
-import { getPaymentAmount } from '@/data/tickets/ticketTotals';
+import { getPaymentAmount, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
 import { useUiStore } from '@/ui/store/uiStore';
 import { type PrintSetup, toRequestTemplate } from '../printRequest';
@@ -38,7 +38,8 @@ export const toPrintRequest = (
     .join(', '),
   // The cloud's paid amount lacks the payments taken since the ticket was read.
   paymentAmount: getPaymentAmount(ticket) || (ticket.paidAmount ?? 0),
-  discountAmount: ticket.discountAmount ?? 0,
+  // The ticket's own figure lacks the discount that its tags give.
+  discountAmount: (ticket.discountAmount ?? 0) + ticketTotals(ticket).tagDiscount,
 });
 
 /** The lines as the print audit shows them. */
