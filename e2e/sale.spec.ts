@@ -173,6 +173,7 @@ test('a takeaway order that was held and recalled prints once, at the payment', 
   await press(page, 'NAKİT');
   await expect.poll(() => printer.slips.map((slip) => slip.printer)).toEqual(['Mutfak', 'Kasa']);
   expect(printer.textsOf('Mutfak')[0]).toMatch(/Gel-Al[\s\S]*1x Kunefe/);
+  await expect(button(page, /^Askida Adisyon$/)).toBeVisible();
 });
 
 test('without the print service the error names the printer; the bill prints once it is back', async ({

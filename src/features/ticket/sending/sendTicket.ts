@@ -58,7 +58,11 @@ async function send(operation: TicketOperation, isNested: boolean): Promise<void
   // Inside another operation the print is left to the screen's unmount, if one follows.
   const toPrint = onAutoPrint && !(isNested && isLeaving) ? takeNewLines(stored) : null;
   if (isLeaving) goBack(operation, stored.id, 'close_ticket_success');
-  else if (!visit.isOver) startTicket(emptyTicketOf(selectedDepartment));
+  else if (!visit.isOver) {
+    startTicket(emptyTicketOf(selectedDepartment));
+    // The ticket may have been a held one.
+    void operation.updatePendingTicketsCount();
+  }
   if (toPrint) onAutoPrint?.(toPrint).catch(() => undefined);
 }
 
