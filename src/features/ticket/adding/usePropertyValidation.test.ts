@@ -42,12 +42,13 @@ test.each([
   expect(isValid).toBe(!alerts.length);
 });
 
-test('lists the active lines that lack a mandatory property', () => {
+test('lists the unsent active lines that lack a mandatory property', () => {
   const line = (transactionId?: string, fields: Partial<TicketItem> = {}) =>
     makeLine({ transactionId, productId: 'doner', productName: 'Döner', ...fields });
   const lines = [
     line('gifted', { isGifted: true }),
     line('wasted', { isWasted: true }),
+    line('sent', { isSendDb: true }),
     line('chosen', { properties: [{ propertyGroupId: 'g' }] }),
     line('unknown', { productId: 'gone' }),
     line(),

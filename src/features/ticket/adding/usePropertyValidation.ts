@@ -46,7 +46,11 @@ export function validatePropertySelection(
   return { isValid: errors.length === 0, errors };
 }
 
-/** Validates all active lines, gifts included, and returns the lines to highlight. */
+/**
+ * Validates the active lines that are not sent yet, gifts included, and returns the lines to highlight. A sent
+ * line can no longer be edited, and those of platform orders name no property groups: they must not block the
+ * payment.
+ */
 export function validateTicketProperties(
   lines: readonly TicketItem[],
   products: readonly Product[],
@@ -54,7 +58,7 @@ export function validateTicketProperties(
   const errors: TicketPropertyError[] = [];
   const invalidTransactionIds = new Set<string>();
   for (const { productId, productName, transactionId, properties, ...line } of lines) {
-    if (line.isCanceled || line.isVoided || line.isReturned || line.isWasted) continue;
+    if (line.isSendDb || line.isCanceled || line.isVoided || line.isReturned || line.isWasted) continue;
     const groups = products.find(({ id }) => id === productId)?.propertyGroups;
     const failures = groups ? validatePropertySelection(groups, properties ?? []).errors : [];
     if (failures.length && transactionId) invalidTransactionIds.add(transactionId);
