@@ -58,6 +58,20 @@ test.each([
     ],
   },
   {
+    rule: 'rounding takes a fraction of a kuruş off as well',
+    typed: 1100,
+    ticket: {
+      totalAmount: 1142.55,
+      remainingAmount: 1108.2735,
+      discounts: [{ discountType: 'Rate' as const, value: 3 }],
+    },
+    offers: [
+      '0 ₺ İskonto | 0 ₺ İndirim | 1100 | 0 | off',
+      '1100 ₺ Yuvarlama | 1100 ₺ İndirim | 1100 | 8.27 | on',
+      '1100 ₺ Otomatik Yuvarlama | 8.28 ₺ İndirim | 8.28 | 1100 | on',
+    ],
+  },
+  {
     rule: 'a number out of range reads 0',
     typed: 150,
     ticket: { totalAmount: 100, remainingAmount: 100 },

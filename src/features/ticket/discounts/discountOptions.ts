@@ -1,4 +1,4 @@
-import { toDecimals } from '@/core/utils/amounts';
+import { ceilToKurus, toDecimals } from '@/core/utils/amounts';
 import type { Discount } from '@/data/tickets/ticketTypes';
 
 export interface DiscountOption {
@@ -35,7 +35,8 @@ export function generateDiscountOptions(typed: number, ticket: DiscountedTicket)
   const rateGiven = (total * sumOf('Rate', ticket)) / 100;
   const amountGiven = sumOf('Amount', ticket);
   const rate = (total * typed) / 100;
-  const rounding = toPay + amountGiven - typed;
+  // Rounded up like the payment, which would otherwise ask for a kuruş more than the typed total.
+  const rounding = ceilToKurus(toPay + amountGiven - typed);
   const lira = `${toText(typed)} ₺`;
 
   const offers: Offer[] = [
