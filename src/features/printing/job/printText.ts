@@ -1,3 +1,5 @@
+import { roundMoney } from '@/core/utils/amounts';
+
 const TURKISH_LETTERS = /[çğıöşüÇĞİÖŞÜ]/g;
 const PLAIN_LETTERS: Record<string, string> = Object.fromEntries(
   [...'çğıöşüÇĞİÖŞÜ'].map((letter, at) => [letter, 'cgiosuCGIOSU'.charAt(at)]),
@@ -14,4 +16,5 @@ export const replaceTurkishChars = (text: string): string => text.replace(TURKIS
 export const toPrintable = (value?: string | number | null): string =>
   String(value ?? '').replace(CONTROL_CHARACTERS, '');
 
-export const toAmountText = (amount?: number | null): string => Number(amount ?? 0).toFixed(2);
+/** Rounded like the amounts on the screen: `toFixed` alone prints 8.925 as 8.92. */
+export const toAmountText = (amount?: number | null): string => roundMoney(Number(amount ?? 0)).toFixed(2);

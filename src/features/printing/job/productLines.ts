@@ -46,6 +46,8 @@ export function formatProductLines(
   const columns = Math.floor(width / toSizeFactor(textWidth));
   const lines: ProductPrintLine[] = [];
   for (const item of items) {
+    // A line moved whole to another table stays on its ticket without units, and would print its price.
+    if (item.quantity === 0) continue;
     lines.push({ text: productRow(item, details, columns) });
     if (!details.propertyName) continue;
     for (const property of item.properties ?? []) {
