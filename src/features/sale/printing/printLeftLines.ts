@@ -9,6 +9,7 @@ import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { isHeld, takeNewLines } from '@/features/ticket/sending/newLines';
 import { openTicket } from '@/features/ticket/sending/openTicket';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { isPackageOrTakeaway } from '../saleRules';
 
 /** By then somebody has asked for the food, and a slip would have it cooked twice. */
 const LONGEST_DELAY = 30 * 60_000;
@@ -37,12 +38,16 @@ export async function printLeftLines(): Promise<boolean> {
   return isDone;
 }
 
-/** Leaves out what prints later (a held ticket, and the one on the screen) or has been served, and other branches. */
+/**
+ * Leaves out other branches, what prints later (a held ticket, and the one on the screen) and what has been served:
+ * guests at a table pay after the meal, all others often before it is cooked.
+ */
 async function print(ticket: Ticket): Promise<void> {
   const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
   const { deptDepartments } = useDepartmentStore.getState();
   const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
-  if (!selectedDepartment || ticket.isPaid || isHeld(ticket) || edited?.id === ticket.id) return;
+  if (!selectedDepartment || isHeld(ticket) || edited?.id === ticket.id) return;
+  if (ticket.isPaid && !isPackageOrTakeaway(selectedDepartment.type)) return;
   const toPrint = takeNewLines(ticket);
   if (!toPrint) return;
   await autoPrint({

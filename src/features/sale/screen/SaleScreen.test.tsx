@@ -24,6 +24,7 @@ import { invalidatePriceTags } from '@/data/invalidations';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { Product } from '@/data/menu/menuTypes';
 import { notifySaleMenuChanged } from '@/data/menu/saleMenuChanges';
+import { salePaymentService } from '@/data/payments/salePaymentService';
 import { priceTagService } from '@/data/priceTags/priceTagService';
 import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
@@ -450,6 +451,18 @@ describe('stored lines that have not been printed', () => {
     expect([edited().products, till.routes().at(-1)]).toEqual([[], 'SaleScreen']);
     // A paid ticket also gets its receipt.
     expect(await till.slipsWith('Cay')).toBe(isPaid ? 2 : 1);
+  });
+
+  test('print after a restart that interrupted the payment of a takeaway order', async () => {
+    const till = await startTillWithStoredTea({ department: COUNTER });
+    await salePaymentService.addPayment(String(edited().id), { paymentTypeId: 'nakit', amount: 25 });
+    // Signed out, the screen prints nothing when it is left.
+    useAuthCoreStore.setState({ authIsAuthenticated: false });
+    await till.leave();
+    useAuthCoreStore.setState({ authIsAuthenticated: true });
+    expect([(await till.tickets())[0]?.isPaid, await till.slipsWith('Cay')]).toEqual([true, 0]);
+    await printLeftLines();
+    expect(await till.slipsWith('Cay')).toBeGreaterThan(0);
   });
 
   test('survive a render error, with the unsent lines', async () => {
