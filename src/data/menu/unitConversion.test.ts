@@ -32,6 +32,6 @@ test('offers active units linked in either direction', () => {
 test('converts between amount and quantity', () => {
   expect(priceToQuantity(10, 3)).toBe(3);
   expect(priceToQuantity(100, 0, 2)).toBe(0);
-  expect(quantityToPrice(3, 3.333)).toBe(10);
+  expect([quantityToPrice(3, 3.333), quantityToPrice(0.35, 25.5)]).toEqual([10, 8.93]);
   expect([formatItemQuantity(2.5, 'kg'), formatItemQuantity(1.239, '', 1)]).toEqual(['2.5 kg', '1.2']);
 });

@@ -1,4 +1,4 @@
-import { toDecimals } from '@/core/utils/amounts';
+import { roundMoney, toDecimals } from '@/core/utils/amounts';
 import type { UnitConversion } from './menuTypes';
 
 /** 0 when no active conversion links the two units. */
@@ -42,7 +42,7 @@ export const priceToQuantity = (amount: number, unitPrice: number, decimals = 0)
   unitPrice > 0 ? toDecimals(amount / unitPrice, decimals) : 0;
 
 export const quantityToPrice = (quantity: number, unitPrice: number): number =>
-  toDecimals(quantity * unitPrice, 2);
+  roundMoney(quantity * unitPrice);
 
 /** For example "2.5 kg". */
 export function formatItemQuantity(

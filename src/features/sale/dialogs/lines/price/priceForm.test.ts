@@ -36,6 +36,10 @@ test.each<[string, PriceForm, string, string, number, number | undefined]>([
   expect(toPriceChange(form, 1000)).toEqual({ unitPrice, quantity });
 });
 
+test('a weighed line opens with the amount that the basket shows', () => {
+  expect(openPriceForm(25.5, 0.35, 1000).price).toBe('8.93');
+});
+
 test('an unreadable weight changes no amount and cannot be saved', () => {
   const form = typeAltQuantity(WEIGHED, '2-50');
   expect([form.price, toPriceChange(form, 1000)]).toEqual(['60.00', null]);

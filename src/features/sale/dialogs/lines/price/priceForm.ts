@@ -1,4 +1,4 @@
-import { isUnreadableAmount, parseAmount } from '@/core/utils/amounts';
+import { isUnreadableAmount, parseAmount, roundMoney } from '@/core/utils/amounts';
 import { applyFloatingNumpadKeyToDecimalString } from '@/features/ticket/dialogs/floatingNumpad';
 import type { SaleModalForms } from '@/features/ticket/dialogs/saleModalForms';
 
@@ -11,7 +11,7 @@ const MAX_KEYED_LENGTH = 12;
 export function openPriceForm(price: number, quantity: number, factor: number): PriceForm {
   if (factor <= 0) return { price: price.toFixed(2), altQuantity: '', ratio: 0, linked: true };
   return {
-    price: (price * quantity).toFixed(2),
+    price: roundMoney(price * quantity).toFixed(2),
     altQuantity: (quantity * factor).toFixed(2),
     ratio: price / factor,
     linked: true,
@@ -27,7 +27,9 @@ export const typePrice = (form: PriceForm, price: string): PriceForm => ({
 export const typeAltQuantity = (form: PriceForm, altQuantity: string): PriceForm => ({
   ...form,
   altQuantity,
-  price: isFollowed(form, altQuantity) ? (parseAmount(altQuantity) * form.ratio).toFixed(2) : form.price,
+  price: isFollowed(form, altQuantity)
+    ? roundMoney(parseAmount(altQuantity) * form.ratio).toFixed(2)
+    : form.price,
 });
 
 /** A key of the floating numpad extends the price; the converted quantity does not follow. */
