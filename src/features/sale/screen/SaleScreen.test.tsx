@@ -28,6 +28,7 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { priceTagService } from '@/data/priceTags/priceTagService';
 import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
+import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { cyclesService } from '@/data/workPeriods/cyclesService';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { enqueuePrint } from '@/features/printing/printQueue';
@@ -463,6 +464,18 @@ describe('stored lines that have not been printed', () => {
     expect([(await till.tickets())[0]?.isPaid, await till.slipsWith('Cay')]).toEqual([true, 0]);
     await printLeftLines();
     expect(await till.slipsWith('Cay')).toBeGreaterThan(0);
+  });
+
+  test('print when a takeaway order that another till has held gets a table', async () => {
+    const till = await startTillWithStoredTea({ department: COUNTER });
+    await press(() => useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]));
+    const ticketId = edited().id;
+    await press(actions.handleHoldTicket);
+    await till.leave();
+    setWritesState('test', { storedLines: [] });
+    await till.open({ department: COUNTER, ticketId });
+    await press(actions.onSelectTable);
+    expect([till.routes(), await till.slipsWith('Cay')]).toEqual([['TableListScreen'], 1]);
   });
 
   test('survive a render error, with the unsent lines', async () => {

@@ -16,6 +16,7 @@ interface UIOperationOptions
     | 'selectedSubCategory'
     | 'selectedDepartment'
     | 'setSelectedDepartment'
+    | 'setTicket'
     | 'searchText'
     | 'setSearchText'
     | 'setFilteredProducts'

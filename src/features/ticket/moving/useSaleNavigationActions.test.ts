@@ -43,6 +43,7 @@ async function press(
       departments,
       selectedDepartment: from,
       setSelectedDepartment: ({ id }) => step('select')(id),
+      setTicket: () => undefined,
       forceTicketTagGroupControl: () => !isTagMissing,
       setShowTicketTagsModal: step('tags'),
       callbacks: {

@@ -5,6 +5,7 @@ import type { MainRoutes } from '@/data/mainRoutes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
+import { withLinesHeldElsewhere } from '../sending/newLines';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { moveToDepartment } from './moveToDepartment';
 
@@ -13,6 +14,7 @@ interface NavigationOptions {
   departments: SaleDepartment[];
   selectedDepartment?: SaleDepartment | null;
   setSelectedDepartment: (department: SaleDepartment) => void;
+  setTicket: (update: (ticket: Ticket) => Ticket) => void;
   /** Returns false and selects the group if a mandatory tag has no value. */
   forceTicketTagGroupControl?: () => boolean;
   setShowTicketTagsModal?: (isShown: boolean) => void;
@@ -72,6 +74,8 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
     if (hall) {
       if (originalTicketId && !(await moveToHall(originalTicketId, hall))) return;
       if (visit.isOver) return;
+      // A table's order is not held until its payment: the screen prints the new lines when it is left.
+      if (!ticket.payments?.length) options.setTicket(withLinesHeldElsewhere);
       options.setSelectedDepartment(hall);
     }
     return callbacks.navigateToTableListWithChangeMode({
