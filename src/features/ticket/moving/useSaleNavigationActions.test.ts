@@ -107,6 +107,12 @@ test.each<Case>([
     ],
   },
   {
+    rule: 'a saved ticket that has no table yet can still get one',
+    from: HALL,
+    ticket: { ...ON_TABLE, tableId: null },
+    to: [['tables', { changeTableMode: true, originalTicketId: 't1', departmentId: 'hall' }]],
+  },
+  {
     rule: 'an unsaved ticket is rejected',
     from: HALL,
     alerts: 'Masa değiştirmek için aktif bir adisyon gerekli.',

@@ -85,7 +85,8 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
     });
   }
 
-  if (!originalTicketId || !tableId) {
+  // A ticket without a table needs one to be paid: the choice may have been abandoned after the move to the hall.
+  if (!originalTicketId) {
     return getAlertService().warning('Masa değiştirmek için aktif bir adisyon gerekli.');
   }
   if (ticket.isLocked) return getAlertService().warning('Kilitli adisyonun masası değiştirilemez.');
@@ -93,7 +94,7 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
   callbacks.navigateToTableListWithChangeMode({
     changeTableMode: true,
     originalTicketId,
-    currentTableId: tableId,
+    currentTableId: tableId ?? undefined,
     departmentId,
   });
 }
