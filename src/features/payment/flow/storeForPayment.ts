@@ -32,7 +32,10 @@ export async function storeForPayment(
     if (stored) return { ...stored, id: ticket.id };
     const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
     const about = { ticketId: ticket.id, unsentCount };
-    return fail('addTicketItems failed', 'Ürünler gönderilemedi. Lütfen tekrar deneyin.', about);
+    // Without unsent lines only the outcome of an earlier change could not be read.
+    return unsentCount
+      ? fail('addTicketItems failed', 'Ürünler gönderilemedi. Lütfen tekrar deneyin.', about)
+      : fail('ticket not read', 'Adisyon bilgisi yüklenemedi. Lütfen tekrar deneyin.', about);
   }
   if (!ticket.departmentId) return fail('no departmentId', 'Departman seçilmedi.');
   if (!businessDate) return fail('no businessDate', 'İş tarihi bulunamadı.');

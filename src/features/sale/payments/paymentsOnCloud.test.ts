@@ -12,6 +12,7 @@ import { discountService } from '@/data/tickets/discountService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -119,6 +120,18 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     expect(await cashier.booked()).toEqual([[]]);
     await tap(cashier);
     expect(await cashier.booked()).toEqual([['nakit 145.5']]);
+  });
+
+  test('does not call sent lines unsent while the outcome of an earlier change is unknown', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+    await changeOnce(cashier.edited().id!, { send: async () => false, isApplied: () => false });
+    await tap(cashier);
+    expect([await cashier.booked(), cashier.alerts.at(-1)]).toEqual([
+      [[]],
+      'Adisyon bilgisi yüklenemedi. Lütfen tekrar deneyin.',
+    ]);
   });
 
   test.each([
