@@ -84,14 +84,14 @@ async function cancel(order: PackageOrder, context: StatusContext): Promise<void
 }
 
 /**
- * The list can be a minute old. If another till has moved the order on meanwhile, this step would set it back
- * and repeat it on the platform. An unreadable ticket does not stop the step.
+ * The list can be a minute old. If the order has moved on meanwhile, by another till or by a step whose response
+ * was lost, this step would set it back and repeat it on the platform. An unreadable ticket does not stop the step.
  */
 async function hasMovedOn({ id, status }: PackageOrder): Promise<boolean> {
   const steps: (string | undefined)[] = [...NEXT_STATUS.keys(), OrderStatus.Delivered];
   const { ticket } = await fetchTicket(id, QUICK_READ);
   if (!NEXT_STATUS.has(status) || steps.indexOf(ticket?.orderStatus) <= steps.indexOf(status)) return false;
-  getAlertService().warning('Sipariş başka bir cihazda ilerletilmiş. Liste güncellendi.');
+  getAlertService().warning('Siparişin durumu zaten değişmiş. Liste güncellendi.');
   await queryClient.invalidateQueries({ queryKey: ['packageOrders'] });
   return true;
 }

@@ -219,7 +219,7 @@ test('an order that another till has moved on is neither set back nor cancelled 
   await order.step({ status: 'New' });
   await order.cancel({ status: 'New' });
   expect([await order.status(), await order.sent()]).toEqual(['OnDelivery', sent]);
-  expect(order.alerts).toEqual(Array(2).fill('Sipariş başka bir cihazda ilerletilmiş. Liste güncellendi.'));
+  expect(order.alerts).toEqual(Array(2).fill('Siparişin durumu zaten değişmiş. Liste güncellendi.'));
 });
 
 test('a change that the cloud refuses is shown, and the order is not rejected on the platform', async () => {

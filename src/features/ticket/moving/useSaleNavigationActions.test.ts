@@ -110,7 +110,7 @@ test.each<Case>([
     rule: 'a saved ticket that has no table yet can still get one',
     from: HALL,
     ticket: { ...ON_TABLE, tableId: null },
-    to: [['tables', { changeTableMode: true, originalTicketId: 't1', departmentId: 'hall' }]],
+    to: [['tables', { changeTableMode: true, originalTicketId: 't1' }]],
   },
   {
     rule: 'an unsaved ticket is rejected',

@@ -94,8 +94,8 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
   callbacks.navigateToTableListWithChangeMode({
     changeTableMode: true,
     originalTicketId,
-    currentTableId: tableId ?? undefined,
-    departmentId,
+    // Without a table, it is placed like a takeaway order.
+    ...(tableId && { currentTableId: tableId, departmentId }),
   });
 }
 
