@@ -11,7 +11,7 @@ import { openTicket } from '@/features/ticket/sending/openTicket';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { isPackageOrTakeaway } from '../saleRules';
 
-/** By then somebody has asked for the food, and a slip would have it cooked twice. */
+/** After this time the order has been asked for at the counter, and a late slip would have it cooked twice. */
 const LONGEST_DELAY = 30 * 60_000;
 
 /** Prints the lines that this till has stored but not printed. Returns false if some could not be looked up. */

@@ -41,7 +41,7 @@ export function RoleDialogs({ parentActions, saveGrants, onAdded, onDeleted }: R
     }
     showEditDialog(false);
   };
-  // Users get the rights of an admin role from its grants: without them nobody might reach this page again.
+  // Users get the rights of an admin role from its grants. Without them, no user may be able to open this page again.
   const saveBeforeDelete = async (roles: EditableRole[]) => {
     const isSaved = hasGrants() && (await permissionService.saveRoles(roles));
     if (!isSaved) throw new Error('Yetkiler kaydedilemedi');
