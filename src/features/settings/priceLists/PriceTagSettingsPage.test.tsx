@@ -2,7 +2,7 @@ import { answer, noAnswer } from '@dev/testing/answers';
 import { press, renderCataloguePage } from '@dev/testing/cataloguePage';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { chooseCardAction } from '@dev/testing/renderSettingsPage';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
 import { queryClient } from '@/core/query/queryClient';
@@ -149,7 +149,11 @@ test('a key in a grid of 500 rows re-renders one row', async () => {
   await press('Yeni Ekle');
   expect(screen.getAllByLabelText(/fiyatı$/).length).toBeGreaterThan(2);
   expect(screen.queryByText('Ü499')).toBeNull();
-  jest.mocked(PriceField).mockClear();
-  typePrice('Ü1', '105');
-  expect(jest.mocked(PriceField).mock.calls.map(([field]) => field.price)).toEqual([105]);
+  let price = 104;
+  // The list may still be adding rows.
+  await waitFor(() => {
+    jest.mocked(PriceField).mockClear();
+    typePrice('Ü1', String(++price));
+    expect(jest.mocked(PriceField).mock.calls.map(([field]) => field.price)).toEqual([price]);
+  });
 });
