@@ -1,5 +1,5 @@
 import { ceilToKurus } from '@/core/utils/amounts';
-import { QUIET } from '@/data/restCalls';
+import { QUICK_READ } from '@/data/restCalls';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
@@ -7,8 +7,6 @@ import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { showCloudCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { AMOUNT_CHANGED, failPayment, MERGED_ELSEWHERE } from './paymentMessages';
-
-export const QUICK_READ = { ...QUIET, timeout: 3000 };
 
 const checkOf = (ticketId: string) => `amount due ${ticketId}`;
 

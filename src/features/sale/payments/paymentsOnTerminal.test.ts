@@ -5,6 +5,7 @@ import { attachTerminal } from '@dev/testing/payments/terminal';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { integrationService } from '@/data/integrations/integrationService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
+import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
@@ -84,6 +85,26 @@ describe.each(WAYS)('a card through %s', (_, settings, pay) => {
 
     await tap(till);
     expect(await till.booked()).toEqual([['nakit 70', 'kart 30']]);
+  });
+
+  test('charges no card for a ticket that another till has paid', async () => {
+    const till = await orderTea(settings);
+    await till.press((sale) => sale.onSaveTicket());
+    await salePaymentService.addPayment(till.edited().id!, { paymentTypeId: 'nakit', amount: 100 });
+    await till.press(() => (settings.IsPartial ? till.actions().handlePayment() : pay(till)));
+    expect([till.terminal.charged(), till.alerts.at(-1)]).toEqual([
+      [],
+      expect.stringContaining('Bu adisyon zaten ödenmiş.'),
+    ]);
+  });
+
+  test('charges no old amount after another till has added lines', async () => {
+    const till = await orderTea(settings);
+    await till.press((sale) => sale.onSaveTicket());
+    const { id, products } = till.edited();
+    await ticketItemService.addTicketItems(id!, [{ ...products[0]!, transactionId: 'temp-other' }]);
+    await till.press(() => (settings.IsPartial ? till.actions().handlePayment() : pay(till)));
+    expect([till.terminal.charged(), till.edited().remainingAmount]).toEqual([[], 200]);
   });
 });
 

@@ -6,9 +6,13 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { GUEST_CHOOSES } from '@/features/payment/terminal/sale/buildSale';
+import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { isAlreadyPaidError } from '../execution/saveOnCloud';
+import { isAmountOutdated } from '../isAmountOutdated';
 import { usePaymentCartStore } from '../paymentCartStore';
+import { failPayment } from '../paymentMessages';
 import { buildQuickPayVatItems } from '../quick/quickPayItems';
 import { type SavedTicket, storeForPayment } from '../storeForPayment';
 import { payOnTerminal } from '../terminal/payOnTerminal';
@@ -30,7 +34,9 @@ export async function prepareForTerminal(
     if (!ticket || visit.isOver) return;
     options.setTicket(ticket);
     if (pavoService.pavoPartialControl()) {
-      if (checkTicket({ ...options, ticket })) await handOver(ticket, types);
+      if (!checkTicket({ ...options, ticket })) return;
+      if (options.ticket.id && (await hasChangedElsewhere(ticket))) return;
+      if (!visit.isOver) await handOver(ticket, types);
       return;
     }
     const copy = await ticketService.getTicketWithId(ticket.id, true);
@@ -39,6 +45,18 @@ export async function prepareForTerminal(
     options.setTicket(ready);
   });
   return ready;
+}
+
+async function hasChangedElsewhere(ticket: SavedTicket): Promise<boolean> {
+  try {
+    return await isAmountOutdated(ticket);
+  } catch (error) {
+    if (!isAlreadyPaidError(textOf(error))) throw error;
+    failPayment('handlePayment failed: ticket already paid', 'Bu adisyon zaten ödenmiş.', {
+      ticketId: ticket.id,
+    });
+    return true;
+  }
 }
 
 async function handOver(ticket: SavedTicket, types: PaymentType[]): Promise<void> {

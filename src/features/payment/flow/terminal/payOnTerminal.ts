@@ -1,16 +1,12 @@
-import { ceilToKurus } from '@/core/utils/amounts';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { QUIET } from '@/data/restCalls';
-import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import type { PavoPaymentData } from '@/features/payment/terminal/model/paymentData';
 import { pavoService } from '@/features/payment/terminal/pavoService';
-import { usePavoStore } from '@/features/payment/terminal/pavoStore';
-import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { QUICK_READ } from '../isAmountOutdated';
-import { AMOUNT_CHANGED, failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
+import { isAmountOutdated } from '../isAmountOutdated';
+import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
 import type { SavedTicket } from '../storeForPayment';
 import { type Booking, withBooking } from './bookingEvents';
 import { formatPavoPaymentTypes } from './prepareSale';
@@ -26,16 +22,18 @@ export type TerminalOutcome =
   | { status: 'stopped' }
   | { status: 'failed' };
 
-/** Runs one terminal sale and waits for its booking, so that a receipt prints only for a booked payment. */
+/**
+ * Runs one terminal sale and waits for its booking, so that a receipt prints only for a booked payment. Check first
+ * with `isAmountOutdated`: the cloud refuses a payment that is too high only after the card is charged.
+ */
 export async function payOnTerminal(
   ticket: SavedTicket,
   methodId: number,
   paymentTypes: readonly PaymentType[],
 ): Promise<TerminalOutcome> {
   const { id: ticketId } = ticket;
-  const earlier = await checkEarlierWrites(ticketId);
+  const earlier = await checkEarlierWrites(ticket);
   if (earlier) return earlier;
-  if (await isPaidElsewhere(ticket)) return { status: 'stopped' };
 
   const { result, booking } = await withBooking(ticketId, () =>
     pavoService.takePayment(ticketId, methodId, formatPavoPaymentTypes(paymentTypes)),
@@ -46,24 +44,15 @@ export async function payOnTerminal(
 }
 
 /** An unconfirmed payment or discount may have lowered the amount. Returns null if the sale may start. */
-async function checkEarlierWrites(ticketId: string): Promise<TerminalOutcome | null> {
+async function checkEarlierWrites(ticket: SavedTicket): Promise<TerminalOutcome | null> {
+  const { id: ticketId } = ticket;
   if (!(await hasUnconfirmedWrite(ticketId, 'payment', 'discount'))) return null;
-  const { ticket, found } = await fetchTicket(ticketId, QUIET);
-  if (ticket) return found.length ? { status: 'earlierSaved', ticket } : null;
-  failPayment('Pavo payment stopped: unconfirmed write', PAYMENT_NOT_SAVED, { ticketId });
-  return { status: 'stopped' };
-}
-
-/**
- * The cloud refuses a second payment only after the card is charged, so look for another till's payment first.
- * If the cloud cannot be reached the sale goes ahead, and is booked later.
- */
-async function isPaidElsewhere(ticket: SavedTicket): Promise<boolean> {
-  // The till's own pending sale may be booked already; the terminal service settles that one.
-  if (usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id) return false;
-  const { ticket: copy } = await fetchTicket(ticket.id, QUICK_READ);
-  if (!copy || ceilToKurus(getPaymentAmount(copy)) <= ceilToKurus(getPaymentAmount(ticket))) return false;
-  showCloudCopy(copy);
-  failPayment('Pavo payment stopped: paid on another till', AMOUNT_CHANGED, { ticketId: ticket.id });
-  return true;
+  const { ticket: copy, found } = await fetchTicket(ticketId, QUIET);
+  if (!copy) {
+    failPayment('Pavo payment stopped: unconfirmed write', PAYMENT_NOT_SAVED, { ticketId });
+    return { status: 'stopped' };
+  }
+  if (found.length) return { status: 'earlierSaved', ticket: copy };
+  // The amount could not be compared while the write was unconfirmed.
+  return (await isAmountOutdated(ticket)) ? { status: 'stopped' } : null;
 }
