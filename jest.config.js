@@ -1,7 +1,8 @@
-// Workers inherit these flags. Without the limit, each keeps some 900 MB of garbage.
-process.execArgv.push('--max-old-space-size=512', '--require', require.resolve('./jest.worker.js'));
+// Workers inherit these flags. With --expose-gc and logHeapUsage, Jest frees the memory of each test file before the next.
+process.execArgv.push('--expose-gc', '--require', require.resolve('./jest.worker.js'));
 
 module.exports = {
+  logHeapUsage: true,
   preset: 'jest-expo/android',
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
   // With a cold cache, the first render of a test file also compiles the React Native components it uses.

@@ -1,4 +1,4 @@
-// Jest ends its workers after 500 ms and warns about leaks. Node needs longer than that to free a large heap.
+// Jest waits 500 ms for its workers to end, then warns about leaks. Node needs longer to tear down this many modules.
 process.on('exit', (code) => {
   if (code === 0) process.kill(process.pid, 'SIGKILL');
 });
