@@ -18,22 +18,31 @@ export const isCheckingAmount = (ticketId: string): boolean => isRunning(checkOf
  * book the old amount without complaint. Throws if the ticket has been paid, so that no card is charged for it.
  * If the cloud cannot be reached, the payment decides.
  */
-export const isAmountOutdated = (ticket: Ticket & { id: string }): Promise<boolean> =>
-  runInTurn(checkOf(ticket.id), () => check(ticket));
+export const isAmountOutdated = (
+  ticket: Ticket & { id: string },
+  { isPart = false } = {},
+): Promise<boolean> => runInTurn(checkOf(ticket.id), () => check(ticket, isPart));
 
-async function check(ticket: Ticket & { id: string }): Promise<boolean> {
+async function check(ticket: Ticket & { id: string }, isPart: boolean): Promise<boolean> {
   // This till's own payment may have changed it. The steps that follow settle that one.
   const isPending = usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id;
   if (isPending || (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount'))) return false;
   const { ticket: copy } = await fetchTicket(ticket.id, QUICK_READ);
   if (!copy) return false;
-  if (copy.isPaid) throw new Error('The ticket is already paid');
+  if (copy.isPaid) {
+    showCloudCopy(copy);
+    throw new Error('The ticket is already paid');
+  }
   if (!copy.products?.length && ticket.products.length) {
     failPayment('Payment stopped: merged on another till', MERGED_ELSEWHERE, { ticketId: ticket.id });
     return true;
   }
-  const { remainingAmount } = withCloudCopy(ticket, copy);
-  if (ceilToKurus(remainingAmount) === ceilToKurus(ticket.remainingAmount)) return false;
+  // The screen shows the cloud's own figure until the till computes one, and the cloud's is rounded.
+  const amountsDue = [copy, withCloudCopy(ticket, copy)].map((each) => ceilToKurus(each.remainingAmount));
+  const shown = ceilToKurus(ticket.remainingAmount);
+  if (amountsDue.includes(shown)) return false;
+  // What one guest pays of the bill stays the same when more is ordered.
+  if (isPart && Math.min(...amountsDue) > shown) return false;
   showCloudCopy(copy);
   failPayment('Payment stopped: changed on another till', AMOUNT_CHANGED, { ticketId: ticket.id });
   return true;

@@ -109,6 +109,15 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     ]);
   });
 
+  test('needs one tap for a reopened ticket whose amount the cloud has rounded', async () => {
+    const cashier = await orderTea();
+    await cashier.order('ayran', 0.351);
+    await cashier.press((sale) => sale.onSaveTicket());
+    await cashier.open({ id: cashier.edited().id });
+    await tap(cashier);
+    expect(await cashier.booked()).toEqual([['nakit 115.97']]);
+  });
+
   test('pays nothing while new lines cannot be sent', async () => {
     const cashier = await orderTea();
     await cashier.press((sale) => sale.onSaveTicket());
@@ -312,6 +321,18 @@ describe('payment dialog', () => {
       isPaid: true,
       products: [{ remainingQuantity: 0 }, { remainingQuantity: 0 }],
     });
+  });
+
+  test("takes a guest's part of the bill also after another till has added lines", async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    const { id, products } = cashier.edited();
+    await ticketItemService.addTicketItems(id!, [{ ...products[0]!, transactionId: 'temp-other' }]);
+    await cashier.press(() => cashier.pay('nakit', 40));
+    expect([await cashier.booked(), cashier.alerts]).toEqual([[['nakit 40']], []]);
+
+    await cashier.press(() => cashier.pay('nakit', cashier.edited().remainingAmount));
+    expect([cashier.alerts.at(-1), cashier.edited().remainingAmount]).toEqual([AMOUNT_CHANGED, 160]);
   });
 
   test('replaces a discount that another till has given meanwhile', async () => {

@@ -43,7 +43,7 @@ export async function addDialogPayment(
     if (isCapped) options.setAmount(amount.toFixed(2));
     usePaymentCartStore.getState().setPpIsProcessing(true);
     try {
-      const ticket = await store(options, customer);
+      const ticket = await store(options, amount, customer);
       const prepared = ticket && prepare({ ...options, ticket, visit }, paymentType, amount);
       if (prepared) await take(prepared);
     } catch (error) {
@@ -56,7 +56,8 @@ export async function addDialogPayment(
 }
 
 async function store(
-  { ticket, businessDate, onTicketCreated, onTicketUpdated }: PaymentExecutionOptions,
+  { ticket, businessDate, ticketRemainingAmount, onTicketCreated, onTicketUpdated }: PaymentExecutionOptions,
+  amount: number,
   customer?: PaymentCustomer,
 ): Promise<SavedTicket | null> {
   const stored = await storeForPayment(
@@ -67,7 +68,8 @@ async function store(
   if (!stored) return null;
   if (!ticket.id) onTicketCreated?.(stored.id);
   if (!ticket.id || ticket.products.some((line) => !line.isSendDb)) onTicketUpdated?.(stored);
-  return ticket.id && (await isAmountOutdated(stored)) ? null : stored;
+  const isPart = amount < ticketRemainingAmount;
+  return ticket.id && (await isAmountOutdated(stored, { isPart })) ? null : stored;
 }
 
 function prepare(
