@@ -87,14 +87,27 @@ describe.each(WAYS)('a card through %s', (_, settings, pay) => {
     expect(await till.booked()).toEqual([['nakit 70', 'kart 30']]);
   });
 
-  test('charges no card for a ticket that another till has paid', async () => {
+  test.each([
+    ['', []],
+    [
+      ', also while the outcome of an earlier payment is unknown',
+      [
+        { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 },
+        { on: '/payments', refuse: 'Hayır', status: 502 },
+      ],
+    ],
+  ])('charges no card for a ticket that another till has paid%s', async (_, faults) => {
     const till = await orderTea(settings);
     await till.press((sale) => sale.onSaveTicket());
     await salePaymentService.addPayment(till.edited().id!, { paymentTypeId: 'nakit', amount: 100 });
+    for (const fault of faults) await cloud.control('fault', fault);
+    if (faults.length) await till.press(() => till.pay('cari', 100));
+    await cloud.control('clear-faults');
     await till.press(() => (settings.IsPartial ? till.actions().handlePayment() : pay(till)));
-    expect([till.terminal.charged(), till.alerts.at(-1)]).toEqual([
+    expect([till.terminal.charged(), till.alerts.at(-1), till.edited().remainingAmount]).toEqual([
       [],
       expect.stringContaining('Bu adisyon zaten ödenmiş.'),
+      0,
     ]);
   });
 

@@ -16,6 +16,7 @@ import {
 } from '../terminal/prepareSale';
 import { completePayment, notifyPlatform, resetEntry, showPaidTicket } from './completePayment';
 import type { PreparedPayment } from './executionTypes';
+import { isAlreadyPaidError } from './saveOnCloud';
 
 const MAX_TRIES = 3;
 const NO_RESPONSE = 'Pavo cihazından yanıt alınamadı. Lütfen cihazı kontrol edin.';
@@ -37,6 +38,7 @@ export async function takeOnTerminal(prepared: PreparedPayment): Promise<void> {
     const outcome = await withRetry(request);
     if (outcome) await showOutcome(prepared, outcome);
   } catch (error) {
+    if (isAlreadyPaidError(textOf(error))) throw error;
     failPayment('Pavo payment exception', 'Pavo ödeme işlemi başarısız oldu.', { error: textOf(error) });
   }
 }

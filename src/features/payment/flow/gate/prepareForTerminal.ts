@@ -35,8 +35,14 @@ export async function prepareForTerminal(
     options.setTicket(ticket);
     if (pavoService.pavoPartialControl()) {
       if (!checkTicket({ ...options, ticket })) return;
-      if (options.ticket.id && (await hasChangedElsewhere(ticket))) return;
-      if (!visit.isOver) await handOver(ticket, types);
+      try {
+        if (options.ticket.id && (await isAmountOutdated(ticket))) return;
+        if (!visit.isOver) await handOver(ticket, types);
+      } catch (error) {
+        if (!isAlreadyPaidError(textOf(error))) throw error;
+        const about = { ticketId: ticket.id };
+        failPayment('handlePayment failed: ticket already paid', 'Bu adisyon zaten ödenmiş.', about);
+      }
       return;
     }
     const copy = await ticketService.getTicketWithId(ticket.id, true);
@@ -45,18 +51,6 @@ export async function prepareForTerminal(
     options.setTicket(ready);
   });
   return ready;
-}
-
-async function hasChangedElsewhere(ticket: SavedTicket): Promise<boolean> {
-  try {
-    return await isAmountOutdated(ticket);
-  } catch (error) {
-    if (!isAlreadyPaidError(textOf(error))) throw error;
-    failPayment('handlePayment failed: ticket already paid', 'Bu adisyon zaten ödenmiş.', {
-      ticketId: ticket.id,
-    });
-    return true;
-  }
 }
 
 async function handOver(ticket: SavedTicket, types: PaymentType[]): Promise<void> {
