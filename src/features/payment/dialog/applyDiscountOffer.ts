@@ -31,15 +31,15 @@ const cart = usePaymentCartStore.getState;
 export const findDiscountCurrencyId = ({ currencyId, ticket }: DiscountOptions): string | undefined =>
   currencyId || ticket.currencyId || getDefaultCurrencyId();
 
-/** Replaces the ticket's discounts of the offer's type. Returns false after showing the error. */
+/** Replaces the ticket's discounts of the offer's type. Returns false, after an error, if the offer still holds. */
 export async function applyDiscountOffer(offer: DiscountOption, options: DiscountOptions): Promise<boolean> {
   // The dialog can be closed meanwhile; the flag and the lock keep payments and other discounts out.
   if (cart().ppIsDeletingDiscount) return false;
   cart().setPpIsDeletingDiscount(true);
-  let isApplied = false;
+  let isDone = false;
   try {
     await withSharedTicketLock(async () => {
-      isApplied = await apply(offer, options);
+      isDone = await apply(offer, options);
     });
   } catch (error) {
     const text = textOf(error) || 'İndirim kaydedilirken hata olustu';
@@ -47,7 +47,7 @@ export async function applyDiscountOffer(offer: DiscountOption, options: Discoun
   } finally {
     cart().setPpIsDeletingDiscount(false);
   }
-  return isApplied;
+  return isDone;
 }
 
 async function apply({ type, value }: DiscountOption, options: DiscountOptions): Promise<boolean> {
@@ -58,8 +58,8 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
   const ticketId = ticket?.id;
   if (!ticketId || !(await ruleOutPendingCharge(ticketId))) return false;
 
-  // Another till's discount would add up with this one.
-  if (options.ticket.id && (await isAmountOutdated({ ...ticket, id: ticketId }))) return false;
+  // Another till's discount would add up with this one, and the offers were computed for the old amount.
+  if (options.ticket.id && (await isAmountOutdated({ ...ticket, id: ticketId }))) return true;
 
   try {
     await cancelDiscounts(ticketId, ticket.discounts?.filter((own) => own.discountType === type) ?? []);

@@ -82,18 +82,22 @@ test('the discount counts even if the ticket cannot be read afterwards', async (
   expect(editedTicket().remainingAmount).toBe(90);
 });
 
-test("a discount after another till's payment first shows the new amount, then ends a settled payment", async () => {
+test("offers made before another till's payment are withdrawn; one that settles the ticket ends the payment", async () => {
   const { waiter, messages } = await openTicket();
   const unpaid = editedTicket();
   await waiter.press(({ pay }) => pay('nakit', 90));
-  await run(() => useTicketProductSelectionStore.getState().tktSetCurrentTicket(unpaid));
+  const showUnpaid = () => useTicketProductSelectionStore.getState().tktSetCurrentTicket(unpaid);
+  await run(showUnpaid);
   await openPaymentDialog();
   await openWith(10);
   await save(/İskonto/);
   expect(messages).toEqual(['Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.']);
-  expect([isOpen(), editedTicket().remainingAmount]).toEqual([true, 10]);
+  expect([isOpen(), editedTicket().remainingAmount]).toEqual([false, 10]);
 
-  await save();
+  await run(showUnpaid);
+  await openWith(10);
+  await fault({ on: 'GET transactions/v1/tickets/', refuse: 'Yok', status: 400 });
+  await save(/İskonto/);
   expect([isOpen(), useUiStore.getState().mdlShowPaymentModal, editedTicket().isPaid]).toEqual([
     false,
     false,
