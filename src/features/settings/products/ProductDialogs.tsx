@@ -60,6 +60,7 @@ export const ProductDialogs = memo(({ products }: { products: CategoryProduct[] 
       />
       <EditProductModalInner
         visible={visible.edit}
+        products={products}
         onHide={() => store().setProductSettEditModalVisible(false)}
       />
       <SortProductModalInner

@@ -1,5 +1,6 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { chooseCardAction, settle } from '@dev/testing/renderSettingsPage';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
@@ -121,4 +122,26 @@ test('an edit with an unreadable price is not sent', async () => {
   await press('Kaydet');
   expect(update).not.toHaveBeenCalled();
   expect(alerts).toEqual([UNREADABLE_AMOUNT]);
+});
+
+test('a product reopened before its list was read again does not restore the price before the last save', async () => {
+  const update = jest.spyOn(productService, 'updateProduct').mockResolvedValue(answer({}));
+  await renderPage();
+  const list = (price: number) =>
+    answer([{ id: 'cay', name: 'Çay', product: { name: 'Çay' }, code: 'CAY', price }]);
+  jest.mocked(productService.getCategoryProducts).mockResolvedValue(list(10));
+  await press('tatli');
+  await chooseCardAction('Çay', 'Düzenle');
+  fireEvent.changeText(screen.getByLabelText('Fiyat'), '12');
+  let respond = (_: ReturnType<typeof list>) => {};
+  jest
+    .mocked(productService.getCategoryProducts)
+    .mockReturnValue(new Promise((resolve) => (respond = resolve)));
+  await press('Kaydet');
+
+  await chooseCardAction('Çay', 'Düzenle');
+  fireEvent.changeText(screen.getByLabelText('Ürün Kodu *'), 'CAY2');
+  await settle(() => respond(list(12)));
+  await press('Kaydet');
+  expect(update.mock.lastCall?.[2]).toMatchObject({ code: 'CAY2', price: 12 });
 });

@@ -13,10 +13,19 @@ const store = useSettingsUI2Store.getState;
 const getForm = () => store().su2Table.editTableForm;
 const toForm = ({ name, isActive }: SalesTable) => ({ tableName: name ?? '', isActive: isActive ?? true });
 
-export const EditTableModalInner = whileVisible(function EditTableModal({ onHide }: { onHide: () => void }) {
+export const EditTableModalInner = whileVisible(function EditTableModal({
+  tables,
+  onHide,
+}: {
+  /** The area's tables. */
+  tables: readonly SalesTable[];
+  onHide: () => void;
+}) {
   const form = useSettingsUI2Store((state) => state.su2Table.editTableForm);
   const setFields = store().setTableSettEditFormField;
-  const { selectedRegion, selectedTable: table } = useTableSettingsState();
+  const { selectedRegion, selectedTable } = useTableSettingsState();
+  // The selected copy may be older than the last save.
+  const table = tables.find(({ id }) => id === selectedTable?.id) ?? selectedTable;
   const update = useUpdateTableMutation(selectedRegion?.id ?? '');
   useRecordForm(table, toForm, getForm, setFields);
 

@@ -30,7 +30,7 @@ export function LayoutDialogs({ regionId, regions, tables }: LayoutDialogsProps)
     <>
       <AddTableModalInner {...flag('AddTable')} />
       <AddTableModalInner {...flag('AddMultipleTables')} isMultiple />
-      <EditTableModalInner {...flag('EditTable')} />
+      <EditTableModalInner {...flag('EditTable')} tables={tables} />
       <AddRegionModalInner {...flag('AddRegion')} />
       <EditRegionModalInner {...flag('EditRegion')} />
       <SortTableModalInner

@@ -1,6 +1,6 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
+import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { useTableStore } from '@/features/tables/tableStore';
@@ -99,4 +99,22 @@ test('only a successful deletion removes the row, and the other rows keep their 
     await settle(() => fireEvent.press(screen.getByLabelText(`${name} alanını sil`)));
   expect(messages).toEqual(['Dolu', 'Alan başarıyla silindi']);
   expect(screen.getAllByLabelText(/alanın adı/).map(({ props }) => props.value)).toEqual(['A2']);
+});
+
+test('a table reopened before its list was read again does not restore the name before the last save', async () => {
+  const list = (name: string) => answer({ dataList: [{ id: 't', name, isActive: true }] });
+  const responses = { ...regions('Salon'), 'GET layout/regions/r1/tables': () => list('Masa 1') };
+  const writes = renderSettingsPage(<TableSettingsPage />, responses);
+  await chooseCardAction('Masa 1', 'Düzenle');
+  fireEvent.changeText(screen.getByLabelText('Masa Adı'), 'Köşe');
+  let respond = (_: ReturnType<typeof list>) => {};
+  const pending = new Promise<ReturnType<typeof list>>((resolve) => (respond = resolve));
+  Object.assign(responses, { 'GET layout/regions/r1/tables': () => pending });
+  await pressText('Güncelle');
+
+  await chooseCardAction('Masa 1', 'Düzenle');
+  fireEvent.press(screen.getByLabelText('Aktif'));
+  await settle(() => respond(list('Köşe')));
+  await pressText('Güncelle');
+  expect(writes.at(-1)?.[1]).toEqual({ tables: [{ id: 't', name: 'Köşe', isActive: false }] });
 });

@@ -5,6 +5,7 @@ import { useCreateProductMutation, useUpdateProductMutation } from '@/data/catal
 import { type FormDialog, whileVisible } from '@/features/settings/shared/FormDialog';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
 import { TabbedFormDialog } from '@/features/settings/shared/TabbedFormDialog';
+import { useRecordForm } from '@/features/settings/shared/useRecordForm';
 import type { ProductForm } from '@/features/settings/store/productForms';
 import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { currentForms, currentTarget, fixedFailure, showValidation, whileSaving } from '../formSaving';
@@ -29,6 +30,8 @@ interface AddProps {
 }
 
 interface EditProps {
+  /** The category's products. */
+  products: readonly CategoryProduct[];
   onHide: () => void;
   onProductUpdated?: () => void;
 }
@@ -75,20 +78,31 @@ export const AddProductModalInner = whileVisible(function AddProductModal({
   );
 });
 
-export const EditProductModalInner = whileVisible(function EditProductModal(dialog: EditProps) {
+export const EditProductModalInner = whileVisible(function EditProductModal({
+  products,
+  ...dialog
+}: EditProps) {
   const { selectedProduct } = useProductSettingsState();
-  return selectedProduct ? <EditDialog {...dialog} product={selectedProduct} /> : null;
+  // The selected copy may be older than the last save, and would restore the old price.
+  const product = products.find(({ id }) => id === selectedProduct?.id) ?? selectedProduct;
+  return product ? <EditDialog {...dialog} product={product} /> : null;
 });
 
-function EditDialog({ product, onHide, onProductUpdated }: EditProps & { product: CategoryProduct }) {
+const getEditForm = () => currentForms().editForm;
+
+function EditDialog({
+  product,
+  onHide,
+  onProductUpdated,
+}: Omit<EditProps, 'products'> & { product: CategoryProduct }) {
   const { setFields } = editFormActions;
   const form = useSettingsUI1Store((store) => store.su1Product.editForm);
   const { currencyId } = useProductLookups();
   const update = useUpdateProductMutation(...useTargetIds());
-  useLayoutEffect(() => setFields(toEditForm(product)), [product]);
+  useRecordForm(product, toEditForm, getEditForm, setFields);
 
   const save = async () => {
-    const { editForm } = currentForms();
+    const editForm = getEditForm();
     if (!currentTarget() || !showValidation(findEditProblem(editForm, product), setFields)) return false;
     const isSaved = await whileSaving(setFields, () =>
       runWithToast(() => update.mutateAsync(toUpdateRequest(editForm, product, currencyId)), {
