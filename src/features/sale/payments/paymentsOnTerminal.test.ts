@@ -4,11 +4,13 @@ import { type Cashier, startCashier } from '@dev/testing/payments/cashier';
 import { attachTerminal } from '@dev/testing/payments/terminal';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { integrationService } from '@/data/integrations/integrationService';
+import type { Product } from '@/data/menu/menuTypes';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import { useSaleStore } from '@/features/ticket/saleStore';
 import { useUiStore } from '@/ui/store/uiStore';
 
 const NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
@@ -273,6 +275,21 @@ describe('the next start of the screen', () => {
     expect([pavo().pavoPendingPayment, pavo().pavoShowLoading]).toEqual([null, false]);
   });
 });
+
+test.each([false, true])(
+  '"ÖDEME AL" neither sends nor charges a product that lacks a mandatory option (partial payments: %s)',
+  async (IsPartial) => {
+    const till = await orderTea({ IsPartial });
+    const propertyGroups = [{ id: 'g', name: 'Şeker', minQuantity: 1 }];
+    useSaleStore.setState({ saleProducts: [{ id: 'cay', propertyGroups } as Product] });
+    await till.press((sale) => sale.handlePayment());
+    expect([till.alerts, await till.tickets(), useUiStore.getState().mdlShowPaymentModal]).toEqual([
+      ['Ürün: Çay - Şeker grubundan seçim yapılmalı'],
+      [],
+      false,
+    ]);
+  },
+);
 
 test('"ÖDEME AL" stores the lines before the dialog opens, and stops if it cannot', async () => {
   const till = await orderTea();

@@ -17,7 +17,7 @@ import { buildQuickPayVatItems } from '../quick/quickPayItems';
 import { type SavedTicket, storeForPayment } from '../storeForPayment';
 import { payOnTerminal } from '../terminal/payOnTerminal';
 import type { PaymentGateOptions } from './gateTypes';
-import { checkTicket } from './ticketChecks';
+import { checkMandatoryTags } from './ticketChecks';
 
 /**
  * Stores the ticket and returns it for the payment dialog. Returns null if the dialog must not open: after a
@@ -34,7 +34,7 @@ export async function prepareForTerminal(
     if (!ticket || visit.isOver) return;
     options.setTicket(ticket);
     if (pavoService.pavoPartialControl()) {
-      if (!checkTicket({ ...options, ticket })) return;
+      if (!checkMandatoryTags({ ...options, ticket })) return;
       try {
         if (options.ticket.id && (await isAmountOutdated(ticket))) return;
         if (!visit.isOver) await handOver(ticket, types);

@@ -43,7 +43,11 @@ export async function startPayment(given: PaymentGateOptions, isOtherPayment: bo
     const terminalTypes = types.filter((type) => !isOtherPaymentType(type));
     if (!terminalTypes.length) return refuse('failed: paymentTypes empty after Pavo filter', NO_TYPES);
     // A takeaway ticket is created only when its payment is taken.
-    if (!isTakeaway(given)) ticket = await prepareForTerminal({ ...given, ticket }, terminalTypes);
+    if (!isTakeaway(given)) {
+      // Not after the lines are sent, when their options can no longer be chosen.
+      if (!checkProperties(given)) return;
+      ticket = await prepareForTerminal({ ...given, ticket }, terminalTypes);
+    }
   }
   if (ticket) openDialog({ ...given, ticket }, isOtherPayment);
 }
