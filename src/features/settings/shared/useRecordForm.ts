@@ -14,10 +14,12 @@ export function useRecordForm<Stored extends object, Form extends object>(
   useLayoutEffect(() => {
     if (!record) return;
     const [previous, current, next] = [filled.current, getForm(), toForm(record)];
-    const isUnedited = (field: string) => !previous || textOf(current, field) === textOf(previous, field);
-    setFields(
-      Object.fromEntries(Object.entries(next).filter(([field]) => isUnedited(field))) as Partial<Form>,
-    );
+    const follows = ([field, value]: [string, unknown]) =>
+      !previous ||
+      textOf(current, field) === textOf(previous, field) ||
+      // An edited list lacks the rows that the record has gained, and saving it would delete them.
+      (Array.isArray(value) && textOf(next, field) !== textOf(previous, field));
+    setFields(Object.fromEntries(Object.entries(next).filter(follows)) as Partial<Form>);
     filled.current = next;
   }, [record, toForm, getForm, setFields]);
 }
