@@ -10,7 +10,7 @@ import { patchTable } from '@/data/tables/saleTableService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { discountService } from '@/data/tickets/discountService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
-import { ticketService } from '@/data/tickets/ticketService';
+import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
@@ -91,8 +91,17 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     await prepare(cashier, held!.id!);
     cashier.printed.length = 0;
     await cashier.open({ id: held?.id });
+    await cashier.press(() => cashier.pay('kart', 40));
     await tap(cashier);
     expect(cashier.printed).toEqual(slips);
+
+    // The lines are no longer new when the payment is corrected later.
+    setWritesState('test', { storedLines: [] });
+    await patchGetBack(held!.id!);
+    await salePaymentService.cancelPayment(held!.id!, (await cashier.tickets())[0]!.payments![1]!.id!);
+    await cashier.open({ id: held?.id });
+    await tap(cashier);
+    expect(cashier.printed).toEqual([...slips, 'till: Cay']);
   });
 
   test('is not booked on a ticket that another till has merged into another', async () => {

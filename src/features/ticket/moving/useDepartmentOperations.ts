@@ -6,6 +6,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { reportTo, textOf } from '../report';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
+import { withLinesHeldElsewhere } from '../sending/newLines';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { loadDepartmentMenu, type MenuSetters } from './loadDepartmentMenu';
 import { moveToDepartment } from './moveToDepartment';
@@ -79,7 +80,14 @@ async function enterDepartment(
   department: SaleDepartment,
 ): Promise<void> {
   const { id, name, type } = department;
-  options.setTicket((current) => ({ ...current, departmentId: id, departmentName: name }));
+  const isCounter = (each?: SaleDepartment | null) => each?.type === DepartmentType.Takeaway;
+  // Only a counter holds an order until it is paid.
+  const isReleased = isCounter(options.selectedDepartment) && !isCounter(department);
+  options.setTicket((current) => ({
+    ...(isReleased ? withLinesHeldElsewhere(current) : current),
+    departmentId: id,
+    departmentName: name,
+  }));
   options.setSelectedDepartment(department);
   report('info', 'Department changed successfully', 'Departman değiştirildi.', {
     ticketId: options.ticket.id,

@@ -14,12 +14,12 @@ export function withNewLines(ticket: Ticket): Ticket {
 export const isHeld = ({ orderStatus }: Ticket): boolean => orderStatus === 'Pending';
 
 /**
- * Sets `isNew` on the lines of a held ticket that another till has stored. A hold prints nothing, so they print with
- * the ticket's first payment, whichever till takes it.
+ * Sets `isNew` on the lines of a held ticket that another till has stored. A hold prints nothing, so they print once
+ * the ticket is paid, on whichever till. A reopened ticket has been paid before.
  */
 export function withLinesHeldElsewhere(ticket: Ticket): Ticket {
-  const { id: ticketId, payments = [] } = ticket;
-  if (!ticketId || !isHeld(ticket) || payments.length > 1) return ticket;
+  const { id: ticketId, returnTicket } = ticket;
+  if (!ticketId || !isHeld(ticket) || returnTicket) return ticket;
   const products = ticket.products.map((line) =>
     isKnownLine(ticketId, line) ? line : { ...line, isNew: true },
   );
