@@ -1,5 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { currentBranchId } from '@/data/currentBranch';
 import { QUIET } from '@/data/restCalls';
 import { findOpenTickets } from '../findOpenTickets';
 import { postTicketItems } from '../ticketItemService';
@@ -22,7 +23,8 @@ export function sendNewTicket(ticket: Ticket): Promise<SendResult> {
   const { tableId, totalAmount, remainingAmount, products } = request;
   const lines = ticket.products.map((line, index) => toSentLine(line, products[index]?.transactionId));
   const place = { tableId, totalAmount, remainingAmount };
-  return send({ kind: 'create', place, lines, knownIds: [] }, () => postTicket(request));
+  const branchId = currentBranchId();
+  return send({ kind: 'create', branchId, place, lines, knownIds: [] }, () => postTicket(request));
 }
 
 export function sendAddedLines(

@@ -29,7 +29,10 @@ export type Addition = { ticketId: string; request: string } & (
 );
 
 export type LinesWrite = SentLines &
-  ({ kind: 'create'; ticketId?: undefined; place: TicketPlace } | { kind: 'lines'; ticketId: string });
+  (
+    | { kind: 'create'; ticketId?: undefined; branchId?: string; place: TicketPlace }
+    | { kind: 'lines'; ticketId: string }
+  );
 
 export type TicketWrite =
   | LinesWrite

@@ -1,4 +1,5 @@
 import { currentBranchId } from '@/data/currentBranch';
+import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
 import { getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
@@ -23,7 +24,11 @@ export async function printLeftLines(): Promise<boolean> {
 
   const departments = useDepartmentStore.getState().deptDepartments;
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
-  const created = await resolveCreates(isRecent);
+  // Another branch does not know the ticket, and the write would be forgotten.
+  const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
+  const paidIds: (string | undefined)[] = writes.flatMap((write) =>
+    write.kind === 'payment' ? write.ticketId : [],
+  );
   const ticketIds = [
     ...(created ?? []).map(({ id }) => id),
     ...writes.flatMap((write) => (write.kind === 'lines' ? write.ticketId : [])),
@@ -33,21 +38,24 @@ export async function printLeftLines(): Promise<boolean> {
   for (const ticketId of new Set(ticketIds)) {
     const opened = await openTicket({ ticketId });
     if (opened.status === 'failed') isDone = false;
-    if (opened.status === 'opened') await print(opened.ticket);
+    if (opened.status === 'opened') await print(opened.ticket, paidIds.includes(ticketId));
   }
   return isDone;
 }
 
 /**
- * Leaves out other branches, what prints later (a held ticket, and the one on the screen) and what has been served:
- * guests at a table pay after the meal, all others often before it is cooked.
+ * Leaves out other branches, what prints later (the ticket on the screen, and a held one, on the till that is paid for
+ * it), what was cancelled and what has been served: guests at a table pay after the meal, all others often before it
+ * is cooked.
  */
-async function print(ticket: Ticket): Promise<void> {
+async function print(ticket: Ticket, isPaidHere: boolean): Promise<void> {
   const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
   const { deptDepartments } = useDepartmentStore.getState();
   const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
-  if (!selectedDepartment || isHeld(ticket) || edited?.id === ticket.id) return;
+  if (!selectedDepartment || edited?.id === ticket.id) return;
+  if (isHeld(ticket) && !(ticket.isPaid && isPaidHere)) return;
   if (ticket.isPaid && !isPackageOrTakeaway(selectedDepartment.type)) return;
+  if (ticket.id && ticket.tableId && (await isTicketOpen(ticket.id)) === false) return;
   const toPrint = takeNewLines(ticket);
   if (!toPrint) return;
   await autoPrint({

@@ -10,11 +10,13 @@ import {
   silencePrintDiagnostics,
 } from '@dev/testing/printing';
 import { setUpCloud } from '@dev/testing/setUpCloud';
+import { setSession } from '@dev/testing/startCloud';
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
+import { sessionSource } from '@/core/http/sessionSource';
 import { queryClient } from '@/core/query/queryClient';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
@@ -28,6 +30,7 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { priceTagService } from '@/data/priceTags/priceTagService';
 import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
+import { ticketService } from '@/data/tickets/ticketService';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { cyclesService } from '@/data/workPeriods/cyclesService';
 import { usePrinterStore } from '@/features/printing/printerStore';
@@ -78,6 +81,12 @@ afterEach(async () => {
   jest.restoreAllMocks();
   await cloud.control('clear-faults');
 });
+
+function selectBranch(name: string) {
+  const id = `sale${companyCount - 1}.test:${name}`;
+  setSession(String(sessionSource.accessToken()), id);
+  useBTMStore.setState({ selectedBranch: { id } as Branch });
+}
 
 async function startTill() {
   silencePrintDiagnostics();
@@ -408,6 +417,11 @@ test.each(['ticketsv3', 'add-product'])(
     await till.leave();
     expect(await till.slipsWith('Su')).toBe(0);
 
+    // The till first opens in another branch, whose tickets say nothing about this order.
+    selectBranch('besiktas');
+    await printLeftLines();
+    selectBranch('kadikoy');
+    expect(await till.slipsWith('Su')).toBe(0);
     for (const _ of [1, 2]) expect(await printLeftLines()).toBe(true);
     expect([await till.slipsWith('Su'), await till.slipsWith('Cay')]).toEqual([1, 1]);
   },
@@ -454,19 +468,54 @@ describe('stored lines that have not been printed', () => {
     expect(await till.slipsWith('Cay')).toBe(isPaid ? 2 : 1);
   });
 
-  test('print after a restart that interrupted the payment of a takeaway order', async () => {
-    const till = await startTillWithStoredTea({ department: COUNTER });
-    await salePaymentService.addPayment(String(edited().id), { paymentTypeId: 'nakit', amount: 25 });
-    // Signed out, the screen prints nothing when it is left.
+  /** Signed out, the screen prints nothing when it is left. */
+  async function restart(till: Awaited<ReturnType<typeof startTill>>) {
     useAuthCoreStore.setState({ authIsAuthenticated: false });
     await till.leave();
     useAuthCoreStore.setState({ authIsAuthenticated: true });
-    expect([(await till.tickets())[0]?.isPaid, await till.slipsWith('Cay')]).toEqual([true, 0]);
+    expect(await till.slipsWith('Cay')).toBe(0);
+  }
+
+  test.each([false, true])(
+    'print after a restart that interrupted the payment of a takeaway order (held before: %s)',
+    async (isHeld) => {
+      const till = await startTillWithStoredTea({ department: COUNTER });
+      const ticketId = String(edited().id);
+      if (isHeld) await press(actions.handleHoldTicket);
+      await cloud.control('fault', { on: 'payments', loseAnswer: true });
+      await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hata', times: 9 });
+      await salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 25 });
+      await cloud.control('clear-faults');
+      await restart(till);
+      expect((await till.tickets())[0]?.isPaid).toBe(true);
+      await printLeftLines();
+      expect(await till.slipsWith('Cay')).toBeGreaterThan(0);
+    },
+  );
+
+  test.each<[string, MainRoutes['SaleScreen'], (ticketId: string) => Promise<unknown>]>([
+    ['cancelled their ticket', AT_TABLE, ticketService.cancelTicket],
+    [
+      'taken the payment of a held order, and printed it',
+      { department: COUNTER },
+      async (ticketId) => {
+        await ticketService.holdTicket(ticketId, COUNTER.id);
+        await salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 25 });
+      },
+    ],
+  ])('do not print after a restart if another till has %s', async (_, params, change) => {
+    const till = await startTillWithStoredTea(params);
+    const ticketId = String(edited().id);
+    await restart(till);
+    await change(ticketId);
     await printLeftLines();
-    expect(await till.slipsWith('Cay')).toBeGreaterThan(0);
+    expect(await till.slipsWith('Cay')).toBe(0);
   });
 
-  test('print when a takeaway order that another till has held gets a table', async () => {
+  test.each<[string, () => unknown]>([
+    ['gets a table', () => actions.onSelectTable()],
+    ['moves to the hall', () => actions.handleChangeDepartmentSave(HALL)],
+  ])('print when a takeaway order that another till has held %s', async (_, move) => {
     const till = await startTillWithStoredTea({ department: COUNTER });
     await press(() => useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]));
     const ticketId = edited().id;
@@ -474,7 +523,8 @@ describe('stored lines that have not been printed', () => {
     await till.leave();
     setWritesState('test', { storedLines: [] });
     await till.open({ department: COUNTER, ticketId });
-    await press(actions.onSelectTable);
+    await press(move);
+    if (till.routes().length > 1) await till.leave();
     expect([till.routes(), await till.slipsWith('Cay')]).toEqual([['TableListScreen'], 1]);
   });
 
