@@ -88,9 +88,10 @@ async function cancel(order: PackageOrder, context: StatusContext): Promise<void
  * was lost, this step would set it back and repeat it on the platform. An unreadable ticket does not stop the step.
  */
 async function hasMovedOn({ id, status }: PackageOrder): Promise<boolean> {
-  const steps: (string | undefined)[] = [...NEXT_STATUS.keys(), OrderStatus.Delivered];
+  if (!NEXT_STATUS.has(status)) return false;
   const { ticket } = await fetchTicket(id, QUICK_READ);
-  if (!NEXT_STATUS.has(status) || steps.indexOf(ticket?.orderStatus) <= steps.indexOf(status)) return false;
+  const inOrder: (string | undefined)[] = Object.values(OrderStatus);
+  if (inOrder.indexOf(ticket?.orderStatus) <= inOrder.indexOf(status)) return false;
   getAlertService().warning('Siparişin durumu zaten değişmiş. Liste güncellendi.');
   await queryClient.invalidateQueries({ queryKey: ['packageOrders'] });
   return true;

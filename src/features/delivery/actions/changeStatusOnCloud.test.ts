@@ -7,6 +7,7 @@ import { logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import type { Terminal } from '@/core/session/btmStore';
+import { salePaymentService } from '@/data/payments/salePaymentService';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { useOpenQuestions } from '@/ui/feedback/askChoice';
 import { runYemeksepetiBootstrap } from '../controller/yemeksepetiBootstrap';
@@ -219,7 +220,12 @@ test('an order that another till has moved on is neither set back nor cancelled 
   await order.step({ status: 'New' });
   await order.cancel({ status: 'New' });
   expect([await order.status(), await order.sent()]).toEqual(['OnDelivery', sent]);
-  expect(order.alerts).toEqual(Array(2).fill('Siparişin durumu zaten değişmiş. Liste güncellendi.'));
+
+  const { id } = (await order.listed())!;
+  await salePaymentService.updateTicketOrderStatus(id, 'IsPaid', 'paket');
+  await order.step({ status: 'OnDelivery' });
+  expect([await order.status(), await order.sent()]).toEqual(['IsPaid', sent]);
+  expect(order.alerts).toEqual(Array(3).fill('Siparişin durumu zaten değişmiş. Liste güncellendi.'));
 });
 
 test('a change that the cloud refuses is shown, and the order is not rejected on the platform', async () => {
