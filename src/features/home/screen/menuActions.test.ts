@@ -1,7 +1,4 @@
-import { answer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { waitFor } from '@testing-library/react-native';
-import { httpService } from '@/core/http/httpService';
 import { useConfigStore } from '@/core/session/configStore';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { Department } from '@/data/departments/departmentTypes';
@@ -41,14 +38,6 @@ test.each([
 ] as const)('%s is refused with %j', (action, state, warning) => {
   expect(tap(action, state)).toEqual([warning]);
   expect(navigate).not.toHaveBeenCalled();
-});
-
-test('sales open at the second tap if another till has started the day', async () => {
-  jest.spyOn(httpService, 'get').mockResolvedValue(answer({ businessDate: '2025-03-10T00:00:00' }));
-  tap('onSales', { hasDay: false });
-  await waitFor(() => expect(useConfigStore.getState().configOnboardingStatus.createStatus).toBe(false));
-  actions.onSales();
-  expect(navigate.mock.calls).toEqual([['TableListScreen']]);
 });
 
 test.each([

@@ -58,13 +58,8 @@ function openSales(navigation: Navigation): void {
   }
 }
 
-function hasOpenDay(warning: string): boolean {
-  const { configOnboardingStatus, fetchConfigBusinessDate } = useConfigStore.getState();
-  const isOpen = !configOnboardingStatus.createStatus;
-  // Another till may have started the day since: the next tap then succeeds.
-  if (!isOpen) void fetchConfigBusinessDate();
-  return warnUnless(isOpen, warning);
-}
+const hasOpenDay = (warning: string) =>
+  warnUnless(!useConfigStore.getState().configOnboardingStatus.createStatus, warning);
 
 const hasRight = (role: ButtonRole) =>
   warnUnless(

@@ -171,6 +171,17 @@ test('a day started later replaces the date of the start-up, and its first sale 
   expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(true);
 });
 
+test('sales are no longer blocked once a later read finds the day that another till has started', async () => {
+  responses['current-date'] = answer(null);
+  const home = await start();
+  expect(home.current.createStatus).toBe(true);
+
+  responses = RESPONSES;
+  act(() => void queryClient.invalidateQueries({ queryKey: ['businessDate'] }));
+  await settle();
+  expect(home.current).toMatchObject({ createStatus: false, businessDateStr: '2025-03-10' });
+});
+
 test('what the settings pages change after the start-up takes effect at once', async () => {
   Object.assign(responses, { departments: answer([]), integrations: answer([]) });
   await start();

@@ -48,7 +48,7 @@ export function useHomeInit() {
   useEffect(followBusinessDate, []);
 
   const isInitialized = useHomeStore((home) => home.nativeHomeIsInitialized);
-  useLaterChanges(isInitialized, { integrations, departments, menu });
+  useLaterChanges(isInitialized, { businessDate, integrations, departments, menu });
 
   const retryInit = useCallback(() => {
     hasStarted.current = false;
@@ -74,11 +74,20 @@ export function useHomeInit() {
   };
 }
 
-/** The settings pages change these after the start-up, while the home screen stays mounted. */
+type ChangingData = Pick<StartUpData, 'businessDate' | 'integrations' | 'departments' | 'menu'>;
+
+/** The settings pages and other tills change these after the start-up, while the home screen stays mounted. */
 function useLaterChanges(
   isInitialized: boolean,
-  { integrations, departments, menu }: Pick<StartUpData, 'integrations' | 'departments' | 'menu'>,
+  { businessDate, integrations, departments, menu }: ChangingData,
 ): void {
+  // After an unlock, the start-up may have used a cached answer from before another till started the day.
+  useEffect(() => {
+    const { configOnboardingStatus, setConfigInitBatch } = useConfigStore.getState();
+    if (!isInitialized || !businessDate || !configOnboardingStatus.createStatus) return;
+    setConfigInitBatch({ businessDate, createStatus: false });
+  }, [isInitialized, businessDate]);
+
   useEffect(() => {
     if (isInitialized && integrations) useIntegrationCoreStore.getState().setIntIntegrations(integrations);
   }, [isInitialized, integrations]);
