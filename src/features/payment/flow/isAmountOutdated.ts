@@ -29,10 +29,7 @@ async function check(ticket: Ticket & { id: string }, isPart: boolean): Promise<
   if (isPending || (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount'))) return false;
   const { ticket: copy } = await fetchTicket(ticket.id, QUICK_READ);
   if (!copy) return false;
-  if (copy.isPaid) {
-    showCloudCopy(copy);
-    throw new Error('The ticket is already paid');
-  }
+  if (copy.isPaid) throw new Error('The ticket is already paid');
   if (!copy.products?.length && ticket.products.length) {
     failPayment('Payment stopped: merged on another till', MERGED_ELSEWHERE, { ticketId: ticket.id });
     return true;

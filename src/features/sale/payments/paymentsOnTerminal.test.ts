@@ -106,11 +106,12 @@ describe.each(WAYS)('a card through %s', (_, settings, pay) => {
     if (faults.length) await till.press(() => till.pay('cari', 100));
     await cloud.control('clear-faults');
     await till.press(() => (settings.IsPartial ? till.actions().handlePayment() : pay(till)));
-    expect([till.terminal.charged(), till.alerts.at(-1), till.edited().remainingAmount]).toEqual([
+    expect([till.terminal.charged(), till.alerts.at(-1)]).toEqual([
       [],
       expect.stringContaining('Bu adisyon zaten ödenmiş.'),
-      0,
     ]);
+    // The other ways leave the screen.
+    if (settings.IsPartial) expect(till.edited().remainingAmount).toBe(0);
   });
 
   test('charges no old amount after another till has added lines', async () => {

@@ -8,7 +8,7 @@ import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { GUEST_CHOOSES } from '@/features/payment/terminal/sale/buildSale';
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
-import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { reloadTicket, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { isAlreadyPaidError } from '../execution/saveOnCloud';
 import { isAmountOutdated } from '../isAmountOutdated';
 import { usePaymentCartStore } from '../paymentCartStore';
@@ -42,6 +42,7 @@ export async function prepareForTerminal(
         if (!isAlreadyPaidError(textOf(error))) throw error;
         const about = { ticketId: ticket.id };
         failPayment('handlePayment failed: ticket already paid', 'Bu adisyon zaten ödenmiş.', about);
+        await reloadTicket();
       }
       return;
     }
