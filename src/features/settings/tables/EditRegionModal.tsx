@@ -15,6 +15,7 @@ import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import type { EditableRegion } from '../store/ui2/tables';
 
 const store = useSettingsUI2Store.getState;
+const NONE: SalesRegion[] = [];
 
 export const EditRegionModalInner = whileVisible(function EditRegionModal({
   onHide,
@@ -25,13 +26,19 @@ export const EditRegionModalInner = whileVisible(function EditRegionModal({
   const update = useUpdateRegionMutation();
   const deletion = useDeleteRegionMutation();
 
-  // A running save compares with the list as it is by then. A refetch does not rebuild the rows.
-  const { data = [] } = useRegionsQuery();
+  const { data = NONE } = useRegionsQuery();
   const regions = useRef(data);
-  useLayoutEffect(() => {
-    regions.current = data;
-  });
   useLayoutEffect(() => store().setTableSettEditableRegions(regions.current.map(toRow)), []);
+  // A refetch updates the rows that were not edited. Otherwise a save would restore their old values.
+  useLayoutEffect(() => {
+    const rows = store().su2Table.editRegionForm.editableRegions;
+    for (const { id, ...updates } of data.map(toRow)) {
+      const row = rows.find((shown) => shown.id === id);
+      if (row && !isChanged(row, regions.current)) store().updateTableSettEditableRegion({ id, updates });
+    }
+    // A running save compares with the list as it is by then.
+    regions.current = data;
+  }, [data]);
 
   const sendChangedRows = async () => {
     for (const row of store().su2Table.editRegionForm.editableRegions) {

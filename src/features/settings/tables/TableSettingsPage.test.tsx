@@ -118,3 +118,23 @@ test('a table reopened before its list was read again does not restore the name 
   await pressText('Güncelle');
   expect(writes.at(-1)?.[1]).toEqual({ tables: [{ id: 't', name: 'Köşe', isActive: false }] });
 });
+
+test('areas reopened before their list was read again do not restore a name before the last save', async () => {
+  const responses = regions('A', 'B');
+  const writes = renderSettingsPage(<TableSettingsPage />, responses);
+  await pressText('Alanları Düzenle');
+  fireEvent.changeText(screen.getByDisplayValue('A'), 'A2');
+  let respond = (_: ReturnType<typeof answer>) => {};
+  const pending = new Promise<ReturnType<typeof answer>>((resolve) => (respond = resolve));
+  Object.assign(responses, { 'GET layout/regions': () => pending });
+  await pressText('Kaydet');
+
+  await pressText('Alanları Düzenle');
+  fireEvent.changeText(screen.getByDisplayValue('B'), 'B2');
+  await settle(() => respond(regions('A2', 'B')['GET layout/regions']()));
+  await pressText('Kaydet');
+  expect(writes.map(([, body]) => body)).toMatchObject([
+    { regions: [{ name: 'A2' }] },
+    { regions: [{ name: 'B2' }] },
+  ]);
+});
