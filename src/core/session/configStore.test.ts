@@ -1,4 +1,5 @@
 import { httpService } from '../http/httpService';
+import { type Branch, useBTMStore } from './btmStore';
 import { useConfigStore } from './configStore';
 
 const mockResponse = (data: unknown) =>
@@ -39,6 +40,17 @@ test.each([
   await useConfigStore.getState().fetchConfigBranchSettings();
   expect(useConfigStore.getState().configOnboardingStatus.isCompleted).toBe(isCompleted);
   expect(useConfigStore.getState().configBranchSettings).toMatchObject({ usedVats: [], tableSettings: {} });
+});
+
+test('a late response for the previous branch is ignored', async () => {
+  const { clearConfig, fetchConfigBranchSettings, fetchConfigBusinessDate } = useConfigStore.getState();
+  useBTMStore.setState({ selectedBranch: { id: 'b1' } as Branch });
+  clearConfig();
+  mockResponse({ branchId: 'b1', date: '2025-03-01' });
+  const late = [fetchConfigBranchSettings(), fetchConfigBusinessDate()];
+  useBTMStore.setState({ selectedBranch: { id: 'b2' } as Branch });
+  await Promise.all(late);
+  expect(useConfigStore.getState()).toMatchObject({ configBranchSettings: null, configBusinessDate: null });
 });
 
 test('another branch starts with an empty configuration but in the same mode', () => {

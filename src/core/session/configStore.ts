@@ -7,6 +7,7 @@ import { fieldMerger, fieldReset, fieldSetters } from '../store/fieldSetters';
 import { registerCriticalStore } from '../store/hydration';
 import { memberSetters } from '../store/memberSetters';
 import type { GeneralSettings, UsedCurrency, UsedPaymentType, UsedVat } from '../types/branchSettings';
+import { selectedBranchId } from './selectedBranch';
 
 export interface BusinessDate {
   /** "YYYY-MM-DD" */
@@ -103,13 +104,13 @@ export const createConfigSlice = (set: StoreSet<ConfigFields>) => ({
         }),
       refused: NO_BUSINESS_DATE,
       read: toBusinessDate,
-      store: (businessDate, { configOnboardingStatus }) => ({
+      store: forThisBranch((businessDate: BusinessDate, { configOnboardingStatus }: ConfigFields) => ({
         configBusinessDate: businessDate,
         configOnboardingStatus: { ...configOnboardingStatus, createStatus: false },
-      }),
-      failed: ({ configOnboardingStatus }) => ({
+      })),
+      failed: forThisBranch(({ configOnboardingStatus }: ConfigFields) => ({
         configOnboardingStatus: { ...configOnboardingStatus, createStatus: true },
-      }),
+      })),
     }),
 
   fetchConfigBranchSettings: (): Promise<BranchSettings | null> =>
@@ -123,10 +124,10 @@ export const createConfigSlice = (set: StoreSet<ConfigFields>) => ({
         ),
       refused: NO_BRANCH_SETTINGS,
       read: toBranchSettings,
-      store: (settings, { configOnboardingStatus }) => ({
+      store: forThisBranch((settings: BranchSettings, { configOnboardingStatus }: ConfigFields) => ({
         configBranchSettings: settings,
         configOnboardingStatus: { ...configOnboardingStatus, isCompleted: settings.isOnboardingCompleted },
-      }),
+      })),
     }),
 });
 
@@ -140,6 +141,12 @@ export const useConfigStore = createZopStore('Config', createConfigSlice, {
 });
 registerCriticalStore(useConfigStore.persist, 'Config');
 registerSandboxModeProvider(() => useConfigStore.getState().configSandboxMode);
+
+/** Ignores a response that arrives after another branch has been selected. */
+function forThisBranch<Args extends unknown[]>(change: (...args: Args) => Partial<ConfigFields>) {
+  const branchId = selectedBranchId();
+  return (...args: Args) => (branchId === selectedBranchId() ? change(...args) : {});
+}
 
 type WorkDayResponse = Partial<Record<'businessDate' | 'date' | 'isOpen' | 'openedAt' | 'closedAt', unknown>>;
 
