@@ -54,8 +54,8 @@ async function print(ticket: Ticket, isPaidHere: boolean): Promise<void> {
   const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
   if (!selectedDepartment || edited?.id === ticket.id) return;
   if (isHeld(ticket) && !(ticket.isPaid && isPaidHere)) return;
-  if (ticket.isPaid && !isPackageOrTakeaway(selectedDepartment.type)) return;
-  if (ticket.id && ticket.tableId && (await isTicketOpen(ticket.id)) === false) return;
+  const isAtTable = !isPackageOrTakeaway(selectedDepartment.type);
+  if (isAtTable && (ticket.isPaid || (await isTicketOpen(String(ticket.id))) === false)) return;
   const toPrint = takeNewLines(ticket);
   if (!toPrint) return;
   await autoPrint({

@@ -41,6 +41,7 @@ import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 import { useUiStore } from '@/ui/store/uiStore';
 import { useSelectTicket } from '../dialogs/useSelectTicket';
 import { printLeftLines } from '../printing/printLeftLines';
+import { SlipRecovery } from '../printing/SlipRecovery';
 import { type SaleActions, useSaleActions } from '../saleActions';
 import { storeLookups } from '../startup/useNativeSaleScreenInit';
 import { getSaleScreenState } from '../useSaleScreenState';
@@ -468,6 +469,9 @@ describe('stored lines that have not been printed', () => {
     expect(await till.slipsWith('Cay')).toBe(isPaid ? 2 : 1);
   });
 
+  const pay = (ticketId: string) =>
+    salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 25 });
+
   /** Signed out, the screen prints nothing when it is left. */
   async function restart(till: Awaited<ReturnType<typeof startTill>>) {
     useAuthCoreStore.setState({ authIsAuthenticated: false });
@@ -475,6 +479,17 @@ describe('stored lines that have not been printed', () => {
     useAuthCoreStore.setState({ authIsAuthenticated: true });
     expect(await till.slipsWith('Cay')).toBe(0);
   }
+
+  test('print without a visit after a restart, once the departments are known', async () => {
+    const till = await startTillWithStoredTea();
+    await restart(till);
+    const { deptDepartments, deptClearDepartments, deptSetDepartments } = useDepartmentStore.getState();
+    deptClearDepartments();
+    render(<SlipRecovery />);
+    await pause(300);
+    deptSetDepartments(deptDepartments);
+    await waitFor(async () => expect(await till.slipsWith('Cay')).toBe(1), SLOW);
+  });
 
   test.each([false, true])(
     'print after a restart that interrupted the payment of a takeaway order (held before: %s)',
@@ -484,7 +499,7 @@ describe('stored lines that have not been printed', () => {
       if (isHeld) await press(actions.handleHoldTicket);
       await cloud.control('fault', { on: 'payments', loseAnswer: true });
       await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hata', times: 9 });
-      await salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 25 });
+      await pay(ticketId);
       await cloud.control('clear-faults');
       await restart(till);
       expect((await till.tickets())[0]?.isPaid).toBe(true);
@@ -494,16 +509,19 @@ describe('stored lines that have not been printed', () => {
   );
 
   test.each<[string, MainRoutes['SaleScreen'], (ticketId: string) => Promise<unknown>]>([
-    ['cancelled their ticket', AT_TABLE, ticketService.cancelTicket],
+    ['if another till has cancelled their ticket', AT_TABLE, ticketService.cancelTicket],
+    ['if the guests have eaten and paid', AT_TABLE, pay],
     [
-      'taken the payment of a held order, and printed it',
+      'if another till has printed them with the payment of a held order',
       { department: COUNTER },
-      async (ticketId) => {
-        await ticketService.holdTicket(ticketId, COUNTER.id);
-        await salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 25 });
-      },
+      async (ticketId) => (await ticketService.holdTicket(ticketId, COUNTER.id)) && pay(ticketId),
     ],
-  ])('do not print after a restart if another till has %s', async (_, params, change) => {
+    [
+      'that took half an hour',
+      AT_TABLE,
+      async () => jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1_800_000),
+    ],
+  ])('do not print after a restart %s', async (_, params, change) => {
     const till = await startTillWithStoredTea(params);
     const ticketId = String(edited().id);
     await restart(till);
