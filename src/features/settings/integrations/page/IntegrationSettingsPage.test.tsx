@@ -67,6 +67,23 @@ test('after a failed read a dialog opens only once the stored settings have arri
   expect(await screen.findByDisplayValue('42')).toBeTruthy();
 });
 
+test('a dialog that is reopened right after a save waits for the saved settings', async () => {
+  hearAlerts();
+  const stored = (storeId: string) => answer([record('Iletmen', false, { storeId })]);
+  const responses = { 'GET integrations': () => stored('42') };
+  renderSettingsPage(<IntegrationSettingsPage />, responses);
+  await chooseCardAction('Iletmen', 'Düzenle');
+  let respond = (_: ReturnType<typeof stored>) => {};
+  const pending = new Promise<ReturnType<typeof stored>>((resolve) => (respond = resolve));
+  Object.assign(responses, { 'GET integrations': () => pending });
+  await pressText('Kaydet');
+
+  await chooseCardAction('Iletmen', 'Düzenle');
+  expect(screen.queryByDisplayValue('42')).not.toBeOnTheScreen();
+  await settle(() => respond(stored('43')));
+  expect(screen.getByDisplayValue('43')).toBeOnTheScreen();
+});
+
 test('caller ID needs an address only while it is on, and saves its hidden fields', async () => {
   hearAlerts();
   const writes = renderPage(record('CallerId', true, { isEnable: true, webhookUrl: ' ', isLogEnable: true }));
