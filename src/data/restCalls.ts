@@ -22,7 +22,7 @@ export interface CallOptions extends HttpRequestOptions {
 
 /** Keeps a call out of the global loading indicator. */
 export const QUIET: CallOptions = { showLoading: false };
-/** For a check before a step that goes on without it if the cloud is slow. */
+/** For a check that is skipped if the cloud is slow. */
 export const QUICK_READ: CallOptions = { ...QUIET, timeout: 3000 };
 
 /** Sends the request for this branch instead of the current one. */

@@ -10,7 +10,7 @@ import { useUpdatePermissionMutation } from './roleMutations';
 
 afterEach(() => queryClient.clear());
 
-test('a user who changes the rights of the own role works with them at once', async () => {
+test("changed rights of the user's own role apply at once", async () => {
   useAuthCoreStore.setState({ authUser: { id: 'ece', roleId: 'manager' } });
   useBTMStore.setState({ branches: [{ id: 'main', isMasterBranch: true } as Branch] });
   useRoleStore.getState().setRoleUserRole({ casePage: true });

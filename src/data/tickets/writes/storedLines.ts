@@ -40,7 +40,7 @@ export const isUnprinted = (ticketId: string, line: TicketItem): boolean =>
 export const isPrinted = (ticketId: string, line: TicketItem): boolean =>
   findStoredLine(ticketId, line)?.isPrinted === true;
 
-/** False for a line that another till has stored, or that this one has forgotten. */
+/** False for a line that another till has stored, or whose entry has expired. */
 export const isKnownLine = (ticketId: string, line: TicketItem): boolean =>
   findStoredLine(ticketId, line) !== undefined;
 

@@ -51,7 +51,7 @@ export interface StoredLine {
   /** What was ordered when the line was sent, to detect later edits of its draft. */
   order?: string;
   isPrinted: boolean;
-  /** Printed while its ticket was on hold, and therefore remembered for a day. */
+  /** Printed while its ticket was on hold. Such entries are kept for a day. */
   isHeld?: boolean;
   time: number;
 }

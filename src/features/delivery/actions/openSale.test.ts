@@ -60,7 +60,7 @@ test.each([{ useInPackage: true }, { useInIntegration: true }])(
   },
 );
 
-test('after a refusal the till learns of options that its terminal has been given since', async () => {
+test("a refusal reads the terminal's options again, so that the next tap can succeed", async () => {
   const kasa = { id: 'kasa' } as Terminal;
   useBTMStore.setState({ selectedBranch: { id: 'b1' } as Branch, selectedTerminal: kasa });
   jest.spyOn(httpService, 'get').mockResolvedValue(answer([{ ...kasa, ...BOTH_OPTIONS }]));

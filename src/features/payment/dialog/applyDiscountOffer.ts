@@ -31,7 +31,7 @@ const cart = usePaymentCartStore.getState;
 export const findDiscountCurrencyId = ({ currencyId, ticket }: DiscountOptions): string | undefined =>
   currencyId || ticket.currencyId || getDefaultCurrencyId();
 
-/** Replaces the ticket's discounts of the offer's type. Returns false, after an error, if the offer still holds. */
+/** Replaces the ticket's discounts of the offer's type. Returns false if the offer can be tried again. */
 export async function applyDiscountOffer(offer: DiscountOption, options: DiscountOptions): Promise<boolean> {
   // The dialog can be closed meanwhile; the flag and the lock keep payments and other discounts out.
   if (cart().ppIsDeletingDiscount) return false;

@@ -10,7 +10,7 @@ import { AMOUNT_CHANGED, failPayment, MERGED_ELSEWHERE } from './paymentMessages
 
 const checkOf = (ticketId: string) => `amount due ${ticketId}`;
 
-/** The payment that waits for the check is not sent yet, but must already hold back others. */
+/** True while a payment waits for this check. It is not sent yet, but already blocks other payments. */
 export const isCheckingAmount = (ticketId: string): boolean => isRunning(checkOf(ticketId));
 
 /**
@@ -34,11 +34,11 @@ async function check(ticket: Ticket & { id: string }, isPart: boolean): Promise<
     failPayment('Payment stopped: merged on another till', MERGED_ELSEWHERE, { ticketId: ticket.id });
     return true;
   }
-  // The screen shows the cloud's own figure until the till computes one, and the cloud's is rounded.
+  // Until the till computes the amount itself, the screen shows the cloud's, which is rounded.
   const amountsDue = [copy, withCloudCopy(ticket, copy)].map((each) => ceilToKurus(each.remainingAmount));
   const shown = ceilToKurus(ticket.remainingAmount);
   if (amountsDue.includes(shown)) return false;
-  // What one guest pays of the bill stays the same when more is ordered.
+  // A guest's part of the bill stays the same when more is ordered.
   if (isPart && Math.min(...amountsDue) > shown) return false;
   showCloudCopy(copy);
   failPayment('Payment stopped: changed on another till', AMOUNT_CHANGED, { ticketId: ticket.id });

@@ -5,8 +5,8 @@ import { getWritesState, loadWrites } from '@/data/tickets/writes/unconfirmedWri
 const RETRY_INTERVAL = 5000;
 
 /**
- * Prints the orders that a restart has kept from the kitchen. Otherwise they would wait until this till opens their
- * ticket again, although every till shows them as sent.
+ * Prints lines that were stored, but not yet printed, before a restart. Otherwise the kitchen would get them only when
+ * this till opens their ticket again, although every till shows them as sent.
  */
 export function SlipRecovery() {
   useEffect(() => {
@@ -30,7 +30,7 @@ export function SlipRecovery() {
   return null;
 }
 
-/** Cheap, so that an ordinary start loads nothing more. */
+/** Checked first, so that an ordinary start does not load the code that prints. */
 async function hasLeftLines(): Promise<boolean> {
   await loadWrites();
   const { writes, storedLines } = getWritesState();

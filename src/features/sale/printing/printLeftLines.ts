@@ -12,7 +12,7 @@ import { openTicket } from '@/features/ticket/sending/openTicket';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { isPackageOrTakeaway } from '../saleRules';
 
-/** After this time the order has been asked for at the counter, and a late slip would have it cooked twice. */
+/** After this time the order has probably been repeated, and a late slip would have it cooked twice. */
 const LONGEST_DELAY = 30 * 60_000;
 
 /** Prints the lines that this till has stored but not printed. Returns false if some could not be looked up. */
@@ -24,7 +24,7 @@ export async function printLeftLines(): Promise<boolean> {
 
   const departments = useDepartmentStore.getState().deptDepartments;
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
-  // Another branch does not know the ticket, and the write would be forgotten.
+  // In another branch the ticket is not found, and the write would be discarded.
   const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
   const paidIds: (string | undefined)[] = writes.flatMap((write) =>
     write.kind === 'payment' ? write.ticketId : [],
@@ -44,9 +44,9 @@ export async function printLeftLines(): Promise<boolean> {
 }
 
 /**
- * Leaves out other branches, what prints later (the ticket on the screen, and a held one, on the till that is paid for
- * it), what was cancelled and what has been served: guests at a table pay after the meal, all others often before it
- * is cooked.
+ * Skips tickets of other branches, and those that print later: the one on the screen, and a held one that is not paid
+ * on this till. At a table it also skips closed and paid tickets, because guests there pay after the meal; all others
+ * often pay before it is cooked.
  */
 async function print(ticket: Ticket, isPaidHere: boolean): Promise<void> {
   const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();

@@ -14,8 +14,8 @@ export function withNewLines(ticket: Ticket): Ticket {
 export const isHeld = ({ orderStatus }: Ticket): boolean => orderStatus === 'Pending';
 
 /**
- * Sets `isNew` on the lines of a held ticket that another till has stored. A hold prints nothing, so they print once
- * the ticket is paid, on whichever till. A reopened ticket has been paid before.
+ * Sets `isNew` on the lines of a held ticket that another till has stored. A hold prints nothing, so they print when
+ * the ticket is paid, on any till. The lines of a reopened ticket were printed with its first payment.
  */
 export function withLinesHeldElsewhere(ticket: Ticket): Ticket {
   const { id: ticketId, returnTicket } = ticket;
