@@ -1,31 +1,9 @@
+import { callbackList } from '../utils/callbackList';
 import { useAuthCoreStore } from './auth/authCoreStore';
 import { useBTMStore } from './btmStore';
 import { useConfigStore } from './configStore';
 import { useRoleStore } from './rights/roleStore';
 import { selectedBranchId } from './selectedBranch';
-
-type Callback = () => void;
-
-/** Lets higher layers react to session changes without the core importing them. */
-function callbackList() {
-  const callbacks = new Set<Callback>();
-  return {
-    add: (callback: Callback) => {
-      callbacks.add(callback);
-      return () => void callbacks.delete(callback);
-    },
-    run: () => {
-      for (const callback of callbacks) callback();
-    },
-    /** Returns a function that runs only the callbacks added after this call. */
-    captureNew: () => {
-      const earlier = new Set(callbacks);
-      return () => {
-        for (const callback of callbacks) if (!earlier.has(callback)) callback();
-      };
-    },
-  };
-}
 
 const sessionEnded = callbackList();
 const branchChanged = callbackList();

@@ -1,13 +1,14 @@
+import { callbackList } from '@/core/utils/callbackList';
 import { invalidateBranchMenuProducts, invalidateCategories } from '../invalidations';
 
-const listeners = new Set<() => void>();
+const changed = callbackList();
 
 /** Lets a higher layer mark its copy of the sale menu as outdated. */
-export const onSaleMenuChanged = (listener: () => void): void => void listeners.add(listener);
+export const onSaleMenuChanged = changed.add;
 
 /** Call after every catalogue write that changes what the sale screen offers or charges. */
 export function notifySaleMenuChanged(): void {
   invalidateCategories();
   invalidateBranchMenuProducts();
-  for (const listener of listeners) listener();
+  changed.run();
 }

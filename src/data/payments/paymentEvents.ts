@@ -1,8 +1,7 @@
-const listeners = new Set<() => void>();
+import { callbackList } from '@/core/utils/callbackList';
+
+const booked = callbackList();
 
 /** For higher layers whose data a payment makes stale, such as the reports. */
-export const onPaymentBooked = (listener: () => void): void => void listeners.add(listener);
-
-export function notifyPaymentBooked(): void {
-  for (const listener of listeners) listener();
-}
+export const onPaymentBooked = booked.add;
+export const notifyPaymentBooked = booked.run;

@@ -1,8 +1,7 @@
-const listeners = new Set<() => void>();
+import { callbackList } from '@/core/utils/callbackList';
+
+const changed = callbackList();
 
 /** Lets a higher layer drop its copy of the printers, templates and redirections. */
-export const onPrintersChanged = (listener: () => void): void => void listeners.add(listener);
-
-export function notifyPrintersChanged(): void {
-  for (const listener of listeners) listener();
-}
+export const onPrintersChanged = changed.add;
+export const notifyPrintersChanged = changed.run;

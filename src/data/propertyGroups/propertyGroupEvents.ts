@@ -1,8 +1,7 @@
-const listeners = new Set<() => void>();
+import { callbackList } from '@/core/utils/callbackList';
+
+const changed = callbackList();
 
 /** Lets a higher layer drop products that hold copies of the old groups. */
-export const onPropertyGroupsChanged = (listener: () => void): void => void listeners.add(listener);
-
-export function notifyPropertyGroupsChanged(): void {
-  for (const listener of listeners) listener();
-}
+export const onPropertyGroupsChanged = changed.add;
+export const notifyPropertyGroupsChanged = changed.run;
