@@ -24,6 +24,7 @@ const FEATURES = [
 ];
 const LAYERS = ['core', 'ui', 'data', 'demo', ...FEATURES.map((name) => `features/${name}`), 'app', 'index'];
 const SOURCE = resolve('src');
+const DEV = resolve('dev');
 const STAND_INS = ['dev/cloud', 'dev/printer', 'dev/terminal'].map((folder) => resolve(folder));
 const HTTP_CLIENT = /\/(httpService|restCalls)$/;
 const IMPORT = /(?:from|import|require)\s*\(?\s*'((?:\.|@\/|@dev\/)[^']+)'/g;
@@ -52,7 +53,7 @@ for (const file of sourcesIn(SOURCE)) {
   if (own < 0) errors.push(`${relative('.', file)} is in no layer`);
   for (const target of importsOf(file)) {
     const imported = resolveImport(file, target);
-    if (layerOf(imported) > own) {
+    if (layerOf(imported) > own || imported.startsWith(`${DEV}/`)) {
       errors.push(`${relative('.', file)} imports ${target} from a higher layer`);
     }
     if (target.startsWith('../../') && imported.startsWith(SOURCE)) {
