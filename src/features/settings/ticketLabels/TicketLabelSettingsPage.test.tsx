@@ -76,17 +76,18 @@ test('a list copy that predates the last save cannot be written back', async () 
   expect(writes).toMatchObject([['PUT tags/ticket-tags', fee(12)]]);
 });
 
-test('a list copy without tags cannot be saved before the full record has been read', async () => {
+test('a list copy without tags cannot be saved before the full record has been read, which keeps a typed name', async () => {
   const { ticketTags: _, ...listed } = fee(10);
   const responses = { ...cloud(10), [LIST]: () => answer([listed]), [RECORD]: () => refusal() };
   const writes = renderSettingsPage(<TicketLabelSettingsPage />, responses);
   await edit();
   await pressText('Güncelle');
   expect(writes).toEqual([]);
+  fireEvent.changeText(screen.getByLabelText('Adisyon Etiketi Adı *'), 'Servis');
   Object.assign(responses, cloud(10));
   await settle(() => queryClient.invalidateQueries());
   await pressText('Güncelle');
-  expect(writes).toMatchObject([['PUT tags/ticket-tags', fee(10)]]);
+  expect(writes).toMatchObject([['PUT tags/ticket-tags', { ...fee(10), name: 'Servis' }]]);
 });
 
 test('the full record replaces the input only if it differs from the list copy', async () => {

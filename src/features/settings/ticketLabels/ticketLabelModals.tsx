@@ -3,6 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import type { TicketTagGroup, TicketTagGroupDraft } from '@/data/tags/tagTypes';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { useRecordForm } from '../shared/useRecordForm';
 import type { FormName } from '../store/sharedFields';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { TicketLabelFields } from './TicketLabelFields';
@@ -17,6 +18,7 @@ interface ModalProps {
 }
 
 const store = useSettingsUI2Store.getState;
+const getEditForm = () => store().su2TicketLabel.editForm;
 
 export const AddTicketLabelModalInner = whileVisible(function AddTicketLabelModal(modal: ModalProps) {
   useLayoutEffect(() => store().resetTicketLabelSettAddForm(), []);
@@ -28,11 +30,7 @@ export const EditTicketLabelModalInner = whileVisible(function EditTicketLabelMo
   canSave = true,
   ...modal
 }: ModalProps & { item: TicketTagGroup | undefined }) {
-  // Compared as text: a full record that equals the list's copy must not discard what was typed meanwhile.
-  const stored = item && JSON.stringify(toTicketLabelForm(item));
-  useLayoutEffect(() => {
-    if (stored) store().setTicketLabelSettEditFormField(JSON.parse(stored));
-  }, [stored]);
+  useRecordForm(item, toTicketLabelForm, getEditForm, store().setTicketLabelSettEditFormField);
   return <TicketLabelModal {...modal} formName="editForm" groupId={item?.id} canSave={canSave && !!item} />;
 });
 
