@@ -34,5 +34,5 @@ export function SlipRecovery() {
 async function hasLeftLines(): Promise<boolean> {
   await loadWrites();
   const { writes, storedLines } = getWritesState();
-  return writes.some((write) => 'lines' in write) || storedLines.some(({ isPrinted }) => !isPrinted);
+  return writes.length > 0 || storedLines.some(({ isPrinted }) => !isPrinted);
 }

@@ -7,7 +7,7 @@ import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { isHeld, takeNewLines } from '@/features/ticket/sending/newLines';
+import { isHeld, takeNewLines, withLinesHeldElsewhere } from '@/features/ticket/sending/newLines';
 import { openTicket } from '@/features/ticket/sending/openTicket';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { isPackageOrTakeaway } from '../saleRules';
@@ -15,12 +15,17 @@ import { isPackageOrTakeaway } from '../saleRules';
 /** After this time the order has probably been repeated, and a late slip would have it cooked twice. */
 const LONGEST_DELAY = 30 * 60_000;
 
-/** Prints the lines that this till has stored but not printed. Returns false if some could not be looked up. */
+/**
+ * Prints the lines that this till has stored, or been paid for, but not printed. Returns false if some could not be
+ * looked up.
+ */
 export async function printLeftLines(): Promise<boolean> {
   const isRecent = ({ time }: { time: number }) => Date.now() - time < LONGEST_DELAY;
-  const writes = (await getUnconfirmedWrites()).filter(isRecent);
+  const writes = (await getUnconfirmedWrites()).filter(
+    (write) => isRecent(write) && ('lines' in write || write.kind === 'payment'),
+  );
   const unprinted = getWritesState().storedLines.filter((line) => !line.isPrinted && isRecent(line));
-  if (!unprinted.length && !writes.some((write) => 'lines' in write)) return true;
+  if (!unprinted.length && !writes.length) return true;
 
   const departments = useDepartmentStore.getState().deptDepartments;
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
@@ -31,7 +36,7 @@ export async function printLeftLines(): Promise<boolean> {
   );
   const ticketIds = [
     ...(created ?? []).map(({ id }) => id),
-    ...writes.flatMap((write) => (write.kind === 'lines' ? write.ticketId : [])),
+    ...writes.flatMap(({ ticketId }) => ticketId ?? []),
     ...unprinted.map(({ ticketId }) => ticketId),
   ];
   let isDone = created !== null;
@@ -45,8 +50,8 @@ export async function printLeftLines(): Promise<boolean> {
 
 /**
  * Skips tickets of other branches, and those that print later: the one on the screen, and a held one that is not paid
- * on this till. At a table it also skips closed and paid tickets, because guests there pay after the meal; all others
- * often pay before it is cooked.
+ * on this till. At a table it also skips those that were closed or paid elsewhere, because guests there pay after the
+ * meal; all others often pay before it is cooked.
  */
 async function print(ticket: Ticket, isPaidHere: boolean): Promise<void> {
   const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
@@ -54,9 +59,9 @@ async function print(ticket: Ticket, isPaidHere: boolean): Promise<void> {
   const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
   if (!selectedDepartment || edited?.id === ticket.id) return;
   if (isHeld(ticket) && !(ticket.isPaid && isPaidHere)) return;
-  const isAtTable = !isPackageOrTakeaway(selectedDepartment.type);
-  if (isAtTable && (ticket.isPaid || (await isTicketOpen(String(ticket.id))) === false)) return;
-  const toPrint = takeNewLines(ticket);
+  const mayBeServed = !isPaidHere && !isPackageOrTakeaway(selectedDepartment.type);
+  if (mayBeServed && (ticket.isPaid || (await isTicketOpen(String(ticket.id))) === false)) return;
+  const toPrint = takeNewLines(withLinesHeldElsewhere(ticket));
   if (!toPrint) return;
   await autoPrint({
     ticket: toPrint,

@@ -491,22 +491,25 @@ describe('stored lines that have not been printed', () => {
     await waitFor(async () => expect(await till.slipsWith('Cay')).toBe(1), SLOW);
   });
 
-  test.each([false, true])(
-    'print after a restart that interrupted the payment of a takeaway order (held before: %s)',
-    async (isHeld) => {
-      const till = await startTillWithStoredTea({ department: COUNTER });
-      const ticketId = String(edited().id);
-      if (isHeld) await press(actions.handleHoldTicket);
-      await cloud.control('fault', { on: 'payments', loseAnswer: true });
-      await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hata', times: 9 });
-      await pay(ticketId);
-      await cloud.control('clear-faults');
-      await restart(till);
-      expect((await till.tickets())[0]?.isPaid).toBe(true);
-      await printLeftLines();
-      expect(await till.slipsWith('Cay')).toBeGreaterThan(0);
-    },
-  );
+  test.each([
+    ['an order at a table', AT_TABLE],
+    ['a takeaway order', { department: COUNTER }],
+    ['a held order', { department: COUNTER }],
+    ['an order that another till has held', { department: COUNTER }],
+  ])('print after a restart that interrupted the payment of %s', async (order, params) => {
+    const till = await startTillWithStoredTea(params);
+    const ticketId = String(edited().id);
+    if (order.includes('held')) await press(actions.handleHoldTicket);
+    if (order.includes('another till')) setWritesState('test', { storedLines: [] });
+    await cloud.control('fault', { on: 'payments', loseAnswer: true });
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hata', times: 9 });
+    await pay(ticketId);
+    await cloud.control('clear-faults');
+    await restart(till);
+    expect((await till.tickets())[0]?.isPaid).toBe(true);
+    await printLeftLines();
+    expect(await till.slipsWith('Cay')).toBeGreaterThan(0);
+  });
 
   test.each<[string, MainRoutes['SaleScreen'], (ticketId: string) => Promise<unknown>]>([
     ['if another till has cancelled their ticket', AT_TABLE, ticketService.cancelTicket],
