@@ -61,7 +61,7 @@ async function print(ticket: Ticket, isPaidHere: boolean): Promise<void> {
   if (isHeld(ticket) && !(ticket.isPaid && isPaidHere)) return;
   const mayBeServed = !isPaidHere && !isPackageOrTakeaway(selectedDepartment.type);
   if (mayBeServed && (ticket.isPaid || (await isTicketOpen(String(ticket.id))) === false)) return;
-  const toPrint = takeNewLines(withLinesHeldElsewhere(ticket));
+  const toPrint = takeNewLines(withLinesHeldElsewhere(ticket, selectedDepartment));
   if (!toPrint) return;
   await autoPrint({
     ticket: toPrint,

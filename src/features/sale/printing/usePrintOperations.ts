@@ -1,5 +1,4 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -73,9 +72,8 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
         printAutomatically(ticket ?? toPrintCopy(editedTicket())),
       /** After a payment: prints the receipt and the lines that the kitchen has not seen yet. */
       printPaidTicket: (ticket: Ticket): Promise<void> => {
-        const isTakeaway =
-          useDepartmentStore.getState().deptSelectedDepartment?.type === DepartmentType.Takeaway;
-        return printAutomatically(toPrintCopy(isTakeaway ? withLinesHeldElsewhere(ticket) : ticket));
+        const { deptSelectedDepartment } = useDepartmentStore.getState();
+        return printAutomatically(toPrintCopy(withLinesHeldElsewhere(ticket, deptSelectedDepartment)));
       },
       /** When the screen is left, before the ticket is reset: prints stored lines that are still new. */
       printUnprintedLines,

@@ -80,11 +80,8 @@ async function enterDepartment(
   department: SaleDepartment,
 ): Promise<void> {
   const { id, name, type } = department;
-  const isCounter = (each?: SaleDepartment | null) => each?.type === DepartmentType.Takeaway;
-  // Only a counter holds an order until it is paid.
-  const isReleased = isCounter(options.selectedDepartment) && !isCounter(department);
   options.setTicket((current) => ({
-    ...(isReleased ? withLinesHeldElsewhere(current) : current),
+    ...withLinesHeldElsewhere(current, options.selectedDepartment),
     departmentId: id,
     departmentName: name,
   }));

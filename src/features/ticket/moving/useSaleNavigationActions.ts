@@ -75,7 +75,7 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
       if (originalTicketId && !(await moveToHall(originalTicketId, hall))) return;
       if (visit.isOver) return;
       // A table's order is not held until its payment: the screen prints the new lines when it is left.
-      options.setTicket(withLinesHeldElsewhere);
+      options.setTicket((current) => withLinesHeldElsewhere(current, selectedDepartment));
       options.setSelectedDepartment(hall);
     }
     return callbacks.navigateToTableListWithChangeMode({

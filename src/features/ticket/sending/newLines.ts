@@ -1,5 +1,7 @@
+import { DepartmentType } from '@/core/types/departmentType';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isKnownLine, isPrinted, isUnprinted, markPrinted } from '@/data/tickets/writes/storedLines';
+import type { SaleDepartment } from '../departmentStore';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
 /** Sets `isNew` on the lines of a server ticket that this device has stored but not printed. */
@@ -14,12 +16,14 @@ export function withNewLines(ticket: Ticket): Ticket {
 export const isHeld = ({ orderStatus }: Ticket): boolean => orderStatus === 'Pending';
 
 /**
- * Sets `isNew` on the lines of a held ticket that another till has stored. A hold prints nothing, so they print when
- * the ticket is paid, on any till. The lines of a reopened ticket were printed with its first payment.
+ * Sets `isNew` on the lines of a held takeaway ticket that another till has stored. A hold prints nothing, so they
+ * print when the ticket is paid or leaves the department, on any till. The lines of a reopened ticket were printed with
+ * its first payment.
  */
-export function withLinesHeldElsewhere(ticket: Ticket): Ticket {
+export function withLinesHeldElsewhere(ticket: Ticket, department?: SaleDepartment | null): Ticket {
   const { id: ticketId, returnTicket } = ticket;
-  if (!ticketId || !isHeld(ticket) || returnTicket) return ticket;
+  const isWaiting = department?.type === DepartmentType.Takeaway && isHeld(ticket) && !returnTicket;
+  if (!ticketId || !isWaiting) return ticket;
   const products = ticket.products.map((line) =>
     isKnownLine(ticketId, line) ? line : { ...line, isNew: true },
   );
