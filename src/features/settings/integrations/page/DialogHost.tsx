@@ -1,6 +1,13 @@
 import { useCallback, useMemo } from 'react';
+import { useBranch } from '@/core/session/facadeHooks';
+import { useIntegrationsQuery } from '@/data/integrations/integrationQueries';
 import { showMessage } from '@/ui/feedback/showMessage';
-import { findIntegration, type SettingsDialogProps, storedSettingsOf } from '../integrationSummary';
+import {
+  findIntegration,
+  type SettingsDialogProps,
+  storedSettingsOf,
+  toSummary,
+} from '../integrationSummary';
 import type { IntegrationModalKey } from '../store/integrationSettingsFields';
 import { useIntegrationSettingsModals, useIntegrationSettingsTerminalModal } from '../store/pageHooks';
 import { IntegrationTerminalModal } from './IntegrationTerminalModal';
@@ -10,10 +17,13 @@ type DialogHostProps = Pick<SettingsDialogProps, 'allIntegrations' | 'onSave'>;
 
 const DIALOG_KEYS = Object.keys(INTEGRATION_DIALOGS) as IntegrationModalKey[];
 
-export function DialogHost(props: DialogHostProps) {
+export function DialogHost({ onSave }: Pick<DialogHostProps, 'onSave'>) {
   const flags = useIntegrationSettingsModals();
+  // Not passed by the page: a dialog may open before the page has rendered the records that were just read.
+  const { data: records } = useIntegrationsQuery(useBranch().selectedBranch?.id);
+  const allIntegrations = useMemo(() => (records ?? []).map(toSummary), [records]);
   return DIALOG_KEYS.filter((key) => flags[key]).map((key) => (
-    <OpenDialog key={key} dialogKey={key} {...props} />
+    <OpenDialog key={key} dialogKey={key} allIntegrations={allIntegrations} onSave={onSave} />
   ));
 }
 

@@ -1,6 +1,7 @@
 import { answer, noAnswer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
+import { defaultScheduler, notifyManager } from '@tanstack/react-query';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { useBTMStore } from '@/core/session/btmStore';
@@ -80,7 +81,10 @@ test('a dialog that is reopened right after a save waits for the saved settings'
 
   await chooseCardAction('Iletmen', 'Düzenle');
   expect(screen.queryByDisplayValue('42')).not.toBeOnTheScreen();
+  // Some dialogs fill their form only once, which is before the page is notified of the new records.
+  notifyManager.setScheduler(() => {});
   await settle(() => respond(stored('43')));
+  notifyManager.setScheduler(defaultScheduler);
   expect(screen.getByDisplayValue('43')).toBeOnTheScreen();
 });
 

@@ -49,7 +49,7 @@ export default function IntegrationSettingsPage() {
         />
       </ScrollView>
       <TerminalAssignment />
-      {records ? <DialogHost allIntegrations={allIntegrations} onSave={reload} /> : null}
+      {records ? <DialogHost onSave={reload} /> : null}
     </View>
   );
 }
