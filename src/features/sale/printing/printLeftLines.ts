@@ -1,3 +1,4 @@
+import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -58,7 +59,9 @@ async function print(ticket: Ticket, isPaidHere: boolean): Promise<void> {
   const { deptDepartments } = useDepartmentStore.getState();
   const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
   if (!selectedDepartment || edited?.id === ticket.id) return;
-  if (isHeld(ticket) && !(ticket.isPaid && isPaidHere)) return;
+  // An order keeps its status when it leaves the takeaway department.
+  const isWaiting = selectedDepartment.type === DepartmentType.Takeaway && isHeld(ticket);
+  if (isWaiting && !(ticket.isPaid && isPaidHere)) return;
   const mayBeServed = !isPaidHere && !isPackageOrTakeaway(selectedDepartment.type);
   if (mayBeServed && (ticket.isPaid || (await isTicketOpen(String(ticket.id))) === false)) return;
   const toPrint = takeNewLines(withLinesHeldElsewhere(ticket, selectedDepartment));

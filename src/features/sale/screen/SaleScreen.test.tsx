@@ -491,6 +491,14 @@ describe('stored lines that have not been printed', () => {
     await waitFor(async () => expect(await till.slipsWith('Cay')).toBe(1), SLOW);
   });
 
+  test('print after a restart also if the order was on hold before it got its table', async () => {
+    const till = await startTillWithStoredTea();
+    await ticketService.holdTicket(String(edited().id), COUNTER.id);
+    await restart(till);
+    await printLeftLines();
+    expect(await till.slipsWith('Cay')).toBe(1);
+  });
+
   test.each([
     ['an order at a table', AT_TABLE],
     ['a takeaway order', { department: COUNTER }],
