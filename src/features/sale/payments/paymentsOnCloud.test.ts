@@ -344,6 +344,18 @@ describe('payment dialog', () => {
     expect([cashier.alerts.at(-1), cashier.edited().remainingAmount]).toEqual([AMOUNT_CHANGED, 160]);
   });
 
+  test('does not mistake the whole bill for a part of it because of a floating-point error', async () => {
+    const cashier = await startCashier(cloud);
+    await cashier.open({ tableId: 'salon-1' });
+    // 25 * 1.1 is slightly more than 27.5.
+    await cashier.order('cay', 1.1);
+    await cashier.press((sale) => sale.onSaveTicket());
+    const { id, products } = cashier.edited();
+    await ticketItemService.addTicketItems(id!, [{ ...products[0]!, transactionId: 'temp-other' }]);
+    await cashier.press(() => cashier.pay('kart', 27.5));
+    expect([await cashier.booked(), cashier.alerts.at(-1)]).toEqual([[[]], AMOUNT_CHANGED]);
+  });
+
   test('replaces a discount that another till has given meanwhile', async () => {
     const cashier = await orderTea();
     await cashier.press((sale) => sale.onSaveTicket());

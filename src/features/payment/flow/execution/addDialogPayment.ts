@@ -68,7 +68,7 @@ async function store(
   if (!stored) return null;
   if (!ticket.id) onTicketCreated?.(stored.id);
   if (!ticket.id || ticket.products.some((line) => !line.isSendDb)) onTicketUpdated?.(stored);
-  const isPart = amount < ticketRemainingAmount;
+  const isPart = amount < ceilToKurus(ticketRemainingAmount);
   return ticket.id && (await isAmountOutdated(stored, { isPart })) ? null : stored;
 }
 
