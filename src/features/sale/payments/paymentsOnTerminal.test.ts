@@ -3,13 +3,16 @@
 import { type Cashier, startCashier } from '@dev/testing/payments/cashier';
 import { attachTerminal } from '@dev/testing/payments/terminal';
 import { setUpCloud } from '@dev/testing/setUpCloud';
+import { departmentService } from '@/data/departments/saleDepartmentService';
 import { integrationService } from '@/data/integrations/integrationService';
 import type { Product } from '@/data/menu/menuTypes';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useUiStore } from '@/ui/store/uiStore';
 
@@ -251,6 +254,23 @@ describe('the next start of the screen', () => {
     expect([await till.booked(), till.printed]).toEqual([[['kart 100']], SLIPS]);
     expect(till.edited()).toMatchObject({ tableId: 'salon-5', products: [{ productId: 'ayran' }] });
     expect([sendCostNotice.mock.calls, till.popTo.mock.calls]).toEqual([[[id]], []]);
+  });
+
+  test('prints a takeaway order that another till has held also while a table is open', async () => {
+    attachTerminal({ IsPartial: false });
+    const till = await startCashier(cloud, 'gelal');
+    await till.open();
+    await till.order('cay');
+    await till.press((sale) => sale.handleHoldTicket());
+    setWritesState('test', { storedLines: [] });
+    await till.open({ id: (await till.tickets())[0]!.id });
+    await cloud.control('fault', REFUSE_BOOKING);
+    await till.press((sale) => sale.onQuickPayCard());
+
+    const departments = (await departmentService.getAllDepartments()) as SaleDepartment[];
+    useDepartmentStore.setState({ deptDepartments: departments, deptSelectedDepartment: departments[0] });
+    await till.open({ tableId: 'salon-5' });
+    await till.until(() => expect(till.printed).toEqual(SLIPS));
   });
 
   test('waits for the ticket, so that an older read cannot ask for the payment again', async () => {

@@ -72,8 +72,10 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
         printAutomatically(ticket ?? toPrintCopy(editedTicket())),
       /** After a payment: prints the receipt and the lines that the kitchen has not seen yet. */
       printPaidTicket: (ticket: Ticket): Promise<void> => {
-        const { deptSelectedDepartment } = useDepartmentStore.getState();
-        return printAutomatically(toPrintCopy(withLinesHeldElsewhere(ticket, deptSelectedDepartment)));
+        const { deptDepartments, deptSelectedDepartment } = useDepartmentStore.getState();
+        // A terminal payment can be booked while the screen shows another department.
+        const own = deptDepartments.find(({ id }) => id === ticket.departmentId) ?? deptSelectedDepartment;
+        return printAutomatically(toPrintCopy(withLinesHeldElsewhere(ticket, own)));
       },
       /** When the screen is left, before the ticket is reset: prints stored lines that are still new. */
       printUnprintedLines,
