@@ -46,7 +46,8 @@ export function hasRunningWrite(ticketId: string, kind: TicketWrite['kind']): bo
 }
 
 /** Removes a write whose outcome is now known, and records the lines it has stored. */
-export function settleWrite({ id }: UnconfirmedWrite, stored: StoredLine[] = []): void {
+export function settleWrite(settled: UnconfirmedWrite, stored: StoredLine[] = []): void {
+  const { id, kind, ticketId } = settled;
   const { writes, storedLines, splits } = getWritesState();
   if (!writes.some((write) => write.id === id)) return;
   const lineIds = stored.flatMap(({ lineId }) => lineId ?? []);
@@ -54,7 +55,12 @@ export function settleWrite({ id }: UnconfirmedWrite, stored: StoredLine[] = [])
     writes: writes
       .filter((write) => write.id !== id)
       .map((write) => ('lines' in write ? { ...write, knownIds: [...write.knownIds, ...lineIds] } : write)),
-    storedLines: [...storedLines, ...stored],
+    storedLines: [
+      ...storedLines.map((line) =>
+        kind === 'payment' && line.ticketId === ticketId ? { ...line, isPaidHere: true } : line,
+      ),
+      ...stored,
+    ],
     splits: splits.length ? splits.flatMap((split) => withoutStored(split, stored)) : splits,
   });
 }

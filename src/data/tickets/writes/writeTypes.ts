@@ -53,6 +53,8 @@ export interface StoredLine {
   isPrinted: boolean;
   /** Printed while its ticket was on hold. Such entries are kept for a day. */
   isHeld?: boolean;
+  /** This till has taken a payment of its ticket. A restart may come before the slips that follow it. */
+  isPaidHere?: boolean;
   time: number;
 }
 

@@ -32,9 +32,10 @@ export async function printLeftLines(): Promise<boolean> {
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
   // In another branch the ticket is not found, and the write would be discarded.
   const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
-  const paidIds: (string | undefined)[] = writes.flatMap((write) =>
-    write.kind === 'payment' ? write.ticketId : [],
-  );
+  const paidIds: (string | undefined)[] = [
+    ...writes.filter(({ kind }) => kind === 'payment'),
+    ...unprinted.filter(({ isPaidHere }) => isPaidHere),
+  ].map(({ ticketId }) => ticketId);
   const ticketIds = [
     ...(created ?? []).map(({ id }) => id),
     ...writes.flatMap(({ ticketId }) => ticketId ?? []),

@@ -26,6 +26,8 @@ import { invalidatePriceTags } from '@/data/invalidations';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { Product } from '@/data/menu/menuTypes';
 import { notifySaleMenuChanged } from '@/data/menu/saleMenuChanges';
+import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
+import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { priceTagService } from '@/data/priceTags/priceTagService';
 import { queryKeys } from '@/data/queryKeys';
@@ -519,13 +521,29 @@ describe('stored lines that have not been printed', () => {
     expect(await till.slipsWith('Cay')).toBeGreaterThan(0);
   });
 
+  test.each([
+    ['an order at a table', AT_TABLE],
+    ['a held order', { department: COUNTER }],
+  ])('print after a restart that came between the payment of %s and its slips', async (order, params) => {
+    const till = await startTillWithStoredTea(params);
+    const ticketId = String(edited().id);
+    if (order.includes('held')) await press(actions.handleHoldTicket);
+    await pay(ticketId);
+    await restart(till);
+    await printLeftLines();
+    expect(await till.slipsWith('Cay')).toBeGreaterThan(0);
+  });
+
+  const payElsewhere = (ticketId: string) =>
+    paymentService.savePayment(ticketId, { paymentTypeId: 'nakit', amount: 25 } as SavePaymentRequest);
+
   test.each<[string, MainRoutes['SaleScreen'], (ticketId: string) => Promise<unknown>]>([
     ['if another till has cancelled their ticket', AT_TABLE, ticketService.cancelTicket],
-    ['if the guests have eaten and paid', AT_TABLE, pay],
+    ['if the guests have eaten and paid', AT_TABLE, payElsewhere],
     [
       'if another till has printed them with the payment of a held order',
       { department: COUNTER },
-      async (ticketId) => (await ticketService.holdTicket(ticketId, COUNTER.id)) && pay(ticketId),
+      async (ticketId) => (await ticketService.holdTicket(ticketId, COUNTER.id)) && payElsewhere(ticketId),
     ],
     [
       'that took half an hour',
