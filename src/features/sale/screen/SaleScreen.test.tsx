@@ -517,8 +517,8 @@ describe('stored lines that have not been printed', () => {
     await cloud.control('clear-faults');
     await restart(till);
     expect((await till.tickets())[0]?.isPaid).toBe(true);
-    await printLeftLines();
-    expect(await till.slipsWith('Cay')).toBeGreaterThan(0);
+    render(<SlipRecovery />);
+    await waitFor(async () => expect(await till.slipsWith('Cay')).toBeGreaterThan(0), SLOW);
   });
 
   test.each([
@@ -556,6 +556,15 @@ describe('stored lines that have not been printed', () => {
     await restart(till);
     await change(ticketId);
     await printLeftLines();
+    expect(await till.slipsWith('Cay')).toBe(0);
+  });
+
+  test('do not print when the screen is left after a hold whose response was lost', async () => {
+    const till = await startTillWithStoredTea({ department: COUNTER });
+    await cloud.control('fault', { on: 'update-ticket-status', loseAnswer: true });
+    await press(actions.handleHoldTicket);
+    expect(edited().products).toEqual([]);
+    await till.leave();
     expect(await till.slipsWith('Cay')).toBe(0);
   });
 

@@ -1,4 +1,6 @@
 import { ticketService } from '@/data/tickets/ticketService';
+import { changeOnce } from '@/data/tickets/writes/changeOnce';
+import { isHeld } from './newLines';
 import {
   emptyTicketOf,
   reportTicket,
@@ -33,8 +35,13 @@ async function hold(operation: TicketOperation): Promise<void> {
   }
   const stored = await storeTicketOrReport('holdTicket', operation);
   if (!stored?.id) return;
-  const about = { ticketId: stored.id };
-  if (!(await ticketService.holdTicket(stored.id, department.id))) {
+  const { id: ticketId } = stored;
+  const about = { ticketId };
+  const { status } = await changeOnce(ticketId, {
+    send: () => ticketService.holdTicket(ticketId, department.id),
+    isApplied: isHeld,
+  });
+  if (status === 'failed') {
     const entry = 'holdTicket: Adisyon askiya alinamadi';
     return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);
   }
