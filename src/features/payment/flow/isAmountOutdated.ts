@@ -38,8 +38,9 @@ async function check(ticket: Ticket & { id: string }, isPart: boolean): Promise<
   const amountsDue = [copy, withCloudCopy(ticket, copy)].map((each) => ceilToKurus(each.remainingAmount));
   const shown = ceilToKurus(ticket.remainingAmount);
   if (amountsDue.includes(shown)) return false;
-  // A guest's part of the bill stays the same when more is ordered.
-  if (isPart && Math.min(...amountsDue) > shown) return false;
+  // A guest's part of the bill stays the same when more is ordered, unless another till has taken it.
+  const isPaidElsewhere = (copy.payments?.length ?? 0) > (ticket.payments?.length ?? 0);
+  if (isPart && !isPaidElsewhere && Math.min(...amountsDue) > shown) return false;
   showCloudCopy(copy);
   failPayment('Payment stopped: changed on another till', AMOUNT_CHANGED, { ticketId: ticket.id });
   return true;

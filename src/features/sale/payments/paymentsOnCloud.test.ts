@@ -344,6 +344,16 @@ describe('payment dialog', () => {
     expect([cashier.alerts.at(-1), cashier.edited().remainingAmount]).toEqual([AMOUNT_CHANGED, 160]);
   });
 
+  test("takes no guest's part after another till has taken a payment and added lines", async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    const { id, products } = cashier.edited();
+    await salePaymentService.addPayment(id!, { paymentTypeId: 'kart', amount: 25 });
+    await ticketItemService.addTicketItems(id!, [{ ...products[0]!, transactionId: 'temp-other' }]);
+    await cashier.press(() => cashier.pay('nakit', 25));
+    expect([await cashier.booked(), cashier.alerts.at(-1)]).toEqual([[['kart 25']], AMOUNT_CHANGED]);
+  });
+
   test('does not mistake the whole bill for a part of it because of a floating-point error', async () => {
     const cashier = await startCashier(cloud);
     await cashier.open({ tableId: 'salon-1' });
