@@ -1,4 +1,4 @@
-import type { TicketItem } from '../ticketTypes';
+import type { Ticket, TicketItem } from '../ticketTypes';
 import { getWritesState, setWritesState } from './unconfirmedWritesStore';
 import type { StoredLine } from './writeTypes';
 
@@ -35,10 +35,12 @@ export function isPossiblyStored(line: TicketItem): boolean {
 }
 
 export const isUnprinted = (ticketId: string, line: TicketItem): boolean =>
-  findStoredLine(ticketId, line)?.isPrinted === false;
+  isKnownLine(ticketId, line) && !isPrinted(ticketId, line);
 
-export const isPrinted = (ticketId: string, line: TicketItem): boolean =>
-  findStoredLine(ticketId, line)?.isPrinted === true;
+export function isPrinted(ticketId: string, line: TicketItem): boolean {
+  const stored = findStoredLine(ticketId, line);
+  return Boolean(stored?.isPrinted || stored?.isPrinting);
+}
 
 /** False for a line that another till has stored, or whose entry has expired. */
 export const isKnownLine = (ticketId: string, line: TicketItem): boolean =>
@@ -58,6 +60,16 @@ export function markPrinted(
   const replaced = lines.map((line) => findStoredLine(ticketId, line));
   const others = getWritesState().storedLines.filter((stored) => !replaced.includes(stored));
   setWritesState('markPrinted', { storedLines: [...others, ...printed] });
+}
+
+/** Call it around a print of new lines: a restart in between finds them unprinted. */
+export function setPrinting({ id = '', products }: Ticket, isPrinting: boolean): void {
+  const lines = products.flatMap((line) => (line.isNew && findStoredLine(id, line)) || []);
+  if (!lines.length) return;
+  const storedLines = getWritesState().storedLines.map((stored) =>
+    lines.includes(stored) ? { ...stored, isPrinting, isPrinted: !isPrinting } : stored,
+  );
+  setWritesState('printing', { storedLines });
 }
 
 /** For lines that were cancelled on the server: their drafts count as unsent again. */

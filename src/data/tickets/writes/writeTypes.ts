@@ -51,6 +51,8 @@ export interface StoredLine {
   /** What was ordered when the line was sent, to detect later edits of its draft. */
   order?: string;
   isPrinted: boolean;
+  /** Its slip is on the way to the printer. Not persisted. */
+  isPrinting?: boolean;
   /** Printed while its ticket was on hold. Such entries are kept for a day. */
   isHeld?: boolean;
   /** This till has taken a payment of its ticket. A restart may come before the slips that follow it. */

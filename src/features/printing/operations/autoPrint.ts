@@ -2,6 +2,7 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
+import { setPrinting } from '@/data/tickets/writes/storedLines';
 import { addPrintAuditRecord } from '../printAudit';
 import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';
@@ -16,6 +17,11 @@ import { withTicketNumbers } from './ticketNumbers';
 
 /** Prints the ticket with every automatic template whose trigger matches, after the prints already queued. */
 export async function autoPrint(context: PrintContext): Promise<void> {
+  setPrinting(context.ticket, true);
+  await print(context).finally(() => setPrinting(context.ticket, false));
+}
+
+async function print(context: PrintContext): Promise<void> {
   if (isSandboxModeActive())
     return log('Printer', 'info', 'Sandbox modda otomatik yazdirma atlandi (revuzuve)');
   const { ticket, onBrowserPrint } = context;
