@@ -22,6 +22,9 @@ interface OperationOptions {
   selectDepartment: (department: Department) => void;
 }
 
+/** Slightly longer than the interval of a double tap. */
+const DOUBLE_TAP_MS = 350;
+
 /** The date picker's value for "no end chosen". */
 const NO_END = '1970-01-01';
 
@@ -40,18 +43,24 @@ export function createScreenOperations(latest: () => OperationOptions) {
   };
   const handleOpenDetails = (order: PackageOrder) => executeOpenDetails(order, saleContext());
   const handleOpenTicketSale = () => executeOpenTicketSale(saleContext());
+  let lastStatusTap = 0;
 
   return {
     handleOpenDetails,
     handleOpenTicketSale,
     handleCreateNewTicket: handleOpenTicketSale,
-    handleChangeStatus: (order: PackageOrder, isCancel = false) =>
-      executeChangeStatus(order, isCancel, {
+    handleChangeStatus: async (order: PackageOrder, isCancel = false): Promise<void> => {
+      // An accepted order leaves its place in the list. A double tap would also accept the order that moves there.
+      const isDoubleTap = Date.now() - lastStatusTap < DOUBLE_TAP_MS;
+      lastStatusTap = Date.now();
+      if (isDoubleTap) return;
+      await executeChangeStatus(order, isCancel, {
         getEffectiveTerminal,
         getEffectiveBranchId,
         handleOpenDetails,
         targetDepartmentId: readPackageOrderState().targetDepartmentId,
-      }),
+      });
+    },
     handleOpenRestaurantStatus: () =>
       executeOpenRestaurantStatus({
         ...readPackageOrderState(),
