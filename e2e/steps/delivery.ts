@@ -34,6 +34,8 @@ export const placeOrder = (page: Page, platform: string, customerName: string, o
 export async function advanceOrder(page: Page, customer: string, action: string, nextStatus: string) {
   await orderButton(page, customer, action).click();
   await expect(packageOrder(page, customer)).toContainText(nextStatus);
+  // The till ignores the next step if it follows as fast as a double tap.
+  await page.waitForTimeout(400);
 }
 
 export async function assignCourier(page: Page, customer: string, courier: string) {
