@@ -21,7 +21,7 @@ export interface StoreOptions {
   /** Top-level fields that are never written and start from their defaults on every run. */
   excludedFields?: readonly string[];
   /** Members of the persisted records that are never written, at any depth. */
-  secretMembers?: readonly string[];
+  excludedMembers?: readonly string[];
   /** Required for each persisted field that defaults to null. */
   storedShapes?: StoredShapes;
 }

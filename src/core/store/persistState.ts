@@ -27,7 +27,7 @@ interface PersistedStore {
 interface PersistOptions {
   key: string;
   excludedFields?: readonly string[];
-  secretMembers?: readonly string[];
+  excludedMembers?: readonly string[];
   storedShapes?: StoredShapes;
 }
 
@@ -51,7 +51,7 @@ export const storePersistStorage = {
  * during a write share the next one.
  */
 export function persistState(store: PersistedStore, options: PersistOptions): PersistHandle {
-  const { key, secretMembers, storedShapes } = options;
+  const { key, excludedMembers, storedShapes } = options;
   const excluded = new Set(options.excludedFields);
   const persistedState = () => {
     const state = store.getState() as Record<string, unknown>;
@@ -62,7 +62,8 @@ export function persistState(store: PersistedStore, options: PersistOptions): Pe
   };
   // Undefined for most stores: a replacer would slow down their writes.
   const withoutSecrets =
-    secretMembers && ((name: string, value: unknown) => (secretMembers.includes(name) ? undefined : value));
+    excludedMembers &&
+    ((name: string, value: unknown) => (excludedMembers.includes(name) ? undefined : value));
   const defaults = persistedState();
   const listeners = new Set<() => void>();
   let hydrated = false;

@@ -1,8 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-
-/** Slightly longer than the interval of a double tap. */
-const SHIELD_MS = 350;
+import { DOUBLE_TAP_MS } from '@/core/utils/timing';
 
 /** Covers a dialog that has just opened, so the second tap of a double tap cannot press anything in it. */
 export function OpeningShield() {
@@ -10,7 +8,7 @@ export function OpeningShield() {
   const [phase, setPhase] = useState<'mounted' | 'shown' | 'over'>('mounted');
   useEffect(() => {
     if (phase !== 'shown') return;
-    const timer = setTimeout(() => setPhase('over'), SHIELD_MS);
+    const timer = setTimeout(() => setPhase('over'), DOUBLE_TAP_MS);
     return () => clearTimeout(timer);
   }, [phase]);
 

@@ -234,7 +234,7 @@ export const useAuthCoreStore = createZopStore('authCore', createAuthCoreSlice, 
     'authVerifiedCompanyId',
   ],
   // The cloud may send them with the user.
-  secretMembers: ['password', 'pinCode'],
+  excludedMembers: ['password', 'pinCode'],
   storedShapes: { authUser: { id: '' }, authBranchId: '', authCurrentRoleId: '', authRoleActions: [{}] },
 });
 registerCriticalStore(useAuthCoreStore.persist, 'AuthCore');

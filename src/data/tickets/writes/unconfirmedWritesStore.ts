@@ -24,7 +24,7 @@ interface WritesState {
 export const useUnconfirmedWritesStore = createZopStore<WritesState>(
   'UnconfirmedWrites',
   () => ({ companyId: '', writes: [], storedLines: [], runningIds: [], splits: [], splitHolds: {} }),
-  { excludedFields: ['runningIds', 'splitHolds'], secretMembers: ['isPrinting'] },
+  { excludedFields: ['runningIds', 'splitHolds'], excludedMembers: ['isPrinting'] },
 );
 
 export const getWritesState = useUnconfirmedWritesStore.getState;

@@ -3,6 +3,7 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { storageService } from '@/core/session/storageService';
 import { DepartmentType, normalizeDepartmentType } from '@/core/types/departmentType';
 import { addDays } from '@/core/utils/dates';
+import { DOUBLE_TAP_MS, throttle } from '@/core/utils/timing';
 import { currentBranchId } from '@/data/currentBranch';
 import type { Department } from '@/data/departments/departmentTypes';
 import type { MainRoutes } from '@/data/mainRoutes';
@@ -22,9 +23,6 @@ interface OperationOptions {
   selectDepartment: (department: Department) => void;
 }
 
-/** Slightly longer than the interval of a double tap. */
-const DOUBLE_TAP_MS = 350;
-
 /** The date picker's value for "no end chosen". */
 const NO_END = '1970-01-01';
 
@@ -43,24 +41,20 @@ export function createScreenOperations(latest: () => OperationOptions) {
   };
   const handleOpenDetails = (order: PackageOrder) => executeOpenDetails(order, saleContext());
   const handleOpenTicketSale = () => executeOpenTicketSale(saleContext());
-  let lastStatusTap = 0;
 
   return {
     handleOpenDetails,
     handleOpenTicketSale,
     handleCreateNewTicket: handleOpenTicketSale,
-    handleChangeStatus: async (order: PackageOrder, isCancel = false): Promise<void> => {
-      // An accepted order leaves its place in the list. A double tap would also accept the order that moves there.
-      const isDoubleTap = Date.now() - lastStatusTap < DOUBLE_TAP_MS;
-      lastStatusTap = Date.now();
-      if (isDoubleTap) return;
-      await executeChangeStatus(order, isCancel, {
+    // An accepted order leaves its place in the list. A double tap would also accept the order that moves there.
+    handleChangeStatus: throttle((order: PackageOrder, isCancel?: boolean) => {
+      void executeChangeStatus(order, isCancel === true, {
         getEffectiveTerminal,
         getEffectiveBranchId,
         handleOpenDetails,
         targetDepartmentId: readPackageOrderState().targetDepartmentId,
       });
-    },
+    }, DOUBLE_TAP_MS),
     handleOpenRestaurantStatus: () =>
       executeOpenRestaurantStatus({
         ...readPackageOrderState(),
