@@ -125,4 +125,6 @@ export interface SalesMenu {
   categories: SalesCategory[];
   products: Product[];
   menuId?: string;
+  /** The read failed, so the lists say nothing about the department. */
+  isUnread?: boolean;
 }

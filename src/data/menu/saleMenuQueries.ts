@@ -8,7 +8,7 @@ export const useCategoriesQuery = createQuery({
   read: (departmentId = '') => readMenu(departmentId),
   when: Boolean,
   staleTime: FIVE_MINUTES,
-  fallback: { categories: [], products: [] },
+  fallback: { categories: [], products: [], isUnread: true },
 });
 
 export const useCategoriesOnlyQuery = createQuery({

@@ -1,17 +1,21 @@
-import type { SalesCategory } from '@/data/menu/menuTypes';
+import type { SalesCategory, SalesMenu } from '@/data/menu/menuTypes';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 
 /**
- * A department's menu as a batch for the department store. An empty menu sets only the flag.
- * The sale screen uses each category's `departmentId` to detect another department's menu.
+ * A department's menu as a batch for the department store. An empty menu sets only the flag, and one that could not be
+ * read changes nothing. The sale screen uses each category's `departmentId` to detect another department's menu.
  */
-export const toMenuBatch = (
-  categories: SalesCategory[] | null | undefined,
+export function toMenuBatch(
+  menu: SalesMenu | undefined,
   departmentId = '',
-): { salesCategories?: SalesCategory[]; isEmptyMenu: boolean } =>
-  categories?.length
-    ? { salesCategories: categories.map((each) => toStoredCategory(each, departmentId)), isEmptyMenu: false }
-    : { isEmptyMenu: true };
+): { salesCategories?: SalesCategory[]; isEmptyMenu?: boolean } {
+  if (menu?.isUnread) return {};
+  if (!menu?.categories?.length) return { isEmptyMenu: true };
+  return {
+    salesCategories: menu.categories.map((each) => toStoredCategory(each, departmentId)),
+    isEmptyMenu: false,
+  };
+}
 
 /** The groups that a ticket can be tagged with on this terminal. */
 export const toUsableTagGroups = (groups: TicketTagGroup[]): TicketTagGroup[] =>

@@ -95,7 +95,7 @@ function copyToStores({
 
   useDepartmentStore
     .getState()
-    .deptSetDepartmentInitBatch({ departments, ...toMenuBatch(menu?.categories, departments?.[0]?.id) });
+    .deptSetDepartmentInitBatch({ departments, ...toMenuBatch(menu, departments?.[0]?.id) });
 }
 
 function reportFailure(entry: string, message: string): void {

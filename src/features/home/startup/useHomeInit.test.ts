@@ -134,6 +134,11 @@ test('a read that fails after the start-up blocks the page only until it succeed
   expect(await readDate(RESPONSES['current-date'])).toBeNull();
 });
 
+test('a menu that could not be read does not block the sales', async () => {
+  responses['salon/menus/PosMenu'] = noAnswer as never;
+  expect((await start()).current).toMatchObject({ isInitialized: true, isEmptyMenu: false });
+});
+
 test('a refresh reads the menu of a new first department', async () => {
   const home = await start();
   responses.departments = answer([{ id: 'paket', type: 2 }, salon]);

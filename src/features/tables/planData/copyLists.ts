@@ -35,7 +35,7 @@ export function copyLists(lists: CachedLists, previous: CachedLists, preferredDe
 function copyDepartmentLists({ departments, menu, tagGroups }: CachedLists, preferredId?: string): void {
   const { deptSelectedDepartment: selected, deptSetTableScreenDeptBatch } = useDepartmentStore.getState();
   const batch: Parameters<typeof deptSetTableScreenDeptBatch>[0] = {
-    ...(menu && toMenuBatch(menu.categories, selected?.id)),
+    ...(menu && toMenuBatch(menu, selected?.id)),
     ...(tagGroups && { ticketTagGroups: toUsableTagGroups(tagGroups) }),
   };
   if (departments?.length) {

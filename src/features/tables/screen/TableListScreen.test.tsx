@@ -173,6 +173,13 @@ test('a department with an empty menu blocks the tables, also when that menu is 
   expect(useDepartmentStore.getState().deptIsEmptyMenu).toBe(false);
 });
 
+test('a menu that could not be read does not block the tables', async () => {
+  responses['hall/menus'] = noAnswer;
+  await arrive();
+  await press('Salon 1');
+  expect(navigation.getCurrentRoute()?.name).toBe('SaleScreen');
+});
+
 test('leaving split mode returns the lines, and coming back does not offer them again', async () => {
   const splitItems = [makeLine({ id: 'beer', transactionId: 'temp-copy', quantity: 2 })];
   await takeSplit({ ticketId: 'first', head: {}, lines: splitItems }, async () => true);
