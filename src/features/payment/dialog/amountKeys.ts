@@ -1,3 +1,5 @@
+import { parseDecimal, parseMoney } from '@/core/utils/amounts';
+
 const MAX_LENGTH = 10;
 
 export const CLEAR_KEY = '';
@@ -12,4 +14,13 @@ export function applyAmountKey(text: string, key: string): string | null {
   return keyed.startsWith('0.00') ? '0' : keyed;
 }
 
+/** The keyed text after the till has filled in the amount, so that the next key starts a new one. */
+export const NOTHING_KEYED = '0';
+
+export const toKeyedAmount = (text: string): number => parseMoney(text) || 0;
+
+/** The keyed text as the number of units to select or of shares to split into. 0 if nothing is keyed. */
+export const toKeyedNumber = (text: string): number => parseDecimal(text) || 0;
+
+/** Reads an amount that the till has written. */
 export const toAmount = (text: string): number => Number(text) || 0;

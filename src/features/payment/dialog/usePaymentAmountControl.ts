@@ -3,7 +3,14 @@ import { roundMoney } from '@/core/utils/amounts';
 import { useOperations } from '@/features/ticket/useOperations';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { pavoService } from '../terminal/pavoService';
-import { applyAmountKey, CLEAR_KEY, toAmount } from './amountKeys';
+import {
+  applyAmountKey,
+  CLEAR_KEY,
+  NOTHING_KEYED,
+  toAmount,
+  toKeyedAmount,
+  toKeyedNumber,
+} from './amountKeys';
 import { toAmountDue } from './paymentFigures';
 
 interface AmountControlOptions {
@@ -26,16 +33,17 @@ export function usePaymentAmountControl(options: AmountControlOptions) {
     return {
       setAmount: (text: string): void => cart().setPpAmount(toAmount(text)),
       setCurrentAmount: (text: string): void => cart().setPpCurrentAmount(text),
-      resetAmounts: (): void => enterText('0'),
+      resetAmounts: (): void => enterText(NOTHING_KEYED),
       handleNumpadClick: (key: string): void => {
         if (key === CLEAR_KEY) {
-          enterText(isSplitOnTerminal() ? String(toAmountDue(latest().ticketRemainingAmount)) : '0');
+          if (isSplitOnTerminal()) enterAmountDue(latest().ticketRemainingAmount);
+          else enterText(NOTHING_KEYED);
           return;
         }
         const text = applyAmountKey(cart().ppCurrentAmount, key);
         if (text === null) return;
         enterText(text);
-        log('Payment', 'debug', 'Numpad amount changed', { key, amount: toAmount(text) });
+        log('Payment', 'debug', 'Numpad amount changed', { key, amount: toKeyedAmount(text) });
       },
       handleQuickAmount: (value: number): void => {
         if (isSplitOnTerminal()) return;
@@ -56,23 +64,22 @@ export function usePaymentAmountControl(options: AmountControlOptions) {
   return { amount, currentAmount, ...operations };
 }
 
-/** The next digit starts a new amount. */
 export function enterAmountDue(remaining: number, selectedTotal = 0): void {
   const amount = toAmountDue(remaining, selectedTotal);
-  enter(amount, '0');
+  enter(amount, NOTHING_KEYED);
   log('Payment', 'debug', 'Select total applied', { amount, remaining });
 }
 
-/** Divides `total` by the entered number. */
+/** Divides `total` by the keyed number. */
 export function enterShareOf(total: number): void {
-  const divisor = cart().ppAmount;
+  const divisor = toKeyedNumber(cart().ppCurrentAmount);
   if (divisor <= 0) return;
   const result = roundMoney(total / divisor);
   enter(result, '');
   log('Payment', 'debug', 'Ratio calculated', { result, divisor });
 }
 
-const enterText = (text: string): void => enter(toAmount(text), text);
+const enterText = (text: string): void => enter(toKeyedAmount(text), text);
 
 function enter(amount: number, text: string): void {
   cart().setPpAmount(amount);

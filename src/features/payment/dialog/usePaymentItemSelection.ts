@@ -5,14 +5,13 @@ import { useOperations } from '@/features/ticket/useOperations';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { isPayable, unitsLeft } from '../flow/rules/lineAmounts';
 import { pavoService } from '../terminal/pavoService';
-import { toAmount } from './amountKeys';
+import { NOTHING_KEYED, toKeyedNumber } from './amountKeys';
 import { findSelectedQuantity, isPaidByAmount, selectionTotal, withTappedLine } from './lineSelection';
 import { toAmountDue } from './paymentFigures';
 
 interface ItemSelectionOptions {
   ticket: Ticket;
   ticketRemainingAmount: number;
-  amount: string;
   setAmount: (text: string) => void;
   setCurrentAmount: (text: string) => void;
   isOtherPaymentMode: boolean;
@@ -45,7 +44,8 @@ export function usePaymentItemSelection(options: ItemSelectionOptions) {
 
 function selectLine(line: TicketItem, options: ItemSelectionOptions): void {
   if (isSelectionLocked(options) || unitsLeft(line) <= 0 || line.isPaid) return;
-  const selection = withTappedLine(cart().ppSelectedPaymentItems, line, toAmount(options.amount));
+  const keyed = toKeyedNumber(cart().ppCurrentAmount);
+  const selection = withTappedLine(cart().ppSelectedPaymentItems, line, keyed);
   cart().setPpSelectedPaymentItems(selection);
   log('Payment', 'debug', 'Payment item selection changed', {
     productName: line.productName,
@@ -56,9 +56,9 @@ function selectLine(line: TicketItem, options: ItemSelectionOptions): void {
 
   const total = selectionTotal(selection);
   // Lines that cost nothing must not ask for the whole rest.
-  const text = (total > 0 ? toAmountDue(options.ticketRemainingAmount, total) : 0).toFixed(2);
-  options.setAmount(text);
-  options.setCurrentAmount(text);
+  const amount = total > 0 ? toAmountDue(options.ticketRemainingAmount, total) : 0;
+  options.setAmount(amount.toFixed(2));
+  options.setCurrentAmount(NOTHING_KEYED);
 }
 
 /** Once the terminal has taken a plain amount, it is unknown which lines are still unpaid. */

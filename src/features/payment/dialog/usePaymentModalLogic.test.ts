@@ -49,6 +49,7 @@ afterEach(() => jest.restoreAllMocks());
 test.each([
   ['', '140', '0'],
   ['5 , 5 . 0', '5.5', '5.50'],
+  ['1 . 2 5 0', '1250', '1.250'],
   ['0 . 0 0', '0', '0'],
   ['. 0 5', '0.05', '0.05'],
   ['1 2 3 4 5 6 7 8 9 0 1 . backspace', '123456789', '123456789'],
@@ -58,6 +59,9 @@ test.each([
   ['3 1/n .', '0', '0.'],
   ['C 1/n', '0', '0'],
   ['7 all', '140', '0'],
+  ['all 4 0', '40', '40'],
+  ['soup 2 0', '20', '20'],
+  ['1/n', '140', '0'],
 ])('the keys "%s" give the amount %s and the text "%s"', (steps, amount, currentAmount) => {
   expect(openDialog().enter(steps)).toMatchObject({
     amount,
@@ -72,7 +76,9 @@ test.each([
   ['2 soup', '60', [2]],
   ['5 soup', '30', [1]],
   ['. 5 soup', '15', [0.5]],
-  ['tea tea tea', '30', [6]],
+  ['tea tea tea', '15', [3]],
+  ['1 . 2 5 0 soup', '37.5', [1.25]],
+  ['tea tea tea 3 1/n', '5', [3]],
   ['soup tea soup', '65', [2, 1]],
   ['soup C', '0', []],
   ['3 soup all 2 1/n', '45', [3]],
@@ -122,6 +128,7 @@ test.each([
     );
     expect(enter('soup').selectedItems).toHaveLength(selected);
     expect(enter('C +10').amount).toBe(amount);
+    expect(enter('C 4 0').amount).toBe('40');
   },
 );
 

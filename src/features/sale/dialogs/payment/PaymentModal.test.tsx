@@ -38,7 +38,7 @@ test('charges the amount shown for a line, a keyed amount and cash with change, 
   await isReady();
   expect(button(/Çay/)).toHaveTextContent(/3,00.*75,00₺/);
 
-  for (const key of '2.342') await tap(key);
+  for (const key of '2.3422') await tap(key);
   expect(screen.getByText('2,35 ₺')).toBeOnTheScreen();
   await tap('Nakit');
   await isReady();
