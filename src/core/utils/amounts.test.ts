@@ -4,23 +4,34 @@ import {
   formatCurrency,
   formatLira,
   formatNumber,
-  parseAmount,
+  parseDecimal,
+  parseMoney,
   roundMoney,
+  toMoneyText,
 } from './amounts';
 
 test.each([
-  ['1.234,5', 1234.5],
-  ['12,5', 12.5],
-  ['12.5', 12.5],
-  [' -1.250,75 ₺', -1250.75],
-  ['12,', 12],
-  [',5', 0.5],
-  ['1.234.567', Number.NaN],
-  ['1,5,5', Number.NaN],
-  ['indirim', Number.NaN],
-  ['', Number.NaN],
-])('the typed amount "%s" is %d', (text, amount) => {
-  expect(parseAmount(text)).toBe(amount);
+  ['1.250', 1250, 1.25],
+  ['12.500', 12_500, 12.5],
+  ['1.234.567', Number.NaN, Number.NaN],
+  ['1234.567', Number.NaN, 1234.567],
+  ['0.125', 0.125, 0.125],
+  ['12.5', 12.5, 12.5],
+  ['1,250', 1.25, 1.25],
+  ['1.234,5', 1234.5, 1234.5],
+  [' -1.250,75 ₺', -1250.75, -1250.75],
+  ['12,', 12, 12],
+  [',5', 0.5, 0.5],
+  ['1.250.00', Number.NaN, Number.NaN],
+  ['1,5,5', Number.NaN, Number.NaN],
+  ['indirim', Number.NaN, Number.NaN],
+  ['', Number.NaN, Number.NaN],
+])('"%s" is %d as money and %d as a quantity', (text, money, quantity) => {
+  expect([parseMoney(text), parseDecimal(text)]).toEqual([money, quantity]);
+});
+
+test.each([12.5, 1.125, 1234.567, 0.125, 1250])('the money text of %d reads back', (amount) => {
+  expect(parseMoney(toMoneyText(amount))).toBe(amount);
 });
 
 test.each([

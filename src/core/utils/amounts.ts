@@ -10,20 +10,46 @@ export const toDecimals = (value: number, decimals: number): number => Number(va
 /** The smallest amount in whole kuruş that is not below the given one: what must be paid to owe nothing. */
 export const ceilToKurus = (amount: number): number => Math.ceil(amount * 100 - BINARY_NOISE) / 100 + 0;
 
+/** "1.250" and "1250.750", but not "12.5" or "0.125". */
+const THREE_DIGITS_AFTER_POINT = /^-?[1-9]\d*\.\d{3}$/;
+
 /**
- * Reads a typed amount: comma or point separates the decimals, points before a comma are grouping.
- * NaN when there is no number in the text or it is ambiguous ("1.234.567"): `parseAmount(text) || 0`.
+ * Reads money as people type it. Kuruş have two digits, so the point in "1.250" is grouping. Anything else reads
+ * like `parseDecimal`, except "1250.750", which is NaN because nobody can tell what it means.
  */
-export function parseAmount(text: string | null | undefined): number {
-  const typed = /-?[\d.,]+/.exec(text ?? '')?.[0] ?? '.';
+export function parseMoney(text: string | null | undefined): number {
+  const typed = findNumber(text);
+  if (!THREE_DIGITS_AFTER_POINT.test(typed)) return parseDecimal(typed);
+  return /\d{4}\./.test(typed) ? Number.NaN : Number(typed.replace('.', ''));
+}
+
+/** A plain number such as "12.5" that `parseMoney` reads back: with three decimals it gets a comma, "1,125". */
+export function toMoneyText(amount: number): string {
+  const text = String(amount);
+  return parseMoney(text) === amount ? text : text.replace('.', ',');
+}
+
+/**
+ * Reads a quantity, a rate or a stored number: comma or point separates the decimals, points before a comma are
+ * grouping. NaN when there is no number in the text or it is ambiguous ("1.234.567"): `parseDecimal(text) || 0`.
+ */
+export function parseDecimal(text: string | null | undefined): number {
+  const typed = findNumber(text);
   const comma = typed.indexOf(',');
   if (comma < 0) return Number(typed);
   return Number(`${typed.slice(0, comma).replaceAll('.', '')}.${typed.slice(comma + 1)}`);
 }
 
-/** True if the text is not blank and is not one number as a whole: "1.234.567", "12-5", "1o0". */
-export const isUnreadableAmount = (text: string): boolean =>
-  text.trim() !== '' && (!/^-?[\d.,]+$/.test(text.trim()) || Number.isNaN(parseAmount(text)));
+const findNumber = (text: string | null | undefined): string => /-?[\d.,]+/.exec(text ?? '')?.[0] ?? '.';
+
+/** True if the text is not blank and is not one amount as a whole: "1.25.00", "12-5", "1o0". */
+export const isUnreadableMoney = (text: string): boolean => isUnreadable(text, parseMoney);
+
+/** The same for a quantity or a rate. */
+export const isUnreadableDecimal = (text: string): boolean => isUnreadable(text, parseDecimal);
+
+const isUnreadable = (text: string, parse: typeof parseMoney): boolean =>
+  text.trim() !== '' && (!/^-?[\d.,]+$/.test(text.trim()) || Number.isNaN(parse(text)));
 
 /** "1.234,50". Formatted by hand because not every device has Turkish locale data. */
 export function formatAmount(amount: number | null | undefined, decimals = 2): string {

@@ -1,4 +1,4 @@
-import { parseAmount } from '@/core/utils/amounts';
+import { parseDecimal } from '@/core/utils/amounts';
 import { ServiceFreeType, TicketTagGroupType } from '../tags/tagTypes';
 import type { Discount, Ticket, TicketItem, TicketPayment, TicketTagEntry } from './ticketTypes';
 
@@ -165,7 +165,7 @@ const sumOfTags = (tags: GrossTicket['tags'], type: TicketTagGroupType, base: nu
 
 /** The amount of a service fee or discount tag on `base`. */
 export function tagAmount(tag: TagValue, base: number): number {
-  const value = parseAmount(tag.note) || 0;
+  const value = parseDecimal(tag.note) || 0;
   switch (tag.ticketTagGroupServiceFreeType || tag.serviceFreeType || ServiceFreeType.None) {
     case ServiceFreeType.Amount:
     case ServiceFreeType.None:

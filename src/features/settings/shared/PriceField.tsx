@@ -3,6 +3,8 @@ import type { TextFieldProps } from '@/ui/controls/fields/TextField';
 
 interface PriceFieldProps extends Omit<TextFieldProps, 'value' | 'onChangeText'> {
   price: number | null | undefined;
+  /** For a percentage, where "1.250" is 1.25. */
+  isRate?: boolean;
   /** Gets 0 for an empty field and NaN for a text such as "1.250.00". A form must not save NaN. */
   onChangePrice: (price: number) => void;
 }

@@ -4,7 +4,7 @@ import { TextField } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
-import { serviceFreeTypeOptions, typeValueToEnum } from '../common/tagGroupOptions';
+import { serviceFreeEnumToValue, serviceFreeTypeOptions, typeValueToEnum } from '../common/tagGroupOptions';
 import { PriceField } from '../shared/PriceField';
 import type { TicketLabelTagRow } from '../store/ui2/ticketLabels';
 import { DropdownPickerInner } from './DropdownPicker';
@@ -58,7 +58,12 @@ function TagValue({ tag, groupType, onChange }: TagValueProps) {
   if (isPriced(type)) {
     return (
       <>
-        <PriceField label="Değer" price={tag.price} onChangePrice={(price) => onChange({ price })} />
+        <PriceField
+          label="Değer"
+          isRate={tag.serviceFree === serviceFreeEnumToValue.Round}
+          price={tag.price}
+          onChangePrice={(price) => onChange({ price })}
+        />
         <DropdownPickerInner
           label="Oran / Tutar"
           placeholder="Oran / Tutar"

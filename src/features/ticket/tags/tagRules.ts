@@ -1,4 +1,4 @@
-import { parseAmount, roundMoney } from '@/core/utils/amounts';
+import { parseDecimal, parseMoney, roundMoney } from '@/core/utils/amounts';
 import { type TicketTag, type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
 import { calculateProductGrossTotal, tagAmount, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
@@ -22,6 +22,12 @@ export const withTag = (tags: Tags | undefined, entry: TicketTagEntry): TicketTa
 
 export const withoutTag = (tags: Tags | undefined, groupName?: string): TicketTagEntry[] =>
   (tags ?? []).filter((tag) => tag.tagGroupName !== groupName);
+
+/** Values are stored as decimals, so a fee typed as "1.250" is saved as "1250". */
+export function toStoredValue({ ticketTagGroupType: type }: TicketTagGroup, typed: string): string {
+  const isGrouped = type === TicketTagGroupType.ServiceFree && parseMoney(typed) > parseDecimal(typed);
+  return isGrouped ? String(parseMoney(typed)) : typed;
+}
 
 /** A typed value takes precedence over a chosen tag. */
 export function toTagEntry(
@@ -67,7 +73,7 @@ export function refusalOfRemoval(
   entry: TicketTagEntry,
   typed: string,
 ): string | undefined {
-  const typedAmount = parseAmount(typed) || 0;
+  const typedAmount = parseMoney(typed) || 0;
   const tag = ticketTags.find(({ name }) => name === entry.tagName);
   const value = tag && {
     note: tag.note || entry.note,

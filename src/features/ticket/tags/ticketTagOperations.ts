@@ -11,6 +11,7 @@ import {
   findTag,
   refusalOfRemoval,
   refusalOfTag,
+  toStoredValue,
   toTagEntry,
   withTag,
 } from './tagRules';
@@ -134,7 +135,7 @@ async function change(
 
 async function saveTag({ ticket, group, held, store, ticketTagGroups, callbacks }: Change): Promise<void> {
   const [chosen] = form().selectedTags;
-  const typed = form().freeTagValue.trim();
+  const typed = toStoredValue(group, form().freeTagValue.trim());
   const entry = toTagEntry(ticket, group, typed, chosen);
   if (!entry.tagName) return;
   if (isListed(group, typed)) return warn('Aynı değerle daha önce kayıt oluşturulmuştur');

@@ -170,6 +170,13 @@ test('typing a value that the group already lists is refused', async () => {
   expect(shown()).toEqual(['5']);
 });
 
+test('a fee typed as "1.250" is booked as 1250', async () => {
+  const { result } = open({ ...fee, freeTagging: true }, 't1');
+  act(() => result.current.setFreeTagValue('1.250'));
+  await act(result.current.handleSave);
+  expect([booked(), ticket.tags?.[0]?.amount]).toEqual([['1250'], 1250]);
+});
+
 test('a courier is reported only once one is chosen', async () => {
   const { result, choose } = open(courier);
   await act(result.current.handleSaveCourier);

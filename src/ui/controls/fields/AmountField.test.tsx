@@ -14,6 +14,7 @@ test.each([
   { typed: '12,', shown: '12,', amount: 12 },
   { typed: '12,50', shown: '12,50', amount: 12.5 },
   { typed: '0,0', shown: '0,0', amount: 0 },
+  { typed: '1.250', shown: '1.250', amount: 1250 },
   { typed: '1.234,5 TL', shown: '1.234,5', amount: 1234.5 },
   { typed: '', shown: '', amount: null },
   { typed: ',', shown: ',', amount: null },

@@ -1,9 +1,11 @@
 import { useState } from 'react';
-import { isUnreadableAmount, parseAmount } from '@/core/utils/amounts';
+import { isUnreadableDecimal, isUnreadableMoney, parseDecimal, parseMoney } from '@/core/utils/amounts';
 import { TextField, type TextFieldProps } from './TextField';
 
 interface AmountFieldProps extends Omit<TextFieldProps, 'value' | 'onChangeText'> {
   amount: number | null;
+  /** For a percentage, where "1.250" is 1.25. */
+  isRate?: boolean;
   /** Null while the field is empty or unreadable. A form with an optional amount must not save an unreadable one. */
   onChangeAmount: (amount: number | null, text: { isUnreadable: boolean }) => void;
 }
@@ -11,15 +13,17 @@ interface AmountFieldProps extends Omit<TextFieldProps, 'value' | 'onChangeText'
 export const UNREADABLE_AMOUNT = 'Tutar okunamadı. Örnek: 1250,50';
 
 /** Keeps the typed text, such as "12,", as long as it parses to `amount`. */
-export function AmountField({ amount, onChangeAmount, error, ...field }: AmountFieldProps) {
+export function AmountField({ amount, isRate = false, onChangeAmount, error, ...field }: AmountFieldProps) {
   const [typed, setTyped] = useState('');
   // Some forms store 0 for an empty field, which must still look empty.
-  const isCurrent = (readAmount(typed) ?? 0) === (amount ?? 0);
+  const isCurrent = (read(typed, isRate) ?? 0) === (amount ?? 0);
+  /** A lone sign or separator is the start of a number, not an error. */
+  const isUnreadable = (text: string) => /\d/.test(text) && read(text, isRate) === null;
 
   const change = (text: string) => {
     const digits = text.replace(/[^\d.,-]/g, '');
     setTyped(digits);
-    onChangeAmount(readAmount(digits), { isUnreadable: isUnreadable(digits) });
+    onChangeAmount(read(digits, isRate), { isUnreadable: isUnreadable(digits) });
   };
   return (
     <TextField
@@ -34,8 +38,8 @@ export function AmountField({ amount, onChangeAmount, error, ...field }: AmountF
   );
 }
 
-const readAmount = (text: string): number | null =>
-  !text || isUnreadableAmount(text) ? null : parseAmount(text);
-
-/** A lone sign or separator is the start of a number, not an error. */
-const isUnreadable = (text: string) => /\d/.test(text) && readAmount(text) === null;
+function read(text: string, isRate: boolean): number | null {
+  if (!text) return null;
+  if (isRate) return isUnreadableDecimal(text) ? null : parseDecimal(text);
+  return isUnreadableMoney(text) ? null : parseMoney(text);
+}

@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import { DepartmentType } from '@/core/types/departmentType';
-import { ceilToKurus, parseAmount } from '@/core/utils/amounts';
+import { ceilToKurus, parseDecimal } from '@/core/utils/amounts';
 import { currencyService } from '@/data/payments/currencyService';
 import { hasMethod, isAccountPayment, isOtherPaymentType } from '@/data/payments/paymentKinds';
 import { toSavePaymentRequest } from '@/data/payments/paymentRequests';
@@ -28,7 +28,7 @@ export async function addDialogPayment(
   paymentType: PaymentType,
   customer?: PaymentCustomer,
 ): Promise<void> {
-  const entered = parseAmount(options.amount) || 0;
+  const entered = parseDecimal(options.amount) || 0;
   log('Payment', 'info', 'handleAddPayment started', {
     paymentTypeName: paymentType.name,
     paymentTypeId: paymentType.id,

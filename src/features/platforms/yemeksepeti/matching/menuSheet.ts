@@ -1,5 +1,5 @@
 import { readFirstSheet, saveWorkbook } from '@/core/native/files/spreadsheet';
-import { parseAmount } from '@/core/utils/amounts';
+import { parseDecimal } from '@/core/utils/amounts';
 import type { IntegrationMatch } from '@/data/integrations/integrationMatches';
 import type { SheetRow, YemeksepetiProductMatch } from '@/features/platforms/matching/productMatchTypes';
 import { REQUIRED_EXCEL_HEADERS } from '../yemeksepetiStates';
@@ -66,7 +66,7 @@ function toProductMatch(row: SheetRow, storedMatches: IntegrationMatch[]): Yemek
   return {
     integratorId,
     yemeksepetiName: toText(row.Title_tr_TR),
-    price: parseAmount(toText(row.Price)) || 0,
+    price: parseDecimal(toText(row.Price)) || 0,
     imageUrl: toText(row.Image_URL),
     remoteCode: link?.objectId || (sheetCode.toLowerCase() === 'false' ? '' : sheetCode),
     name: link?.name ?? '',

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { isUnreadableAmount, parseAmount } from '@/core/utils/amounts';
+import { isUnreadableMoney, parseMoney } from '@/core/utils/amounts';
 import { errorText } from '@/core/utils/errors';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { TextField } from '@/ui/controls/fields/TextField';
@@ -19,7 +19,7 @@ function ExtraFeatureModalInner({ productName, onSave, onClose }: ExtraFeatureMo
   const [nameText, setNameText] = useState('');
   const [priceText, setPriceText] = useState('0');
   const name = nameText.trim();
-  const isUnreadable = isUnreadableAmount(priceText);
+  const isUnreadable = isUnreadableMoney(priceText);
 
   // A misplaced separator is kept and reported: dropping it would turn ",5" into 5.
   const typePrice = (text: string) => {
@@ -31,7 +31,7 @@ function ExtraFeatureModalInner({ productName, onSave, onClose }: ExtraFeatureMo
       return false;
     }
     try {
-      await onSave(name, parseAmount(priceText));
+      await onSave(name, parseMoney(priceText));
       return true;
     } catch (error) {
       getAlertService().error(errorText(error, 'Ekstra özellik eklenirken hata oluştu.'));

@@ -156,8 +156,17 @@ test('sells a chosen unit in a converted quantity', async () => {
 test('a weighed portion keeps its conversion and is sold by amount', async () => {
   const { tap, actions, openOnLine, expectCharged } = await openSale();
   tap('lokum');
+  type('Miktar', '0,35');
+  expect(shownTotal()).toHaveTextContent('₺210,00');
   await press('Ekle');
+  expect(line().totalAmount).toBe(210);
+  openOnLine(actions.handleEditProduct);
+  type('Miktar', '0,4');
+  await press('Düzenle');
+  expect(line().totalAmount).toBe(240);
   openOnLine(actions.handleChangePrice);
+  for (const key of '50') act(() => actions.onNumpadKeyPress(key));
+  expect(screen.getByLabelText('Tutar (TL)')).toHaveDisplayValue('50');
   type('Tutar (TL)', '100');
   expect(screen.getByLabelText('Birim (g)')).toHaveDisplayValue('166.67');
   await press('Kaydet');

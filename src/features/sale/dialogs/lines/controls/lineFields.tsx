@@ -1,5 +1,11 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { formatAmount, formatLira, isUnreadableAmount, parseAmount } from '@/core/utils/amounts';
+import {
+  formatAmount,
+  formatLira,
+  isUnreadableDecimal,
+  isUnreadableMoney,
+  parseDecimal,
+} from '@/core/utils/amounts';
 import type { Portion } from '@/data/menu/menuTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { TextField } from '@/ui/controls/fields/TextField';
@@ -30,21 +36,23 @@ export const RunningTotal = ({ amount }: { amount: number }) => (
 export function QuantityField({
   number,
   onChange,
+  isWeighed,
   max = Number.POSITIVE_INFINITY,
   style,
-}: NumberFieldProps & { max?: number }) {
-  const isUnreadable = isUnreadableAmount(number.text);
+}: NumberFieldProps & { isWeighed: boolean; max?: number }) {
+  const limits = { isWeighed, max };
+  const isUnreadable = isUnreadableDecimal(number.text);
   // A text outside the limits must not stay beside a total that uses another quantity.
   const showActualQuantity = () => {
-    if (!isUnreadable && parseAmount(number.text) !== number.value) onChange(toTypedNumber(number.value));
+    if (!isUnreadable && parseDecimal(number.text) !== number.value) onChange(toTypedNumber(number.value));
   };
   return (
     <View style={[ns.gap1h, style]}>
       <AppText variant="label">Miktar</AppText>
       <Stepper
         subject="Miktar"
-        onDecrement={() => onChange(stepQuantity(number, -QUANTITY_STEP, max))}
-        onIncrement={() => onChange(stepQuantity(number, QUANTITY_STEP, max))}
+        onDecrement={() => onChange(stepQuantity(number, -QUANTITY_STEP, limits))}
+        onIncrement={() => onChange(stepQuantity(number, QUANTITY_STEP, limits))}
       >
         <TextField
           accessibilityLabel="Miktar"
@@ -52,7 +60,7 @@ export function QuantityField({
           selectTextOnFocus
           textAlign="center"
           value={number.text}
-          onChangeText={(text) => onChange(readQuantity(text, max))}
+          onChangeText={(text) => onChange(readQuantity(text, limits))}
           error={isUnreadable}
           onBlur={showActualQuantity}
           style={ns.flex1}
@@ -73,7 +81,7 @@ export const UnitPriceField = ({
     keyboardType="decimal-pad"
     selectTextOnFocus={editable}
     editable={editable}
-    error={isUnreadableAmount(number.text)}
+    error={isUnreadableMoney(number.text)}
     value={number.text}
     onChangeText={(text) => onChange(readPrice(text))}
     style={style}

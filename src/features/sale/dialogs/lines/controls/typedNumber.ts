@@ -1,4 +1,12 @@
-import { clamp, isUnreadableAmount, parseAmount, toDecimals } from '@/core/utils/amounts';
+import {
+  clamp,
+  isUnreadableDecimal,
+  isUnreadableMoney,
+  parseDecimal,
+  parseMoney,
+  toDecimals,
+  toMoneyText,
+} from '@/core/utils/amounts';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 
 /** A field's text as typed, and its value. */
@@ -17,18 +25,29 @@ export function toTypedNumber(number: number): TypedNumber {
   return { text: String(value), value };
 }
 
-export const readPrice = (text: string): TypedNumber => ({ text, value: parseAmount(text) || 0 });
+export function toTypedPrice(price: number): TypedNumber {
+  const { value } = toTypedNumber(price);
+  return { text: toMoneyText(value), value };
+}
 
-export const readQuantity = (text: string, max: number): TypedNumber => ({
-  text,
-  value: clamp(parseAmount(text) || 0, QUANTITY_STEP, max),
-});
+export const readPrice = (text: string): TypedNumber => ({ text, value: parseMoney(text) || 0 });
 
-export const stepQuantity = ({ value }: TypedNumber, step: number, max: number): TypedNumber =>
-  toTypedNumber(clamp(value + step, QUANTITY_STEP, max));
+interface QuantityLimits {
+  /** Sold by weight, so any quantity above 0 can be typed. Others are sold from half a portion. */
+  isWeighed: boolean;
+  max: number;
+}
+
+export function readQuantity(text: string, { isWeighed, max }: QuantityLimits): TypedNumber {
+  const typed = parseDecimal(text) || 0;
+  return { text, value: clamp(typed, isWeighed && typed > 0 ? typed : QUANTITY_STEP, max) };
+}
+
+export const stepQuantity = ({ value }: TypedNumber, step: number, { max }: QuantityLimits): TypedNumber =>
+  toTypedNumber(clamp(value + step, Math.min(value, QUANTITY_STEP), max));
 
 /** Returns null if both texts can be read. */
 export function unreadableWarnings(quantity: TypedNumber, price: TypedNumber): string[] | null {
-  if (isUnreadableAmount(quantity.text)) return [UNREADABLE_QUANTITY];
-  return isUnreadableAmount(price.text) ? [UNREADABLE_AMOUNT] : null;
+  if (isUnreadableDecimal(quantity.text)) return [UNREADABLE_QUANTITY];
+  return isUnreadableMoney(price.text) ? [UNREADABLE_AMOUNT] : null;
 }

@@ -12,9 +12,10 @@ import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { NoteField, PortionChips, QuantityField, RunningTotal, UnitPriceField } from '../controls/lineFields';
-import { toTypedNumber, unreadableWarnings } from '../controls/typedNumber';
+import { toTypedNumber, toTypedPrice, unreadableWarnings } from '../controls/typedNumber';
 import { PropertySection } from '../properties/PropertySection';
 import { useLineProperties } from '../properties/useLineProperties';
+import { isUnitLine } from '../quantity/lineUnits';
 import { barePriceOf, editedTotal, editWarnings, toEditedLine } from './editForm';
 
 interface EditProductModalProps {
@@ -50,7 +51,7 @@ function EditProductModalInner({
 }: Omit<EditProductModalProps, 'isOpen' | 'selectedItem'> & { line: TicketItem }) {
   const { isTablet } = useDeviceType();
   const [quantity, setQuantity] = useState(toTypedNumber(line.quantity || 1));
-  const [price, setPrice] = useState(toTypedNumber(barePriceOf(line)));
+  const [price, setPrice] = useState(toTypedPrice(barePriceOf(line)));
   const [portionId, setPortionId] = useState(line.portionId);
   const [note, setNote] = useState(line.note ?? '');
   const selection = useLineProperties(line.properties ?? []);
@@ -77,7 +78,7 @@ function EditProductModalInner({
   };
   const choosePortion = (portion: Portion) => {
     setPortionId(portion.id);
-    setPrice(toTypedNumber(portion.price ?? 0));
+    setPrice(toTypedPrice(portion.price ?? 0));
   };
 
   return (
@@ -98,7 +99,12 @@ function EditProductModalInner({
       <View style={[ns.rowCenter, ns.gap4]}>
         <ProductPicture uri={productImage} size={isTablet ? 140 : 100} />
         <View style={[ns.flex1, ns.gap2]}>
-          <QuantityField number={quantity} onChange={setQuantity} max={MAX_QUANTITY} />
+          <QuantityField
+            number={quantity}
+            onChange={setQuantity}
+            isWeighed={isUnitLine(line)}
+            max={MAX_QUANTITY}
+          />
           <UnitPriceField number={price} onChange={setPrice} editable={canChangePrice} />
         </View>
       </View>

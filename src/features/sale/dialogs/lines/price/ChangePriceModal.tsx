@@ -1,6 +1,6 @@
-import { useLayoutEffect } from 'react';
+import { useCallback, useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
-import { isUnreadableAmount } from '@/core/utils/amounts';
+import { isUnreadableDecimal, isUnreadableMoney } from '@/core/utils/amounts';
 import type { UnitConversion } from '@/data/menu/menuTypes';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
@@ -49,6 +49,14 @@ function ChangePriceModalInner(props: ChangePriceModalProps) {
     store(openPriceForm(currentPrice, currentQuantity, factor));
     return () => forms().smfResetChangePriceForm();
   }, [currentPrice, currentQuantity, factor]);
+  /** The price as the user entered it. Any other price was filled in by the till. */
+  const entered = useRef('');
+  const applyNumpadKey = useCallback((key: string) => {
+    const current = forms().smfChangePriceForm;
+    const keyed = keyPrice(current, key, { isFilledIn: current.price !== entered.current });
+    entered.current = keyed.price;
+    store(keyed);
+  }, []);
   useFloatingNumpadHandler(applyNumpadKey);
 
   const change = toPriceChange(form, factor);
@@ -86,8 +94,11 @@ function ChangePriceModalInner(props: ChangePriceModalProps) {
           {...DECIMAL_FIELD}
           accessibilityLabel={caption}
           value={form.price}
-          error={isUnreadableAmount(form.price) && UNREADABLE_AMOUNT}
-          onChangeText={(text) => store(typePrice(form, text))}
+          error={isUnreadableMoney(form.price) && UNREADABLE_AMOUNT}
+          onChangeText={(text) => {
+            entered.current = text;
+            store(typePrice(form, text));
+          }}
         />
       </View>
       {altUnit ? (
@@ -97,7 +108,7 @@ function ChangePriceModalInner(props: ChangePriceModalProps) {
             label={`Birim (${altUnit})`}
             placeholder="örn. 300"
             value={form.altQuantity}
-            error={isUnreadableAmount(form.altQuantity) && UNREADABLE_QUANTITY}
+            error={isUnreadableDecimal(form.altQuantity) && UNREADABLE_QUANTITY}
             onChangeText={(text) => store(typeAltQuantity(form, text))}
           />
           {form.linked ? null : (
@@ -112,8 +123,6 @@ function ChangePriceModalInner(props: ChangePriceModalProps) {
 }
 
 export const ChangePriceModal = whileOpen(ChangePriceModalInner);
-
-const applyNumpadKey = (key: string) => store(keyPrice(forms().smfChangePriceForm, key));
 
 function store({ price, altQuantity, linked, ratio }: PriceForm): void {
   forms().smfSetChangePriceFormPrice(price);

@@ -15,8 +15,12 @@ test.each<[PriceForm, number | undefined]>([
   [PLAIN, 12.5],
   [typePrice(PLAIN, '1.234,50'), 1234.5],
   [typePrice(PLAIN, '0'), 0],
-  [keyPrice(PLAIN, '5'), 12.505],
+  [typePrice(PLAIN, '1.250'), 1250],
   [keyPrice(typePrice(PLAIN, '1.234,5'), '5'), 1234.55],
+  [keyPrice(typePrice(PLAIN, '1.250'), '5'), 12_505],
+  [['1', ',', '1', '2', '5'].reduce((form, key) => keyPrice(form, key), typePrice(PLAIN, '')), 1.125],
+  [keyPrice(PLAIN, '5', { isFilledIn: true }), 5],
+  [keyPrice(PLAIN, 'backspace', { isFilledIn: true }), 12.5],
   [typePrice(PLAIN, '-1'), undefined],
   [typePrice(PLAIN, ''), undefined],
   [typePrice(PLAIN, '1o0'), undefined],
@@ -30,7 +34,14 @@ test.each<[string, PriceForm, string, string, number, number | undefined]>([
   ['a weight', typeAltQuantity(WEIGHED, '250'), '50.00', '250', 200, 0.25],
   ['an unlinked amount', typePrice({ ...WEIGHED, linked: false }, '70'), '70', '300.00', 70, undefined],
   ['an emptied weight', typeAltQuantity(WEIGHED, ''), '60.00', '', 60, undefined],
-  ['numpad keys', ['9', '0'].reduce(keyPrice, typePrice(WEIGHED, '')), '90', '300.00', 300, 0.3],
+  [
+    'numpad keys',
+    ['9', '0'].reduce((form, key) => keyPrice(form, key), typePrice(WEIGHED, '')),
+    '90',
+    '300.00',
+    300,
+    0.3,
+  ],
 ])('with a conversion: %s', (_, form, price, altQuantity, unitPrice, quantity) => {
   expect(form).toMatchObject({ price, altQuantity });
   expect(toPriceChange(form, 1000)).toEqual({ unitPrice, quantity });

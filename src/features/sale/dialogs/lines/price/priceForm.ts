@@ -1,4 +1,10 @@
-import { isUnreadableAmount, parseAmount, roundMoney } from '@/core/utils/amounts';
+import {
+  isUnreadableDecimal,
+  isUnreadableMoney,
+  parseDecimal,
+  parseMoney,
+  roundMoney,
+} from '@/core/utils/amounts';
 import { applyFloatingNumpadKeyToDecimalString } from '@/features/ticket/dialogs/floatingNumpad';
 import type { SaleModalForms } from '@/features/ticket/dialogs/saleModalForms';
 
@@ -18,24 +24,34 @@ export function openPriceForm(price: number, quantity: number, factor: number): 
   };
 }
 
-export const typePrice = (form: PriceForm, price: string): PriceForm => ({
-  ...form,
-  price,
-  altQuantity: isFollowed(form, price) ? (parseAmount(price) / form.ratio).toFixed(2) : form.altQuantity,
-});
+export function typePrice(form: PriceForm, price: string): PriceForm {
+  const amount = isUnreadableMoney(price) ? 0 : parseMoney(price);
+  return isFollowed(form, amount)
+    ? { ...form, price, altQuantity: (amount / form.ratio).toFixed(2) }
+    : { ...form, price };
+}
 
-export const typeAltQuantity = (form: PriceForm, altQuantity: string): PriceForm => ({
-  ...form,
-  altQuantity,
-  price: isFollowed(form, altQuantity)
-    ? roundMoney(parseAmount(altQuantity) * form.ratio).toFixed(2)
-    : form.price,
-});
+export function typeAltQuantity(form: PriceForm, altQuantity: string): PriceForm {
+  const quantity = isUnreadableDecimal(altQuantity) ? 0 : parseDecimal(altQuantity);
+  return isFollowed(form, quantity)
+    ? { ...form, altQuantity, price: roundMoney(quantity * form.ratio).toFixed(2) }
+    : { ...form, altQuantity };
+}
 
-/** A key of the floating numpad extends the price; the converted quantity does not follow. */
-export function keyPrice(form: PriceForm, key: string): PriceForm {
-  const text = form.price.includes(',') ? form.price.replaceAll('.', '').replace(',', '.') : form.price;
-  return { ...form, price: applyFloatingNumpadKeyToDecimalString(text || '0', key, MAX_KEYED_LENGTH) };
+/**
+ * A key of the floating numpad. It starts a new price if the till has filled in the present one; "backspace" edits
+ * it. The converted quantity does not follow.
+ */
+export function keyPrice(form: PriceForm, key: string, { isFilledIn = false } = {}): PriceForm {
+  const text = isFilledIn && key !== 'backspace' ? '0' : withDecimalPoint(form.price);
+  const keyed = applyFloatingNumpadKeyToDecimalString(text || '0', key, MAX_KEYED_LENGTH);
+  return { ...form, price: keyed.replace('.', ',') };
+}
+
+function withDecimalPoint(text: string): string {
+  if (text.includes(',')) return text.replaceAll('.', '').replace(',', '.');
+  const isGrouped = parseMoney(text) > parseDecimal(text);
+  return isGrouped ? text.replace('.', '') : text;
 }
 
 /** Null while the price is not a number of 0 or more, or the linked quantity is unreadable. */
@@ -43,14 +59,13 @@ export function toPriceChange(
   form: PriceForm,
   factor: number,
 ): { unitPrice: number; quantity?: number } | null {
-  const price = parseAmount(form.price);
-  if (!(price >= 0) || isUnreadableAmount(form.price)) return null;
-  if (form.linked && isUnreadableAmount(form.altQuantity)) return null;
-  const altQuantity = parseAmount(form.altQuantity);
+  const price = parseMoney(form.price);
+  if (!(price >= 0) || isUnreadableMoney(form.price)) return null;
+  if (form.linked && isUnreadableDecimal(form.altQuantity)) return null;
+  const altQuantity = parseDecimal(form.altQuantity);
   if (!(form.linked && factor > 0 && altQuantity > 0)) return { unitPrice: price };
   const quantity = altQuantity / factor;
   return { unitPrice: price / quantity, quantity };
 }
 
-const isFollowed = ({ linked, ratio }: PriceForm, typed: string) =>
-  linked && ratio > 0 && parseAmount(typed) > 0 && !isUnreadableAmount(typed);
+const isFollowed = ({ linked, ratio }: PriceForm, typed: number) => linked && ratio > 0 && typed > 0;

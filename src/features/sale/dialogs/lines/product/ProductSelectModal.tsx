@@ -7,9 +7,10 @@ import { useRoleControl } from '@/features/session/useRoleControl';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { ns } from '@/ui/theme/themeIndex';
 import { NoteField, PortionChips, QuantityField, RunningTotal, UnitPriceField } from '../controls/lineFields';
-import { toTypedNumber, unreadableWarnings } from '../controls/typedNumber';
+import { toTypedNumber, toTypedPrice, unreadableWarnings } from '../controls/typedNumber';
 import { PropertySection } from '../properties/PropertySection';
 import { useLineProperties } from '../properties/useLineProperties';
+import { isUnitLine } from '../quantity/lineUnits';
 import { ComboMenuSection } from './ComboMenuSection';
 import { chargedPrice, productTotal, productWarnings, startingPrice } from './productForm';
 import { useComboChoice } from './useComboChoice';
@@ -41,7 +42,7 @@ function ProductSelectModalInner({
 }: Omit<ProductSelectModalProps, 'isOpen'> & { product: Product }) {
   const { canChangeProductPrice } = useRoleControl();
   const [quantity, setQuantity] = useState(toTypedNumber(1));
-  const [price, setPrice] = useState(toTypedNumber(startingPrice(product)));
+  const [price, setPrice] = useState(toTypedPrice(startingPrice(product)));
   const [portion, setPortion] = useState(product.portions?.[0]);
   const [note, setNote] = useState('');
   const properties = useLineProperties();
@@ -70,7 +71,7 @@ function ProductSelectModalInner({
   };
   const choosePortion = (chosen: Portion) => {
     setPortion(chosen);
-    setPrice(toTypedNumber(chosen.price ?? 0));
+    setPrice(toTypedPrice(chosen.price ?? 0));
   };
 
   return (
@@ -90,7 +91,12 @@ function ProductSelectModalInner({
         <PropertySection propertyGroups={product.propertyGroups} {...properties} />
       ) : null}
       <View style={[ns.row, ns.gap3]}>
-        <QuantityField number={quantity} onChange={setQuantity} style={ns.flex1h} />
+        <QuantityField
+          number={quantity}
+          onChange={setQuantity}
+          isWeighed={isUnitLine(portion ?? {})}
+          style={ns.flex1h}
+        />
         <UnitPriceField
           number={price}
           onChange={setPrice}

@@ -14,7 +14,8 @@ import { useFloatingNumpadHandler } from '../useFloatingNumpadHandler';
 import { isUnitLine, type LineUnitFields, type LineUnits, toLineUnits } from './lineUnits';
 import { QuantityKeypad } from './QuantityKeypad';
 import { applyKeypadKey, applyNumpadKey, type KeyedAmount } from './quantityKeys';
-import { chosenUnitOf, QuantityTab, readQuantityForm } from './readQuantityForm';
+import { QuantityTab } from './quantityTab';
+import { chosenUnitOf, readQuantityForm } from './readQuantityForm';
 
 interface ChangeQuantityModalProps extends LineUnitFields {
   productName: string;

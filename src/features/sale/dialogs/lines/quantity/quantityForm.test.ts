@@ -1,6 +1,7 @@
 import { type LineUnitFields, toLineUnits } from './lineUnits';
 import { applyKeypadKey, applyNumpadKey } from './quantityKeys';
-import { QuantityTab, readQuantityForm } from './readQuantityForm';
+import { QuantityTab } from './quantityTab';
+import { readQuantityForm } from './readQuantityForm';
 
 const { MainUnit, Conversion, FromPrice } = QuantityTab;
 const OPENED = { amount: 2, currentAmount: '0' };
@@ -18,6 +19,14 @@ test.each([
 ])('%s keys %s give %d', (pad, keys, amount, currentAmount) => {
   const apply = pad === 'keypad' ? applyKeypadKey : applyNumpadKey;
   expect(keys.split(' ').reduce(apply, OPENED)).toEqual({ amount, currentAmount });
+});
+
+test.each([
+  [MainUnit, 1.25],
+  [FromPrice, 1250],
+])('on tab %d, the keys 1.250 give %d', (activeTab, amount) => {
+  const press = (keyed: typeof OPENED, key: string) => applyKeypadKey({ ...keyed, activeTab }, key);
+  expect([...'1.250'].reduce(press, OPENED).amount).toBe(amount);
 });
 
 const UNITS = [

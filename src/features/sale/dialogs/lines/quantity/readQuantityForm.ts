@@ -2,8 +2,7 @@ import { convertUnit, priceToQuantity, quantityToPrice } from '@/data/menu/unitC
 import type { Unit } from '@/data/units/unitService';
 import type { LineUnits } from './lineUnits';
 import type { KeyedAmount } from './quantityKeys';
-
-export const QuantityTab = { MainUnit: 0, Conversion: 1, FromPrice: 2 } as const;
+import { QuantityTab } from './quantityTab';
 
 interface QuantityForm extends KeyedAmount {
   activeTab: number;

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isUnreadableAmount } from '@/core/utils/amounts';
+import { isUnreadableMoney } from '@/core/utils/amounts';
 import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { TextField } from '@/ui/controls/fields/TextField';
@@ -36,7 +36,7 @@ export function TagValueField({ group, value, onChange }: ValueProps & { group: 
 
 /** An unreadable fee would be saved as 0. */
 export const isUnreadableValue = (group: TicketTagGroup, value: string): boolean =>
-  group.numeratorType === 'Number' && isUnreadableAmount(value);
+  group.numeratorType === 'Number' && isUnreadableMoney(value);
 
 function PersonStepper({ value, onChange }: ValueProps) {
   const theme = useThemeTokens();
