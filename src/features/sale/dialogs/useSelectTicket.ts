@@ -1,5 +1,4 @@
 import { useCallback } from 'react';
-import { DepartmentType } from '@/core/types/departmentType';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { confirmDiscardingLines } from '@/features/ticket/moving/useSaleNavigationActions';
 import { withTicketLock } from '@/features/ticket/saleVisit';
@@ -22,8 +21,8 @@ export function useSelectTicket(): (chosen: Ticket) => Promise<boolean> {
         const isSame = chosen.id === getSaleScreenState().ticket.id;
         if (!isSame && !(await confirmDiscardingLines(getSaleScreenState().ticket))) return;
         if (visit.isOver) return;
-        // Replacing a ticket counts as leaving it, but a held one prints only with its send or payment.
-        if (!isSame && !isHeld()) void printUnprintedLines();
+        // Replacing a ticket counts as leaving it.
+        if (!isSame) void printUnprintedLines();
         isSelected = true;
         const department = findOtherDepartment(chosen);
         if (department && !isSame) {
@@ -45,9 +44,4 @@ export function useSelectTicket(): (chosen: Ticket) => Promise<boolean> {
 function findOtherDepartment({ departmentId }: Ticket) {
   const { departments, selectedDepartment } = getSaleScreenState();
   return departments.find(({ id }) => id === departmentId && id !== selectedDepartment?.id);
-}
-
-function isHeld(): boolean {
-  const { ticket, selectedDepartment } = getSaleScreenState();
-  return ticket.orderStatus === 'Pending' && selectedDepartment?.type === DepartmentType.Takeaway;
 }

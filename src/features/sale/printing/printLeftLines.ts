@@ -8,7 +8,7 @@ import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { isHeld, takeNewLines, withLinesHeldElsewhere } from '@/features/ticket/sending/newLines';
+import { isHeld, takeNewLines } from '@/features/ticket/sending/newLines';
 import { openTicket } from '@/features/ticket/sending/openTicket';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { isPackageOrTakeaway } from '../saleRules';
@@ -65,7 +65,7 @@ async function print(ticket: Ticket, isPaidHere: boolean): Promise<void> {
   if (isWaiting && !(ticket.isPaid && isPaidHere)) return;
   const mayBeServed = !isPaidHere && !isPackageOrTakeaway(selectedDepartment.type);
   if (mayBeServed && (ticket.isPaid || (await isTicketOpen(String(ticket.id))) === false)) return;
-  const toPrint = takeNewLines(withLinesHeldElsewhere(ticket, selectedDepartment));
+  const toPrint = takeNewLines(ticket);
   if (!toPrint) return;
   await autoPrint({
     ticket: toPrint,

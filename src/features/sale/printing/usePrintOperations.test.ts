@@ -112,6 +112,16 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual(['kitchen: Su', 'till: Su']);
   });
 
+  test('a held takeaway order prints when it is paid, not when it is left', async () => {
+    const { printers, printPaidTicket, printUnprintedLines } = openScreen([ORDER], DepartmentType.Takeaway);
+    const held = ticketWith('Kola', { orderStatus: 'Pending' });
+    edit(held);
+    await printUnprintedLines();
+    expect(printers.printed).toEqual([]);
+    await printPaidTicket({ ...held, isPaid: true });
+    expect(printers.printed).toEqual(['kitchen: Kola']);
+  });
+
   test('lines stay new while the printers cannot be read, and print once when they can', async () => {
     const { printers, alerts, printUnprintedLines } = openScreen([ORDER]);
     usePrinterStore.getState().prtSetTemplates([]);

@@ -9,7 +9,7 @@ import { printTemplate } from '@/features/printing/operations/manualPrint';
 import { pressPrintButton } from '@/features/printing/operations/printButton';
 import type { PrintContext } from '@/features/printing/operations/printContext';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { restoreNewLines, takeNewLines, withLinesHeldElsewhere } from '@/features/ticket/sending/newLines';
+import { restoreNewLines, takeNewLines } from '@/features/ticket/sending/newLines';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useOperations } from '@/features/ticket/useOperations';
@@ -53,7 +53,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
     }
 
     async function printUnprintedLines(): Promise<void> {
-      const ticket = takeNewLines(editedTicket());
+      const ticket = takeNewLines(editedTicket(), { isLeaving: true });
       if (ticket) await printAutomatically(ticket);
     }
 
@@ -71,12 +71,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       handleAutoPrint: (ticket?: Ticket): Promise<void> =>
         printAutomatically(ticket ?? toPrintCopy(editedTicket())),
       /** After a payment: prints the receipt and the lines that the kitchen has not seen yet. */
-      printPaidTicket: (ticket: Ticket): Promise<void> => {
-        const { deptDepartments, deptSelectedDepartment } = useDepartmentStore.getState();
-        // A terminal payment can be booked while the screen shows another department.
-        const own = deptDepartments.find(({ id }) => id === ticket.departmentId) ?? deptSelectedDepartment;
-        return printAutomatically(toPrintCopy(withLinesHeldElsewhere(ticket, own)));
-      },
+      printPaidTicket: (ticket: Ticket): Promise<void> => printAutomatically(toPrintCopy(ticket)),
       /** When the screen is left, before the ticket is reset: prints stored lines that are still new. */
       printUnprintedLines,
     };

@@ -6,7 +6,6 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { reportTo, textOf } from '../report';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
-import { withLinesHeldElsewhere } from '../sending/newLines';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { loadDepartmentMenu, type MenuSetters } from './loadDepartmentMenu';
 import { moveToDepartment } from './moveToDepartment';
@@ -81,7 +80,7 @@ async function enterDepartment(
 ): Promise<void> {
   const { id, name, type } = department;
   options.setTicket((current) => ({
-    ...withLinesHeldElsewhere(current, options.selectedDepartment),
+    ...current,
     departmentId: id,
     departmentName: name,
   }));

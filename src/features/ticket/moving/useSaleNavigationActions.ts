@@ -5,7 +5,6 @@ import type { MainRoutes } from '@/data/mainRoutes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
-import { withLinesHeldElsewhere } from '../sending/newLines';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { moveToDepartment } from './moveToDepartment';
 
@@ -74,8 +73,7 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
     if (hall) {
       if (originalTicketId && !(await moveToHall(originalTicketId, hall))) return;
       if (visit.isOver) return;
-      // A table's order is not held until its payment: the screen prints the new lines when it is left.
-      options.setTicket((current) => withLinesHeldElsewhere(current, selectedDepartment));
+      options.setTicket((current) => ({ ...current, departmentId: hall.id }));
       options.setSelectedDepartment(hall);
     }
     return callbacks.navigateToTableListWithChangeMode({

@@ -1,31 +1,26 @@
 import { DepartmentType } from '@/core/types/departmentType';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isKnownLine, isPrinted, isUnprinted, markPrinted } from '@/data/tickets/writes/storedLines';
-import type { SaleDepartment } from '../departmentStore';
+import { useDepartmentStore } from '../departmentStore';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
-
-/** Sets `isNew` on the lines of a server ticket that this device has stored but not printed. */
-export function withNewLines(ticket: Ticket): Ticket {
-  const { id: ticketId } = ticket;
-  const products = (ticket.products ?? []).map((line) =>
-    ticketId && !line.isCanceled && isUnprinted(ticketId, line) ? { ...line, isNew: true } : line,
-  );
-  return { ...ticket, products };
-}
 
 export const isHeld = ({ orderStatus }: Ticket): boolean => orderStatus === 'Pending';
 
-/**
- * Sets `isNew` on the lines of a held takeaway ticket that another till has stored. A hold prints nothing, so they
- * print when the ticket is paid or leaves the department, on any till. The lines of a reopened ticket were printed with
- * its first payment.
- */
-export function withLinesHeldElsewhere(ticket: Ticket, department?: SaleDepartment | null): Ticket {
-  const { id: ticketId, returnTicket } = ticket;
-  const isWaiting = department?.type === DepartmentType.Takeaway && isHeld(ticket) && !returnTicket;
-  if (!ticketId || !isWaiting) return ticket;
-  const products = ticket.products.map((line) =>
-    isKnownLine(ticketId, line) ? line : { ...line, isNew: true },
+/** A held takeaway order is cooked once it is sent, paid or moved to another department, on any till. */
+function isWaiting(ticket: Ticket): boolean {
+  const { deptDepartments, deptSelectedDepartment } = useDepartmentStore.getState();
+  const department = deptDepartments.find(({ id }) => id === ticket.departmentId) ?? deptSelectedDepartment;
+  // The lines of a reopened ticket were printed with its first payment.
+  return department?.type === DepartmentType.Takeaway && isHeld(ticket) && !ticket.returnTicket;
+}
+
+/** Sets `isNew` on the lines of a server ticket that the kitchen has not got yet. */
+export function withNewLines(ticket: Ticket): Ticket {
+  const { id: ticketId } = ticket;
+  const isDue = (id: string, line: TicketItem) =>
+    isUnprinted(id, line) || (isWaiting(ticket) && !isKnownLine(id, line));
+  const products = (ticket.products ?? []).map((line) =>
+    ticketId && !line.isCanceled && isDue(ticketId, line) ? { ...line, isNew: true } : line,
   );
   return { ...ticket, products };
 }
@@ -34,9 +29,9 @@ export function withLinesHeldElsewhere(ticket: Ticket, department?: SaleDepartme
  * Returns the ticket for the automatic print, with `isNew` on the lines to print, or null if there are none.
  * The lines count as printed from here on, also in older copies of the ticket.
  */
-export function takeNewLines(ticket: Ticket): Ticket | null {
+export function takeNewLines(ticket: Ticket, { isLeaving = false } = {}): Ticket | null {
   const { id: ticketId } = ticket;
-  if (!ticketId) return null;
+  if (!ticketId || (isLeaving && isWaiting(ticket))) return null;
   const products = ticket.products.map((line) => {
     const { isReturned = false, isStateStatus = isReturned } = line;
     return { ...line, isNew: needsPrint(ticketId, line), isReturned, isStateStatus, isSendDb: true };
