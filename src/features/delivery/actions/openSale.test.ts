@@ -7,6 +7,7 @@ import { type Branch, type Terminal, useBTMStore } from '@/core/session/btmStore
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { heldMenuOf } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { mapTicketToPackageOrder } from '../model/packageOrder';
 import { executeOpenDetails, executeOpenTicketSale } from './openSale';
@@ -14,8 +15,6 @@ import { executeOpenDetails, executeOpenTicketSale } from './openSale';
 const HALL = { id: 'salon', name: 'Salon', type: 1 } as SaleDepartment;
 const PACKAGE = { id: 'paket', name: 'Paket', type: 2 } as SaleDepartment;
 const BOTH_OPTIONS = { useInIntegration: true, useInPackage: true };
-
-const heldMenu = () => useDepartmentStore.getState().deptSalesCategories;
 
 function setUp(terminal: Partial<Terminal> = BOTH_OPTIONS, departments = [HALL, PACKAGE]) {
   useDepartmentStore
@@ -47,7 +46,7 @@ test("an order opens in the package department, without another department's men
   const { open, navigate } = setUp();
   await open();
   expect(navigate.mock.calls).toMatchObject([['SaleScreen', { ticketId: 't1', department: PACKAGE }]]);
-  expect(heldMenu()).toEqual([]);
+  expect(heldMenuOf(PACKAGE.id)).toBeNull();
 });
 
 test.each([{ useInPackage: true }, { useInIntegration: true }])(
@@ -88,8 +87,8 @@ test.each([
 
 test.each([
   [[{ id: 'p', name: 'Paket', order: 3 }], [{ id: 'p', departmentId: 'paket', sortOrder: 3 }]],
-  [[], []],
-])('a new sale loads the departments and replaces the menu by %j', async (categories, held) => {
+  [[], null],
+])('a new sale loads the departments and holds the menu %j', async (categories, held) => {
   const { newSale, navigate } = setUp(BOTH_OPTIONS, []);
   jest
     .spyOn(departmentService, 'getAllDepartments')
@@ -97,5 +96,5 @@ test.each([
   jest.spyOn(departmentService, 'getSalesCategories').mockResolvedValue({ categories, products: [] });
   await Promise.all([newSale(), newSale()]);
   expect(navigate.mock.calls).toMatchObject([['SaleScreen', { createNewTicket: true, department: PACKAGE }]]);
-  expect(heldMenu()).toMatchObject(held);
+  expect(heldMenuOf(PACKAGE.id)).toEqual(held && [expect.objectContaining(held[0])]);
 });

@@ -10,10 +10,11 @@ import {
   getTrendyolCustomerName,
   getTrendyolPaymentTypeText,
 } from '@/features/platforms/trendyol/orders/orderTexts';
+import { holdMenu, selectDepartment } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { OrderStatus, type PackageOrder, Platform } from '../model/packageOrder';
 import { orShowFailure } from './orShowFailure';
-import { dropMenuOfOtherDepartment, findPackageDepartment, loadDepartments } from './packageDepartment';
+import { findPackageDepartment, loadDepartments } from './packageDepartment';
 import { refuseTerminal } from './refuseTerminal';
 
 type SaleParams = NonNullable<MainRoutes['SaleScreen']>;
@@ -90,23 +91,15 @@ async function openNewSale(context: NewSaleContext): Promise<void> {
       );
   const department = findPackageDepartment(departments ?? []);
   if (department && isCurrent()) {
-    useDepartmentStore.getState().deptSetSelectedDepartment(department);
+    selectDepartment(department);
     await orShowFailure('Kategoriler yüklenirken bir hata oluştu', () => loadMenu(department.id, isCurrent));
   }
   openSaleScreen(context, department, { createNewTicket: true, isNewPackOrder: true });
 }
 
 async function loadMenu(departmentId: string, isCurrent: () => boolean): Promise<void> {
-  const menu = await departmentService.getSalesCategories(departmentId);
-  if (!menu.categories.length || !isCurrent()) return;
-  const categories = menu.categories.map((category) => ({
-    ...category,
-    departmentId,
-    parentId: category.parentId || undefined,
-    isActive: true,
-    sortOrder: category.order ?? 0,
-  }));
-  useDepartmentStore.getState().deptSetSalesCategories({ categories, departmentId });
+  const { categories } = await departmentService.getSalesCategories(departmentId);
+  if (categories.length && isCurrent()) holdMenu(departmentId, categories);
 }
 
 function openSaleScreen(
@@ -116,7 +109,6 @@ function openSaleScreen(
 ): void {
   // The user may have left while the requests were running.
   if (!navigation.isFocused()) return;
-  if (department) dropMenuOfOtherDepartment(department.id);
   navigation.navigate('SaleScreen', {
     ...params,
     isPackSale: true,

@@ -15,10 +15,3 @@ export async function loadDepartments(branchId: string, isCurrent: () => boolean
   if (departments.length && isCurrent()) useDepartmentStore.getState().deptSetDepartments(departments);
   return departments;
 }
-
-/** Another department's menu has other prices. Without a menu, the sale screen reads the right one. */
-export function dropMenuOfOtherDepartment(departmentId: string): void {
-  const dept = useDepartmentStore.getState();
-  const ownerId = dept.deptSalesCategories[0]?.departmentId || dept.deptSalesCategoriesDepartmentId;
-  if (dept.deptSalesCategories.length && ownerId !== departmentId) dept.deptSetSalesCategories([]);
-}

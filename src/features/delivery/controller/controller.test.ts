@@ -235,9 +235,7 @@ test('a department is listed, replaces the screen or starts a sale, depending on
   await pass();
   expect(reads().at(-1)).toContain('d2/tickets');
 
-  useDepartmentStore.setState({ deptSalesCategories: [{ id: 'c', name: 'Paket', departmentId: 'd2' }] });
   act(() => screen().handleSelectDepartment(TAKEAWAY));
-  expect(useDepartmentStore.getState().deptSalesCategories).toEqual([]);
   act(() => screen().handleSelectDepartment(HALL));
   expect(mockNavigation.navigate.mock.calls).toMatchObject([
     ['SaleScreen', { department: { id: 'd3' }, selfServiceTicket: true, createNewTicket: true }],

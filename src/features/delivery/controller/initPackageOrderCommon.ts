@@ -1,4 +1,5 @@
 import type { BranchCourier } from '@/data/integrations/integrationTypes';
+import { selectDepartment } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { showFailure } from '@/ui/feedback/showFailure';
 import { findPackageDepartment, loadDepartments } from '../actions/packageDepartment';
@@ -27,10 +28,10 @@ export async function initPackageOrderCommon(branchId: string, options: StartUpO
     if (!isCurrent()) return;
 
     const target = chooseDepartment(departments, options);
+    selectDepartment(target ?? null);
     useDepartmentStore.getState().deptSetPackageInitBatch({
       selfServiceTicketStatus: false,
       isPackSaleScreen: true,
-      selectedDepartment: target ?? null,
     });
     if (target) pkgBatchSetInit({ selectedDepartmentId: target.id });
 

@@ -11,7 +11,6 @@ import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { executeChangeStatus } from '../actions/changeStatus';
 import { executeOpenRestaurantStatus } from '../actions/openRestaurantStatus';
 import { executeOpenDetails, executeOpenTicketSale } from '../actions/openSale';
-import { dropMenuOfOtherDepartment } from '../actions/packageDepartment';
 import type { PackageOrder } from '../model/packageOrder';
 import { formatDateYMD } from '../model/periods';
 import { readPackageOrderState } from '../store/usePackageOrderState';
@@ -67,7 +66,6 @@ export function createScreenOperations(latest: () => OperationOptions) {
       const type = normalizeDepartmentType(department.type);
       if (type === DepartmentType.AlaCarte) navigation.replace('TableListScreen');
       if (type !== DepartmentType.Takeaway) return;
-      dropMenuOfOtherDepartment(department.id);
       navigation.navigate('SaleScreen', {
         department: { ...department, type },
         selfServiceTicket: true,

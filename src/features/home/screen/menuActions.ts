@@ -4,6 +4,7 @@ import { useConfigStore } from '@/core/session/configStore';
 import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
+import { selectDepartment } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 
 type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
@@ -31,12 +32,13 @@ export const createMenuActions = (navigation: Navigation) => ({
 function openSales(navigation: Navigation): void {
   const { deptDepartments, deptSetPackageInitBatch } = useDepartmentStore.getState();
   const [first] = deptDepartments;
-  const select = () =>
+  const select = () => {
+    selectDepartment(first ?? null);
     deptSetPackageInitBatch({
-      selectedDepartment: first,
       isPackSaleScreen: first?.type === DepartmentType.Package,
       selfServiceTicketStatus: first?.type === DepartmentType.Takeaway,
     });
+  };
 
   switch (first?.type) {
     case DepartmentType.AlaCarte:

@@ -10,7 +10,7 @@ import { useHomeStore } from '@/data/home/homeStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
-import { toMenuBatch } from '@/features/ticket/departmentLists';
+import { holdMenu } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { textOf } from '@/features/ticket/report';
 import { useReleaseNotesStore } from '../store/releaseNotesStore';
@@ -93,9 +93,12 @@ function copyToStores({
   if (paymentTypes) payment.setPaymentTypes(paymentTypes);
   if (integrations) useIntegrationCoreStore.getState().setIntIntegrations(integrations);
 
+  const categories = menu?.categories ?? [];
   useDepartmentStore
     .getState()
-    .deptSetDepartmentInitBatch({ departments, ...toMenuBatch(menu, departments?.[0]?.id) });
+    .deptSetDepartmentInitBatch({ departments, ...(!menu?.isUnread && { isEmptyMenu: !categories.length }) });
+  const [first] = departments ?? [];
+  if (first && categories.length) holdMenu(first.id, categories);
 }
 
 function reportFailure(entry: string, message: string): void {

@@ -200,10 +200,7 @@ describe('start-up', () => {
     },
   );
 
-  test.each([
-    [{ categories: [{ id: 'meze', name: 'Meze' }], departmentId: HALL.id }],
-    [{ categories: [{ id: 'meze', name: 'Meze', departmentId: HALL.id }], departmentId: COUNTER.id }],
-  ])("case %#: another department's menu is replaced, and stored without list prices", async (held) => {
+  test("another department's menu is replaced, and stored without list prices", async () => {
     const till = await startTill();
     const list = { isActive: true, priceTagProducts: [{ portionId: 'cay-tam', price: 10, isSalable: true }] };
     // Slower than the menu, so the start-up has to wait for it.
@@ -212,7 +209,7 @@ describe('start-up', () => {
       .mockImplementation(() => new Promise((resolve) => setTimeout(resolve, 400, answer([list]))));
     const { deptSetDepartments, deptSetSalesCategories } = useDepartmentStore.getState();
     deptSetDepartments([HALL, COUNTER]);
-    deptSetSalesCategories(held);
+    deptSetSalesCategories({ categories: [{ id: 'meze', name: 'Meze' }], departmentId: HALL.id });
     await till.open({ department: COUNTER });
     expect(productOf('cay').price).toBe(10);
     expect(useDepartmentStore.getState().deptSalesCategories[0]?.departmentId).toBe(COUNTER.id);

@@ -1,12 +1,12 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import type { MainRoutes } from '@/data/mainRoutes';
+import { heldMenuOf } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { SaleActionsContext } from '../saleActions';
 import { SaleStartUp } from '../startup/SaleStartUp';
 import { SaleWatchers } from '../startup/SaleWatchers';
-import { isMenuOf } from '../startup/startUpReads';
 import type { SaleNavigation } from '../wiring/saleNavigation';
 import { useSaleOperations } from '../wiring/useSaleOperations';
 import { SaleMobileView } from './SaleMobileView';
@@ -31,8 +31,8 @@ export function SaleScreen() {
 
 /** The panels replace the skeleton before the start-up has ended if the department's menu is already held. */
 function useIsLoading(departmentId?: string): boolean {
-  const hasMenu = useDepartmentStore((dept) =>
-    isMenuOf(departmentId, dept.deptSalesCategories, dept.deptSalesCategoriesDepartmentId),
+  const hasMenu = useDepartmentStore(
+    (dept) => heldMenuOf(departmentId ?? dept.deptSelectedDepartment?.id) !== null,
   );
   return useSaleStore((sale) => sale.saleLoading && !(hasMenu && sale.saleFilteredProducts.length === 0));
 }

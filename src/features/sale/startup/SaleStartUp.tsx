@@ -71,7 +71,6 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
     ...lookups,
     navigation,
     routeParams,
-    storeSalesCategories: useDepartmentStore.getState().deptSalesCategories,
     storeDepartmentsFromSlice: useDepartmentStore.getState().deptDepartments,
     priceTagsData: priceTags.data,
     arePriceTagsOutdated: priceTags.isOutdated,

@@ -3,8 +3,9 @@ import type { AlertLevel } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { readMenu } from '@/data/departments/saleDepartmentService';
 import type { MainRoutes } from '@/data/mainRoutes';
-import type { SalesCategory, SalesMenu } from '@/data/menu/menuTypes';
+import type { SalesMenu } from '@/data/menu/menuTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { heldMenuOf } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { extractProductsFromCategories } from '@/features/ticket/menu/menuDisplay';
 import { openTicket } from '@/features/ticket/sending/openTicket';
@@ -32,38 +33,27 @@ export function chooseDepartment(departments: SaleDepartment[], wanted: RoutePar
   return { departments: [selectedDepartment], selectedDepartment };
 }
 
-/** Most writers stamp each category with its department, some only the store. An unstamped menu serves all. */
-export function isMenuOf(
-  departmentId: string | undefined,
-  held: SalesCategory[],
-  storeOwnerId: string | null,
-): boolean {
-  const ownerId = held[0]?.departmentId || storeOwnerId;
-  return held.length > 0 && (!departmentId || !ownerId || ownerId === departmentId);
-}
-
 /**
- * Returns the held menu unless it is outdated or another department's: either may have other prices.
- * An outdated one is still used while the cloud is unreachable, so that bills can be opened and paid.
+ * Returns the held menu unless this till has changed the catalogue since. An outdated one is still used while the
+ * cloud is unreachable, so that bills can be opened and paid.
  */
 export async function findMenu(
   departmentId: string,
-  held: SalesCategory[],
-  route: RouteParams,
-): Promise<(SalesMenu & { isOutdated?: boolean }) | Refusal> {
-  const { deptIsMenuOutdated, deptSalesCategoriesDepartmentId } = useDepartmentStore.getState();
-  const isHeld = isMenuOf(departmentId, held, deptSalesCategoriesDepartmentId);
-  const heldMenu = () => ({ categories: held, products: extractProductsFromCategories(held) });
-  if (isHeld && !deptIsMenuOutdated) return heldMenu();
-  if (!held.length && !route.department?.id) return NO_MENU;
+): Promise<(SalesMenu & { source: 'held' | 'outdated' | 'cloud' }) | Refusal> {
+  const held = heldMenuOf(departmentId);
+  const heldMenu = held && { categories: held, products: extractProductsFromCategories(held) };
+  if (heldMenu && !useDepartmentStore.getState().deptIsMenuOutdated) return { ...heldMenu, source: 'held' };
 
   const result = await readMenu(departmentId);
-  if (!result.success && isHeld && isOutcomeUnknown(result)) return { ...heldMenu(), isOutdated: true };
+  if (!result.success && heldMenu && isOutcomeUnknown(result)) return { ...heldMenu, source: 'outdated' };
   if (!result.success) return { refusal: 'Menü verileri yüklenirken hata oluştu.', level: 'error' };
-  const { products } = result.data;
-  const categories = result.data.categories.map((category) => ({ ...category, departmentId }));
+  const { categories, products } = result.data;
   if (!categories.length) return NO_MENU;
-  return { categories, products: products.length ? products : extractProductsFromCategories(categories) };
+  return {
+    categories,
+    products: products.length ? products : extractProductsFromCategories(categories),
+    source: 'cloud',
+  };
 }
 
 /** Returns null if the read failed: the table may have a bill, so no empty ticket must be started. */

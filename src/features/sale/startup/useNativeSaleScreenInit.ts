@@ -4,13 +4,13 @@ import { type BranchSettings, type BusinessDate, useConfigStore } from '@/core/s
 import { storageService } from '@/core/session/storageService';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
-import type { SalesCategory } from '@/data/menu/menuTypes';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { PriceTag } from '@/data/priceTags/priceTagTypes';
 import type { Printer, PrinterMap } from '@/data/printers/printerTypes';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
+import { holdMenu, selectDepartment } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { toShownMenu } from '@/features/ticket/menu/showMenu';
 import { textOf } from '@/features/ticket/report';
@@ -36,7 +36,6 @@ interface Lookups {
 interface StartUpOptions extends Lookups {
   navigation: SaleNavigation;
   routeParams?: MainRoutes['SaleScreen'];
-  storeSalesCategories: SalesCategory[];
   storeDepartmentsFromSlice: SaleDepartment[];
   priceTagsData?: PriceTag[];
   arePriceTagsOutdated?: boolean;
@@ -58,7 +57,7 @@ export function useNativeSaleScreenInit(options: OptionsSource<StartUpOptions>) 
 }
 
 async function start(latest: () => StartUpOptions, isMounted: () => boolean): Promise<void> {
-  const { navigation, routeParams = {}, storeSalesCategories, storeDepartmentsFromSlice } = latest();
+  const { navigation, routeParams = {}, storeDepartmentsFromSlice } = latest();
   const sale = useSaleStore.getState();
   sale.setSaleLoading(true);
   const choice = chooseDepartment(storeDepartmentsFromSlice, routeParams.department);
@@ -66,7 +65,7 @@ async function start(latest: () => StartUpOptions, isMounted: () => boolean): Pr
   const { selectedDepartment: department } = choice;
 
   const [menu, ticket, preferences] = await Promise.all([
-    findMenu(department.id, storeSalesCategories, routeParams),
+    findMenu(department.id),
     findTicket(department, routeParams),
     Promise.all([storageService.getSaleLayoutMode(), storageService.getShowProductImages()]).catch(
       () => null,
@@ -81,22 +80,19 @@ async function start(latest: () => StartUpOptions, isMounted: () => boolean): Pr
 
   // No await from here on, so that the screen renders once with the whole result.
   const shown = toShownMenu(menu, latest().priceTagsData ?? []);
-  if (menu.isOutdated || latest().arePriceTagsOutdated) {
+  if (menu.source === 'outdated' || latest().arePriceTagsOutdated) {
     getAlertService().toast('Güncel fiyatlar alınamadı. Son bilinen fiyatlar kullanılıyor.', 'warning');
   }
   const departments = useDepartmentStore.getState();
-  // Stored without list prices, because a price list can be switched off at any time.
-  if (menu.categories !== storeSalesCategories) {
-    departments.deptSetSalesCategories({ categories: menu.categories, departmentId: department.id });
+  if (menu.source === 'cloud') {
+    holdMenu(department.id, menu.categories);
     departments.deptSetIsMenuOutdated(false);
   }
-  departments.deptSetSaleScreenInit({
-    ...choice,
-    salesCategories: menu.categories,
-    ticketTagGroups: departments.deptTicketTagGroups,
-    isPackSaleScreen:
-      isPackageOrTakeaway(routeParams.department?.type) || department.type === DepartmentType.Package,
-  });
+  if (!departments.deptDepartments.length) departments.deptSetDepartments(choice.departments);
+  selectDepartment(department);
+  departments.deptSetIsPackSaleScreen(
+    isPackageOrTakeaway(routeParams.department?.type) || department.type === DepartmentType.Package,
+  );
   const { tktSetCurrentTicket, tktSetLastOrderIndex } = useTicketProductSelectionStore.getState();
   tktSetCurrentTicket(ticket);
   tktSetLastOrderIndex(Math.max(0, ...ticket.products.map(({ orderIndex }) => orderIndex ?? 0)));

@@ -11,6 +11,7 @@ import {
   usePrinterTemplatesQuery,
 } from '@/data/printers/printerQueries';
 import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
+import { holdMenu, selectDepartment, selectTableDepartment } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { type CachedLists, copyLists } from './copyLists';
 
@@ -28,9 +29,9 @@ export function useTableScreenData({ splitDepartmentId, isFocused = true }: Scre
   const isEmptyMenu = useDepartmentStore((dept) => dept.deptIsEmptyMenu);
   const departmentId = selectedDepartment?.id;
   const branchId = useCurrentBranchId();
+  const menu = useCategoriesQuery(departmentId).data;
   const lists: CachedLists = {
     departments: useDepartmentsQuery().data,
-    menu: useCategoriesQuery(departmentId).data,
     tagGroups: useTicketTagGroupsQuery(departmentId).data,
     paymentTypes: usePaymentTypesQuery().data,
     currencies: useCurrenciesQuery().data,
@@ -39,27 +40,25 @@ export function useTableScreenData({ splitDepartmentId, isFocused = true }: Scre
     printerMaps: usePrinterMapsQuery(branchId).data,
   };
 
-  // Runs before the copy, so that a cached empty menu keeps its flag.
   useEffect(() => {
     if (!departmentId || !isFocused) return;
-    const clearFlag = () => useDepartmentStore.getState().deptSetIsEmptyMenu(false);
-    clearFlag();
+    const setEmptyFlag = useDepartmentStore.getState().deptSetIsEmptyMenu;
+    if (menu?.categories.length) holdMenu(departmentId, menu.categories);
+    setEmptyFlag(menu?.categories.length === 0 && !menu.isUnread);
     // The home screen reads the flag for its first department, which may have a menu.
-    return clearFlag;
-  }, [departmentId, isFocused]);
+    return () => setEmptyFlag(false);
+  }, [departmentId, menu, isFocused]);
 
-  const copied = useRef<{ lists: CachedLists; departmentId?: string }>({ lists: {} });
+  const copied = useRef<CachedLists>({});
   useEffect(() => {
     if (!isFocused) return;
-    const { lists: previous, departmentId: previousId } = copied.current;
-    // Two departments whose menu cannot be read share one fallback object.
-    copyLists(
-      lists,
-      previousId === departmentId ? previous : { ...previous, menu: undefined },
-      splitDepartmentId,
-    );
-    copied.current = { lists, departmentId };
+    copyLists(lists, copied.current);
+    copied.current = lists;
   });
+  const departments = useDepartmentStore((dept) => dept.deptDepartments);
+  useEffect(() => {
+    if (isFocused) selectTableDepartment(departments, splitDepartmentId);
+  }, [isFocused, departments, splitDepartmentId]);
 
   return {
     departments: lists.departments ?? NO_DEPARTMENTS,
@@ -70,6 +69,6 @@ export function useTableScreenData({ splitDepartmentId, isFocused = true }: Scre
 }
 
 export function setSelectedDepartment(department: Department): void {
-  useDepartmentStore.getState().deptSetSelectedDepartment(department);
+  selectDepartment(department);
   log('Table', 'info', 'Departman seçildi', { departmentId: department.id, departmentName: department.name });
 }

@@ -55,6 +55,7 @@ beforeEach(() => {
       { id: 'hall', name: 'Restoran', type: 'AlaCarte' },
       { id: 'bar', name: 'Bar', type: 1 },
       { id: 'takeaway', name: 'Gel-Al', type: 'Takeaway' },
+      { id: 'delivery', name: 'Paket', type: 'Package' },
     ]),
   };
   alerts.length = 0;
@@ -71,6 +72,7 @@ async function arrive(params?: MainRoutes['TableListScreen']): Promise<void> {
         <Stack.Navigator screenOptions={{ headerShown: false }}>
           <Stack.Screen name="TableListScreen" component={Plan} initialParams={params} />
           <Stack.Screen name="SaleScreen" component={Blank} />
+          <Stack.Screen name="PackageOrderScreen" component={Blank} />
           <Stack.Screen name="MainTabs" component={Blank} />
         </Stack.Navigator>
       </NavigationContainer>
@@ -179,6 +181,19 @@ test('a menu that could not be read does not block the tables', async () => {
   await press('Salon 1');
   expect(navigation.getCurrentRoute()?.name).toBe('SaleScreen');
 });
+
+test.each(['Paket', 'Gel-Al'])(
+  'after a visit to %s, the tables are sold in the hall again',
+  async (department) => {
+    await arrive();
+    await press(department);
+    expect(screen.queryByText('Salon 1')).toBeNull();
+    act(() => navigation.goBack());
+    await loaded();
+    await press('Salon 1');
+    expect(navigation.getCurrentRoute()?.params).toMatchObject({ department: { id: 'hall' } });
+  },
+);
 
 test('leaving split mode returns the lines, and coming back does not offer them again', async () => {
   const splitItems = [makeLine({ id: 'beer', transactionId: 'temp-copy', quantity: 2 })];

@@ -4,6 +4,7 @@ import { readMenu } from '@/data/departments/saleDepartmentService';
 import { priceTagService } from '@/data/priceTags/priceTagService';
 import type { PriceTag } from '@/data/priceTags/priceTagTypes';
 import { queryKeys } from '@/data/queryKeys';
+import { holdMenu } from '../departmentMenu';
 import { useDepartmentStore } from '../departmentStore';
 import { useSaleStore } from '../saleStore';
 import { extractProductsFromCategories } from './menuDisplay';
@@ -14,7 +15,7 @@ export async function refreshSaleMenuAfterProductChange(queryClient: QueryClient
   const outdated = [queryKeys.products(), queryKeys.menuCategories(), queryKeys.categories()];
   await Promise.all(outdated.map((queryKey) => queryClient.invalidateQueries({ queryKey })));
 
-  const { deptSelectedDepartment, deptDepartments, deptSetSalesCategories } = useDepartmentStore.getState();
+  const { deptSelectedDepartment, deptDepartments } = useDepartmentStore.getState();
   const departmentId = (deptSelectedDepartment ?? deptDepartments[0])?.id;
   if (!departmentId) return;
 
@@ -25,8 +26,7 @@ export async function refreshSaleMenuAfterProductChange(queryClient: QueryClient
   const products =
     menu.data.products.length > 0 ? menu.data.products : extractProductsFromCategories(categories);
 
-  // Stored without list prices, because a price list can be switched off at any time.
-  deptSetSalesCategories({ categories, departmentId });
+  holdMenu(departmentId, categories);
   queryClient.setQueryData(queryKeys.categories(departmentId), { categories, products });
 
   const priceTags = await resolvePriceTags(queryClient, currentBranchId());

@@ -7,6 +7,7 @@ import type { Product, SalesCategory } from '@/data/menu/menuTypes';
 import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
 import type { PriceTag } from '@/data/priceTags/priceTagTypes';
 import { queryKeys } from '@/data/queryKeys';
+import { holdMenu } from '../departmentMenu';
 import { useDepartmentStore } from '../departmentStore';
 import { extractProductsFromCategories } from '../menu/menuDisplay';
 import { toShownMenu } from '../menu/showMenu';
@@ -38,6 +39,7 @@ export async function loadDepartmentMenu(
       getPriceLists(currentBranchId()),
     ]);
     if (visit.isOver) return;
+    if (categories.length) holdMenu(departmentId, categories);
     applyMenu(toShownMenu(toSellableMenu(categories), priceTags), setters);
     if (!categories.length) getAlertService().warning('Yeni departmanda menü veya ürün bulunmamaktadır.');
   } catch (error) {
