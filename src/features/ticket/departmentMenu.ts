@@ -7,20 +7,15 @@ import { type SaleDepartment, useDepartmentStore } from './departmentStore';
 export const selectDepartment = (department: Department | null): void =>
   useDepartmentStore.getState().deptSetSelectedDepartment(department);
 
-/**
- * Keeps the selected department if it serves tables. Otherwise selects the preferred one or the first that does:
- * a table's order must not become a delivery order.
- */
+/** Replaces a selected counter by a hall, preferably the given one: a table's order must not become a delivery order. */
 export function selectTableDepartment(departments: SaleDepartment[], preferredId?: string): void {
   const selected = useDepartmentStore.getState().deptSelectedDepartment;
-  if (selected && servesTables(selected)) return;
-  const halls = departments.filter(servesTables);
+  const isCounter = selected?.type === DepartmentType.Package || selected?.type === DepartmentType.Takeaway;
+  if (selected && !isCounter) return;
+  const halls = departments.filter(({ type }) => type === DepartmentType.AlaCarte);
   const next = halls.find(({ id }) => id === preferredId) ?? halls[0] ?? selected ?? departments[0];
   if (next && next !== selected) selectDepartment(next);
 }
-
-const servesTables = ({ type }: SaleDepartment): boolean =>
-  type !== DepartmentType.Package && type !== DepartmentType.Takeaway;
 
 /** Holds one department's menu for its next sale, without list prices: a price list can be switched off at any time. */
 export const holdMenu = (departmentId: string, categories: SalesCategory[]): void =>
