@@ -14,16 +14,17 @@ test.each([
   expect(discountService.getDiscountAmount(discount, 250)).toBe(amount);
 });
 
-test('posts every deleted discount again, and throws if one is refused', async () => {
-  jest.spyOn(httpService, 'delete').mockResolvedValueOnce(refusal()).mockResolvedValue(answer());
-  const post = jest
-    .spyOn(httpService, 'post')
-    .mockResolvedValueOnce(refusal('Adisyon kapalı'))
-    .mockResolvedValue(answer());
+test.each([
+  { refused: 'delete', posts: 2 },
+  { refused: 'post', posts: 3 },
+] as const)('posts every deleted discount again, and throws if a $refused is refused', async (step) => {
+  jest.spyOn(httpService, 'delete').mockResolvedValue(answer());
+  const post = jest.spyOn(httpService, 'post').mockClear().mockResolvedValue(answer());
+  jest.spyOn(httpService, step.refused).mockResolvedValueOnce(refusal('Adisyon kapalı'));
 
   const renewal = discountService.syncDiscountsAfterAdjustment('t1', discounts, 'try');
   await expect(renewal).rejects.toThrow('Adisyon kapalı');
-  expect(post).toHaveBeenCalledTimes(2);
+  expect(post).toHaveBeenCalledTimes(step.posts);
   expect(post.mock.calls[1]![1]).toMatchObject({ value: 10, currencyId: 'try' });
 });
 

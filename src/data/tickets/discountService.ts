@@ -60,9 +60,10 @@ async function syncDiscountsAfterAdjustment(
     if (!id) continue;
     const options = { ...QUIET, logData: { ticketId, discountId: id } };
     const removal = await call('delete', discountToDelete(ticketId, id), undefined, options);
-    // The discount may have been deleted all the same.
-    if (isOutcomeUnknown(removal)) refusal ??= removal.error;
-    if (!removal.success) continue;
+    if (!removal.success) {
+      refusal ??= removal.error;
+      continue;
+    }
     const currencyId = currency?.id || defaultCurrencyId;
     const body = { value, processTime: createProcessTime(), ...(currencyId ? { currencyId } : {}) };
     const renewal = await call('post', discountsOf(ticketId, discountType), body, {

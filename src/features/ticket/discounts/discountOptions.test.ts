@@ -81,6 +81,30 @@ test.each([
       '0 ₺ Otomatik Yuvarlama | 0 ₺ İndirim | -50 | 150 | off',
     ],
   },
+  {
+    rule: 'a percentage may be a higher number than the bill has lira',
+    typed: 50,
+    ticket: { totalAmount: 45, remainingAmount: 45 },
+    offers: [
+      '% 50 İskonto | 22.5 ₺ İndirim | 50 | 22.5 | on',
+      '0 ₺ Yuvarlama | 0 ₺ İndirim | 50 | 0 | off',
+      '0 ₺ Otomatik Yuvarlama | 0 ₺ İndirim | -5 | 50 | off',
+    ],
+  },
+  {
+    rule: 'a discount can be replaced when it left less to pay than the new one',
+    typed: 60,
+    ticket: {
+      totalAmount: 100,
+      remainingAmount: 20,
+      discounts: [{ discountType: 'Amount' as const, value: 80 }],
+    },
+    offers: [
+      '% 60 İskonto | 60 ₺ İndirim | 60 | 0 | off',
+      '60 ₺ Yuvarlama | 60 ₺ İndirim | 60 | 40 | on',
+      '60 ₺ Otomatik Yuvarlama | 40 ₺ İndirim | 40 | 60 | on',
+    ],
+  },
   { rule: 'a paid ticket gets no offer', typed: 10, ticket: { totalAmount: 100, isPaid: true }, offers: [] },
 ])('$rule', ({ typed, ticket, offers }) => {
   expect(offersOf(typed, ticket)).toEqual(offers);

@@ -31,7 +31,7 @@ export function generateDiscountOptions(typed: number, ticket: DiscountedTicket)
   const total = ticket.totalAmount ?? 0;
   if (!(typed > 0) || !(total > 0) || ticket.isPaid) return [];
 
-  const toPay = ticket.remainingAmount || total;
+  const toPay = ticket.remainingAmount ?? 0;
   const rateGiven = (total * sumOf('Rate', ticket)) / 100;
   const amountGiven = sumOf('Amount', ticket);
   const rate = (total * typed) / 100;
@@ -56,7 +56,7 @@ export function generateDiscountOptions(typed: number, ticket: DiscountedTicket)
       value: typed,
       discount: typed,
       remaining: toPay + amountGiven - typed,
-      isInRange: typed <= toPay,
+      isInRange: typed <= toPay + amountGiven,
     },
     {
       id: 'auto-round',
@@ -69,7 +69,7 @@ export function generateDiscountOptions(typed: number, ticket: DiscountedTicket)
       isInRange: rounding >= 0,
     },
   ];
-  return offers.map((offer) => toOption(offer, ticket.remainingAmount ?? 0));
+  return offers.map(toOption);
 }
 
 interface Offer extends Pick<DiscountOption, 'id' | 'type' | 'value' | 'remaining'> {
@@ -80,7 +80,7 @@ interface Offer extends Pick<DiscountOption, 'id' | 'type' | 'value' | 'remainin
   isInRange: boolean;
 }
 
-function toOption(offer: Offer, remainingAmount: number): DiscountOption {
+function toOption(offer: Offer): DiscountOption {
   const { id, type, discount, calculatedAmount = discount, isInRange } = offer;
   const [typed, kind] = offer.title;
   const value = toDecimals(offer.value, 2);
@@ -94,7 +94,7 @@ function toOption(offer: Offer, remainingAmount: number): DiscountOption {
     calculatedAmount: isInRange ? calculatedAmount : 0,
     remaining,
     selected: false,
-    disabled: !isInRange || value <= 0 || value >= remainingAmount || remaining === 0,
+    disabled: !isInRange || value <= 0 || remaining === 0,
   };
 }
 
