@@ -104,7 +104,9 @@ async function saveExtra(
     includeProductPrice: false,
   };
   if (outcome !== 'found') {
-    changeOnTicket(options, line, (current) => ({ properties: [...(current.properties ?? []), extra] }));
+    changeOnTicket(options, line, (current) =>
+      withLineTotal({ ...current, properties: [...(current.properties ?? []), extra] }),
+    );
   }
   const entry = `extraFeatureSave: Ekstra ozellik eklendi (${sent ? 'API' : 'lokal'})`;
   report('info', entry, 'Ekstra özellik eklendi.', { ...sent, propertyName, price });

@@ -315,7 +315,10 @@ test.each<{
     rule: 'an extra property is paid for each unit',
     line: { quantity: 2 },
     save: (actions) => actions.handleExtraFeatureSave('Bol köpük', 5),
-    result: { properties: [expect.objectContaining({ name: 'Bol köpük', isExtraProperty: true })] },
+    result: {
+      totalAmount: 110,
+      properties: [expect.objectContaining({ name: 'Bol köpük', isExtraProperty: true })],
+    },
     sent: ['add-property'],
     total: 110,
   },
