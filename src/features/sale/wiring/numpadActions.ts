@@ -1,13 +1,25 @@
 import { storageService } from '@/core/session/storageService';
+import { parseDecimal } from '@/core/utils/amounts';
 import { sameLine } from '@/data/tickets/ticketTotals';
 import { dispatchSaleFloatingNumpadKey } from '@/features/ticket/dialogs/floatingNumpad';
 import { withLineQuantity, withQuantity } from '@/features/ticket/lines/lineQuantity';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { isTicketBusy } from '@/features/ticket/saleVisit';
 import { isStoring } from '@/features/ticket/sending/storeTicket';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { getSaleScreenState } from '../useSaleScreenState';
 
 const sale = useSaleStore.getState;
+
+/** The typed number, 0 if there is none. */
+export const readNumpad = (): number => parseDecimal(sale().saleNumpadValue) || 0;
+
+// A number typed for one line or ticket must not count for the next.
+useTicketProductSelectionStore.subscribe((now, before) => {
+  const isSameTicket = now.tktCurrentTicket?.id === before.tktCurrentTicket?.id;
+  const isSameSelection = now.tktSelectedTicketItems.length === before.tktSelectedTicketItems.length;
+  if (sale().saleNumpadValue && !(isSameTicket && isSameSelection)) sale().clearSaleNumpadValue();
+});
 
 export const numpadActions = {
   /** `key` is a digit, "," or "backspace". An open dialog gets it first. */
@@ -16,7 +28,7 @@ export const numpadActions = {
     // A line that is being sent would reach the cloud with its old quantity.
     if (isTicketBusy() || isStoring()) return;
     sale().saleNumpadKeyPress(key);
-    const quantity = Number(sale().saleNumpadValue.replace(',', '.'));
+    const quantity = readNumpad();
     if (quantity > 0) setSelectedQuantity(quantity);
   },
   onNumpadClose: (): void => {

@@ -7,6 +7,7 @@ import { findMissingTagGroup } from '@/features/ticket/tags/tagRules';
 import { useUiStore } from '@/ui/store/uiStore';
 import { isLockedByOther, toLineRules } from '../saleRules';
 import { getSaleScreenState, NO_TICKET } from '../useSaleScreenState';
+import { readNumpad } from './numpadActions';
 
 const HIGHLIGHT_DURATION = 8000;
 
@@ -27,7 +28,9 @@ export function readSaleOptions() {
     canSplitItems: () => toLineRules({ ...state, userRole, branchId, departmentType }).canSplitItems(),
     forceTicketTagGroupControl,
     onPropertyValidationFail,
+    numpadNumber: readNumpad(),
     onNumpadClear: useSaleStore.getState().clearSaleNumpadValue,
+    setDiscountAmount: ui.mdlSetDiscountAmount,
     onWarn: (text: string) => getAlertService().warning(text),
     triggerTicketChange: () => undefined,
     setShowSelectProductModal: ui.mdlSetShowSelectProductModal,

@@ -13,6 +13,7 @@ import {
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
+import { useUiStore } from '@/ui/store/uiStore';
 import { getSaleScreenState } from '../useSaleScreenState';
 import { navigateToTarget } from './saleNavigation';
 
@@ -74,6 +75,28 @@ describe('numpad', () => {
     await withTicketLock(async () => void type('3'));
     expect(quantities()).toEqual([1, 1, 1]);
   });
+});
+
+test('discounts are offered for a number typed for this ticket, and only once', async () => {
+  const saved = { id: 'first', currencyId: 'try', products: [SENT] };
+  const { actions, type, alerts } = open(saved);
+  const ui = useUiStore.getState;
+  const openDiscount = async () => {
+    await actions.handleOpenDiscount();
+    const offered = ui().mdlShowDiscountModal && ui().mdlDiscountAmount;
+    ui().mdlCloseModal('mdlShowDiscountModal');
+    return offered;
+  };
+  type('12,5');
+  expect([await openDiscount(), await openDiscount()]).toEqual([12.5, false]);
+  type('7');
+  startTicket(makeTicket({ ...saved, id: 'second' }));
+  expect(await openDiscount()).toBe(false);
+  actions.handleTicketItemSelect(SENT);
+  type('3');
+  actions.setSelectedTicketItems([]);
+  expect(await openDiscount()).toBe(false);
+  expect(new Set(alerts)).toEqual(new Set(['İndirim için önce numaratörden bir sayı girin.']));
 });
 
 test.each([

@@ -17,6 +17,10 @@ interface DiscountNoteOptions {
   setShowDiscountModal: Show;
   setShowCancelTransactionsModal: Show;
   defaultCurrencyId?: string;
+  /** The number typed on the sale screen's numpad, which the discounts are offered for. 0 if there is none. */
+  numpadNumber?: number;
+  setDiscountAmount?: (typed: number) => void;
+  onNumpadClear?: () => void;
 }
 
 /** Opens the note, discount and cancel-transactions dialogs, preparing the ticket first. */
@@ -37,12 +41,15 @@ export const useDiscountNoteOperations = (options: OptionsSource<DiscountNoteOpt
 
 /** The cloud computes discounts, so unsent lines are saved first. */
 async function openDiscount(options: DiscountNoteOptions, visit: SaleVisit): Promise<void> {
-  const { ticket, setShowDiscountModal } = options;
+  const { ticket, numpadNumber, setShowDiscountModal } = options;
   if (!(ticket.currencyId || options.defaultCurrencyId || getDefaultCurrencyId())) {
     const text = 'Para birimi bulunamadı. İndirim işlemi için para birimi zorunludur.';
     return getAlertService().error(text);
   }
   if (!ticket.id) return getAlertService().toast('Lütfen önce adisyon oluşturun.', 'warning');
+  if (numpadNumber === 0) {
+    return getAlertService().toast('İndirim için önce numaratörden bir sayı girin.', 'warning');
+  }
   if (ticket.products.some((line) => !line.isSendDb)) {
     if (!(await storeTicket(ticket))) {
       return getAlertService().error('Ürünler gönderilemedi. İndirim uygulanamaz.');
@@ -51,5 +58,9 @@ async function openDiscount(options: DiscountNoteOptions, visit: SaleVisit): Pro
     if (visit.isOver) return;
   }
   log('Discount', 'info', 'Discount modal opened', { ticketId: ticket.id });
+  if (numpadNumber) {
+    options.setDiscountAmount?.(numpadNumber);
+    options.onNumpadClear?.();
+  }
   setShowDiscountModal(true);
 }
