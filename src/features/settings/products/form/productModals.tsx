@@ -18,6 +18,7 @@ import {
   findAddProblem,
   findEditProblem,
   GENERAL_TAB,
+  hasOwnPrices,
   productNameOf,
   toCreateRequest,
   toEditForm,
@@ -133,7 +134,7 @@ function EditDialog({
         <EditGeneralTabInner
           form={form}
           setFields={setFields}
-          sellsByPortion={!product.isComboMenu && form.portions.length > 0}
+          sellsByPortion={!product.isComboMenu && hasOwnPrices(form, product)}
         />
       ) : (
         <EditDetailsTabInner form={form} isComboMenu={product.isComboMenu} />

@@ -117,6 +117,21 @@ describe('editing', () => {
     );
   });
 
+  test.each<[string, Partial<ProductForm>, number[]]>([
+    ['changed', { price: 320 }, [320]],
+    ['unchanged', { name: 'Lokum' }, [280]],
+    ['changed like the portion', { price: 320, portions: [portion({ id: 'p1', price: 300 })] }, [300]],
+    ['changed, with a new portion', { price: 320, portions: [portion({ price: 300 })] }, [300]],
+    [
+      'changed, with two portions',
+      { price: 320, portions: [portion({ id: 'p1', price: 280 }), portion({ price: 500 })] },
+      [280, 500],
+    ],
+  ])('the price of an only portion follows the product price (%s)', (_, fields, prices) => {
+    const product = { ...PRODUCT, price: 250, portions: [{ ...weighed, price: 280 }] } as CategoryProduct;
+    expect(save(product, { price: 250, ...fields }).portions?.map(({ price }) => price)).toEqual(prices);
+  });
+
   test('portions are checked, except those of a combo menu', () => {
     const form = { ...FORM, vatTemplateId: null, portions: [portion({ price: Number.NaN })] };
     expect(findEditProblem(form, PRODUCT)?.text).toBe(UNREADABLE_AMOUNT);

@@ -75,9 +75,21 @@ export function toUpdateRequest(
     color: form.color,
     image: form.imageBase64,
     isAutomaticSelection: form.isAutomaticSelection,
-    portions: product.isComboMenu ? [] : form.portions.map(toPortion),
+    portions: product.isComboMenu ? [] : withFollowedPrice(form, product).map(toPortion),
     propertyGroups: toPropertyGroups(form),
   };
+}
+
+/** The sale charges the portions' prices. An only portion follows the product's price, unless the form changes both. */
+export function hasOwnPrices({ portions }: ProductForm, product: CategoryProduct): boolean {
+  if (portions.length !== 1) return portions.length > 0;
+  const stored = product.portions?.find(({ id }) => id && id === portions[0]?.id);
+  return !stored || portions[0]?.price !== (stored.price ?? 0);
+}
+
+function withFollowedPrice(form: ProductForm, product: CategoryProduct): FormPortion[] {
+  const isFollowed = form.price !== (product.price ?? 0) && !hasOwnPrices(form, product);
+  return isFollowed ? form.portions.map((portion) => ({ ...portion, price: form.price })) : form.portions;
 }
 
 export const productNameOf = (product: CategoryProduct) => product.name || product.product?.name || '';
