@@ -1,6 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { Customer } from '@/data/customers/customerTypes';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -31,14 +33,24 @@ export function useCustomerPayment(options: CustomerPaymentOptions) {
   );
 
   return useOperations(options, (latest) => {
+    /** Also guards payments on account, which would otherwise be booked to any customer. */
+    function openCustomerSelect(): boolean {
+      const canSelectCustomer = buttonRoleControl(
+        ButtonRole.SelectCustomer,
+        useRoleStore.getState().roleUserRole,
+      );
+      if (canSelectCustomer) cart().setPpIsCustomerSelectOpen(true);
+      else getAlertService().warning('Cari seçme yetkiniz bulunmamaktadır.');
+      return canSelectCustomer;
+    }
+
     async function payWithCustomer(entry: string, type?: PaymentType): Promise<void> {
       const { ticket, handleAddPayment } = latest();
       const hasCustomer = Boolean(ticket.customerId);
       log('Payment', 'info', entry, { ticketId: ticket.id ?? 'new', hasCustomer });
       if (!type) return;
       if (hasCustomer) return handleAddPayment(type);
-      pendingType.current = type;
-      cart().setPpIsCustomerSelectOpen(true);
+      if (openCustomerSelect()) pendingType.current = type;
     }
 
     async function handleCustomerSelect({ id, name = '' }: Customer): Promise<void> {
@@ -63,7 +75,7 @@ export function useCustomerPayment(options: CustomerPaymentOptions) {
         payWithCustomer('Open account payment initiated', latest().openAccountPaymentType),
       handleNoPaymentPayment: () =>
         payWithCustomer('No-payment payment initiated', latest().noPaymentPaymentType),
-      handleOpenCustomerSelect: (): void => cart().setPpIsCustomerSelectOpen(true),
+      handleOpenCustomerSelect: (): void => void openCustomerSelect(),
       handleCloseCustomerSelect: (): void => {
         pendingType.current = null;
         cart().setPpIsCustomerSelectOpen(false);

@@ -1,5 +1,8 @@
+import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { act, renderHook } from '@testing-library/react-native';
+import { allFlags } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { dispatchSaleFloatingNumpadKey } from '@/features/ticket/dialogs/floatingNumpad';
@@ -13,14 +16,17 @@ const LINES = {
 };
 const TICKET = makeTicket({ products: Object.values(LINES), totalAmount: 140, remainingAmount: 140 });
 
-function openDialog(fields: Partial<Ticket> = {}, { isOtherPaymentMode = false } = {}) {
+function openDialog(
+  fields: Partial<Ticket> = {},
+  { isOtherPaymentMode = false, paymentTypes = [] as PaymentType[] } = {},
+) {
   const callbacks = { onClose: jest.fn(), onPaymentComplete: jest.fn() };
   const hook = renderHook(
     (ticket: Ticket) =>
       usePaymentModalLogic({
         isOpen: true,
         ticket,
-        paymentTypes: [],
+        paymentTypes,
         currencies: [],
         isOtherPaymentMode,
         ...callbacks,
@@ -153,9 +159,20 @@ test('each payment type goes to the first group that it fits', () => {
 });
 
 test('a customer choice that was open when the dialog closed does not open with the next one', () => {
+  useRoleStore.setState({ roleUserRole: allFlags(true) });
   const { result, unmount } = openDialog();
   act(() => result.current.handleOpenCustomerSelect());
   expect(result.current.isCustomerSelectOpen).toBe(true);
   unmount();
   expect(openDialog().result.current.isCustomerSelectOpen).toBe(false);
+});
+
+test('without the right to choose customers, nothing is booked on the account of one', () => {
+  useRoleStore.setState({ roleUserRole: allFlags(false) });
+  const alerts = hearAlerts();
+  const { result } = openDialog({}, { paymentTypes: [{ id: 'acik', name: 'Açık Hesap' }] });
+  act(() => result.current.handleOpenCustomerSelect());
+  act(() => void result.current.handleOpenAccountPayment());
+  expect(result.current.isCustomerSelectOpen).toBe(false);
+  expect(alerts).toHaveLength(2);
 });

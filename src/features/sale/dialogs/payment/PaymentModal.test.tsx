@@ -6,6 +6,7 @@ import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { screen, waitFor } from '@testing-library/react-native';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketService } from '@/data/tickets/ticketService';
+import { changeEditedTicket } from '@/features/payment/dialog/editedTicketChanges';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
 import * as appText from '@/ui/controls/AppText';
@@ -76,11 +77,19 @@ test('a payment that ends after its screen was left does not close the dialog of
 
 test('offers only what the role allows', async () => {
   await openTicket({ creditCardPayment: true });
+  await run(() => {
+    const { paymentTypes, setPaymentTypes } = usePaymentCartStore.getState();
+    setPaymentTypes([...paymentTypes, { id: 'acik', name: 'Açık Hesap' }]);
+  });
   await openPaymentDialog();
+  for (const name of ['Cari', 'Açık Hesap']) expect(button(name)).toBeDisabled();
   for (const name of ['Nakit', /Yemek Kartları/, 'İskonto'])
     expect(screen.queryByRole('button', { name })).toBeNull();
   expect(button('Kredi Kartı')).toBeEnabled();
   expect(button('Cari Seç')).toBeDisabled();
+
+  await run(() => changeEditedTicket(editedTicket().id!, () => ({ customerId: 'ayse' })));
+  for (const name of ['Cari', 'Açık Hesap']) expect(button(name)).toBeEnabled();
 });
 
 test('takes no payment while a discount is being deleted, then asks for the full amount', async () => {

@@ -16,29 +16,41 @@ import { usePaymentDialog } from '../paymentDialogContext';
 import { PaymentKey } from './PaymentKey';
 
 export function PaymentTypes() {
-  const { regular, foodCards, openAccount, hasCustomer, disabled, ...actions } = usePaymentDialog(
-    (dialog) => ({
+  const { regular, foodCards, openAccount, hasCustomer, canSelectCustomer, disabled, ...actions } =
+    usePaymentDialog((dialog) => ({
       regular: dialog.regularPaymentTypes,
       foodCards: dialog.foodCardPaymentTypes,
       openAccount: dialog.openAccountPaymentType,
       hasCustomer: Boolean(dialog.ticket.customerId),
+      canSelectCustomer: dialog.canSelectCustomer,
       disabled: dialog.isPaymentDisabled,
       pay: dialog.handleAddPayment,
       payOnAccount: dialog.handleOpenAccountPayment,
       selectCustomer: dialog.handleOpenCustomerSelect,
-    }),
-  );
+    }));
   if (!regular.length && !foodCards.length && !openAccount) {
     return <EmptyState icon="CreditCard" title="Ödeme yöntemi bulunamadı" />;
   }
 
   const payOrSelectCustomer = (type: PaymentType) =>
     isAccountPayment(type.name) && !hasCustomer ? actions.selectCustomer() : actions.pay(type);
+  const lacksCustomer = !hasCustomer && !canSelectCustomer;
   return (
     <View style={ns.gap1h}>
-      <TypeGrid types={regular} icon="CreditCard" disabled={disabled} onPress={payOrSelectCustomer} />
+      <TypeGrid
+        types={regular}
+        icon="CreditCard"
+        disabled={disabled}
+        isBlocked={({ name }) => lacksCustomer && isAccountPayment(name)}
+        onPress={payOrSelectCustomer}
+      />
       {openAccount ? (
-        <TypeGrid types={[openAccount]} icon="Wallet" disabled={disabled} onPress={actions.payOnAccount} />
+        <TypeGrid
+          types={[openAccount]}
+          icon="Wallet"
+          disabled={disabled || lacksCustomer}
+          onPress={actions.payOnAccount}
+        />
       ) : null}
       {foodCards.length ? (
         <FoodCards types={foodCards} icon="Utensils" disabled={disabled} onPress={actions.pay} />
@@ -51,11 +63,12 @@ interface TypeGridProps {
   types: PaymentType[];
   icon: IconName;
   disabled: boolean;
+  isBlocked?: (type: PaymentType) => boolean;
   onPress: (type: PaymentType) => unknown;
 }
 
 /** Two buttons per row, or one where the pane is too narrow for their names. */
-function TypeGrid({ types, icon, disabled, onPress }: TypeGridProps) {
+function TypeGrid({ types, icon, disabled, isBlocked, onPress }: TypeGridProps) {
   const { isTablet } = useDeviceType();
   if (!types.length) return null;
   return (
@@ -67,7 +80,7 @@ function TypeGrid({ types, icon, disabled, onPress }: TypeGridProps) {
           text={type.name}
           icon={icon}
           isStacked={isTablet}
-          disabled={disabled}
+          disabled={disabled || isBlocked?.(type)}
           onPress={() => onPress(type)}
           style={[styles.type, isTablet && styles.tall]}
         />
