@@ -6,6 +6,7 @@ import { completedPayments } from '@/features/payment/terminal/model/paymentData
 import { PavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import { readOrder } from '@/features/payment/terminal/sale/buildSale';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
 import { answer } from '../answers';
 import { makeLine, makeTicket } from '../tickets';
@@ -41,7 +42,7 @@ export function startTerminalTill(settings?: Partial<PavoSettings>) {
     errors: [] as string[],
     /** The cloud's response to a booking. */
     acceptBooking: async () => true,
-    pay: (ticketId = 'a') => till.service.takePayment(ticketId, 2, []),
+    pay: (ticketId = 'a') => till.service.takePayment(readOrder(ticketId, 2, [])),
     /** Replaces the service; the store keeps the pending payment. */
     restart(): void {
       till.service = new PavoService();

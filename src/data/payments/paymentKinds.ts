@@ -7,14 +7,24 @@ const OTHER_PAYMENT_CODE = 98;
 export type QuickPaymentMethod = keyof typeof METHOD_NUMBERS;
 
 /** The cloud sends a method as its name or as its number, which may be a text. */
-export const hasMethod = ({ method }: PaymentType, name: QuickPaymentMethod): boolean =>
+export const hasMethod = ({ method }: Pick<PaymentType, 'method'>, name: QuickPaymentMethod): boolean =>
   method?.value === name || Number(method?.value) === METHOD_NUMBERS[name];
 
+/** A payment type, or its copy for the terminal. */
+interface CodedType {
+  code?: number | string;
+  name?: string;
+}
+
 /** "Other payments" have their own button and never go to the terminal. */
-export const isOtherPaymentType = ({ code }: PaymentType): boolean => code === OTHER_PAYMENT_CODE;
+export const isOtherPaymentType = ({ code }: CodedType): boolean => code === OTHER_PAYMENT_CODE;
 
 /** Charged to the customer's account, never on the terminal. */
 export const isAccountPayment = (typeName?: string): boolean => typeName === 'Cari';
+
+/** The types that the terminal may take. All others are booked on the cloud. */
+export const isTerminalType = (type: CodedType): boolean =>
+  !isOtherPaymentType(type) && !isAccountPayment(type.name);
 
 export const isOpenAccountType = ({ name }: PaymentType): boolean => name === 'Açık Hesap';
 

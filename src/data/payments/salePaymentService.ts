@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { createProcessTime } from '@/core/utils/dates';
 import { logged, restCalls, uri } from '../restCalls';
-import type { TicketPayment } from '../tickets/ticketTypes';
+import type { Ticket, TicketPayment } from '../tickets/ticketTypes';
 import { type AdditionResult, addOnce, toAdditionId, toRequestKey } from '../tickets/writes/addOnce';
 import type { ProductPaymentLine, ProductPaymentRequest } from './paymentTypes';
 
@@ -65,10 +65,14 @@ export const salePaymentService = {
   },
 };
 
-/** After "earlierSaved" the user has been warned already, so the caller shows no error of its own. */
+/**
+ * After "earlierSaved" the user has been warned already, so the caller shows no error of its own. `isStillDue` is
+ * called only if an earlier payment or discount had no response.
+ */
 function submitPayment(
   ticketId: string,
   body: TicketPayment | ProductPaymentRequest,
+  isStillDue?: (copy: Ticket) => boolean,
 ): Promise<AdditionResult> {
   const { path, successText, failureText, details } =
     'products' in body
@@ -92,6 +96,7 @@ function submitPayment(
   return addOnce(
     { kind: 'payment', ticketId, request: toRequestKey(path, body), processTime: body.processTime },
     () => call('post', path, body, options),
+    isStillDue,
   );
 }
 

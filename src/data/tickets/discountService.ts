@@ -26,8 +26,8 @@ export const discountService = {
       () => call('post', path, body, { logData: { ticketId, discountType, value } }),
     );
     if (result.status === 'earlierSaved') throw new Error('Önceki işlem kaydedilmiş. Adisyon güncellendi.');
-    if (result.status === 'failed') throw new Error(result.error || 'İndirim uygulanırken hata oluştu');
-    return { success: true, discountId: result.id };
+    if (result.status === 'saved') return { success: true, discountId: result.id };
+    throw new Error((result.status === 'failed' && result.error) || 'İndirim uygulanırken hata oluştu');
   },
   /** Throws like `applyDiscount`. */
   cancelDiscount: async (ticketId: string, discountId: string): Promise<true> => {

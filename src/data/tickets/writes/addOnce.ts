@@ -11,13 +11,19 @@ export type AdditionResult =
   | { status: 'saved'; id?: string }
   /** A different, earlier one turned out to be stored. Nothing was sent; `ticket` includes it. */
   | { status: 'earlierSaved'; ticket: Ticket }
+  /** Nothing was sent, because `isStillDue` returned false. */
+  | { status: 'outdated' }
   | { status: 'failed'; error?: string };
 
 type Send = () => Promise<HttpResult>;
+type TicketCheck = (copy: Ticket) => boolean;
 
-/** Adds a payment or a discount at most once, despite double taps and retries after an unknown outcome. */
-export const addOnce = (addition: Addition, send: Send): Promise<AdditionResult> =>
-  joinRunning(`${addition.ticketId} ${addition.request}`, () => add(addition, send));
+/**
+ * Adds a payment or a discount at most once, despite double taps and retries after an unknown outcome. `isStillDue`
+ * checks the ticket that is read before such a retry.
+ */
+export const addOnce = (addition: Addition, send: Send, isStillDue?: TicketCheck): Promise<AdditionResult> =>
+  joinRunning(`${addition.ticketId} ${addition.request}`, () => add(addition, send, isStillDue));
 
 export const toRequestKey = (path: string, body: object): string =>
   path + JSON.stringify({ ...body, processTime: undefined });
@@ -29,9 +35,9 @@ export function toAdditionId(data: unknown): string | undefined {
   return id || (typeof inner === 'string' && inner) || undefined;
 }
 
-async function add(addition: Addition, send: Send): Promise<AdditionResult> {
+async function add(addition: Addition, send: Send, isStillDue?: TicketCheck): Promise<AdditionResult> {
   if (await hasUnconfirmedWrite(addition.ticketId, 'payment', 'discount')) {
-    const earlier = await lookUp(addition);
+    const earlier = await lookUp(addition, isStillDue);
     if (earlier) return earlier;
   }
   const result = await trackWrite(
@@ -51,10 +57,14 @@ async function add(addition: Addition, send: Send): Promise<AdditionResult> {
 }
 
 /** Returns null if no unconfirmed addition is stored, so sending is safe. */
-async function lookUp({ ticketId, request }: Addition): Promise<AdditionResult | null> {
+async function lookUp(
+  { ticketId, request }: Addition,
+  isStillDue: TicketCheck = () => true,
+): Promise<AdditionResult | null> {
   const { ticket, found, error } = await fetchTicket(ticketId, { ...QUIET, currentRequest: request });
   if (!ticket) return { status: 'failed', error };
   const same = found.find((addition) => addition.request === request);
   if (same) return { status: 'saved', id: same.serverId };
-  return found.length ? { status: 'earlierSaved', ticket } : null;
+  if (found.length) return { status: 'earlierSaved', ticket };
+  return isStillDue(ticket) ? null : { status: 'outdated' };
 }

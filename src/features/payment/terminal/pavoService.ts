@@ -10,6 +10,7 @@ import type { PavoPaymentData } from './model/paymentData';
 import { usePavoStore } from './pavoStore';
 import type { PavoPaymentOption, PavoSettings } from './pavoTypes';
 import { registerPavoTerminal } from './registerPavoTerminal';
+import { readOrder, type SaleOrder } from './sale/buildSale';
 import { recoverSale, reportRecovered, showRetryConfirmModal } from './sale/connectionRecovery';
 import { getPendingPayment } from './sale/PendingPayment';
 import { combinePaymentTypes, toChoices } from './sale/paymentOptions';
@@ -110,20 +111,26 @@ export class PavoService {
     return startPairing(this.reporter, { send, resetCounter });
   }
 
-  /** Charges the ticket being edited, which must have this id, or its stored partial items. Never throws. */
-  takePayment(ticketId: string, methodId: number, options: PavoPaymentOption[]): Promise<PavoPaymentResult> {
-    const choices = usePavoStore.getState().pavoInfo?.IsPartial ? toChoices(options) : [];
-    return this.sale.pay({ ticketId, methodId, options }, choices);
+  /**
+   * Asks for the type only if the order names none. `mayCharge` is called right before the sale is sent.
+   * Never throws.
+   */
+  takePayment(order: SaleOrder | null, mayCharge?: () => Promise<boolean>): Promise<PavoPaymentResult> {
+    const mustChoose = order && !order.payment && usePavoStore.getState().pavoInfo?.IsPartial;
+    return this.sale.pay(order, mustChoose ? toChoices(order.options) : [], { mayCharge });
   }
 
-  /** `takePayment` reduced to the JSON text of the payment data, or null. */
+  /**
+   * Charges the ticket being edited, which must have this id, or the partial items in the store.
+   * Returns the JSON text of the payment data, or null.
+   */
   getPayment(ticketId: string, methodId: number, options: PavoPaymentOption[]): Promise<string | null> {
-    return this.takePayment(ticketId, methodId, options).then(toText);
+    return this.takePayment(readOrder(ticketId, methodId, options)).then(toText);
   }
 
   showPaymentTypeSelectionModal(options: PavoPaymentOption[], ticketId: string, methodId: number) {
     return this.sale
-      .pay({ ticketId, methodId, options }, combinePaymentTypes(options), { mustAsk: true })
+      .pay(readOrder(ticketId, methodId, options), combinePaymentTypes(options), { mustAsk: true })
       .then(toText);
   }
 
@@ -142,7 +149,7 @@ export class PavoService {
     methodId: number,
     options: PavoPaymentOption[],
   ): Promise<string | null> {
-    return this.sale.pay({ ticketId, methodId, options }, option ? [option] : []).then(toText);
+    return this.sale.pay(readOrder(ticketId, methodId, options), option ? [option] : []).then(toText);
   }
 
   sendPavo(body: object, isPartial = false): Promise<PavoPaymentData | null> {

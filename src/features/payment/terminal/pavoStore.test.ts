@@ -48,6 +48,8 @@ describe('loading the terminals of the branch', () => {
       'B',
       true,
     ],
+    ['the active one stays active', { data: [terminal('A'), terminal('old')] }, 'old', true],
+    ['a disabled one does not', { data: [terminal('A'), terminal('old', false)] }, 'A', true],
     ['without an enabled one the till keeps its own', [terminal('A', false)], 'old', false],
     ['an empty list is valid', { data: [] }, 'old', false],
   ])('%s', async (_rule, body, active, paired) => {

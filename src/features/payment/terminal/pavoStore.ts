@@ -180,8 +180,10 @@ function cloudActions(set: StoreSet<PavoFields>) {
 
   return {
     pavoFetchSettings: () =>
-      ask('fetchSettings', 'Pavo ayarları alınamadı', pavoCloud.getDevices, readDevices, (devices) => {
-        const pavoInfo = devices.find(({ IsEnabled }) => IsEnabled);
+      ask('fetchSettings', 'Pavo ayarları alınamadı', pavoCloud.getDevices, readDevices, (devices, pavo) => {
+        const enabled = devices.filter(({ IsEnabled }) => IsEnabled);
+        const active = enabled.find(({ SerialNumber }) => SerialNumber === pavo.pavoInfo?.SerialNumber);
+        const pavoInfo = active ?? enabled[0];
         return { pavoAllDevices: devices, ...(pavoInfo && { pavoInfo, pavoPairingStatus: true }) };
       }),
     pavoSaveSettings: (settings: PavoSettings) =>

@@ -5,6 +5,8 @@ import { setUpCloud } from '@dev/testing/setUpCloud';
 import type { RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { onPaymentBooked } from '@/data/payments/paymentEvents';
+import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
+import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { patchTable } from '@/data/tables/saleTableService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
@@ -21,6 +23,7 @@ import { useUiStore } from '@/ui/store/uiStore';
 
 const NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
 const AMOUNT_CHANGED = 'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.';
+const KART_70 = { paymentTypeId: 'kart', amount: 70 } as SavePaymentRequest;
 const SLIPS = ['kitchen: Cay', 'till: Cay'];
 
 const cloud = setUpCloud();
@@ -213,6 +216,18 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     await cloud.control('clear-faults');
     await tap(cashier);
     expect([await cashier.booked(), cashier.edited().remainingAmount]).toEqual([[[]], 100]);
+  });
+
+  test('first shows the new amount if another till has taken a part after an attempt that never arrived', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await cloud.control('fault', { on: '/payments', refuse: 'Hayır', status: 502 });
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+    await tap(cashier);
+    await cloud.control('clear-faults');
+    await paymentService.savePayment(cashier.edited().id!, KART_70);
+    await tap(cashier);
+    expect([await cashier.booked(), cashier.edited().remainingAmount]).toEqual([[['kart 70']], 30]);
   });
 
   test('closes the ticket without a new payment if an earlier card payment turns out to be booked', async () => {

@@ -81,16 +81,21 @@ describe.each(WAYS)('a card through %s', (_, settings, pay) => {
     expect(till.printed).toEqual(SLIPS);
   });
 
-  test('charges nothing that another till has taken meanwhile', async () => {
-    const till = await orderTea(settings);
-    await till.press((sale) => sale.onSaveTicket());
-    await salePaymentService.addPayment(till.edited().id!, { paymentTypeId: 'nakit', amount: 70 });
-    await till.press(() => (settings.IsPartial ? till.actions().handlePayment() : pay(till)));
-    expect([till.terminal.charged(), till.edited().remainingAmount]).toEqual([[], 30]);
+  test.each([false, true])(
+    'charges nothing that another till has taken meanwhile (after a failed attempt: %s)',
+    async (hasFailed) => {
+      const till = await orderTea(settings);
+      await till.press((sale) => sale.onSaveTicket());
+      till.terminal.script(...(hasFailed ? ['lostBeforeCharge' as const] : []));
+      if (hasFailed) await tap(till);
+      await salePaymentService.addPayment(till.edited().id!, { paymentTypeId: 'nakit', amount: 70 });
+      await till.press(() => (settings.IsPartial && !hasFailed ? till.actions().handlePayment() : pay(till)));
+      expect([till.terminal.charged(), till.edited().remainingAmount]).toEqual([[], 30]);
 
-    await tap(till);
-    expect(await till.booked()).toEqual([['nakit 70', 'kart 30']]);
-  });
+      await tap(till);
+      expect(await till.booked()).toEqual([['nakit 70', 'kart 30']]);
+    },
+  );
 
   test.each([
     ['', []],
@@ -217,7 +222,7 @@ test('a declined card is tried once more per tap, three times in a row', async (
 
 test('closing the type choice ends the payment without a message or a retry', async () => {
   const till = await orderTea({ IsPartial: true, TryAgainOnPaymentFailure: true });
-  const paying = till.pay('kart', 100);
+  const paying = till.actions().handlePayment();
   await till.until(() => expect(pavo().pavoPaymentTypeSelection.isVisible).toBe(true));
   till.actions().handlePavoPaymentTypeModalClose();
   await till.press(() => paying);
@@ -226,6 +231,36 @@ test('closing the type choice ends the payment without a message or a retry', as
     [],
     false,
   ]);
+});
+
+test('a type that a button has named is charged without a choice', async () => {
+  const till = await orderTea({ IsPartial: true });
+  await till.press(() => till.pay('kart', 60));
+  await till.press((sale) => sale.onQuickPayCash());
+  expect(till.terminal.ledger).toMatchObject([
+    { amount: 60, mediator: 2 },
+    { amount: 40, mediator: 1 },
+  ]);
+  expect(await till.booked()).toEqual([['kart 60', 'nakit 40']]);
+});
+
+test('"Cari" in the type choice opens the payment dialog, and the terminal takes nothing', async () => {
+  const till = await orderTea({ IsPartial: true });
+  const paying = till.actions().handlePayment();
+  await till.until(() => expect(pavo().pavoPaymentTypeSelection.isVisible).toBe(true));
+  const account = pavo().pavoPaymentTypeSelection.paymentTypes.find(({ name }) => name === 'Cari');
+  await till.press(() => Promise.all([till.actions().handlePavoPaymentTypeSelect(account!), paying]));
+  expect([till.terminal.sales, useUiStore.getState().mdlShowPaymentModal]).toEqual([[], true]);
+});
+
+test.each([
+  ['declined' as const, 'Ödeme Terkedildi'],
+  ['cancelled' as const, 'Ödeme Terkedildi'],
+])('a %s card shows only the reason of the terminal', async (outcome, reason) => {
+  const till = await orderTea();
+  till.terminal.script(outcome);
+  await till.press(() => till.pay('kart', 100));
+  expect(till.alerts).toEqual([reason]);
 });
 
 test('a booking without a response counts once the ticket shows it', async () => {

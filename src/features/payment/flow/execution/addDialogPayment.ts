@@ -2,7 +2,7 @@ import { log } from '@/core/log/logService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { ceilToKurus, parseDecimal } from '@/core/utils/amounts';
 import { currencyService } from '@/data/payments/currencyService';
-import { hasMethod, isAccountPayment, isOtherPaymentType } from '@/data/payments/paymentKinds';
+import { hasMethod, isOtherPaymentType, isTerminalType } from '@/data/payments/paymentKinds';
 import { toSavePaymentRequest } from '@/data/payments/paymentRequests';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { pavoService } from '@/features/payment/terminal/pavoService';
@@ -43,9 +43,9 @@ export async function addDialogPayment(
     if (isCapped) options.setAmount(amount.toFixed(2));
     usePaymentCartStore.getState().setPpIsProcessing(true);
     try {
-      const ticket = await store(options, amount, customer);
+      const ticket = await store(options, customer);
       const prepared = ticket && prepare({ ...options, ticket, visit }, paymentType, amount);
-      if (prepared) await take(prepared);
+      if (prepared) await take(prepared, { isNewTicket: !options.ticket.id });
     } catch (error) {
       reportError(options, error, visit);
     } finally {
@@ -56,8 +56,7 @@ export async function addDialogPayment(
 }
 
 async function store(
-  { ticket, businessDate, ticketRemainingAmount, onTicketCreated, onTicketUpdated }: PaymentExecutionOptions,
-  amount: number,
+  { ticket, businessDate, onTicketCreated, onTicketUpdated }: PaymentExecutionOptions,
   customer?: PaymentCustomer,
 ): Promise<SavedTicket | null> {
   const stored = await storeForPayment(
@@ -68,8 +67,7 @@ async function store(
   if (!stored) return null;
   if (!ticket.id) onTicketCreated?.(stored.id);
   if (!ticket.id || ticket.products.some((line) => !line.isSendDb)) onTicketUpdated?.(stored);
-  const isPart = amount < ceilToKurus(ticketRemainingAmount);
-  return ticket.id && (await isAmountOutdated(stored, { isPart })) ? null : stored;
+  return stored;
 }
 
 function prepare(
@@ -90,13 +88,14 @@ function prepare(
   };
 }
 
-async function take(prepared: PreparedPayment): Promise<void> {
-  const { ticket, payment } = prepared;
+async function take(prepared: PreparedPayment, { isNewTicket }: { isNewTicket: boolean }): Promise<void> {
+  const { ticket, payment, paymentType } = prepared;
   await pavoService.ensurePavoSettings();
-  if (pavoService.canUsePavo() && !payment.isOtherPayment && !isAccountPayment(payment.paymentTypeName)) {
+  if (pavoService.canUsePavo() && !payment.isOtherPayment && isTerminalType(paymentType)) {
     return takeOnTerminal(prepared);
   }
   if (!(await ruleOutPendingCharge(ticket.id))) return;
+  if (!isNewTicket && (await isAmountOutdated(ticket, payment.amount))) return;
   if (await sendToCashRegister(prepared)) await saveOnCloud(prepared);
 }
 

@@ -1,6 +1,7 @@
 import { log } from '@/core/log/logService';
 import type { ProductPaymentRequest } from '@/data/payments/paymentTypes';
 import { salePaymentService } from '@/data/payments/salePaymentService';
+import { isCopyOutdated } from '../isAmountOutdated';
 import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
 import { fitLinesTo } from '../rules/lineAmounts';
 import { isCopyOf, withPaidCopy } from '../rules/ticketAfterPayment';
@@ -14,7 +15,11 @@ export async function saveOnCloud(prepared: PreparedPayment): Promise<void> {
   const { ticket, payment, paidLines } = prepared;
   const withProducts = paidLines.length > 0;
   const body = withProducts ? toProductPayment(prepared) : payment;
-  const result = await salePaymentService.submitPayment(ticket.id, body);
+  const result = await salePaymentService.submitPayment(
+    ticket.id,
+    body,
+    (copy) => !isCopyOutdated(ticket, copy, payment.amount),
+  );
   const about = { ticketId: ticket.id, amount: payment.amount, paymentTypeName: payment.paymentTypeName };
 
   if (result.status === 'saved') {
@@ -22,6 +27,8 @@ export async function saveOnCloud(prepared: PreparedPayment): Promise<void> {
     await completePayment(prepared, { ...payment, id: result.id });
   } else if (result.status === 'earlierSaved') {
     showPaidTicket(prepared, withPaidCopy(ticket, result.ticket));
+  } else if (result.status === 'outdated') {
+    // The user has seen the new amount.
   } else if (isAlreadyPaidError(result.error)) {
     throw new Error(result.error);
   } else {

@@ -2,6 +2,7 @@ import { log } from '@/core/log/logService';
 import { roundMoney } from '@/core/utils/amounts';
 import { completedPayments } from '@/features/payment/terminal/model/paymentData';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import type { SaleOrder } from '@/features/payment/terminal/sale/buildSale';
 import { textOf } from '@/features/ticket/report';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
@@ -9,11 +10,7 @@ import { sumOf } from '../rules/lineAmounts';
 import { withPaidCopy } from '../rules/ticketAfterPayment';
 import { amountOf } from '../terminal/addedPayments';
 import { payOnTerminal, type TerminalOutcome } from '../terminal/payOnTerminal';
-import {
-  getPavoMethodId,
-  invokePavoPartialPaymentItems,
-  invokePavoSavePayment,
-} from '../terminal/prepareSale';
+import { formatPavoPaymentTypes, getPavoMethodId, toPartialItems } from '../terminal/prepareSale';
 import { completePayment, notifyPlatform, resetEntry, showPaidTicket } from './completePayment';
 import type { PreparedPayment } from './executionTypes';
 import { isAlreadyPaidError } from './saveOnCloud';
@@ -24,16 +21,18 @@ const NO_RESPONSE = 'Pavo cihazından yanıt alınamadı. Lütfen cihazı kontro
 /** Has the terminal take the dialog's payment. The terminal's listener books it. */
 export async function takeOnTerminal(prepared: PreparedPayment): Promise<void> {
   const { ticket, paymentType, paidLines, ticketRemainingAmount, totalAmount, visit } = prepared;
-  const { amount, currencyId, isOtherPayment, paymentTypeName } = prepared.payment;
+  const { amount, paymentTypeName } = prepared.payment;
   log('Payment', 'info', 'Pavo payment path started', { ticketId: ticket.id, amount, paymentTypeName });
-  invokePavoSavePayment(paymentType, isOtherPayment, amount, currencyId);
-  invokePavoPartialPaymentItems(ticket, paidLines, ticketRemainingAmount, totalAmount, amount);
+  const order: SaleOrder = {
+    ticket,
+    methodId: getPavoMethodId(paymentType),
+    payment: prepared.payment,
+    items: toPartialItems(ticket, paidLines, ticketRemainingAmount, totalAmount, amount),
+    options: formatPavoPaymentTypes(prepared.paymentTypes),
+  };
 
-  // The sale is built from the ticket being edited, which is another one once the screen was left.
   const request = async (): Promise<TerminalOutcome> =>
-    visit.isOver
-      ? { status: 'stopped' }
-      : payOnTerminal(ticket, getPavoMethodId(paymentType), prepared.paymentTypes);
+    visit.isOver ? { status: 'stopped' } : payOnTerminal(order);
   try {
     const outcome = await withRetry(request);
     if (outcome) await showOutcome(prepared, outcome);
@@ -51,11 +50,12 @@ async function withRetry(request: () => Promise<TerminalOutcome>): Promise<Termi
     resetPpPavoTryCount,
   } = usePaymentCartStore.getState();
   const first = await request();
-  if (first.status !== 'failed') {
+  if (!isWorthRetry(first)) {
     if (isCharged(first)) log('Payment', 'info', 'Pavo payment completed successfully');
     return first;
   }
   if (!usePavoStore.getState().pavoInfo?.TryAgainOnPaymentFailure) {
+    if (first.status === 'refused') return null;
     return failPayment('Pavo payment failed: no response (retries disabled)', NO_RESPONSE);
   }
   if (tries >= MAX_TRIES) {
@@ -71,6 +71,8 @@ async function withRetry(request: () => Promise<TerminalOutcome>): Promise<Termi
   if (isCharged(second)) log('Payment', 'info', 'Pavo payment retry succeeded');
   return second;
 }
+
+const isWorthRetry = ({ status }: TerminalOutcome): boolean => status === 'refused' || status === 'failed';
 
 const isCharged = ({ status }: TerminalOutcome): boolean => status === 'handled' || status === 'unbooked';
 

@@ -4,18 +4,17 @@ import type { PaymentType } from '@/data/payments/paymentTypes';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { pavoService } from '@/features/payment/terminal/pavoService';
-import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { GUEST_CHOOSES } from '@/features/payment/terminal/sale/buildSale';
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { reloadTicket, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { isAlreadyPaidError } from '../execution/saveOnCloud';
 import { isAmountOutdated } from '../isAmountOutdated';
-import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
 import { buildQuickPayVatItems } from '../quick/quickPayItems';
 import { type SavedTicket, storeForPayment } from '../storeForPayment';
-import { payOnTerminal } from '../terminal/payOnTerminal';
+import { payOnTerminal, type TerminalOutcome } from '../terminal/payOnTerminal';
+import { formatPavoPaymentTypes } from '../terminal/prepareSale';
 import type { PaymentGateOptions } from './gateTypes';
 import { checkMandatoryTags } from './ticketChecks';
 
@@ -37,7 +36,8 @@ export async function prepareForTerminal(
       if (!checkMandatoryTags({ ...options, ticket })) return;
       try {
         if (options.ticket.id && (await isAmountOutdated(ticket))) return;
-        if (!visit.isOver) await handOver(ticket, types);
+        const outcome = visit.isOver ? null : await handOver(ticket, types);
+        if (outcome?.status === 'notForTerminal') ready = ticket;
       } catch (error) {
         if (!isAlreadyPaidError(textOf(error))) throw error;
         const about = { ticketId: ticket.id };
@@ -54,13 +54,18 @@ export async function prepareForTerminal(
   return ready;
 }
 
-async function handOver(ticket: SavedTicket, types: PaymentType[]): Promise<void> {
+async function handOver(ticket: SavedTicket, paymentTypes: PaymentType[]): Promise<TerminalOutcome> {
   const items = ticket.payments?.length
     ? buildQuickPayVatItems(ticket, ceilToKurus(ticket.remainingAmount))
     : [];
-  usePavoStore.getState().setPavoPartialPaymentItems(items);
-  usePaymentCartStore.getState().setPpSavePayment(null);
   log('Payment', 'info', 'Pavo getPayment initiated (partial)', { ticketId: ticket.id });
-  await payOnTerminal(ticket, GUEST_CHOOSES, types);
+  const outcome = await payOnTerminal({
+    ticket,
+    methodId: GUEST_CHOOSES,
+    payment: null,
+    items,
+    options: formatPavoPaymentTypes(paymentTypes),
+  });
   log('Payment', 'info', 'Pavo getPayment completed (partial)');
+  return outcome;
 }

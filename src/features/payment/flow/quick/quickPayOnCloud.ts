@@ -8,6 +8,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { isAlreadyPaidError } from '../execution/saveOnCloud';
+import { isCopyOutdated } from '../isAmountOutdated';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
 import { withPaidCopy, withPayments } from '../rules/ticketAfterPayment';
@@ -18,7 +19,12 @@ export async function quickPayOnCloud(quick: QuickPayment): Promise<void> {
   const { ticket, payment } = quick;
   const { amount, paymentTypeName: name, method } = payment;
   const about = { ticketId: ticket.id, amount, paymentMethod: method.value, paymentTypeName: name };
-  const result = await salePaymentService.submitPayment(ticket.id, payment);
+  const result = await salePaymentService.submitPayment(
+    ticket.id,
+    payment,
+    (copy) => !isCopyOutdated(ticket, copy),
+  );
+  if (result.status === 'outdated') return;
   if (result.status === 'failed') {
     if (isAlreadyPaidError(result.error)) throw new Error(result.error);
     failPayment('processQuickPayment failed: addPayment returned no id', PAYMENT_NOT_SAVED, about);

@@ -15,11 +15,11 @@ export function findPaymentType(
 ): PaymentType | undefined {
   const selected = types.find(({ id }) => id === selectedId);
   if (selected) return selected;
-  const method = METHODS[kind];
-  if (method) return types.find((type) => hasMethod(type, method));
-
   const brand = ExternalPayment?.PaymentProviderBrandId;
   const ofBrand = brand ? types.filter(({ code }) => code === brand) : [];
+  const method = METHODS[kind];
+  if (method) return [...ofBrand, ...types].find((type) => hasMethod(type, method));
+
   const hasMediator = ({ mediator }: PaymentType) => mediator != null && mediator === PaymentMediatorId;
   const hasKind = ({ type }: PaymentType) => type === kind;
   return (

@@ -12,6 +12,8 @@ const TYPES: PaymentType[] = [
   { id: 'brand and mediator', name: '', code: 30, mediator: 9 },
   { id: 'mediator and kind', name: '', mediator: 9, type: 7 },
   { id: 'kind', name: '', type: 6 },
+  { id: 'meal', name: '', code: 40, method: { id: 3, value: 'FoodCard' } },
+  { id: 'other meal', name: '', code: 41, method: { id: 3, value: 3 } },
 ];
 const BRAND = { PaymentProviderBrandId: 30 };
 
@@ -19,7 +21,9 @@ test.each<[PavoAddedPayment, string | undefined, string | undefined]>([
   [{ PaymentTypeId: 1 }, 'kind', 'kind'],
   [{ PaymentTypeId: 1 }, 'removed', 'cash'],
   [{ PaymentTypeId: 2 }, undefined, 'card'],
-  [{ PaymentTypeId: 3 }, undefined, undefined],
+  [{ PaymentTypeId: 3 }, undefined, 'meal'],
+  [{ PaymentTypeId: 3, ExternalPayment: { PaymentProviderBrandId: 41 } }, undefined, 'other meal'],
+  [{ PaymentTypeId: 3, ExternalPayment: BRAND }, undefined, 'meal'],
   [{ PaymentTypeId: 7, PaymentMediatorId: 9, ExternalPayment: BRAND }, undefined, 'brand and mediator'],
   [{ PaymentTypeId: 7, PaymentMediatorId: 5, ExternalPayment: BRAND }, undefined, 'brand'],
   [{ PaymentTypeId: 7, PaymentMediatorId: 9 }, undefined, 'mediator and kind'],

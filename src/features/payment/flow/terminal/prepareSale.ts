@@ -29,23 +29,25 @@ export function invokePavoSavePayment(
 }
 
 /** Stores what the next terminal sale charges. Without items it charges the whole ticket. */
-export function invokePavoPartialPaymentItems(
+export const invokePavoPartialPaymentItems = (...payment: Parameters<typeof toPartialItems>): void =>
+  usePavoStore.getState().setPavoPartialPaymentItems(toPartialItems(...payment));
+
+/** What the terminal charges for a payment. Without items it charges the whole ticket. */
+export function toPartialItems(
   ticket: Ticket,
   selectedItems: readonly TicketItem[],
   ticketRemainingAmount: number,
   totalAmount: number,
   paymentAmount: number,
-): void {
+): PartialPaymentItem[] {
   const about = { selectedCount: selectedItems.length, ticketRemainingAmount, totalAmount, paymentAmount };
   log('Payment', 'info', 'Pavo partial payment items calculated', about);
   const remaining = ceilToKurus(ticketRemainingAmount);
   const target = clamp(paymentAmount, 0, remaining);
   const isPart =
     Boolean(ticket.payments?.length) || remaining < ceilToKurus(totalAmount) || target < remaining;
-  let items: PartialPaymentItem[] = [];
-  if (selectedItems.length) items = toLineItems(selectedItems, target);
-  else if (isPart) items = buildFromAllRemainingItems(ticket, target);
-  usePavoStore.getState().setPavoPartialPaymentItems(items);
+  if (selectedItems.length) return toLineItems(selectedItems, target);
+  return isPart ? buildFromAllRemainingItems(ticket, target) : [];
 }
 
 export const formatPavoPaymentTypes = (paymentTypes: readonly PaymentType[]): PavoPaymentOption[] =>

@@ -10,6 +10,7 @@ import { createPartialPaymentItem } from '../model/pavoDefaults';
 import type { PavoCustomerParty } from '../model/saleTypes';
 import { usePavoStore } from '../pavoStore';
 import type { PavoPaymentOption } from '../pavoTypes';
+import { readOrder } from './buildSale';
 
 const storage = new Map<string, unknown>();
 const settled = () => new Promise(setImmediate);
@@ -26,22 +27,25 @@ beforeAll(() =>
   }),
 );
 
-test.each<[Outcome, string[], string[], boolean]>([
-  ['approved', ['a 100'], [], false],
-  [{ take: 60 }, ['a 60'], [], false],
-  ['declined', [], ['20 Ödeme Terkedildi'], false],
-  ['busy', [], ['20 Cihaz meşgul'], false],
-  ['duplicate', [], ['129 Sipariş numarası tekrarı'], true],
-  ['lostAfterCharge', [], ['1468 Bilinmeyen hata'], true],
-])('a sale that ends as %j books %j and reports %j', async (outcome, booked, errors, isPending) => {
-  const till = startTerminalTill();
-  till.terminal.script(outcome);
-  expect((await till.pay()).status).toBe(booked.length ? 'paid' : 'failed');
-  await settled();
-  expect(till).toMatchObject({ booked, errors });
-  expect(Boolean(pendingPayment())).toBe(isPending);
-  expect(usePavoStore.getState().pavoDevicePairingCount).toBe(43);
-});
+test.each<[Outcome, string, string[], string[], boolean]>([
+  ['approved', 'paid', ['a 100'], [], false],
+  [{ take: 60 }, 'paid', ['a 60'], [], false],
+  ['declined', 'refused', [], ['20 Ödeme Terkedildi'], false],
+  ['busy', 'refused', [], ['20 Cihaz meşgul'], false],
+  ['duplicate', 'failed', [], ['129 Sipariş numarası tekrarı'], true],
+  ['lostAfterCharge', 'failed', [], ['1468 Bilinmeyen hata'], true],
+])(
+  'a sale that ends as %j is %s, books %j and reports %j',
+  async (outcome, status, booked, errors, isPending) => {
+    const till = startTerminalTill();
+    till.terminal.script(outcome);
+    expect((await till.pay()).status).toBe(status);
+    await settled();
+    expect(till).toMatchObject({ booked, errors });
+    expect(Boolean(pendingPayment())).toBe(isPending);
+    expect(usePavoStore.getState().pavoDevicePairingCount).toBe(43);
+  },
+);
 
 test.each([
   [false, 'RestaurantSale'],
@@ -253,6 +257,7 @@ describe('the means of payment', () => {
       'CreditCard',
       { PaymentInformations: [{ Mediator: 2, GivenAmount: 100 }], ExternalPayments: null },
     ],
+    ['numbered card', 2, { PaymentInformations: [{ Mediator: 2 }] }],
     [
       'meal',
       'FoodCard',
@@ -286,7 +291,7 @@ describe('the means of payment', () => {
     const onShowPaymentTypeSelection = jest.fn();
     const ask = () => {
       service.setCallbacks({ onShowPaymentTypeSelection });
-      return service.takePayment('a', -1, [meal, cash, card]);
+      return service.takePayment(readOrder('a', -1, [meal, cash, card]));
     };
     for (const close of [() => service.cancelPaymentTypeSelection(), () => service.clearCallbacks()]) {
       const closed = ask();

@@ -1,4 +1,5 @@
 import { log } from '@/core/log/logService';
+import { isTerminalType } from '@/data/payments/paymentKinds';
 import { ErrorCode } from '../errors/pavoErrorCodes';
 import { getBranchCounter } from '../getBranchCounter';
 import { capitalizeKeys, createRestaurantSaleRequest } from '../model/pavoRequests';
@@ -8,8 +9,8 @@ import type { PavoPaymentOption } from '../pavoTypes';
 import { createHandle, getActiveDevice, getPavoOrderNo } from '../service/deviceRequests';
 import type { PavoReporter } from '../service/PavoReporter';
 import { getAvailablePort } from '../transport/hosts';
-import { buildSale, GUEST_CHOOSES, type PaymentRequest, readOrder, type SaleOrder } from './buildSale';
-import { getPendingPayment, PendingPayment } from './PendingPayment';
+import { buildSale, GUEST_CHOOSES, type SaleOrder } from './buildSale';
+import { getPendingPayment, PendingPayment, type SaleOutcome } from './PendingPayment';
 import { sendSale } from './sendSale';
 import { Watchdog } from './Watchdog';
 
@@ -19,10 +20,21 @@ export type PavoPaymentResult =
   /** Nothing new was charged: `data` is an earlier sale of this ticket, and it is booked now. */
   | { status: 'paidEarlier'; data: PavoPaymentData }
   /**
-   * "cancelled": the user closed the type choice. "busy": another payment is open.
-   * "blocked": an earlier sale could not be settled, and its error was reported. Only "failed" is worth a retry.
+   * "cancelled": the user closed the type choice, or `mayCharge` returned false. "busy": another payment is open.
+   * "blocked": an earlier sale could not be settled, and its error was reported.
    */
-  | { status: 'cancelled' | 'busy' | 'blocked' | 'failed'; data?: undefined };
+  | { status: 'cancelled' | 'busy' | 'blocked'; data?: undefined }
+  /** The user chose a type that the terminal does not take. */
+  | { status: 'notForTerminal'; data?: undefined }
+  /** Worth a retry. "refused": the terminal took nothing, and its reason was reported. "failed": no usable response. */
+  | { status: 'refused' | 'failed'; data?: undefined };
+
+interface PayOptions {
+  /** Asks the user to choose even if there is only one choice. */
+  mustAsk?: boolean;
+  /** Called last, because settling an earlier sale or choosing the type may take minutes. */
+  mayCharge?: () => Promise<boolean>;
+}
 
 const FAILED = { status: 'failed' } as const;
 
@@ -52,12 +64,13 @@ export class TerminalSale {
 
   /** With more than one entry in `choices`, the user is asked first. */
   pay(
-    request: PaymentRequest,
+    order: SaleOrder | null,
     choices: PavoPaymentOption[],
-    { mustAsk = choices.length > 1 } = {},
+    options?: PayOptions,
   ): Promise<PavoPaymentResult> {
     if (this.running) return Promise.resolve({ status: 'busy' });
-    this.running = this.run(request, choices, mustAsk)
+    if (!order) return Promise.resolve(FAILED);
+    this.running = this.run(order, choices, options)
       .catch((error) => {
         log('Pavo', 'error', 'processPayment odeme islemi hatasi', error);
         return FAILED;
@@ -82,34 +95,38 @@ export class TerminalSale {
 
   /** Sends a sale whose pending payment is open, and settles that. The booking is not awaited. */
   async send(body: object, isPartial: boolean): Promise<PavoPaymentData | null> {
+    const outcome = await this.sendAndSettle(body, isPartial);
+    return outcome.status === 'taken' ? outcome.data : null;
+  }
+
+  private async sendAndSettle(body: object, isPartial: boolean): Promise<SaleOutcome> {
     const device = getActiveDevice();
-    if (!device) return null;
+    if (!device) return { status: 'unknown' };
     const outcome = await sendSale(
       { device, reporter: this.reporter, watchdog: this.watchdog },
       body,
       isPartial,
     );
-    if (outcome.status !== 'taken') {
-      await this.pending.settle(outcome);
-      return null;
-    }
-    this.reporter.setLoading(false);
-    void this.pending.settle(outcome);
-    return outcome.data;
+    if (outcome.status === 'taken') {
+      this.reporter.setLoading(false);
+      void this.pending.settle(outcome);
+    } else await this.pending.settle(outcome);
+    return outcome;
   }
 
   private async run(
-    request: PaymentRequest,
+    order: SaleOrder,
     choices: PavoPaymentOption[],
-    mustAsk: boolean,
+    { mustAsk = choices.length > 1, mayCharge }: PayOptions = {},
   ): Promise<PavoPaymentResult> {
-    const order = getActiveDevice() && readOrder(request);
-    if (!order) return FAILED;
-    const earlier = getPendingPayment() && (await this.settleEarlierSale(order.ticketId));
+    if (!getActiveDevice()) return FAILED;
+    const earlier = getPendingPayment() && (await this.settleEarlierSale(order.ticket.id));
     if (earlier) return earlier;
-    if (!mustAsk) return this.charge(order, choices[0] ?? null);
-    const chosen = await this.askForType(order, choices);
-    return chosen ? this.charge(order, chosen) : { status: 'cancelled' };
+    const chosen = mustAsk ? await this.askForType(order, choices) : choices[0];
+    if (mustAsk && !chosen) return { status: 'cancelled' };
+    if (chosen && !isTerminalType(chosen)) return { status: 'notForTerminal' };
+    if (mayCharge && !(await mayCharge())) return { status: 'cancelled' };
+    return this.charge(order, chosen ?? null);
   }
 
   /** Returns null if the new sale may go ahead. It would overwrite the only record of the earlier one. */
@@ -127,13 +144,13 @@ export class TerminalSale {
     return { status: 'blocked' };
   }
 
-  private askForType({ ticketId, methodId }: SaleOrder, choices: PavoPaymentOption[]) {
+  private askForType({ ticket, methodId }: SaleOrder, choices: PavoPaymentOption[]) {
     this.reporter.setLoading(false);
     return new Promise<PavoPaymentOption | null>((resolve) => {
       const { onShowPaymentTypeSelection } = this.reporter.callbacks;
       if (!onShowPaymentTypeSelection) return resolve(null);
       this.paymentTypeSelectionResolve = resolve;
-      onShowPaymentTypeSelection(choices, ticketId, methodId);
+      onShowPaymentTypeSelection(choices, ticket.id, methodId);
     });
   }
 
@@ -145,9 +162,10 @@ export class TerminalSale {
     const orderNo = getPavoOrderNo(true);
     const sale = buildSale(order, chosen, device, orderNo);
     const body = getAvailablePort() ? sale : createRestaurantSaleRequest(createHandle(device), sale);
-    const paymentTypeId = order.methodId === GUEST_CHOOSES ? undefined : order.savedPayment?.paymentTypeId;
-    await this.pending.open({ orderNo, ticketId: order.ticketId, paymentTypeId });
-    const data = await this.send(capitalizeKeys(body) as object, order.partialItems.length > 0);
-    return data ? { status: 'paid', data } : FAILED;
+    const paymentTypeId = order.methodId === GUEST_CHOOSES ? undefined : order.payment?.paymentTypeId;
+    await this.pending.open({ orderNo, ticketId: order.ticket.id, paymentTypeId });
+    const outcome = await this.sendAndSettle(capitalizeKeys(body) as object, order.items.length > 0);
+    if (outcome.status === 'taken') return { status: 'paid', data: outcome.data };
+    return { status: outcome.status === 'notTaken' ? 'refused' : 'failed' };
   }
 }

@@ -1,10 +1,10 @@
-import type { PaymentType } from '@/data/payments/paymentTypes';
+import { hasMethod } from '@/data/payments/paymentKinds';
 import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { amountToPay, ticketToSale } from '../conversion/ticketToSale';
 import { getCustomerParty } from '../customerParty';
-import type { PavoCustomerParty, PavoSale } from '../model/saleTypes';
+import type { PavoSale } from '../model/saleTypes';
 import { usePavoStore } from '../pavoStore';
 import type { PartialPaymentItem, PavoPaymentOption, PavoSettings } from '../pavoTypes';
 import { toAllowedMediators } from './paymentOptions';
@@ -14,35 +14,34 @@ export const GUEST_CHOOSES = -1;
 
 /** Payment types above this `type` are settled outside the terminal. */
 const LAST_OWN_TYPE = 2;
-const MEDIATOR_BY_METHOD: Record<string, number> = { Cash: 1, CreditCard: 2 };
 
-export interface PaymentRequest {
-  ticketId: string;
+/** One payment, complete with what it charges. */
+export interface SaleOrder {
+  ticket: Ticket & { id: string };
+  /** `GUEST_CHOOSES`, or the method of `payment`. */
   methodId: number;
+  /** Has the type that the user chose. Null if the guest chooses it on the terminal. */
+  payment: TicketPayment | null;
+  /** What to charge; empty for the whole ticket. */
+  items: PartialPaymentItem[];
+  /** The types that the guest may choose from. */
   options: PavoPaymentOption[];
 }
 
-/** A payment with everything that the screen showed when it was requested. */
-export interface SaleOrder extends PaymentRequest {
-  ticket: Ticket;
-  partialItems: PartialPaymentItem[];
-  savedPayment: TicketPayment | null;
-  paymentType?: PaymentType;
-  party: PavoCustomerParty | null;
-}
-
-/** Call before any wait, because the stores may change meanwhile. Null if another ticket is being edited. */
-export function readOrder(request: PaymentRequest): SaleOrder | null {
+/** For callers that keep the payment in the stores. Null if another ticket is being edited. */
+export function readOrder(
+  ticketId: string,
+  methodId: number,
+  options: PavoPaymentOption[],
+): SaleOrder | null {
   const ticket = useTicketProductSelectionStore.getState().tktCurrentTicket;
-  if (!ticket || ticket.id !== request.ticketId) return null;
-  const { ppSavePayment: savedPayment, paymentTypes } = usePaymentCartStore.getState();
+  if (!ticket || ticket.id !== ticketId) return null;
   return {
-    ...request,
-    ticket,
-    partialItems: usePavoStore.getState().pavoPartialPaymentItems,
-    savedPayment,
-    paymentType: paymentTypes.find(({ id }) => id === savedPayment?.paymentTypeId),
-    party: getCustomerParty(request.ticketId),
+    ticket: { ...ticket, id: ticketId },
+    methodId,
+    payment: methodId === GUEST_CHOOSES ? null : usePaymentCartStore.getState().ppSavePayment,
+    items: usePavoStore.getState().pavoPartialPaymentItems,
+    options,
   };
 }
 
@@ -52,15 +51,16 @@ export function buildSale(
   device: PavoSettings,
   orderNo: string,
 ): PavoSale {
+  const party = getCustomerParty(order.ticket.id);
   const sale: PavoSale = {
-    ...ticketToSale(order.ticket, order.methodId, order.partialItems),
+    ...ticketToSale(order.ticket, order.methodId, order.items),
     SkipAmountCash: device.SkipAmountCash,
     AskCustomer: device.AskCustomer,
     TryAgainOnPaymentFailure: device.TryAgainOnPaymentFailure,
     ShowCreditCardMenu: device.ShowCreditCardMenu,
     CardReadTimeout: device.CardReadTimeout,
     OrderNo: orderNo,
-    ...(order.party && { CustomerParty: order.party }),
+    ...(party && { CustomerParty: party }),
     PaymentInformations: null,
     AllowedPaymentMediators: null,
   };
@@ -70,10 +70,12 @@ export function buildSale(
 }
 
 function toPayments(
-  { savedPayment, paymentType }: SaleOrder,
+  { payment }: SaleOrder,
   chosen: PavoPaymentOption | null,
   Amount: number,
 ): Partial<PavoSale> {
+  const { paymentTypes } = usePaymentCartStore.getState();
+  const paymentType = paymentTypes.find(({ id }) => id === payment?.paymentTypeId);
   if (paymentType?.type && paymentType.type > LAST_OWN_TYPE) {
     const { type, mediator, code } = paymentType;
     return {
@@ -82,11 +84,7 @@ function toPayments(
       ],
     };
   }
-  const Mediator =
-    MEDIATOR_BY_METHOD[String(savedPayment?.method?.value)] ||
-    savedPayment?.mediator ||
-    Number(chosen?.mediator) ||
-    1;
+  const Mediator = toOwnMediator(payment) || Number(chosen?.mediator) || 1;
   return {
     PaymentInformations: [
       {
@@ -99,4 +97,10 @@ function toPayments(
       },
     ],
   };
+}
+
+function toOwnMediator(payment: TicketPayment | null): number | undefined {
+  if (!payment) return undefined;
+  if (hasMethod(payment, 'Cash')) return 1;
+  return hasMethod(payment, 'CreditCard') ? 2 : payment.mediator;
 }

@@ -1,7 +1,7 @@
+import { isOtherPaymentType, isTerminalType } from '@/data/payments/paymentKinds';
 import type { PavoAllowedPaymentMediator } from '../model/saleTypes';
 import type { PavoPaymentOption } from '../pavoTypes';
 
-const OTHER_PAYMENTS_CODE = 98;
 const CASH = 1;
 const CARD = 2;
 
@@ -18,7 +18,7 @@ const COMBINED: PavoPaymentOption = {
 
 /** The options to choose from in partial mode. With fewer than two there is nothing to ask. */
 export function toChoices(options: PavoPaymentOption[]): PavoPaymentOption[] {
-  const offered = options.filter(isForTerminal);
+  const offered = options.filter((option) => !isOtherPaymentType(option));
   if (offered.length && !offered.some(isOther)) return [COMBINED];
   return offered.length > 1 ? combinePaymentTypes(offered) : offered;
 }
@@ -42,7 +42,7 @@ export function toAllowedMediators(
   options: PavoPaymentOption[],
 ): PavoAllowedPaymentMediator[] {
   if (chosen?.isCombined) return [CASH, CARD].map((code) => ({ Mediator: code, Type: code, Brand: code }));
-  const allowed = (chosen ? [chosen] : options.filter(isForTerminal)).map(({ mediator, type, code }) => ({
+  const allowed = (chosen ? [chosen] : options.filter(isTerminalType)).map(({ mediator, type, code }) => ({
     Mediator: Number(mediator) || 0,
     Type: Number(type) || 0,
     Brand: Number(code) || 0,
@@ -50,7 +50,6 @@ export function toAllowedMediators(
   return [...new Map(allowed.map((entry) => [JSON.stringify(entry), entry])).values()];
 }
 
-const isForTerminal = ({ code }: PavoPaymentOption) => code !== OTHER_PAYMENTS_CODE;
 const isCash = ({ method }: PavoPaymentOption) => method.value === CASH || method.value === 'Cash';
 const isCard = ({ method }: PavoPaymentOption) => method.value === CARD || method.value === 'CreditCard';
 const isOther = (option: PavoPaymentOption) => !isCash(option) && !isCard(option);

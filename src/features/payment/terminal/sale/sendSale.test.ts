@@ -71,7 +71,7 @@ test('an unreachable terminal gets no sale and leaves nothing pending', async ()
   network.isReachable = false;
   const paying = till.pay();
   await wait(3);
-  expect(await paying).toEqual({ status: 'failed' });
+  expect(await paying).toEqual({ status: 'refused' });
   expect(till.errors[0]).toContain('4 deneme sonrası cihaza ulaşılamadı');
   expect(network.bodies).toEqual([]);
   expect(pendingPayment()).toBeNull();
@@ -119,7 +119,7 @@ describe('a connection that is lost during the sale and comes back', () => {
     till.terminal.script('declined');
     till.terminal.handle('RestaurantSale', JSON.stringify(till.terminal.sales[0]));
     await wait(10);
-    expect(await paying).toEqual({ status: 'failed' });
+    expect(await paying).toEqual({ status: 'refused' });
   });
 
   test('books once when the response arrives while the user is asked to query again', async () => {
