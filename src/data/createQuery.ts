@@ -24,6 +24,8 @@ interface QueryDescription<Args extends unknown[], Data, Value> {
   gcTime?: number;
   /** How often a mounted query repeats a failed read. Defaults to once. */
   retry?: number;
+  /** While the query is mounted, a failed read is repeated at this interval. */
+  repeatFailedAfter?: number;
   /** Set to false for data that only this till changes. */
   refetchOnMount?: boolean;
   /** Keeps the previous value while a new key loads. */
@@ -71,6 +73,7 @@ export function createQuery<Args extends unknown[], Data, Value = Data>(
       enabled: when ? when(...args) : true,
       ...(description.retry === undefined ? {} : { retry: description.retry }),
       refetchOnMount: description.refetchOnMount ?? true,
+      refetchInterval: ({ state }) => state.status === 'error' && (description.repeatFailedAfter ?? false),
       placeholderData: description.keepPrevious ? keepPreviousData : undefined,
     });
   };

@@ -114,6 +114,7 @@ async function startTill() {
   const enter = (params: MainRoutes['SaleScreen']) => press(() => navigation.navigate('SaleScreen', params));
   const { printed } = installPrinters();
   return {
+    company,
     tickets,
     routes,
     alerts: hearAlerts(),
@@ -290,7 +291,29 @@ describe('start-up', () => {
     deptSetSalesCategories({ categories: [{ id: 'meze', name: 'Meze' }], departmentId: HALL.id });
     deptSetTicketTagGroups([{ id: 'guests', name: 'Kişi', forceValue: true } as TicketTagGroup]);
     await till.open(undefined);
-    expect([edited().departmentId, getSaleScreenState().ticketTagGroups]).toEqual([COUNTER.id, []]);
+    expect(edited().departmentId).toBe(COUNTER.id);
+    expect(getSaleScreenState().ticketTagGroups).not.toContainEqual(
+      expect.objectContaining({ id: 'guests' }),
+    );
+  });
+
+  test("a counter's mandatory fee is asked for, also from the home screen and after a failed read", async () => {
+    const setInterval = jest.spyOn(globalThis, 'setInterval');
+    const till = await startTill();
+    await cloud.control('require-tag', { world: till.company, groupId: 'servis' });
+    useDepartmentStore.getState().deptSetDepartments([COUNTER, HALL]);
+    await cloud.control('fault', { on: `${COUNTER.id}/ticket-tag-groups`, refuse: 'Hata', times: 2 });
+    await till.open(undefined);
+    await tap('cay');
+    for (const [tick, time] of setInterval.mock.calls) if (time === 10_000) await press(tick);
+    await waitFor(() => expect(getSaleScreenState().ticketTagGroups).not.toEqual([]));
+    await press(actions.handleCloseTicket);
+    expect(getSaleScreenState().selectedTagGroup?.id).toBe('servis');
+
+    const ofHall = [{ id: 'guests', name: 'Kişi', ticketTags: [{ id: 'two', name: '2' }] }];
+    queryClient.setQueryData(queryKeys.ticketTagGroups(HALL.id), ofHall);
+    await press(() => actions.setTicket({ ...edited(), departmentId: HALL.id }));
+    expect(getSaleScreenState().ticketTagGroups).toEqual(ofHall);
   });
 
   test('unreadable templates and redirections leave the stored ones in place', () => {

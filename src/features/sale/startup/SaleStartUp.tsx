@@ -15,6 +15,7 @@ import { toUsableTagGroups } from '@/features/ticket/departmentLists';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useAfterTransition } from '@/ui/useAfterTransition';
+import { useTicketValue } from '../saleSelectors';
 import type { SaleNavigation } from '../wiring/saleNavigation';
 import { useArrivalAndDeparture } from './useArrivalAndDeparture';
 import { storeLookups, useNativeSaleScreenInit } from './useNativeSaleScreenInit';
@@ -44,7 +45,10 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   const printerMaps = usePrinterMapsQuery(branchId);
   const priceTags = usePriceLists(branchId);
   const branchConfig = useBranchConfigQuery(branchId);
-  const tagGroups = useTicketTagGroupsQuery(routeParams?.department?.id).data;
+  const selectedId = useDepartmentStore((dept) => dept.deptSelectedDepartment?.id);
+  const ticketDepartmentId = useTicketValue((ticket) => ticket.departmentId);
+  const departmentId = ticketDepartmentId || routeParams?.department?.id || selectedId;
+  const tagGroups = useTicketTagGroupsQuery(departmentId).data;
 
   const lookups = useMemo(
     () => ({
