@@ -1,4 +1,5 @@
 import { CONNECTION_ERROR } from '@/core/http/httpTypes';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { sessionSource } from '@/core/http/sessionSource';
 import { log } from '@/core/log/logService';
 import type { AuthUser, LoginResponse } from '@/core/session/auth/authTypes';
@@ -18,6 +19,9 @@ const { call, list } = restCalls('credentials', 'Auth', QUIET);
 const REFUSED = 'PIN ile giriş başarısız';
 const SESSION_EXPIRED = 'Oturumun süresi doldu. Çıkış yapıp tekrar giriş yapın.';
 
+/** The cloud was asked and did not accept the PIN. */
+export class WrongPinError extends Error {}
+
 /** Throws an error with a message for the user, also when the response lacks the user or the token. */
 export async function loginWithPinCode(
   branchId: string,
@@ -32,12 +36,14 @@ export async function loginWithPinCode(
       [0, 401].includes(result.status) &&
       result.error !== CONNECTION_ERROR &&
       sessionSource.accessToken() === accessToken;
-    throw new Error(isExpired ? SESSION_EXPIRED : result.error || REFUSED);
+    if (isExpired) throw new Error(SESSION_EXPIRED);
+    const PinError = isOutcomeUnknown(result) ? Error : WrongPinError;
+    throw new PinError(result.error || REFUSED);
   }
   const { user, token } = result.data ?? {};
   if (!user || !token) {
     log('Auth', 'error', REFUSED, { branchId });
-    throw new Error(REFUSED);
+    throw new WrongPinError(REFUSED);
   }
   log('Auth', 'info', 'PIN ile giriş başarılı', { branchId });
   return { data: { user, token }, isSuccess: true };

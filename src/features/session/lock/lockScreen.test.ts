@@ -39,6 +39,7 @@ beforeEach(() => {
   useBTMStore.setState({ selectedBranch: { id: 'b2', isMasterBranch: true } as Branch });
   useRoleStore.getState().setRoleIsAdmin(true);
   lock().resetLockScreen();
+  useLockScreenStore.setState({ wrongPinCount: 0, pinPauseEnd: 0 });
 });
 afterEach(() => jest.useRealTimers());
 
@@ -75,10 +76,45 @@ test.each([
   expect(till.current).toMatchObject({ isLocked: true, errorMessage: message, pinInput: '' });
   expect(userId()).toBe('manager');
 
+  // Neither Escape nor Enter ends the pause.
+  act(() => till.current.handleClearPin());
   await type('5678');
+  await act(() => till.current.handleLogin());
   expect(post).toHaveBeenCalledTimes(1);
   await act(() => jest.advanceTimersByTimeAsync(1500));
   expect(post).toHaveBeenCalledTimes(2);
+});
+
+test('from the fifth wrong PIN on, the pad stays closed, longer each time, also after a restart', async () => {
+  const { till, type } = lockTill();
+  const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+  const tryPin = async (digits: string) => {
+    await type(digits);
+    await wait(2);
+  };
+  post.mockResolvedValue({ ...refused(''), status: 0 });
+  for (let lost = 0; lost < 9; lost++) await tryPin('1234');
+  post.mockResolvedValue(refused('Hatalı PIN'));
+  for (let wrong = 0; wrong < 4; wrong++) await tryPin('1234');
+  post.mockClear();
+  await tryPin('1234');
+  expect(till.current.errorMessage).toContain('29 saniye');
+  await tryPin('1234');
+  expect(post).toHaveBeenCalledTimes(1);
+
+  act(() => lock().resetLockScreen());
+  const restarted = lockTill();
+  await restarted.type('1234');
+  expect(restarted.till.current.errorMessage).toContain('26 saniye');
+  await wait(27);
+  await restarted.type('1234');
+  await wait(59);
+  expect(restarted.till.current.errorMessage).toContain('Çok fazla hatalı PIN');
+  await wait(2);
+  post.mockResolvedValue(answer({ user: waiter, token }));
+  await restarted.type('5678');
+  expect(restarted.till.current).toMatchObject({ isLocked: false });
+  expect(lock()).toMatchObject({ wrongPinCount: 0, pinPauseEnd: 0 });
 });
 
 test('unlocking loads the PIN user’s permissions for the selected branch', async () => {

@@ -6,7 +6,7 @@ import { storageService } from '@/core/session/storageService';
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
 import { errorText } from '@/core/utils/errors';
-import { loginWithPinCode, PIN_LENGTH } from '@/data/session/lockScreenService';
+import { loginWithPinCode, PIN_LENGTH, WrongPinError } from '@/data/session/lockScreenService';
 
 export type PinValidationState = 'idle' | 'validating' | 'success' | 'error';
 
@@ -19,6 +19,10 @@ interface LockFields {
   lockTimeout: unknown;
   lastActivityTime: number;
   pinInput: string;
+  /** Since the last right one. */
+  wrongPinCount: number;
+  /** The time in milliseconds until which no PIN may be tried; 0 without a pause. */
+  pinPauseEnd: number;
   /** ISO timestamps for the lock screen's clock. */
   currentTime: string;
   currentDate: string;
@@ -36,16 +40,29 @@ const UNLOCKED = {
   pinInput: '',
 };
 
+const NO_WRONG_PIN = { wrongPinCount: 0, pinPauseEnd: 0 };
+const TRIES_WITHOUT_PAUSE = 4;
+const FIRST_PAUSE = 30_000;
+export const LONGEST_PAUSE = 10 * 60_000;
+
+/** A PIN has only 10,000 values, so each further wrong one makes the pause twice as long. */
+function countWrongPin({ wrongPinCount }: LockFields): typeof NO_WRONG_PIN {
+  const excess = wrongPinCount - TRIES_WITHOUT_PAUSE;
+  const pause = excess < 0 ? 0 : Math.min(FIRST_PAUSE * 2 ** excess, LONGEST_PAUSE);
+  return { wrongPinCount: wrongPinCount + 1, pinPauseEnd: pause && Date.now() + pause };
+}
+
 function timesNow() {
   const now = new Date();
   const text = now.toISOString();
   return { lastActivityTime: now.getTime(), currentTime: text, currentDate: text };
 }
 
-export const createLockScreenSlice = (set: StoreSet<LockFields>) => ({
+export const createLockScreenSlice = (set: StoreSet<LockFields>, get: () => LockFields) => ({
   ...UNLOCKED,
   ...timesNow(),
   lockTimeout: null as unknown,
+  ...NO_WRONG_PIN,
 
   ...fieldSetters(set, 'lockScreen', {
     setCurrentUser: 'currentUser',
@@ -103,11 +120,13 @@ export const createLockScreenSlice = (set: StoreSet<LockFields>) => ({
       login = (await loginWithPinCode(branchId, pin)).data;
     } catch (error) {
       if (hasSessionEnded()) return null;
+      if (error instanceof WrongPinError) change('Refused', countWrongPin(get()));
       return fail('Error', errorText(error, 'PIN ile giris basarisiz'));
     }
     if (hasSessionEnded()) return null;
     useAuthCoreStore.getState().setAuthCredentials(login.user, login.token);
     change('Fulfilled', {
+      ...NO_WRONG_PIN,
       isPinLoading: false,
       pinValidationState: 'success',
       isLocked: false,
@@ -118,7 +137,10 @@ export const createLockScreenSlice = (set: StoreSet<LockFields>) => ({
   },
 });
 
-/** Not persisted: after a restart the lock is restored from `requiresPin` of the remembered login. */
+/**
+ * Only the count of wrong PINs is persisted. After a restart the lock itself is restored from `requiresPin` of the
+ * remembered login.
+ */
 export const useLockScreenStore = createZopStore('lockScreen', createLockScreenSlice, {
   excludedFields: [...Object.keys(UNLOCKED), ...Object.keys(timesNow()), 'lockTimeout'],
 });

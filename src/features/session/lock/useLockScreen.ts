@@ -23,6 +23,7 @@ export function useLockScreen() {
   useEffect(() => {
     if (isComplete && lock.pinValidationState === 'idle') void actions.handleLogin();
   }, [isComplete, lock.pinValidationState]);
+  useLayoutEffect(actions.resumePinPause, []);
   // A passive effect can run after the first paint, and digits typed until then would be lost.
   useLayoutEffect(watchKeyboard, []);
   return lock;
