@@ -5,6 +5,7 @@ import axios from 'axios';
 import { apiConfigService } from '../config/apiConfigService';
 import { log, logService } from '../log/logService';
 import { initializeStorage } from '../ports/storageAdapter';
+import { registerSandboxModeProvider } from './demoMode';
 import { httpService } from './httpService';
 import type { AuthToken } from './httpTypes';
 import { registerHttpServiceStores } from './sessionSource';
@@ -120,6 +121,15 @@ test.each([
     { status: 401, body: { message: 'Oturum doldu' } },
   ),
 );
+
+test('a download that the cloud refuses in demo mode neither refreshes a token nor ends the demo', () =>
+  withCloud(async (address, requests) => {
+    registerSandboxModeProvider(() => true);
+    await expect(httpService.getBlob(`${address}/menu`)).rejects.toThrow();
+    registerSandboxModeProvider(() => false);
+    expect(refreshes(requests)).toBe(0);
+    expect(session.authLogout).not.toHaveBeenCalled();
+  }));
 
 test.each([
   { failure: 'a dropped connection', status: 0 },

@@ -12,7 +12,7 @@ import { isSandboxMode, loadDemoMode } from './demoMode';
 import { logFailure, logSuccess, reportRequest } from './httpLog';
 import { CONNECTION_ERROR, type HttpBlobResult, type HttpRequestOptions, type HttpResult } from './httpTypes';
 import { dropNullEntries, isUnusableBody } from './responseBody';
-import { type SessionUser, sessionSource } from './sessionSource';
+import { type SessionUser, sessionProof, sessionSource } from './sessionSource';
 import {
   ensureValidToken,
   RefreshError,
@@ -56,6 +56,7 @@ function createClient(): AxiosInstance {
   });
   client.interceptors.request.use(addSession);
   client.interceptors.response.use((response) => {
+    if (!response.config.skipAuth) sessionProof.isGiven = true;
     logSuccess(response);
     return response;
   }, resendAfter401);
@@ -77,6 +78,8 @@ async function addSession(request: InternalAxiosRequestConfig): Promise<Internal
 async function resendAfter401(error: AxiosError): Promise<unknown> {
   logFailure(error);
   const request = error.config;
+  // In demo mode a download still goes to the cloud, whose refusal must not end the demo.
+  if (isSandboxMode()) throw error;
   if (error.response?.status !== 401 || !request || request.skipAuth || request.isResend) throw error;
   const rejectedToken = String(request.headers.get('Authorization') ?? '').replace('Bearer ', '') || null;
   if (!(await refreshAuthLogic(rejectedToken))) throw error;

@@ -64,6 +64,9 @@ function stateOf<Name extends keyof RegisteredStores>(
   return store.getState() as ReturnType<RegisteredStores[Name]['getState']>;
 }
 
+/** Whether the cloud has accepted a request since the last automatic sign-in. */
+export const sessionProof = { isGiven: true };
+
 const storedToken = () => stateOf('authCoreStore').authToken;
 
 export const sessionSource = {

@@ -1,5 +1,7 @@
 import { log } from '../log/logService';
 import { parseDateSafe } from '../utils/dates';
+import { retryDelay } from '../utils/retryDelay';
+import { sleep } from '../utils/timing';
 import { isSandboxMode } from './demoMode';
 import type { AuthToken } from './httpTypes';
 import { postDirect } from './postDirect';
@@ -71,7 +73,7 @@ export async function ensureValidToken(): Promise<void> {
   try {
     if (await startRefresh(refreshToken)) lastRefreshAt = Date.now();
   } catch {
-    lastRefreshAt = Date.now();
+    lastRefreshAt = Date.now() + retryDelay(0, PAUSE_BETWEEN_REFRESHES / 2);
   }
 }
 
@@ -106,6 +108,7 @@ async function renewSession(): Promise<void> {
     handleAuthFailure();
     throw new RefreshError('Max refresh attempts exceeded');
   }
+  if (attempt) await sleep(retryDelay(0));
   const refreshToken = sessionSource.refreshToken();
   if (!refreshToken) {
     handleAuthFailure();

@@ -3,6 +3,7 @@ import { waitFor } from '@testing-library/react-native';
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
+import { sessionProof } from '@/core/http/sessionSource';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
@@ -28,6 +29,8 @@ const loginRequest = jest.fn();
 const get = jest.spyOn(httpService, 'get');
 
 beforeAll(() => {
+  // No wait before an automatic sign-in.
+  jest.spyOn(Math, 'random').mockReturnValue(0);
   jest.spyOn(console, 'log').mockImplementation();
   jest.spyOn(httpService, 'post').mockResolvedValue(answer({ user: { id: 'waiter' }, token }));
   apiConfigService.getConfig().SERVER_CREDENTIALS = 'https://cloud.example/credentials/v1/';
@@ -45,6 +48,11 @@ beforeEach(async () => {
 });
 
 async function restart() {
+  sessionProof.isGiven = true;
+  await endSession();
+}
+
+async function endSession() {
   await settle();
   useAuthCoreStore.setState({ authIsAuthenticated: false, authToken: null });
   lock().resetLockScreen();
@@ -96,6 +104,17 @@ test.each([
   await restart();
   expect(useAuthCoreStore.getState().authIsAuthenticated).toBe(false);
   expect(forms().authLoginPageForm).toMatchObject({ email: 'mudur@lokanta.test', password });
+});
+
+test('a session that the cloud ends at once is reopened only once', async () => {
+  loginRequest.mockClear();
+  await endSession();
+  await endSession();
+  expect(loginRequest).toHaveBeenCalledTimes(1);
+  expect(forms().authLoginPageForm).toMatchObject({ isInitialized: true, isLoading: false });
+  sessionProof.isGiven = true;
+  await endSession();
+  expect(loginRequest).toHaveBeenCalledTimes(2);
 });
 
 test('a PIN user does not get the permissions of a slow automatic sign-in', async () => {

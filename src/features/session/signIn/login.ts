@@ -1,10 +1,12 @@
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { CONNECTION_ERROR } from '@/core/http/httpTypes';
+import { sessionProof } from '@/core/http/sessionSource';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { AuthUser } from '@/core/session/auth/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
 import { loadPermissions } from '@/core/session/rights/loadPermissions';
 import { storageService } from '@/core/session/storageService';
+import { sleep } from '@/core/utils/timing';
 import { showMessage } from '@/ui/feedback/showMessage';
 import { useLockScreenStore } from '../lock/lockScreenStore';
 import { useAuthFormStore } from './authFormStore';
@@ -48,7 +50,8 @@ export async function loadSavedLoginData(): Promise<void> {
       forms.setAuthLoginPagePassword(saved.password);
       if (saved.password) forms.setAuthLoginPageRememberedLogin({ requiresPin: Boolean(saved.requiresPin) });
       useAuthCoreStore.getState().setAuthRememberMe(true);
-      if (saved.autoLogin) return await handleAutoLogin(saved.username, saved.password);
+      if (saved.autoLogin && (await mayReopenSession()))
+        return await handleAutoLogin(saved.username, saved.password);
     }
   } catch (error) {
     if (__DEV__) console.error('[LoginScreen] loadSavedLoginData HATA:', error);
@@ -56,10 +59,24 @@ export async function loadSavedLoginData(): Promise<void> {
   forms.setAuthLoginPageIsInitialized(true);
 }
 
+const REOPENING_SPREAD_MS = 5000;
+let hadSession = false;
+
+/**
+ * False if the cloud has accepted no request since the last automatic sign-in: it would end the next session at once
+ * too. After a session end it waits for a random moment: the cloud may have ended the sessions of all tills together.
+ */
+async function mayReopenSession(): Promise<boolean> {
+  if (!sessionProof.isGiven) return false;
+  if (hadSession) await sleep(Math.random() * REOPENING_SPREAD_MS);
+  return true;
+}
+
 async function handleAutoLogin(username: string, password: string): Promise<void> {
   const forms = useAuthFormStore.getState();
   trace('handleAutoLogin BAŞLADI', { username, passwordLength: password.length });
   forms.setAuthLoginPageIsLoading(true);
+  sessionProof.isGiven = false;
   const failure = await signIn({ username, password, rememberMe: true }, 'autoLogin');
   if (failure) {
     await storageService.clearLoginData();
@@ -88,6 +105,7 @@ async function signIn(login: Login, request: 'authLogin' | 'autoLogin'): Promise
     const response = await useAuthCoreStore.getState().authLogin({ username, password });
     trace(`${request} RESPONSE`, response && { user: response.user });
     if (response) {
+      hadSession = true;
       await handlePostLogin(response.user);
       trace('handlePostLogin OK');
       return undefined;
