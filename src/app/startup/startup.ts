@@ -15,8 +15,10 @@ import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
 import { setPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
 import { setPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
 import { initializeStorage } from '@/core/ports/storageAdapter';
+import { followOtherTabs } from '@/core/session/otherTabs';
 import { watchSession } from '@/core/session/sessionEvents';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { handleLogout, lockThisTab } from '@/features/session/lock/lockActions';
 import { nativeAlertService } from '@/ui/feedback/nativeAlertService';
 import { createDeferredStoreLoader } from './loadDeferredStores';
 
@@ -31,6 +33,7 @@ AppState.addEventListener('change', (state) => {
 });
 registerDemoMode(() => import('@/demo/demoMode'));
 watchSession();
+followOtherTabs({ lock: lockThisTab, signOut: () => void handleLogout() });
 setAlertService(nativeAlertService);
 setOnAuthFailure(() => nativeAlertService.warning('Oturumunuzun süresi doldu, tekrar giriş gerekiyor.'));
 setNotificationSoundAdapter(nativeNotificationSoundAdapter);

@@ -2,14 +2,21 @@ import { log } from '@/core/log/logService';
 import type { AuthUser } from '@/core/session/auth/authTypes';
 import { logout } from '@/core/session/auth/logout';
 import { useBTMStore } from '@/core/session/btmStore';
+import { tellOtherTabs } from '@/core/session/otherTabs';
 import { loadPermissions } from '@/core/session/rights/loadPermissions';
 import { PIN_LENGTH } from '@/data/session/lockScreenService';
-import { useLockScreenStore } from './lockScreenStore';
+import { LONGEST_PAUSE, useLockScreenStore } from './lockScreenStore';
 
+const SECOND = 1000;
 const ERROR_DISPLAY_MS = 1500;
 const lock = useLockScreenStore.getState;
 
 export function lockApp(): void {
+  lockThisTab();
+  tellOtherTabs('lock');
+}
+
+export function lockThisTab(): void {
   lock().setLocked(true);
   lock().clearPinInput();
   log('Auth', 'info', 'Screen locked');
@@ -26,9 +33,10 @@ export function setCurrentUser(user: AuthUser | null): void {
   handleClearPin();
 }
 
+/** Leaves the pause after a wrong PIN as it is. */
 export function handleClearPin(): void {
   lock().clearPinInput();
-  resetAttempt();
+  if (lock().pinValidationState !== 'error') resetAttempt();
 }
 
 function resetAttempt(): void {
@@ -37,7 +45,10 @@ function resetAttempt(): void {
 }
 
 export async function handleLogin(): Promise<void> {
-  const { pinInput, loginWithPin, setErrorMessage } = lock();
+  const { pinInput, pinValidationState, pinPauseEnd, loginWithPin, setErrorMessage } = lock();
+  if (pinPauseEnd > Date.now()) return resumePinPause();
+  // Not during the short pause after a wrong PIN either.
+  if (pinValidationState !== 'idle') return;
   if (pinInput.length !== PIN_LENGTH) return setErrorMessage('PIN 4 haneli olmalidir');
 
   const login = await loginWithPin(pinInput);
@@ -47,9 +58,39 @@ export async function handleLogin(): Promise<void> {
     await loadUserAccess(login.user);
   } else {
     log('Auth', 'warn', 'PIN validation failed');
-    // Another attempt may be under way by then.
-    setTimeout(() => lock().pinValidationState === 'error' && resetAttempt(), ERROR_DISPLAY_MS);
+    reopenPadIn(ERROR_DISPLAY_MS);
   }
+}
+
+/** For a lock screen that opens during the pause after too many wrong PINs. */
+export function resumePinPause(): void {
+  if (lock().pinPauseEnd <= Date.now()) return;
+  lock().setPinValidationState('error');
+  reopenPad();
+}
+
+let padTimer: ReturnType<typeof setTimeout> | undefined;
+function reopenPadIn(wait: number): void {
+  clearTimeout(padTimer);
+  padTimer = setTimeout(reopenPad, wait);
+}
+
+/** Counts down to the end of the pause. */
+function reopenPad(): void {
+  const { pinValidationState, pinPauseEnd } = lock();
+  // The user may have signed out.
+  if (pinValidationState !== 'error') return;
+  // The device's clock may have been set back.
+  const pause = Math.min(pinPauseEnd - Date.now(), LONGEST_PAUSE);
+  if (pause > 0) showPause(Math.ceil(pause / SECOND));
+  else resetAttempt();
+}
+
+function showPause(seconds: number): void {
+  const wait = seconds > 60 ? `${Math.ceil(seconds / 60)} dakika` : `${seconds} saniye`;
+  lock().clearPinInput();
+  lock().setErrorMessage(`Çok fazla hatalı PIN girildi. ${wait} sonra tekrar deneyin.`);
+  reopenPadIn(SECOND);
 }
 
 /** Replaces the branches and permissions of the user who locked the till. */
