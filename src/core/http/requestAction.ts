@@ -12,6 +12,20 @@ export class RejectedResponseError extends Error {
   }
 }
 
+/**
+ * Throws unless the response is a record with this member. A refusal can arrive with status 200 and `data: null`; the
+ * client then passes on the whole body with its message.
+ */
+export function requireRecord<Body extends object>(
+  body: Body | null,
+  member: keyof Body,
+  refused: string,
+): asserts body is Body {
+  if (body && member in body) return;
+  const { message } = (body ?? {}) as { message?: unknown };
+  throw new RejectedResponseError(typeof message === 'string' && message ? message : refused);
+}
+
 interface RequestSteps<Fields, Data, Output> {
   /** Prefix of the action names. The phase is appended, in lower case after a slash ("btm/fetchBranches/pending"). */
   label: string;

@@ -78,6 +78,13 @@ test('a terminal is taken over, remembered and released', async () => {
     ],
   });
 
+  jest.spyOn(httpService, 'patch').mockImplementation(respondWith({ data: null, message: 'Terminal dolu' }));
+  expect(await activateTerminal({ id: 't1', useStatus: true })).toBeNull();
+  expect(useBTMStore.getState()).toMatchObject({
+    selectedTerminal: { id: 't2' },
+    terminalError: 'Terminal dolu',
+  });
+
   jest.spyOn(httpService, 'patch').mockResolvedValue({ success: false, status: 500, error: 'SQL' });
   expect(await releaseTerminal('t2')).toBe(false);
   expect(useBTMStore.getState()).toMatchObject({

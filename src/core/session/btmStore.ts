@@ -1,6 +1,6 @@
 import { apiConfigService } from '../config/apiConfigService';
 import { httpService } from '../http/httpService';
-import { requestAction } from '../http/requestAction';
+import { requestAction, requireRecord } from '../http/requestAction';
 import { registerHttpServiceStores, sessionSource } from '../http/sessionSource';
 import { toList } from '../http/toList';
 import { createZopStore, type StoreSet } from '../store/createZopStore';
@@ -48,6 +48,8 @@ interface BTMFields {
   selectedBranch: Branch | null;
   /** Kept after a sign-out and a restart, to notice that the next selected branch is another one. */
   lastBranchId: string | null;
+  /** The company of the last real sign-in; the demo has none. */
+  lastCompanyId: string | null;
   authorizedBranchIds: string[];
   branchLoading: boolean;
   branchError: string | null;
@@ -77,6 +79,8 @@ const NO_TERMINALS: Pick<BTMFields, 'terminals' | 'selectedTerminal' | 'previous
     terminalError: null,
   };
 
+const BRANCH_REFUSED = 'Sube bilgisi alinamadi';
+const TERMINAL_REFUSED = 'Terminal kullanima alinamadi';
 const UNREACHABLE = 'Baglanti hatasi. Lutfen tekrar deneyin.';
 const BRANCH_REQUEST = { loading: 'branchLoading', error: 'branchError', unreachable: UNREACHABLE } as const;
 const TERMINAL_REQUEST = {
@@ -90,6 +94,7 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
   ...NO_BRANCHES,
   ...NO_TERMINALS,
   lastBranchId: null as string | null,
+  lastCompanyId: null as string | null,
   branchLoading: false,
   terminalLoading: false,
   isChangingBranch: false,
@@ -171,7 +176,8 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
       ...BRANCH_REQUEST,
       label: 'btm/fetchBranchById/',
       send: () => httpService.get<Branch>(`${apiConfigService.backoffice}branches/${branchId}`, QUIET),
-      refused: 'Sube bilgisi alinamadi',
+      refused: BRANCH_REFUSED,
+      read: (branch) => readRecord(branch, BRANCH_REFUSED),
       store: (branch, { branches }) => ({
         selectedBranch: branch,
         branches: branches.some(({ id }) => id === branch.id)
@@ -199,7 +205,8 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
       ...TERMINAL_REQUEST,
       label: 'btm/activateTerminal/',
       send: () => patchTerminalUse(id, useStatus),
-      refused: 'Terminal kullanima alinamadi',
+      refused: TERMINAL_REFUSED,
+      read: (terminal) => readRecord(terminal, TERMINAL_REFUSED),
       store: (terminal, { selectedTerminal, terminals }) => ({
         previousTerminal: selectedTerminal,
         selectedTerminal: terminal,
@@ -225,6 +232,11 @@ export const createBranchTerminalModuleSlice = (set: StoreSet<BTMFields>) => ({
   },
 });
 
+function readRecord<Body extends { id: string }>(body: Body, refused: string): Body {
+  requireRecord(body, 'id', refused);
+  return body;
+}
+
 const patchTerminalUse = (id: string, useStatus: boolean) =>
   httpService.patch<Terminal>(
     `${apiConfigService.transactions}terminal/use-terminal`,
@@ -247,6 +259,7 @@ export const useBTMStore = createZopStore('BranchTerminalModule', createBranchTe
     branches: [{ id: '' }],
     selectedBranch: { id: '' },
     lastBranchId: '',
+    lastCompanyId: '',
     authorizedBranchIds: [''],
     terminals: [{ id: '' }],
     selectedTerminal: { id: '' },

@@ -42,6 +42,16 @@ test.each([
   expect(useConfigStore.getState().configBranchSettings).toMatchObject({ usedVats: [], tableSettings: {} });
 });
 
+test('branch settings that the cloud refuses with status 200 are an error', async () => {
+  useConfigStore.getState().clearConfig();
+  mockResponse({ data: null, message: 'Şube kapalı' });
+  expect(await useConfigStore.getState().fetchConfigBranchSettings()).toBeNull();
+  expect(useConfigStore.getState()).toMatchObject({
+    configBranchSettings: null,
+    configError: 'Şube kapalı',
+  });
+});
+
 test('a late response for the previous branch is ignored', async () => {
   const { clearConfig, fetchConfigBranchSettings, fetchConfigBusinessDate } = useConfigStore.getState();
   useBTMStore.setState({ selectedBranch: { id: 'b1' } as Branch });

@@ -1,7 +1,7 @@
 import { apiConfigService } from '../config/apiConfigService';
 import { registerSandboxModeProvider } from '../http/demoMode';
 import { httpService } from '../http/httpService';
-import { RejectedResponseError, requestAction } from '../http/requestAction';
+import { RejectedResponseError, requestAction, requireRecord } from '../http/requestAction';
 import { createZopStore, type StoreSet } from '../store/createZopStore';
 import { fieldMerger, fieldReset, fieldSetters } from '../store/fieldSetters';
 import { registerCriticalStore } from '../store/hydration';
@@ -169,7 +169,7 @@ interface BranchSettingsResponse {
 }
 
 export function toBranchSettings(body: BranchSettingsResponse | null): BranchSettings {
-  if (!body) throw new RejectedResponseError(NO_BRANCH_SETTINGS);
+  requireRecord(body, 'branchId', NO_BRANCH_SETTINGS);
   const { generalSettings, usedPaymentTypes, usedCurrencies, usedVats, tableSettings } = body.settings ?? {};
   return {
     branchId: body.branchId,

@@ -103,7 +103,7 @@ export const createAuthCoreSlice = (set: StoreSet<AuthCoreFields>) => ({
       {
         authRoleActions: actions,
         authUserPermissions: Object.fromEntries(
-          actions.map(({ actionName, status }) => [actionName, status]),
+          actions.map(({ actionName, status }) => [actionName, status === true]),
         ),
       },
       false,

@@ -141,7 +141,8 @@ function grantedBy(actions: RoleAction[]): RoleFlags {
   const flags = allFlags(false);
   for (const { actionName, status } of actions) {
     const flag = roleActionNameMap[actionName as keyof typeof roleActionNameMap];
-    if (flag in flags) flags[flag] = status;
+    // The cloud can send the text "False".
+    if (flag in flags) flags[flag] = status === true;
   }
   return flags;
 }
