@@ -3,3 +3,9 @@ export interface SavedFile {
   mimeType: string;
   bytes: Uint8Array;
 }
+
+export const toTextFile = (title: string, text: string): SavedFile => ({
+  name: `${title}.txt`,
+  mimeType: 'text/plain',
+  bytes: new TextEncoder().encode(text),
+});

@@ -1,3 +1,5 @@
+import { isSandboxMode } from '../http/demoMode';
+import { logService } from '../log/logService';
 import { callbackList } from '../utils/callbackList';
 import { useAuthCoreStore } from './auth/authCoreStore';
 import { useBTMStore } from './btmStore';
@@ -28,6 +30,14 @@ export function captureNewCallbacks() {
   return (event: keyof typeof replays): void => replays[event]();
 }
 
+/** Another company must not read the log of the previous one. */
+function noteCompany(companyId: string | null | undefined): void {
+  const { lastCompanyId } = useBTMStore.getState();
+  if (!companyId || companyId === lastCompanyId || isSandboxMode()) return;
+  if (lastCompanyId) void logService.clear();
+  useBTMStore.setState({ lastCompanyId: companyId }, false, 'btm/setLastCompany');
+}
+
 /** Called once at start-up. Returns a function that unsubscribes. */
 export function watchSession(): () => void {
   const stopUser = useAuthCoreStore.subscribe((now, before) => {
@@ -37,6 +47,7 @@ export function watchSession(): () => void {
       // After a restart, the previous session's user and data are still in the stores.
       if (before.authUser && before.authUser.companyId !== now.authUser.companyId) sessionEnded.run();
       useRoleStore.getState().claimRole(now.authUser.id);
+      noteCompany(now.authUser.companyId);
       // A user without a branch list may use every branch and must not inherit the previous user's list.
       if (before.authUser?.id !== now.authUser.id) {
         useBTMStore.getState().setAuthorizedBranchIds(now.authUser.branches ?? []);

@@ -4,6 +4,7 @@ import { apiConfigService } from '@/core/config/apiConfigService';
 import { buildSettings } from '@/core/config/buildSettings';
 import { registerDemoMode } from '@/core/http/demoMode';
 import { httpService } from '@/core/http/httpService';
+import { logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { queryClient } from '@/core/query/queryClient';
@@ -225,6 +226,19 @@ test.each([
   const stop = watchSession();
   useBTMStore.getState().setSelectedBranch(branch(row.next));
   expect(useConfigStore.getState().configBranchSettings ? 'kept' : 'cleared').toBe(row.settings);
+  stop();
+});
+
+test('the log is kept for the next user of the company and cleared for another company', async () => {
+  const stop = watchSession();
+  const clear = jest.spyOn(logService, 'clear');
+  const [, ...clearings] = ['c1', 'c1', 'c2'].map((companyId) => {
+    clear.mockClear();
+    useAuthCoreStore.getState().authLogout();
+    useAuthCoreStore.getState().setAuthCredentials({ id: `of ${companyId}`, companyId }, token);
+    return clear.mock.calls.length;
+  });
+  expect(clearings).toEqual([0, 1]);
   stop();
 });
 
