@@ -1,4 +1,5 @@
 import { type ComponentProps, type ComponentType, useEffect, useState } from 'react';
+import { log } from '@/core/log/logService';
 import { ScreenFailure } from '../feedback/ScreenFailure';
 import { LazyFallback } from './LazyFallback';
 
@@ -24,29 +25,32 @@ export function lateComponent<Props extends object>(
   };
 
   function Late(props: Props & LateProps) {
-    const [state, setState] = useState<'loading' | 'loaded' | 'failed'>(Loaded ? 'loaded' : 'loading');
+    const [isLoading, setLoading] = useState(!Loaded);
+    const [failure, setFailure] = useState('');
     useEffect(() => {
-      if (state !== 'loading') return;
+      if (!isLoading) return;
       let isShown = true;
-      const settle = (outcome: 'loaded' | 'failed') => () => {
-        if (isShown) setState(outcome);
-      };
-      preload().then(settle('loaded'), settle('failed'));
+      preload()
+        .catch((error) => {
+          log('UI', 'error', 'Sayfa yüklenemedi', { error: String(error), stack: error?.stack });
+          if (isShown) setFailure(failureText(error));
+        })
+        .finally(() => isShown && setLoading(false));
       return () => {
         isShown = false;
       };
-    }, [state]);
+    }, [isLoading]);
 
     if (Loaded) return <Loaded {...props} />;
-    if (state === 'loading') return <Loading />;
-    return (
-      <Failure
-        text="Sayfa yüklenemedi. İnternet bağlantınızı kontrol edin."
-        onRetry={() => setState('loading')}
-        onLeave={props.onLeave}
-      />
-    );
+    if (isLoading) return <Loading />;
+    return <Failure text={failure} onRetry={() => setLoading(true)} onLeave={props.onLeave} />;
   }
 
   return Object.assign(Late, { preload });
 }
+
+/** The bundler's name for the error of a download. Any other error comes from the page's own code. */
+const failureText = (error: { name?: string } | undefined): string =>
+  error?.name === 'AsyncRequireError'
+    ? 'Sayfa yüklenemedi. İnternet bağlantınızı kontrol edin.'
+    : 'Sayfa yüklenemedi.';
