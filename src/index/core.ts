@@ -1,5 +1,6 @@
 /** The public API for external callers and tests. Code in src/ imports the file it needs instead. */
 
+export { invalidateBranchConfig } from '@/data/invalidations';
 export * from './constants';
 export * from './hooks';
 export * from './kitchen';

@@ -1,7 +1,7 @@
 export { CourierFilterChips, StatusFilterChips } from '@/features/delivery/bars/filterChips';
-export { PackageOrderFooter } from '@/features/delivery/bars/PackageOrderFooter';
+export { PACKAGE_STATUS_LEGEND, PackageOrderFooter } from '@/features/delivery/bars/PackageOrderFooter';
 export { PackageOrderTopBar } from '@/features/delivery/bars/PackageOrderTopBar';
-export { PeriodSelector } from '@/features/delivery/bars/PeriodSelector';
+export { PACKAGE_PERIOD_OPTIONS, PeriodSelector } from '@/features/delivery/bars/PeriodSelector';
 export { AssignCourierModal } from '@/features/delivery/dialogs/AssignCourierModal';
 export { DateRangePickerModal } from '@/features/delivery/dialogs/DateRangePickerModal';
 export {
@@ -14,4 +14,5 @@ export {
 export { PackageOrderCard } from '@/features/delivery/list/PackageOrderCard';
 export { PackageOrderList } from '@/features/delivery/list/PackageOrderList';
 export { PackageOrderRow } from '@/features/delivery/list/PackageOrderRow';
+export { sharedBlinkOpacity } from '@/features/delivery/list/sharedBlink';
 export { SelectMarketPlaceModal } from '@/features/delivery/marketplace/SelectMarketPlaceModal';

@@ -7,6 +7,13 @@ export { CaseReportPageInner } from '@/features/reports/cash/CaseReportPage';
 export { DepartmentReportPageInner } from '@/features/reports/departments/DepartmentReportPage';
 export { EmployeeReportPageInner } from '@/features/reports/employees/EmployeeReportPage';
 export { EndOfDayReportPageInner } from '@/features/reports/endOfDay/EndOfDayReportPage';
+export {
+  formatCurrencyValue,
+  // The ticket views write the sign themselves.
+  formatCurrencyValue as formatCurrency,
+  formatDateTurkishBranch,
+  getDepartmentTypeColor,
+} from '@/features/reports/outside/reportFormats';
 export type { ReportCardColumn } from '@/features/reports/page/columns';
 export { DetailCardInner } from '@/features/reports/page/DetailCardInner';
 export { EmptyStateInner } from '@/features/reports/page/EmptyStateInner';

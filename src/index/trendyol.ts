@@ -38,5 +38,6 @@ export * from '@/features/platforms/trendyol/tickets/trendyolOrderService';
 export * from '@/features/platforms/trendyol/trendyolFullService';
 export * from '@/features/platforms/trendyol/trendyolMatches';
 export * from '@/features/platforms/trendyol/trendyolMatchService';
+export type { TrendyolRestaurant as TrendyolRestaurantEntry } from '@/features/platforms/trendyol/trendyolSettings';
 export * from '@/features/platforms/trendyol/trendyolSettings';
 export * from '@/features/platforms/trendyol/trendyolStates';

@@ -8,6 +8,7 @@ export {
   setIntegrationMatches,
 } from '@/data/integrations/integrationMatches';
 export { postIntegration } from '@/data/integrations/relay';
+export type { YemeksepetiProductMatch as ProductMatch } from '@/features/platforms/matching/productMatchTypes';
 export { login, login as yemeksepetiLogin } from '@/features/platforms/yemeksepeti/api/middlewareSession';
 export {
   changeOrderStatus,

@@ -11,8 +11,8 @@ export interface PersistHandle {
   hasHydrated(): boolean;
   /** The names of the fields that are written. */
   fields(): string[];
-  /** Calls the listener once the stored state has been read. Returns an unsubscribe function. */
-  onFinishHydration(listener: () => void): () => void;
+  /** Calls the listener with the state once the stored fields have been read. Returns an unsubscribe function. */
+  onFinishHydration(listener: (state: object) => void): () => void;
   /** Schedules a write of the current state. */
   changed(): void;
   /** Resolves when the changes so far have been written, or the write has failed. Call it after hydration. */
@@ -65,7 +65,7 @@ export function persistState(store: PersistedStore, options: PersistOptions): Pe
     excludedMembers &&
     ((name: string, value: unknown) => (excludedMembers.includes(name) ? undefined : value));
   const defaults = persistedState();
-  const listeners = new Set<() => void>();
+  const listeners = new Set<(state: object) => void>();
   let hydrated = false;
   let dirty = false;
   let writing = false;
@@ -94,7 +94,7 @@ export function persistState(store: PersistedStore, options: PersistOptions): Pe
     if (stored) store.setState(usableFields(stored, defaults, storedShapes));
     hydrated = true;
     if (dirty) lastWrite = write();
-    for (const listener of [...listeners]) listener();
+    for (const listener of [...listeners]) listener(store.getState());
   }
 
   hydrations.push(hydrate());

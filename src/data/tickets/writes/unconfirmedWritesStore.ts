@@ -36,7 +36,7 @@ export const setWritesState = (label: string, changes: Partial<WritesState>): vo
 export async function loadWrites(): Promise<void> {
   const { persist } = useUnconfirmedWritesStore;
   if (hasStorageAdapter() && !persist.hasHydrated()) {
-    await new Promise<void>((resolve) => persist.onFinishHydration(resolve));
+    await new Promise((resolve) => persist.onFinishHydration(resolve));
   }
   const state = getWritesState();
   const companyId = useAuthCoreStore.getState().authUser?.companyId || state.companyId;

@@ -11,7 +11,9 @@ import { getStripeColor } from '../list/orderDisplay';
 import { OrderStatus, STATUS_FILTER_OPTIONS } from '../model/packageOrder';
 import { useOrderPackageStore } from '../store/orderPackageStore';
 
-const PACKAGE_STATUS_LEGEND = STATUS_FILTER_OPTIONS.filter(({ value }) => value !== OrderStatus.IsPaid);
+export const PACKAGE_STATUS_LEGEND = STATUS_FILTER_OPTIONS.filter(
+  ({ value }) => value !== OrderStatus.IsPaid,
+).map((status) => ({ ...status, color: getStripeColor(status.value, false) }));
 
 /** The listed days, the business day and the meaning of the stripe colours. */
 export const PackageOrderFooter = memo(function PackageOrderFooter() {

@@ -13,12 +13,13 @@ interface PeriodSelectorProps {
   onCalendarPress: () => void;
 }
 
-const PACKAGE_PERIOD_OPTIONS: { value: PackageOrderPeriod; text: string }[] = [
-  { value: 'today', text: 'Bugün' },
-  { value: 'yesterday', text: 'Dün' },
-  { value: 'thisWeek', text: 'Bu Hafta' },
-  { value: 'thisMonth', text: 'Bu Ay' },
+export const PACKAGE_PERIOD_OPTIONS: { key: PackageOrderPeriod; label: string }[] = [
+  { key: 'today', label: 'Bugün' },
+  { key: 'yesterday', label: 'Dün' },
+  { key: 'thisWeek', label: 'Bu Hafta' },
+  { key: 'thisMonth', label: 'Bu Ay' },
 ];
+const SEGMENTS = PACKAGE_PERIOD_OPTIONS.map(({ key, label }) => ({ value: key, text: label }));
 
 export const PeriodSelector = memo(function PeriodSelector({
   onSelectPeriod,
@@ -31,7 +32,7 @@ export const PeriodSelector = memo(function PeriodSelector({
     <View style={[ns.row, ns.gap2, ns.px3, ns.py2, ns.borderB, theme.bgSurface, theme.borderDefault]}>
       <SegmentedControl
         label="Dönem"
-        options={PACKAGE_PERIOD_OPTIONS}
+        options={SEGMENTS}
         value={period}
         onChange={onSelectPeriod}
         style={[ns.flex1, isTablet && styles.tabletTrack]}

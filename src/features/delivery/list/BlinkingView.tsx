@@ -1,20 +1,7 @@
 import { useEffect } from 'react';
-import { Animated, Easing, type ViewProps } from 'react-native';
+import { Animated, type ViewProps } from 'react-native';
+import { blink, sharedBlinkOpacity } from './sharedBlink';
 
-const progress = new Animated.Value(0);
-
-/** One value on the native driver for all new orders, so they blink in step and without renders. */
-const sharedBlinkOpacity = progress.interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 0.4, 1] });
-
-const blink = Animated.loop(
-  Animated.timing(progress, {
-    toValue: 1,
-    duration: 1600,
-    easing: Easing.linear,
-    useNativeDriver: true,
-    isInteraction: false,
-  }),
-);
 let mountedCount = 0;
 
 export function BlinkingView({ style, ...view }: ViewProps) {
