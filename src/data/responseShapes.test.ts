@@ -58,11 +58,10 @@ test('searches customers by number or name and fills in name and phone', async (
   expect(byName?.[0]).toMatch(/&Filter\.IsNameFilter=true&Filter\.Value=Ece%20%26%20Ak$/);
 });
 
-test('a corrupt print template does not affect the others', async () => {
+test('a corrupt print template is left out', async () => {
   const settings = '{"templateSettings":{"printTrigger":2}}';
   mockResponse({ dataList: [{ id: '1', settings: '{' }, { id: '2', settings }, { id: '3' }] });
-  const [damaged, kept, empty] = await printerTemplateService.getAll();
-  expect(damaged?.object).toEqual({});
+  const [kept, empty] = await printerTemplateService.getAll();
   expect(kept?.object).toEqual({ templateSettings: { printTrigger: 2 } });
   expect(empty?.object?.topSection).toHaveLength(4);
 });

@@ -98,27 +98,29 @@ export const printerTemplateService = {
   },
 };
 
-/** Returns the full result, so callers can distinguish a failure from an empty list. */
-export async function readTemplates(): Promise<HttpResult<PrinterTemplate[]>> {
+/**
+ * Returns the full result, so callers can distinguish a failure from an empty list. Damaged templates are left out,
+ * except where they can be deleted.
+ */
+export async function readTemplates({ withDamaged = false } = {}): Promise<HttpResult<PrinterTemplate[]>> {
   const texts = logged('Yazıcı şablonları getirildi', 'Yazıcı şablonları alınamadı', {
     successData: withCount(),
     expects: findPage,
   });
   return withList(await call('get', 'printers/templates', undefined, texts), (response) =>
-    pagedList<PrinterTemplate>(response).map((template) => ({
-      ...template,
-      object: readTemplateContent(template),
-    })),
+    pagedList<PrinterTemplate>(response)
+      .map((template) => ({ ...template, object: readTemplateContent(template) }))
+      .filter(({ object }) => object || withDamaged),
   );
 }
 
-/** A corrupt template gets empty content, so the others still print and it can still be deleted. */
-export function readTemplateContent({ id, settings }: PrinterTemplate): PrinterTemplateObject {
+/** Returns undefined for a damaged template, which would print an empty slip. */
+export function readTemplateContent({ id, settings }: PrinterTemplate): PrinterTemplateObject | undefined {
   if (!settings) return getDefaultTemplateObject();
   try {
     return JSON.parse(settings);
   } catch (error) {
     log('Printer', 'error', 'Yazıcı şablonu okunamadı', { id, error: String(error) });
-    return {};
+    return undefined;
   }
 }

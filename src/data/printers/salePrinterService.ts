@@ -15,9 +15,11 @@ export const printerService = {
       await list<PrinterTemplate>('get', 'printers/templates', undefined, {
         failureText: 'getPrinterTemplates failed',
       })
-    ).map((template) =>
-      template.settings ? { ...template, object: readTemplateContent(template) } : template,
-    ),
+    )
+      .map((template) =>
+        template.settings ? { ...template, object: readTemplateContent(template) } : template,
+      )
+      .filter(({ settings, object }) => !settings || object),
   filterManuelTemplates: (templates: PrinterTemplate[]) => templates.filter(isManualTemplate),
   filterOtoTemplates: (templates: PrinterTemplate[]) =>
     templates.filter((template) => !isManualTemplate(template)),
