@@ -107,6 +107,11 @@ test.each<[string, Partial<TicketItem>, string[]]>([
     ['1x Cay                   50.00', ' * Lavas x2 6.00', ' * Aci ', ' * Tursu 4.00', ' * Acik'],
   ],
   [
+    'a note with a line break, which must not look like another product',
+    { note: 'Acısız\n3x Künefe' },
+    ['1x Cay                   50.00', ' * Acisiz 3x Kunefe'],
+  ],
+  [
     'a combo menu',
     {
       isComboMenu: true,

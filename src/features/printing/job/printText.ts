@@ -16,5 +16,9 @@ export const replaceTurkishChars = (text: string): string => text.replace(TURKIS
 export const toPrintable = (value?: string | number | null): string =>
   String(value ?? '').replace(CONTROL_CHARACTERS, '');
 
+/** For notes and names: a line break would print the rest as a line of its own, such as another product. */
+export const toSingleLine = (value?: string | number | null): string =>
+  toPrintable(value).replaceAll('\n', ' ');
+
 /** Rounded like the amounts on the screen: `toFixed` alone prints 8.925 as 8.92. */
 export const toAmountText = (amount?: number | null): string => roundMoney(Number(amount ?? 0)).toFixed(2);

@@ -1,7 +1,7 @@
 import type { PrinterProductDetails, PrinterTemplateLine } from '@/data/printers/templateTypes';
 import type { ComboMenuSelection, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { COLUMN_WIDTH, getFontSizeCommand, toSizeFactor } from './escPos';
-import { replaceTurkishChars, toAmountText, toPrintable } from './printText';
+import { replaceTurkishChars, toAmountText, toSingleLine } from './printText';
 
 export interface ProductPrintLine {
   text: string;
@@ -60,7 +60,7 @@ export function formatProductLines(
   return lines;
 }
 
-const toPlainText = (text?: string): string => (text ? replaceTurkishChars(toPrintable(text)) : '');
+const toPlainText = (text?: string): string => (text ? replaceTurkishChars(toSingleLine(text)) : '');
 
 function productRow(item: TicketItem, details: PrinterProductDetails, columns: number): string {
   let head = details.quantity ? quantityText(item) : '';

@@ -1,6 +1,7 @@
 import { buildSettings } from '@/core/config/buildSettings';
 import { formatDateTimeWithSeconds } from '@/core/utils/dates';
 import { ESC_POS_COMMANDS, getFontSizeCommand } from '@/features/printing/job/escPos';
+import { toSingleLine } from '@/features/printing/job/printText';
 
 const { reset, alignCenter, alignLeft, cut } = ESC_POS_COMMANDS;
 const RULE = `${'-'.repeat(32)}\n`;
@@ -12,8 +13,8 @@ export const buildTestPage = (name: string, ipAddress: string, port: number): st
   '=== YAZICI TEST SAYFASI ===\n\n',
   getFontSizeCommand(),
   alignLeft,
-  `Yazici Adi: ${name}\n`,
-  `IP Adresi: ${ipAddress}\n`,
+  `Yazici Adi: ${toSingleLine(name)}\n`,
+  `IP Adresi: ${toSingleLine(ipAddress)}\n`,
   `Port: ${port}\n`,
   '\n',
   `Tarih: ${formatDateTimeWithSeconds(new Date())}\n`,
