@@ -47,6 +47,11 @@ test.each<{ rule: string; fields: Partial<TicketItem>; sent: object }>([
     fields: { portionId: 'p1', productName: '' },
     sent: { portion: { portionCode: 'DEFAULT/Default', name: 'Normal', id: 'p1' } },
   },
+  {
+    rule: 'the fields that only an added line needs',
+    fields: { decimalPrecision: 2 },
+    sent: { decimalPrecision: 2 },
+  },
   { rule: 'no portion', fields: {}, sent: { portion: null } },
   {
     rule: 'nameless properties are omitted',

@@ -91,8 +91,13 @@ export const mapPropertyToBackend = (property: TicketItemProperty) => ({
   ...(property.isExtraProperty && property.includeProductPrice ? { includeProductPrice: true } : {}),
 });
 
+/** The same fields as an added line has, after those that the create request has of its own. */
 function toNewLine(line: TicketItem, index: number) {
-  const temporaryId = `temp-${Date.now()}-${index}-${Math.random()}`;
+  const fields = toCreateFields(line, `temp-${Date.now()}-${index}-${Math.random()}`);
+  return { ...fields, ...toTicketItemPayload(line), ...fields };
+}
+
+function toCreateFields(line: TicketItem, temporaryId: string) {
   return {
     comboMenuProducts: line.comboMenuProducts ?? [],
     allComboMenuProducts: [],
