@@ -242,6 +242,17 @@ describe.each<Fault>(['is refused', 'never arrives', 'succeeds, but its response
   },
 );
 
+test('cancelling a recalled order lowers the number of held ones', async () => {
+  const held = () => useDepartmentStore.getState().deptPendingTicketsCount;
+  const { press } = await openSaved(COUNTER);
+  const order = edited();
+  await press((screen) => screen.handleHoldTicket());
+  const before = held();
+  await press(() => useTicketProductSelectionStore.getState().tktSetCurrentTicket(order));
+  await press((screen) => screen.handleCancelTicket());
+  expect([before, held()]).toEqual([1, 0]);
+});
+
 test('a new ticket whose create response was lost is cancelled on the server', async () => {
   const { press } = openScreen(HALL, TABLE);
   await press((screen) => screen.addProductToTicket(SOUP));

@@ -43,8 +43,10 @@ async function cancel(operation: TicketOperation): Promise<void> {
   getSaleTerminal().deleteBasket(known);
   reportTicket('info', 'cancelTicket: Adisyon iptal edildi', 'Adisyon iptal edildi.', about);
   if (visit.isOver) return;
-  if (operation.selfServiceTicketStatus) startTicket(emptyTicketOf(selectedDepartment));
-  else operation.onNavigate(backTargetOf(selectedDepartment));
+  if (!operation.selfServiceTicketStatus) return operation.onNavigate(backTargetOf(selectedDepartment));
+  startTicket(emptyTicketOf(selectedDepartment));
+  // The ticket may have been a held one.
+  await operation.updatePendingTicketsCount();
 }
 
 function dropTicket(operation: TicketOperation): void {
