@@ -53,6 +53,7 @@ function readLine(line: TicketItem): TicketItem {
     isWasted,
     isGifted,
     isReturned,
+    isStateStatus: isReturned,
     isVoided: isReturned,
     isCanceled,
     giftReason: reason(isGifted, line.giftReason),

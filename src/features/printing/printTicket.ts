@@ -1,9 +1,11 @@
 import { log } from '@/core/log/logService';
 import { NYX_ADDRESS, type Printer, type PrinterMap } from '@/data/printers/printerTypes';
 import { PrintContent, type PrinterTemplateSettings } from '@/data/printers/templateTypes';
+import { recordSlip } from '@/data/tickets/writes/storedLines';
 import { traceWarning } from './diagnostics';
 import { buildPrinterList, buildPrintJob, type PrintLayout } from './job/buildPrintJob';
 import type { PrintValueInput } from './job/templateValues';
+import { toSlipKey, withMissedLines } from './routing/missedLines';
 import {
   filterPrinterMapsByDepartment,
   isActivePrinter,
@@ -49,19 +51,19 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
   const { templateSettings } = template.object;
   const printers = request.printers.filter(isActivePrinter);
   const maps = request.printerMaps.filter((map) => map.printerTemplateId === template.id);
-  const items = getPrintItems(
-    ticket.products ?? [],
-    templateSettings?.printContent ?? PrintContent.AllProducts,
-    templateSettings?.printReturnedProduct,
-  );
-  const targets = preparePrintJobsForPrinters(items, printers, maps, template.id, ticket.departmentId);
+  const content = templateSettings?.printContent ?? PrintContent.AllProducts;
+  const items = getPrintItems(ticket.products ?? [], content, templateSettings?.printReturnedProduct);
+  const isOfNewLines = content !== PrintContent.AllProducts;
+  const due = preparePrintJobsForPrinters(items, printers, maps, template.id, ticket.departmentId);
+  const targets = isOfNewLines ? withMissedLines(due, request, printers) : due;
   const counts = {
     printedCount: 0,
     targetPrinterCount: targets.length,
     activePrinterCount: printers.length,
     templateMapCount: maps.length,
   };
-  if (!items.length) return { success: true, message: 'Yazdırılacak ürün yok', ...counts, templateSettings };
+  if (!items.length && !targets.length)
+    return { success: true, message: 'Yazdırılacak ürün yok', ...counts, templateSettings };
   if (!targets.length) {
     warnUnrouted(request, printers, maps, counts);
     const message = 'Yazdırılacak yazıcı yok (şablon eşleşmesi bulunamadı)';
@@ -73,6 +75,7 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
     const isNyx = Boolean(request.isNyxPrinter) || printer.ipAddress === NYX_ADDRESS;
     const jobs = buildPrinterList(buildPrintJob(template.object, routed, request, printer, isNyx), isNyx);
     const sent = await sendPrintJob(jobs, request.webSocketCallback, request.useBrowserPrint);
+    if (isOfNewLines && ticket.id) recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success);
     if (sent.success) counts.printedCount++;
     else failures.push(`${printer.name}: ${sent.error || 'Yazdırma başarısız'}`);
   }

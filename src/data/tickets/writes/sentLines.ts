@@ -1,5 +1,5 @@
 import type { TicketItem } from '../ticketTypes';
-import { toDraftKey, toOrder } from './storedLines';
+import { findMissedSlips, toDraftKey, toOrder } from './storedLines';
 import type { SentLine, SentLines, StoredLine } from './writeTypes';
 
 /** `transactionId` is the one in the request; a create request assigns new ones. */
@@ -12,6 +12,7 @@ export const toSentLine = (line: TicketItem, transactionId = line.transactionId)
   draftKey: toDraftKey(line),
   order: toOrder(line),
   isMoved: Boolean(line.id),
+  missedSlips: findMissedSlips(line),
 });
 
 export const toStoredLine = (sent: SentLine, ticketId: string, lineId?: string): StoredLine => ({
@@ -20,6 +21,7 @@ export const toStoredLine = (sent: SentLine, ticketId: string, lineId?: string):
   draftKey: sent.draftKey,
   order: sent.order,
   isPrinted: sent.isMoved,
+  missedSlips: sent.missedSlips,
   time: Date.now(),
 });
 

@@ -72,6 +72,33 @@ export function setPrinting({ id = '', products }: Ticket, isPrinting: boolean):
   setWritesState('printing', { storedLines });
 }
 
+/** The ticket's lines that this slip should have shown, but its printer failed. */
+export const findMissedLines = ({ id = '', products }: Ticket, slip: string): TicketItem[] =>
+  (products ?? []).filter((line) => findStoredLine(id, line)?.missedSlips?.includes(slip));
+
+/** A line that was split off misses the same slips as the one it came from. */
+export const findMissedSlips = ({ id }: TicketItem): string[] | undefined =>
+  id ? getWritesState().storedLines.find(({ lineId }) => lineId === id)?.missedSlips : undefined;
+
+/** Notes whether a slip came out, so that its printer gets the lines later, but no other printer gets them twice. */
+export function recordSlip(ticketId: string, lines: TicketItem[], slip: string, isPrinted: boolean): void {
+  const changes = new Map<StoredLine | undefined, StoredLine>();
+  const added: StoredLine[] = [];
+  for (const line of lines) {
+    const stored = findStoredLine(ticketId, line);
+    const isMissed = stored?.missedSlips?.includes(slip) ?? false;
+    // A draft prints with its send.
+    if (isMissed !== isPrinted || !(stored || line.id)) continue;
+    const others = stored?.missedSlips?.filter((other) => other !== slip) ?? [];
+    const missedSlips = isPrinted ? others : [...others, slip];
+    if (stored) changes.set(stored, { ...stored, missedSlips, time: Date.now() });
+    else added.push({ ticketId, lineId: line.id, isPrinted: true, missedSlips, time: Date.now() });
+  }
+  if (!changes.size && !added.length) return;
+  const storedLines = getWritesState().storedLines.map((stored) => changes.get(stored) ?? stored);
+  setWritesState('slip', { storedLines: [...storedLines, ...added] });
+}
+
 /** For lines that were cancelled on the server: their drafts count as unsent again. */
 export function forgetStoredLines(lineIds: string[]): void {
   const storedLines = getWritesState().storedLines.filter(

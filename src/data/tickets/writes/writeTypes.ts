@@ -7,6 +7,8 @@ export interface SentLine
   order: string;
   /** Split off another ticket, where the kitchen already got it. */
   isMoved: boolean;
+  /** Copied from the line that it was split off. */
+  missedSlips?: string[];
 }
 
 export interface SentLines {
@@ -53,6 +55,8 @@ export interface StoredLine {
   isPrinted: boolean;
   /** Its slip is on the way to the printer. Not persisted. */
   isPrinting?: boolean;
+  /** The slips that failed, as "template printer". Each is due until that printer has printed it. */
+  missedSlips?: string[];
   /** Printed while its ticket was on hold. Such entries are kept for a day. */
   isHeld?: boolean;
   /** This till has taken a payment of its ticket. A restart may come before the slips that follow it. */

@@ -12,13 +12,16 @@ export interface AutoPrintConditions {
 
 const PLATFORM_NAMES = ['Yemeksepeti', 'TrendyolYemek', 'GetirYemek'];
 
+export const isPlatformOrder = ({ platformName }: Ticket): boolean =>
+  PLATFORM_NAMES.some((name) => name === platformName);
+
 export function toAutoPrintConditions(ticket: Ticket): AutoPrintConditions {
   const { newItems, voidedOrGiftedItems } = preparePrintItems(ticket.products);
   return {
     newItemsCount: newItems.length,
     isPaid: Boolean(ticket.isPaid),
     voidedOrGiftedCount: voidedOrGiftedItems.length,
-    isOnlineOrder: PLATFORM_NAMES.some((name) => name === ticket.platformName),
+    isOnlineOrder: isPlatformOrder(ticket),
   };
 }
 
@@ -28,6 +31,10 @@ export function decideAutoPrint(
   conditions: AutoPrintConditions,
 ) {
   const { newItemsCount, isPaid, voidedOrGiftedCount, isOnlineOrder } = conditions;
+  if (settings?.printTrigger === PrintTrigger.TicketPaid && !isPaid && !isOnlineOrder) {
+    // A return makes every other template print, but an open ticket must not get its payment receipt.
+    return { shouldPrint: false, reason: 'printTrigger=3 but ticket is not paid' };
+  }
   const shouldPrint = autoPrintControl(settings, newItemsCount, isPaid, voidedOrGiftedCount, isOnlineOrder);
   const [isExplained, reason] = explain(settings, conditions);
   if (shouldPrint !== isExplained) {

@@ -10,8 +10,10 @@ import { flushPrintAuditForTableOrder } from '../printAudit';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, type PrintSetup, readPrintSetup } from '../printRequest';
 import { type PrintResult, printTicket } from '../printTicket';
+import { hasMissedLines } from '../routing/missedLines';
 import { isSandboxModeActive } from '../sandboxMode';
 import { openCashDrawer } from '../transport/cashDrawer';
+import { isPlatformOrder } from './autoPrintDecision';
 import { lockAfterPrint } from './lockAfterPrint';
 import { type ManualPrintAudit, startManualPrintAudit } from './manualPrintAudit';
 import { isPrinting, PRINT_ERROR, type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
@@ -46,7 +48,7 @@ export async function printTemplate(context: PrintContext, template: PrinterTemp
 
 async function printAndFollowUp(context: PrintContext, template: PrinterTemplate, audit: ManualPrintAudit) {
   const setup = readPrintSetup();
-  const numbered = withTicketNumbers(withReturnState(context.ticket), [template]);
+  const numbered = withTicketNumbers(withPlatformLines(context.ticket, template, setup), [template]);
   void connectPrintSocket();
   const { templateSettings, ...result } = await enqueuePrint(async () =>
     printTicket(toPrintRequest({ ...context, ticket: await numbered }, setup, template)),
@@ -68,11 +70,15 @@ async function printAndFollowUp(context: PrintContext, template: PrinterTemplate
   if (result.error) getAlertService().error(result.error);
 }
 
-/** Lines read from the cloud lack `isStateStatus` and would all count as returned since the last send. */
-const withReturnState = (ticket: Ticket): Ticket => ({
-  ...ticket,
-  products: ticket.products.map((line) => ({ ...line, isStateStatus: line.isStateStatus ?? false })),
-});
+/**
+ * The order of a delivery platform was not sent by a till, so none of its lines is new. They all print on request, but
+ * after a failure only where it failed.
+ */
+function withPlatformLines(ticket: Ticket, template: PrinterTemplate, { printers }: PrintSetup): Ticket {
+  if (!isPlatformOrder(ticket) || hasMissedLines(ticket, template, printers)) return ticket;
+  const products = ticket.products.map((line) => ({ ...line, isNew: !line.isCanceled && !line.isReturned }));
+  return { ...ticket, products };
+}
 
 function showResult(
   { ticket, selectedDepartment }: PrintContext,

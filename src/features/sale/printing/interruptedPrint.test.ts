@@ -1,6 +1,7 @@
 /** @jest-environment node */
 
 import { startDevice } from '@dev/testing/device';
+import { hearAlerts } from '@dev/testing/hearAlerts';
 import {
   installPrinters,
   makeMap,
@@ -9,29 +10,40 @@ import {
   silencePrintDiagnostics,
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
+import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { isUnprinted } from '@/data/tickets/writes/storedLines';
 import { loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { takeNewLines } from '@/features/ticket/sending/newLines';
 
-test('a restart finds a line unprinted until its slip is out', async () => {
+const ORDER = makeTemplate('order', { printTrigger: 2, printContent: 2 });
+
+/** Each of the given printers prints the new lines of every ticket. */
+async function openKitchen(...names: string[]) {
   silencePrintDiagnostics();
   const device = startDevice();
   await loadWrites();
-  const printers = installPrinters();
+  usePrinterStore.getState().prtSetPrinterData({
+    printers: names.map((name) => makePrinter(name)),
+    templates: [ORDER],
+    printerMaps: names.map((name) => makeMap(name, 'order')),
+  });
+  return { device, printers: installPrinters() };
+}
+
+const isStillOpen = () => false;
+const setTicket = () => undefined;
+
+test('a restart finds a line unprinted until its slip is out', async () => {
+  const { device, printers } = await openKitchen('kitchen');
   let resume = () => {};
   printers.ready = new Promise((resolve) => {
     resume = resolve;
   });
-  usePrinterStore.getState().prtSetPrinterData({
-    printers: [makePrinter('kitchen')],
-    templates: [makeTemplate('order', { printTrigger: 2, printContent: 2 })],
-    printerMaps: [makeMap('kitchen', 'order')],
-  });
   const line = makeLine({ id: 'line', productName: 'Kola', isSendDb: true, isNew: true });
   const ticket = takeNewLines(makeTicket({ id: 'ticket', ticketNumber: '1', products: [line] }));
-  const print = autoPrint({ ticket: ticket!, isStillOpen: () => false, setTicket: () => undefined });
+  const print = autoPrint({ ticket: ticket!, isStillOpen, setTicket });
   expect(isUnprinted('ticket', line)).toBe(false);
   await device.restart();
   expect(isUnprinted('ticket', line)).toBe(true);
@@ -40,4 +52,33 @@ test('a restart finds a line unprinted until its slip is out', async () => {
   await print;
   await device.restart();
   expect([printers.printed, isUnprinted('ticket', line)]).toEqual([['kitchen: Kola'], false]);
+});
+
+test('a printer that was off gets its lines with the next slip, once, also after a restart', async () => {
+  const { device, printers } = await openKitchen('kitchen', 'bar');
+  const alerts = hearAlerts();
+  const order = (products: TicketItem[]) => {
+    const ticket = takeNewLines(makeTicket({ id: 'ticket', ticketNumber: '1', products }));
+    return autoPrint({ ticket: ticket!, isStillOpen, setTicket });
+  };
+  const line = (productName: string, isNew: boolean) =>
+    makeLine({ id: productName, productName, isSendDb: true, isNew, isStateStatus: false });
+
+  printers.offline.add('bar');
+  await order([line('Kola', true), line('Su', true), line('Soda', true)]);
+  expect([printers.printed, alerts]).toEqual([['kitchen: Kola, Su, Soda'], ['bar: kapalı']]);
+
+  await device.restart();
+  printers.offline.clear();
+  printers.printed = [];
+  const wasted = { ...line('Su', false), isWasted: true };
+  const returned = { ...line('Soda', false), isReturned: true };
+  await order([line('Kola', false), wasted, returned, line('Ayran', true)]);
+  await order([line('Kola', false), line('Ayran', false), line('Limonata', true)]);
+  expect(printers.printed).toEqual([
+    'kitchen: Ayran',
+    'bar: Kola, Ayran',
+    'kitchen: Limonata',
+    'bar: Limonata',
+  ]);
 });

@@ -13,6 +13,7 @@ import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
+import { readTicket } from '@/data/tickets/readTicket';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePrinterStore } from '@/features/printing/printerStore';
@@ -166,6 +167,15 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual([slip, 'kitchen: Ayran, 3']);
   });
 
+  test('a return is announced to the kitchen, and gives an open ticket no receipt', async () => {
+    const order = makeTemplate('order', { ...ORDER.object?.templateSettings, printReturnedProduct: true });
+    const { printers, handleAutoPrint } = openScreen([order, RECEIPT]);
+    const [soup] = readTicket(ticketWith('Corba')).products;
+    const ticket = ticketWith('Kola');
+    await handleAutoPrint({ ...ticket, products: [...ticket.products, { ...soup!, isReturned: true }] });
+    expect(printers.printed).toEqual(['kitchen: Kola, Corba']);
+  });
+
   test('a printer that fails is named and the next template still prints', async () => {
     const { printers, alerts, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
     printers.offline.add('kitchen');
@@ -255,11 +265,27 @@ describe('a manual print', () => {
     const template = makeTemplate('round', { printTrigger: 1, printContent: 2, printReturnedProduct: true });
     Object.assign(template.object ?? {}, { bottomSection: [{ key: 'paymentTotal' }] });
     const { printers, handlePrintTemplate } = openScreen([template]);
-    const products = [makeLine({ isReturned: false }), makeLine({ productName: 'Kola', isNew: true })];
+    const products = [
+      makeLine({ isReturned: false, isStateStatus: false }),
+      makeLine({ productName: 'Kola', isNew: true }),
+    ];
     edit(makeTicket({ products, payments: [{ amount: 20 }] }));
     await handlePrintTemplate(template);
     expect(printers.printed).toEqual(['till: Kola, 20.00']);
   });
+});
+
+test('a platform order, which no till has sent, prints on request; a repeat only where it failed', async () => {
+  const template = makeTemplate('order', { printTrigger: 2, printContent: 2, printOnlineTicket: true });
+  const { printers, handlePrintTemplate } = openScreen([template]);
+  usePrinterStore.getState().prtSetPrinterMaps([makeMap('till', 'order'), makeMap('kitchen', 'order')]);
+  const products = [makeLine({ id: 'kola', productName: 'Kola', isSendDb: true, isStateStatus: false })];
+  edit(makeTicket({ id: 'online', platformName: 'GetirYemek', products }));
+  printers.offline.add('till');
+  await handlePrintTemplate(template);
+  printers.offline.clear();
+  await handlePrintTemplate(template);
+  expect(printers.printed).toEqual(['kitchen: Kola', 'till: Kola']);
 });
 
 describe('the print button', () => {

@@ -1,0 +1,38 @@
+import type { Printer } from '@/data/printers/printerTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { findMissedLines } from '@/data/tickets/writes/storedLines';
+import type { PrintTicketRequest } from '../printTicket';
+import type { PrinterJobTarget } from './printerRouting';
+
+type Template = PrintTicketRequest['template'];
+
+/** One template on one printer, as a failed slip is recorded. */
+export const toSlipKey = (template: Pick<Template, 'id'>, printer: Printer): string =>
+  `${template.id} ${printer.id}`;
+
+/** Adds to each printer's lines those of its earlier slips that failed. */
+export const withMissedLines = (
+  targets: PrinterJobTarget[],
+  { ticket, template }: { ticket: Ticket; template: Template },
+  printers: Printer[],
+): PrinterJobTarget[] =>
+  printers.flatMap((printer) => {
+    const due = targets.find((target) => target.printer === printer)?.items ?? [];
+    const missed = findMissedLines(ticket, toSlipKey(template, printer)).filter(
+      (line) => !due.includes(line) && isStillWanted(line, template),
+    );
+    return due.length || missed.length ? [{ printer, items: [...missed, ...due] }] : [];
+  });
+
+export const hasMissedLines = (
+  ticket: Ticket,
+  template: Pick<Template, 'id'>,
+  printers: Printer[],
+): boolean => printers.some((printer) => findMissedLines(ticket, toSlipKey(template, printer)).length);
+
+/** A returned line is shown only by a template that announces returns: without the mark it would be cooked. */
+const isStillWanted = (line: TicketItem, { object }: Template): boolean =>
+  line.quantity > 0 &&
+  !line.isCanceled &&
+  !line.isWasted &&
+  (!line.isReturned || object?.templateSettings?.printReturnedProduct === true);
