@@ -1,3 +1,4 @@
+import { isSandboxMode } from '@/core/http/demoMode';
 import { hasStorageAdapter } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { createZopStore } from '@/core/store/createZopStore';
@@ -7,11 +8,16 @@ const DAY = 24 * 60 * 60_000;
 /** A printed line is only needed while some operation still holds an older copy of its ticket. */
 const PRINTED_LINE_LIFETIME = 15 * 60_000;
 
-interface WritesState {
+interface CompanyRecord {
   companyId: string;
   writes: UnconfirmedWrite[];
   /** In the same store as `writes`, so one storage write moves a line from unconfirmed to unprinted. */
   storedLines: StoredLine[];
+}
+
+interface WritesState extends CompanyRecord {
+  /** The company that used the till before the demo, and gets its record back afterwards. */
+  beforeDemo: CompanyRecord;
   /** Writes whose request is still running. A read cannot decide their outcome yet. */
   runningIds: string[];
   /** In this store too, so one storage write moves a split line from pending to stored. */
@@ -20,10 +26,12 @@ interface WritesState {
   splitHolds: Record<string, number>;
 }
 
+const NO_RECORD: CompanyRecord = { companyId: '', writes: [], storedLines: [] };
+
 /** Ticket state that exists only on this device. Survives restarts and sign-outs; call `loadWrites` before reading. */
 export const useUnconfirmedWritesStore = createZopStore<WritesState>(
   'UnconfirmedWrites',
-  () => ({ companyId: '', writes: [], storedLines: [], runningIds: [], splits: [], splitHolds: {} }),
+  () => ({ ...NO_RECORD, beforeDemo: NO_RECORD, runningIds: [], splits: [], splitHolds: {} }),
   { excludedFields: ['runningIds', 'splitHolds'], excludedMembers: ['isPrinting'] },
 );
 
@@ -38,23 +46,31 @@ export async function loadWrites(): Promise<void> {
   if (hasStorageAdapter() && !persist.hasHydrated()) {
     await new Promise((resolve) => persist.onFinishHydration(resolve));
   }
+  const companyId = useAuthCoreStore.getState().authUser?.companyId;
+  if (companyId && companyId !== getWritesState().companyId) switchCompany(companyId);
   const state = getWritesState();
-  const companyId = useAuthCoreStore.getState().authUser?.companyId || state.companyId;
-  if (companyId !== state.companyId) {
-    return setWritesState('switchCompany', {
-      companyId,
-      writes: state.writes.filter(carriesSplit),
-      storedLines: [],
-    });
-  }
   const now = Date.now();
   const writes = state.writes.filter((write) => now - write.time < DAY || carriesSplit(write));
   const storedLines = state.storedLines.filter(
-    ({ time, isPrinted, isHeld }) => now - time < (isPrinted && !isHeld ? PRINTED_LINE_LIFETIME : DAY),
+    ({ time, isPrinted, isHeld, missedSlips }) =>
+      now - time < (isPrinted && !isHeld && !missedSlips?.length ? PRINTED_LINE_LIFETIME : DAY),
   );
   if (writes.length < state.writes.length || storedLines.length < state.storedLines.length) {
     setWritesState('expire', { writes, storedLines });
   }
+}
+
+function switchCompany(companyId: string): void {
+  const { beforeDemo, companyId: lastId, writes, storedLines } = getWritesState();
+  const own = beforeDemo.companyId === companyId ? beforeDemo : NO_RECORD;
+  setWritesState('switchCompany', {
+    companyId,
+    writes: [...own.writes, ...writes.filter(carriesSplit)],
+    storedLines: own.storedLines,
+    beforeDemo: isSandboxMode()
+      ? { companyId: lastId, writes: writes.filter((write) => !carriesSplit(write)), storedLines }
+      : NO_RECORD,
+  });
 }
 
 /** Such a write is kept until it is resolved; without it the lines would be returned and billed twice. */

@@ -1,5 +1,6 @@
 import { answer, noAnswer } from '@dev/testing/answers';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { registerSandboxModeProvider } from '@/core/http/demoMode';
 import { httpService } from '@/core/http/httpService';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
@@ -50,6 +51,20 @@ test.each([
   const flags = await openNewFlags();
   now.mockRestore();
   expect(flags).toEqual([isNew, false]);
+});
+
+test('a look at the demo keeps the record of the company that uses the till', async () => {
+  useUnconfirmedWritesStore.setState(persisted);
+  const visit = (companyId: string, isDemo: boolean) => {
+    registerSandboxModeProvider(() => isDemo);
+    signIn(companyId);
+    return openNewFlags();
+  };
+  expect(await visit('demo', true)).toEqual([false, false]);
+  expect(await visit('ours', false)).toEqual([true, false]);
+  await visit('demo', true);
+  await visit('theirs', false);
+  expect(await visit('ours', false)).toEqual([false, false]);
 });
 
 test.each([
