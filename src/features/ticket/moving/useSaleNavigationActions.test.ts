@@ -1,6 +1,7 @@
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeTicket } from '@dev/testing/tickets';
 import { renderHook } from '@testing-library/react-native';
+import * as findOpenTickets from '@/data/tickets/findOpenTickets';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { useSaleNavigationActions } from './useSaleNavigationActions';
@@ -25,6 +26,10 @@ type Case = {
   alerts?: string;
   to?: unknown[];
 };
+
+jest
+  .spyOn(findOpenTickets, 'isTicketOpen')
+  .mockImplementation(async (ticketId) => (ticketId === 'closed' ? false : null));
 
 /** Declines every confirmation. */
 async function press(
@@ -71,9 +76,21 @@ test.each<Case>([
     to: [['tags', true]],
   },
   {
+    rule: 'the hall from an order that another till has paid',
+    from: COUNTER,
+    ticket: { id: 't1', products: [sent], isPaid: true },
+    to: [['select', 'hall'], 'tables'],
+  },
+  {
+    rule: 'the hall from an order that another till has closed, although this screen does not show it yet',
+    from: COUNTER,
+    ticket: { id: 'closed', products: [sent] },
+    to: [['select', 'hall'], 'tables'],
+  },
+  {
     rule: 'nowhere from an order that waits for its payment',
     from: COUNTER,
-    ticket: { id: 't1', ticketOrders: [{ orderName: '#1', waiterName: '', createdDate: '', products: [] }] },
+    ticket: { id: 't1', products: [sent] },
     alerts: 'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.',
   },
   ...[HALL, PACKAGE, COUNTER].map((from) => ({

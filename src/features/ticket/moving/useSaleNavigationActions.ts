@@ -2,6 +2,7 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
+import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
@@ -45,7 +46,7 @@ async function goBack(options: NavigationOptions): Promise<void> {
   const type = selectedDepartment?.type;
   log('Sale', 'info', 'handleBack navigating', { deptType: type });
 
-  if (type === DepartmentType.Takeaway && ticket.ticketOrders?.length) {
+  if (type === DepartmentType.Takeaway && (await isAwaitingPayment(ticket))) {
     const text = 'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.';
     return getAlertService().warning(text, 'Sipariş Mevcut');
   }
@@ -62,6 +63,11 @@ async function goBack(options: NavigationOptions): Promise<void> {
   options.setSelectedDepartment(hall);
   callbacks.navigateToTableList();
 }
+
+/** Asks the cloud too: an order that another till has paid or cancelled can be neither paid nor held here. */
+const isAwaitingPayment = async ({ id, isPaid, products }: Ticket): Promise<boolean> =>
+  Boolean(id && !isPaid && products.some((line) => line.isSendDb)) &&
+  (await isTicketOpen(String(id))) !== false;
 
 async function changeTable(options: NavigationOptions, visit: SaleVisit): Promise<void> {
   const { ticket, departments, selectedDepartment, callbacks } = options;

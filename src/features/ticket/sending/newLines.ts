@@ -31,7 +31,8 @@ export function withNewLines(ticket: Ticket): Ticket {
  */
 export function takeNewLines(ticket: Ticket, { isLeaving = false } = {}): Ticket | null {
   const { id: ticketId } = ticket;
-  if (!ticketId || (isLeaving && isWaiting(ticket))) return null;
+  // A held order that was paid is printed by the till that took the payment.
+  if (!ticketId || (isLeaving && (isWaiting(ticket) || (isHeld(ticket) && ticket.isPaid)))) return null;
   const products = ticket.products.map((line) => {
     const { isReturned = false, isStateStatus = isReturned } = line;
     return { ...line, isNew: needsPrint(ticketId, line), isReturned, isStateStatus, isSendDb: true };
