@@ -4,10 +4,10 @@ import { getAlertService } from '@/core/ports/alertService';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
+import { invalidatePackageOrders } from '@/data/invalidations';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import '@/features/platforms/yemeksepeti/registerMatcher';
 import { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
-import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { handlePlatformOrderEvent } from './handlePlatformOrderEvent';
 import { credentialsSignalrService } from './hubs/credentialsSignalrService';
 import { currentTableSignalrService } from './hubs/currentTableSignalrService';
@@ -29,9 +29,7 @@ export function IntegrationProvider(): null {
   const branchId = useBTMStore((btm) => (isSignedIn ? btm.selectedBranch?.id : undefined));
   const terminal = useBTMStore((btm) => (isSignedIn ? btm.selectedTerminal : null));
   const terminalId = terminal?.id;
-  const { triggerAutoPrint } = useAutoPrintIntegrationOrders({
-    getDepartmentName: () => useDepartmentStore.getState().deptSelectedDepartment?.name,
-  });
+  const { triggerAutoPrint } = useAutoPrintIntegrationOrders();
 
   useEffect(() => {
     if (!terminal) return;
@@ -69,7 +67,10 @@ export function IntegrationProvider(): null {
     if (!branchId) return;
     void externalSignalrService.initialize(branchId);
     externalSignalrService.setCallbacks({
-      onOrderReceived: (order) => getAlertService().info(`Yeni sipariş: ${order.customerName || 'Müşteri'}`),
+      onOrderReceived: (order) => {
+        getAlertService().info(`Yeni sipariş: ${order.customerName || 'Müşteri'}`);
+        invalidatePackageOrders();
+      },
     });
     return () => externalSignalrService.clearCallbacks();
   }, [branchId]);

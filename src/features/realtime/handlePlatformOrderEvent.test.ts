@@ -3,6 +3,7 @@ import { hearAlerts } from '@dev/testing/hearAlerts';
 import { Vibration } from 'react-native';
 import { httpService } from '@/core/http/httpService';
 import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
+import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
@@ -23,6 +24,7 @@ beforeAll(() => {
   useBTMStore.setState({ selectedBranch: { id: 'b1' } as Branch });
 });
 beforeEach(() => jest.clearAllMocks());
+afterAll(() => queryClient.clear());
 
 test.each([
   [{ type: 'new_order', integrationCompany: 7 }, ['1 yeni GetirYemek siparisi'], 1],
@@ -32,8 +34,10 @@ test.each([
   [{ type: 'other', integrationCompany: 7, orders }, [], 0],
 ])('%j prints and acknowledges nothing', (event, expected, notices) => {
   const alerts = hearAlerts();
+  queryClient.setQueryData(['packageOrders'], []);
   handlePlatformOrderEvent(event, print);
   expect(alerts).toEqual(expected);
+  expect(queryClient.getQueryState(['packageOrders'])?.isInvalidated).toBe(expected.length > 0);
   expect(vibrate).toHaveBeenCalledTimes(expected.length);
   expect(play).toHaveBeenCalledTimes(expected.length);
   expect(notifyGetir).toHaveBeenCalledTimes(notices);

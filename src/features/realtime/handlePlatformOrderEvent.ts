@@ -4,6 +4,7 @@ import { playNotificationSound } from '@/core/ports/notificationSound';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { acknowledgeMissedOrders } from '@/data/integrations/orders/acknowledgeMissedOrders';
+import { invalidatePackageOrders } from '@/data/invalidations';
 import { notifyConnectorOfNewOrders, type PlatformName } from '@/features/platforms/newOrderNotices';
 import type { BackendIntegrationEvent } from './hubs/integrationSignalrService';
 import { toNotificationSoundSource } from './notificationSoundSource';
@@ -41,5 +42,6 @@ function announce(text: string, platform: PlatformName | undefined): void {
   Vibration.vibrate(VIBRATION_MS);
   void playNotificationSound(toNotificationSoundSource(setting));
   getAlertService().info(text);
+  invalidatePackageOrders();
   if (platform) notifyConnectorOfNewOrders(platform);
 }

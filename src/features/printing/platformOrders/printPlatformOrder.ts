@@ -14,7 +14,6 @@ import { printTicket } from '../printTicket';
 export interface PlatformOrderJob {
   ticketId: string;
   platformName?: string;
-  departmentName?: string;
   templates: PrinterTemplate[];
   setup: PrintSetup;
 }
@@ -59,7 +58,7 @@ const toNewOrder = (ticket: Ticket, platformName?: string): Ticket => ({
 
 /** Returns the failures of the printers, if any. */
 async function printTemplate(
-  { setup, departmentName }: PlatformOrderJob,
+  { setup }: PlatformOrderJob,
   ticket: Ticket,
   template: PrinterTemplate,
 ): Promise<string | undefined> {
@@ -71,7 +70,6 @@ async function printTemplate(
       ...setup,
       ticket,
       template: toRequestTemplate(template),
-      departmentName,
     });
     const about = { templateName, message, printedCount, targetPrinterCount };
     trace(success ? '[AutoPrint][PRINT_SUCCESS]' : '[AutoPrint][PRINT_NO_OUTPUT]', about);

@@ -11,8 +11,6 @@ import { printPlatformOrder } from './printPlatformOrder';
 
 interface AutoPrintOptions {
   enabled?: boolean;
-  /** The selected department's name; without it the slip shows the ticket's own department. */
-  getDepartmentName?: () => string | undefined;
 }
 
 const REPEAT_WINDOW = 5 * 60_000;
@@ -39,7 +37,7 @@ function createPlatformOrderPrinter(getOptions: () => AutoPrintOptions) {
 
   async function trigger(ticketId: string, platformName?: string, only?: PrinterTemplate): Promise<void> {
     trace('[AutoPrint][TRIGGER]', { ticketId, platformName, forcedTemplateId: only?.id });
-    const { enabled = true, getDepartmentName } = getOptions();
+    const { enabled = true } = getOptions();
     if (!enabled) return trace('[AutoPrint][DISABLED]', { ticketId });
     if (!(await loadMissingPrinterData())) return getAlertService().error(NOT_PRINTED);
 
@@ -49,8 +47,7 @@ function createPlatformOrderPrinter(getOptions: () => AutoPrintOptions) {
     if (!templates.length) return;
     queuedAt.set(key, Date.now());
 
-    const departmentName = getDepartmentName?.();
-    const job = { ticketId, platformName, departmentName, templates, setup: readPrintSetup() };
+    const job = { ticketId, platformName, templates, setup: readPrintSetup() };
     trace('[AutoPrint][QUEUE_ENQUEUE]', { ticketId });
     await enqueueOrder(async () => {
       trace('[AutoPrint][QUEUE_START]', { ticketId });
