@@ -4,9 +4,11 @@ import type { Terminal } from '@/core/session/btmStore';
 import { invalidatePackageOrders } from '@/data/invalidations';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { QUICK_READ } from '@/data/restCalls';
+import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
+import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { OrderStatus, type PackageOrder } from '../model/packageOrder';
 import { askMigrosCancelReason } from './migrosCancelReason';
 import { orShowFailure } from './orShowFailure';
@@ -71,17 +73,23 @@ async function cancel(order: PackageOrder, context: StatusContext): Promise<void
   const question = 'Seçilen sipariş iptal edilecektir. Onaylıyor musunuz?';
   if (!(await alerts.confirm(question, undefined, undefined, undefined, { isDanger: true }))) return;
   const groups = toPlatformGroups(order.platform);
-  if (!(await isTerminalAllowed(groups, context)) || (await hasMovedOn(order))) return;
+  if (!(await isTerminalAllowed(groups, context))) return;
+  // A repeat would take this till's own cancellation for a step of another till's.
+  if (!(await hasUnconfirmedWrite(order.id, 'cancel')) && (await hasMovedOn(order))) return;
   const branchId = context.getEffectiveBranchId();
   const reasonId = groups.isMigrosYemek ? await askMigrosCancelReason(order, branchId) : 0;
   if (reasonId === null) return;
 
-  if (!(await cancelOnce(order.id))) throw new Error('Sipariş iptal edilemedi');
+  if (!(await cancelTicket(order.id))) throw new Error('Sipariş iptal edilemedi');
   alerts.toast('Sipariş iptal edildi', 'success');
   invalidatePackageOrders();
   void queryClient.invalidateQueries({ queryKey: ['tickets'] });
   await executeIntegrationReject(order, groups, branchId, order.status, reasonId);
 }
+
+/** After a lost response the order soon leaves the list, and nobody could repeat its rejection. */
+const cancelTicket = async (id: string): Promise<boolean> =>
+  (await cancelOnce(id)) || ((await hasUnconfirmedWrite(id, 'cancel')) && (await isTicketOpen(id)) === false);
 
 /**
  * The list can be a minute old. If the order has moved on meanwhile, by another till or by a step whose response

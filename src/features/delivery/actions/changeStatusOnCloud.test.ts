@@ -9,6 +9,7 @@ import { initializeStorage } from '@/core/ports/storageAdapter';
 import type { Terminal } from '@/core/session/btmStore';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { openTicketService } from '@/data/tickets/openTicketService';
+import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
 import { useOpenQuestions } from '@/ui/feedback/askChoice';
 import { runYemeksepetiBootstrap } from '../controller/yemeksepetiBootstrap';
 import { mapTicketToPackageOrder, type PackageOrder } from '../model/packageOrder';
@@ -148,6 +149,23 @@ describe.each([
     expect([await order.sent(), order.alerts]).toEqual([[rejection], ['Sipariş iptal edildi']]);
   });
 
+  test.each([
+    ['once the cloud confirms it', 1, 0],
+    ['by a second tap', 2, 1],
+  ])('a cancellation whose response is lost rejects the order %s', async (_, taps, unreadable) => {
+    const order = await placeOrder(platform);
+    await cloud.control('fault', { on: '/cancel', loseAnswer: true });
+    if (unreadable) await cloud.control('fault', { on: 'get-all-open-tickets', refuse: 'Hata', status: 500 });
+    const row = (await order.listed())!;
+    for (let tap = 0; tap < taps; tap++) {
+      await Promise.all([
+        executeChangeStatus(row, true, order.context),
+        platform === 'migros' && chooseReason(12),
+      ]);
+    }
+    expect([await order.sent(), order.alerts.at(-1)]).toEqual([[rejection], 'Sipariş iptal edildi']);
+  });
+
   test('a refused rejection is shown, and the ticket stays cancelled', async () => {
     const order = await placeOrder(platform);
     await order.refuse(statusPath);
@@ -166,6 +184,13 @@ test.each([
   await order.failOnCloud('/integrations');
   await order.step();
   expect([await order.sent(), order.alerts]).toEqual([[], [error]]);
+});
+
+test('a Yemeksepeti order is accepted although the connector has not been prepared yet', async () => {
+  const order = await placeOrder('yemeksepeti');
+  yemeksepetiFullService.updateState({ yemeksepetiSettings: null });
+  await order.step();
+  expect([await order.sent(), order.alerts]).toEqual([['status/order-token-7001 order_accepted'], []]);
 });
 
 test('the log holds no key, token or password', async () => {

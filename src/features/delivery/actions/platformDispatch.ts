@@ -5,6 +5,7 @@ import { handleMigrosYemekOrder } from '@/features/platforms/migros/migrosOrders
 import { getMigrosYemekSettings } from '@/features/platforms/migros/migrosSettings';
 import { trendyolFullService } from '@/features/platforms/trendyol/trendyolFullService';
 import { getTrendyolSettings } from '@/features/platforms/trendyol/trendyolSettings';
+import { loadSettings } from '@/features/platforms/yemeksepeti/prepareConnector';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
 import { type OrderStatus, type PackageOrder, Platform } from '../model/packageOrder';
 import { orShowFailure } from './orShowFailure';
@@ -37,8 +38,11 @@ interface Dispatch {
 const DISPATCH = {
   isYemeksepeti: {
     platforms: [Platform.Yemeksepeti],
-    // The connector holds its settings; see `runYemeksepetiBootstrap`.
-    send: ({ request, isRejection }) => yemeksepetiFullService.handleYemeksepetiOrder(request, isRejection),
+    send: async ({ request, isRejection, branchId }) => {
+      // The screen's start-up may still be reading them, or have failed to.
+      if (!yemeksepetiFullService.yemeksepetiSettings) await loadSettings(branchId);
+      return yemeksepetiFullService.handleYemeksepetiOrder(request, isRejection);
+    },
     forwardError: 'Yemeksepeti sipariş işlenemedi',
     rejectError: 'Yemeksepeti sipariş reddedilemedi',
   },

@@ -11,6 +11,7 @@ import type { Department } from '@/data/departments/departmentTypes';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
+import { holdMenu } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useOrderPackageStore } from '../store/orderPackageStore';
 import { useNativePackageOrder } from './useNativePackageOrder';
@@ -280,7 +281,7 @@ test.each([
 ])(
   'with useInIntegration %s and the settings %j, Yemeksepeti orders belong to %s',
   async (useInIntegration, flags, id) => {
-    yemeksepetiFullService.updateState({ yemeksepetiSettings: null });
+    yemeksepetiFullService.updateState({ yemeksepetiSettings: null, salesPage: null });
     useBTMStore.setState({ selectedTerminal: { id: 'kasa', useInIntegration } as Terminal });
     cloud.storeSettings('YemekSepeti', '{broken');
     cloud.storeSettings('YemekSepeti', {
@@ -292,7 +293,11 @@ test.each([
     });
     cloud.on('/login', () => answer({ access_token: 'token' }));
     cloud.reply('/availability', [{ vendorId: 'r1', platformRestaurantId: 'ys-1' }]);
+    cloud.reply('d1/menus', { categories: [{ id: 'boxes', products: [{ id: 'box' }] }] });
+    holdMenu(HALL.id, [{ id: 'meze', name: 'Meze', products: [{ id: 'soup', name: 'Çorba' }] }]);
     await openScreen();
+    // Whatever was sold last.
+    expect(yemeksepetiFullService.salesPage?.allProducts?.[0]?.id).toBe(id && 'box');
     expect(yemeksepetiFullService.yemeksepetiSettings?.deliveryHeroRestaurants?.[0]?.restaurantId).toBe(id);
   },
 );

@@ -2,17 +2,12 @@ import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
-import { currentBranchId } from '@/data/currentBranch';
-import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { IntegrationRecord } from '@/data/integrations/integrationTypes';
 import type { SalesCategory } from '@/data/menu/menuTypes';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
+import { loadMenu, loadSettings } from '@/features/platforms/yemeksepeti/prepareConnector';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
-import {
-  getYemeksepetiSettings,
-  toYemeksepetiSettings,
-} from '@/features/platforms/yemeksepeti/yemeksepetiSettings';
-import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { heldMenuOf } from '@/features/ticket/departmentMenu';
 import { useOrderPackageStore } from '../store/orderPackageStore';
 
 interface BootstrapParams {
@@ -40,7 +35,7 @@ export function useYemeksepetiBootstrap(): void {
       terminalId,
       targetDepartmentId,
       businessDate: useOrderPackageStore.getState().pkgBusinessDate,
-      cachedSalesCategories: useDepartmentStore.getState().deptSalesCategories,
+      cachedSalesCategories: heldMenuOf(targetDepartmentId) ?? [],
       cachedIntegrations: useIntegrationCoreStore.getState().intIntegrations,
     });
   }, [branchId, terminalId, targetDepartmentId]);
@@ -48,31 +43,21 @@ export function useYemeksepetiBootstrap(): void {
 
 /** Gives the connector the settings and the menu, and reads the restaurants' platform ids. Never throws. */
 export async function runYemeksepetiBootstrap(params: BootstrapParams): Promise<void> {
-  const { branchId, cachedIntegrations, cachedSalesCategories: cached } = params;
-  const branchAtStart = currentBranchId();
   try {
-    const [settings] = cachedIntegrations.length
-      ? toYemeksepetiSettings(cachedIntegrations)
-      : await getYemeksepetiSettings(branchId);
-    if (settings?.isEnable !== true && settings?.IsEnabled !== true) return;
-
-    const { categories, products } = cached.length
-      ? { categories: cached, products: cached.flatMap((category) => category.products ?? []) }
-      : await departmentService.getSalesCategories(params.targetDepartmentId);
-    // The connector must not get the credentials of a branch that was left meanwhile.
-    if (currentBranchId() !== branchAtStart) return;
-
+    // The settings come first, so that an order can be accepted while the menu is still loading.
+    const settings = await loadSettings(params.branchId, params.cachedIntegrations);
+    if (!settings) return;
     const businessDate = params.businessDate || new Date().toISOString().slice(0, 10);
     yemeksepetiFullService.updateState({
-      yemeksepetiSettings: settings,
-      salesPage: { categories, allProducts: products },
       ticketOperations: { currentDate: businessDate },
       config: { businessDate },
       packagePage: { getAll: [] },
     });
-    if (settings.deliveryHeroRestaurants?.length) {
-      await yemeksepetiFullService.getAllRestaurantAvailability(settings.deliveryHeroRestaurants);
-    }
+    const { deliveryHeroRestaurants: restaurants } = settings;
+    await Promise.all([
+      loadMenu(params.targetDepartmentId, params.cachedSalesCategories),
+      restaurants?.length && yemeksepetiFullService.getAllRestaurantAvailability(restaurants),
+    ]);
   } catch (error) {
     log('Yemeksepeti', 'warn', 'Entegrasyon hazırlanamadı', { error });
   }

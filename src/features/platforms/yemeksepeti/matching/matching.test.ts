@@ -1,16 +1,22 @@
 /** @jest-environment node */
 
+import { answer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { MENU, makeOrder, seededConnector } from '@dev/testing/platforms/yemeksepeti';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { readSheet } from 'read-excel-file/node';
+import { httpService } from '@/core/http/httpService';
 import { saveFile } from '@/core/native/files/saveFile';
 import { saveWorkbook } from '@/core/native/files/spreadsheet';
 import {
   getDefaultIntegrationMatches,
   getResetIntegrationMatch,
 } from '@/data/integrations/integrationMatches';
+import { ticketService } from '@/data/tickets/ticketService';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import '../registerMatcher';
+import { yemeksepetiFullService } from '../yemeksepetiFullService';
 import { initialMenuMatchingState, REQUIRED_EXCEL_HEADERS } from '../yemeksepetiStates';
 import { downloadMatchingExcel, processExcelFile } from './menuSheet';
 
@@ -81,6 +87,25 @@ test("a loaded ticket's lines take the portions of their order products, without
     [undefined, 'old'],
   ]);
   expect(alerts).toEqual([]);
+});
+
+test('a missed order prints with its menu products, although nobody has opened the package orders', async () => {
+  yemeksepetiFullService.updateState({ salesPage: null });
+  const ticket = makeTicket({
+    id: 't1',
+    departmentId: 'paket',
+    platformName: 'Yemeksepeti',
+    integrationOrderId: JSON.stringify(makeOrder({ products: [{ name: 'Pizza', remoteCode: 'p7' }] })),
+    products: [makeLine({ note: 'Yemeksepeti: Pizza' })],
+  });
+  jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
+    if (url.includes('tickets/t1')) return answer(ticket);
+    return answer({ categories: url.includes('paket/menus') ? [{ id: 'c', products: MENU }] : [] });
+  });
+  useDepartmentStore
+    .getState()
+    .deptSetSalesCategories({ categories: [{ id: 'meze', name: 'Meze' }], departmentId: 'salon' });
+  expect((await ticketService.getTicketWithId('t1', true))?.products[0]?.portionId).toBe('p7');
 });
 
 test('a menu sheet is read with the stored links and written back', async () => {
