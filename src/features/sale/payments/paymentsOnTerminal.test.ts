@@ -1,11 +1,13 @@
 /** @jest-environment node */
 
+import { noAnswer } from '@dev/testing/answers';
 import { type Cashier, startCashier } from '@dev/testing/payments/cashier';
 import { attachTerminal } from '@dev/testing/payments/terminal';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import { integrationService } from '@/data/integrations/integrationService';
 import type { Product } from '@/data/menu/menuTypes';
+import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
@@ -304,6 +306,21 @@ describe('the next start of the screen', () => {
 
     const departments = (await departmentService.getAllDepartments()) as SaleDepartment[];
     useDepartmentStore.setState({ deptDepartments: departments, deptSelectedDepartment: departments[0] });
+    await till.open({ tableId: 'salon-5' });
+    await till.until(() => expect(till.printed).toEqual(SLIPS));
+  });
+
+  test('prints what was booked without a response before the screen was left', async () => {
+    const till = await orderTea();
+    const { savePaymentList } = paymentService;
+    jest.spyOn(paymentService, 'savePaymentList').mockImplementationOnce(async (...request) => {
+      await savePaymentList(...request);
+      await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+      return noAnswer;
+    });
+    await till.press((sale) => sale.onQuickPayCard());
+    expect([await till.booked(), till.printed]).toEqual([[['kart 100']], []]);
+    await cloud.control('clear-faults');
     await till.open({ tableId: 'salon-5' });
     await till.until(() => expect(till.printed).toEqual(SLIPS));
   });

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
 import { getWritesState, loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 
 const RETRY_INTERVAL = 5000;
 
@@ -34,5 +35,6 @@ export function SlipRecovery() {
 async function hasLeftLines(): Promise<boolean> {
   await loadWrites();
   const { writes, storedLines } = getWritesState();
-  return writes.length > 0 || storedLines.some(({ isPrinted }) => !isPrinted);
+  const hasLeftPayment = usePavoStore.getState().pavoPendingPayment !== null;
+  return hasLeftPayment || writes.length > 0 || storedLines.some(({ isPrinted }) => !isPrinted);
 }

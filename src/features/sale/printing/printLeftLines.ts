@@ -1,14 +1,14 @@
-import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
 import { getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { isHeld, takeNewLines } from '@/features/ticket/sending/newLines';
+import { takeNewLines } from '@/features/ticket/sending/newLines';
 import { openTicket } from '@/features/ticket/sending/openTicket';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { isPackageOrTakeaway } from '../saleRules';
@@ -26,17 +26,20 @@ export async function printLeftLines(): Promise<boolean> {
     (write) => isRecent(write) && ('lines' in write || write.kind === 'payment'),
   );
   const unprinted = getWritesState().storedLines.filter((line) => !line.isPrinted && isRecent(line));
-  if (!unprinted.length && !writes.length) return true;
+  const terminalTicketId = findTerminalTicketId(isRecent);
+  if (!unprinted.length && !writes.length && !terminalTicketId) return true;
 
   const departments = useDepartmentStore.getState().deptDepartments;
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
   // In another branch the ticket is not found, and the write would be discarded.
   const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
   const paidIds: (string | undefined)[] = [
-    ...writes.filter(({ kind }) => kind === 'payment'),
-    ...unprinted.filter(({ isPaidHere }) => isPaidHere),
-  ].map(({ ticketId }) => ticketId);
+    terminalTicketId,
+    ...writes.flatMap(({ kind, ticketId }) => (kind === 'payment' ? ticketId : [])),
+    ...unprinted.flatMap(({ isPaidHere, ticketId }) => (isPaidHere ? ticketId : [])),
+  ];
   const ticketIds = [
+    ...(terminalTicketId ? [terminalTicketId] : []),
     ...(created ?? []).map(({ id }) => id),
     ...writes.flatMap(({ ticketId }) => ticketId ?? []),
     ...unprinted.map(({ ticketId }) => ticketId),
@@ -45,9 +48,16 @@ export async function printLeftLines(): Promise<boolean> {
   for (const ticketId of new Set(ticketIds)) {
     const opened = await openTicket({ ticketId });
     if (opened.status === 'failed') isDone = false;
-    if (opened.status === 'opened') await print(opened.ticket, paidIds.includes(ticketId));
+    if (opened.status === 'opened')
+      await print(opened.ticket, paidIds.includes(ticketId), ticketId === terminalTicketId);
   }
   return isDone;
+}
+
+/** The ticket of a card payment that is perhaps booked. Settling it later prints the receipt. */
+function findTerminalTicketId(isRecent: (entry: { time: number }) => boolean): string | undefined {
+  const pending = usePavoStore.getState().pavoPendingPayment;
+  return pending && isRecent({ time: Date.parse(pending.timestamp) }) ? pending.ticketId : undefined;
 }
 
 /**
@@ -55,20 +65,17 @@ export async function printLeftLines(): Promise<boolean> {
  * on this till. At a table it also skips those that were closed or paid elsewhere, because guests there pay after the
  * meal; all others often pay before it is cooked.
  */
-async function print(ticket: Ticket, isPaidHere: boolean): Promise<void> {
+async function print(ticket: Ticket, isPaidHere: boolean, hasReceiptLater: boolean): Promise<void> {
   const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
   const { deptDepartments } = useDepartmentStore.getState();
   const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
   if (!selectedDepartment || edited?.id === ticket.id) return;
-  // An order keeps its status when it leaves the takeaway department.
-  const isWaiting = selectedDepartment.type === DepartmentType.Takeaway && isHeld(ticket);
-  if (isWaiting && !(ticket.isPaid && isPaidHere)) return;
   const mayBeServed = !isPaidHere && !isPackageOrTakeaway(selectedDepartment.type);
   if (mayBeServed && (ticket.isPaid || (await isTicketOpen(String(ticket.id))) === false)) return;
-  const toPrint = takeNewLines(ticket);
+  const toPrint = takeNewLines(ticket, { isLeaving: !(ticket.isPaid && isPaidHere) });
   if (!toPrint) return;
   await autoPrint({
-    ticket: toPrint,
+    ticket: hasReceiptLater ? { ...toPrint, isPaid: false } : toPrint,
     selectedDepartment,
     branchId: currentBranchId(),
     isStillOpen: () => false,

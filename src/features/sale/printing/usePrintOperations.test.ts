@@ -118,6 +118,9 @@ describe('automatic prints', () => {
     const held = ticketWith('Kola', { orderStatus: 'Pending' });
     edit(held);
     await printUnprintedLines();
+    // Another till has taken the payment, and printed.
+    edit({ ...held, isPaid: true });
+    await printUnprintedLines();
     expect(printers.printed).toEqual([]);
     await printPaidTicket({ ...held, isPaid: true });
     expect(printers.printed).toEqual(['kitchen: Kola']);

@@ -18,7 +18,7 @@ import { withPaidCopy } from '../rules/ticketAfterPayment';
 import { announceBooking, type Booking } from './bookingEvents';
 import { hideOverlay } from './overlay';
 import { pavoPartialPaymentControl } from './pavoPartialPaymentControl';
-import { type SavedPayments, savePaymentListOnce, type TraceSink } from './saveOnce';
+import { savePaymentListOnce, type TraceSink } from './saveOnce';
 
 export interface BookingOptions {
   ticket: Ticket;
@@ -80,7 +80,7 @@ function control(
 ): Promise<void> {
   const { ticket, paymentTypes, currencies, branchId = '' } = latest();
   const isOnScreen = () => latest().ticket.id === ticketId;
-  let saved: SavedPayments | null = null;
+  let saved: Ticket | null = null;
   let wasClosedOnScreen = false;
 
   return pavoPartialPaymentControl({
@@ -102,10 +102,8 @@ function control(
     onGetTicketWithId: async () => {
       if (!saved) return null;
       // Also reaches a later visit of the screen, where `setTicket` does nothing.
-      showCloudCopy(saved.ticket);
-      booking.ticket = isOnScreen()
-        ? withPaidCopy(latest().ticket, saved.ticket)
-        : withNewLines(saved.ticket);
+      showCloudCopy(saved);
+      booking.ticket = isOnScreen() ? withPaidCopy(latest().ticket, saved) : withNewLines(saved);
       if (isOnScreen()) latest().setTicket(booking.ticket);
       return booking.ticket;
     },
@@ -118,7 +116,7 @@ function control(
           .handleCloseTicket(false, paid)
           .catch(() => undefined);
       void integrationService.sendTicketToZopCost(ticketId);
-      if (saved?.isNew) latest().onPaidOffScreen?.(paid);
+      latest().onPaidOffScreen?.(paid);
     },
     onCloseModal: () => {
       if (wasClosedOnScreen) latest().setShowPaymentModal(false);

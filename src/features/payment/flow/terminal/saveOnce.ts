@@ -10,26 +10,22 @@ export interface TraceSink {
   flowEnd(outcome: 'SUCCESS' | 'NO_TICKET' | 'ERROR'): void;
 }
 
-export interface SavedPayments {
-  /** The ticket with the payments. Computed on the device if it could not be read again. */
-  ticket: Ticket;
-  /** False if an earlier attempt had booked them all. */
-  isNew: boolean;
-}
-
-/** Books those payments of a terminal sale that the ticket does not have yet. Returns null if unsure or refused. */
+/**
+ * Books those payments of a terminal sale that the ticket does not have yet. Returns the ticket with all of them,
+ * computed on the device if it could not be read again, or null if unsure or refused.
+ */
 export async function savePaymentListOnce(
   ticketId: string,
   request: PaymentListRequest,
   trace?: TraceSink,
-): Promise<SavedPayments | null> {
+): Promise<Ticket | null> {
   const findUnbooked = (ticket: Ticket) =>
     request.payments.filter((entry) => !isBooked(entry, request.orderId, ticket));
 
   const before = await ticketService.getTicketById(ticketId);
   if (!before) return null;
   const payments = findUnbooked(before);
-  if (!payments.length) return { ticket: before, isNew: false };
+  if (!payments.length) return before;
 
   const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
   const isUnknown = isOutcomeUnknown(result);
@@ -37,7 +33,7 @@ export async function savePaymentListOnce(
   const after = await reload(ticketId, trace);
   if (isUnknown && (!after || findUnbooked(after).length)) return null;
   const booked = payments.map((entry) => ({ ...entry, orderId: request.orderId }));
-  return { ticket: after ?? withPayments({ ...before, id: ticketId }, booked), isNew: true };
+  return after ?? withPayments({ ...before, id: ticketId }, booked);
 }
 
 async function reload(ticketId: string, trace?: TraceSink): Promise<Ticket | null> {
