@@ -20,7 +20,7 @@ function openDialog(
   fields: Partial<Ticket> = {},
   { isOtherPaymentMode = false, paymentTypes = [] as PaymentType[] } = {},
 ) {
-  const callbacks = { onClose: jest.fn(), onPaymentComplete: jest.fn() };
+  const callbacks = { onClose: jest.fn(), onPaymentComplete: jest.fn(), onOpenDiscount: jest.fn() };
   const hook = renderHook(
     (ticket: Ticket) =>
       usePaymentModalLogic({
@@ -47,7 +47,7 @@ function openDialog(
     }
     return hook.result.current;
   }
-  return { ...hook, enter };
+  return { ...hook, ...callbacks, enter };
 }
 
 afterEach(() => jest.restoreAllMocks());
@@ -108,6 +108,18 @@ test('a new remaining amount replaces the entry, rounded up; reopening also drop
   expect([result.current.amount, result.current.selectedItems.length]).toEqual(['12.35', 1]);
   unmount();
   expect(openDialog().result.current).toMatchObject({ amount: '140', selectedItems: [] });
+});
+
+test.each([
+  ['', []],
+  ['2 0', [[20]]],
+  ['soup', [[30]]],
+  ['C 2 0 all', []],
+])('after the keys "%s", discounts are offered for %j', (steps, offered) => {
+  hearAlerts();
+  const { enter, onOpenDiscount } = openDialog();
+  enter(steps).handleOpenDiscount();
+  expect(onOpenDiscount.mock.calls).toEqual(offered);
 });
 
 test('the floating numpad types into the dialog only while it is open', () => {

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useMemo } from 'react';
 import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
 import { formatAmount } from '@/core/utils/amounts';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -8,11 +9,12 @@ import {
   popSaleFloatingNumpadHandler,
   pushSaleFloatingNumpadHandler,
 } from '@/features/ticket/dialogs/floatingNumpad';
+import { NO_DISCOUNT_NUMBER } from '@/features/ticket/discounts/discountOptions';
 import { useOperations } from '@/features/ticket/useOperations';
 import type { PaymentExecutionOptions } from '../flow/execution/executionTypes';
 import { usePaymentExecution } from '../flow/execution/usePaymentExecution';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
-import { CLEAR_KEY, toAmount } from './amountKeys';
+import { CLEAR_KEY, toAmount, toKeyedNumber } from './amountKeys';
 import { calculateItemAmount, formatQuantity, toAmountDue, toPaymentFigures } from './paymentFigures';
 import { groupPaymentTypes } from './paymentTypeGroups';
 import { deleteDiscount } from './ticketActions';
@@ -76,8 +78,12 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
         enterShareOf(selectedItems.length ? selectedItemsTotal : remaining);
       },
       handleOpenDiscount: (): void => {
-        const amount = toAmount(latest().amount);
-        if (amount > 0) latest().onOpenDiscount?.(amount);
+        const { selectedItems, onOpenDiscount, amount } = latest();
+        if (toAmount(amount) <= 0) return;
+        // An untouched bill of 45 lira is no request for 45 per cent.
+        const isUntouched = !selectedItems.length && !toKeyedNumber(cart().ppCurrentAmount);
+        if (isUntouched) getAlertService().warning(NO_DISCOUNT_NUMBER);
+        else onOpenDiscount?.(toAmount(amount));
       },
       handleDeleteDiscount: (discountId?: string): Promise<void> => deleteDiscount(discountId, latest()),
     }),

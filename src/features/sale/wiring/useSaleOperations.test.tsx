@@ -10,6 +10,7 @@ import {
   popSaleFloatingNumpadHandler,
   pushSaleFloatingNumpadHandler,
 } from '@/features/ticket/dialogs/floatingNumpad';
+import { NO_DISCOUNT_NUMBER } from '@/features/ticket/discounts/discountOptions';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
@@ -96,7 +97,7 @@ test('discounts are offered for a number typed for this ticket, and only once', 
   type('3');
   actions.setSelectedTicketItems([]);
   expect(await openDiscount()).toBe(false);
-  expect(new Set(alerts)).toEqual(new Set(['İndirim için önce numaratörden bir sayı girin.']));
+  expect(new Set(alerts)).toEqual(new Set([NO_DISCOUNT_NUMBER]));
 });
 
 test.each([

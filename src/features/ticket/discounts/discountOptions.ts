@@ -16,6 +16,8 @@ export interface DiscountOption {
   disabled: boolean;
 }
 
+export const NO_DISCOUNT_NUMBER = 'İndirim için önce bir sayı girin.';
+
 interface DiscountedTicket {
   totalAmount?: number;
   remainingAmount?: number;

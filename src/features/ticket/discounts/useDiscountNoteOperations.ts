@@ -7,6 +7,7 @@ import { reloadTicket } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { getDefaultCurrencyId } from './defaultCurrency';
+import { NO_DISCOUNT_NUMBER } from './discountOptions';
 
 type Show = (isShown: boolean) => void;
 
@@ -47,9 +48,7 @@ async function openDiscount(options: DiscountNoteOptions, visit: SaleVisit): Pro
     return getAlertService().error(text);
   }
   if (!ticket.id) return getAlertService().toast('Lütfen önce adisyon oluşturun.', 'warning');
-  if (numpadNumber === 0) {
-    return getAlertService().toast('İndirim için önce numaratörden bir sayı girin.', 'warning');
-  }
+  if (numpadNumber === 0) return getAlertService().toast(NO_DISCOUNT_NUMBER, 'warning');
   if (ticket.products.some((line) => !line.isSendDb)) {
     if (!(await storeTicket(ticket))) {
       return getAlertService().error('Ürünler gönderilemedi. İndirim uygulanamaz.');
