@@ -1,6 +1,16 @@
 import { roundMoney, toDecimals } from '@/core/utils/amounts';
 import type { UnitConversion } from './menuTypes';
 
+interface UnitFields {
+  unitId?: string;
+  unitConversionId?: string | null;
+  unitConversion?: UnitConversion | null;
+}
+
+/** True for a line or portion that is weighed or measured, so it can have any quantity above 0. */
+export const hasUnit = (line: UnitFields): boolean =>
+  Boolean(line.unitId || line.unitConversionId || line.unitConversion);
+
 /** 0 when no active conversion links the two units. */
 export function convertUnit(
   value: number,

@@ -47,7 +47,7 @@ export function usePaymentAmountControl(options: AmountControlOptions) {
       },
       handleQuickAmount: (value: number): void => {
         if (isSplitOnTerminal()) return;
-        const sum = roundMoney(cart().ppAmount + value);
+        const sum = roundMoney(toKeyedAmount(cart().ppCurrentAmount) + value);
         enterText(String(sum));
         log('Payment', 'debug', 'Quick amount added', { value, amount: sum });
       },
@@ -78,6 +78,9 @@ export function enterShareOf(total: number): void {
   enter(result, '');
   log('Payment', 'debug', 'Ratio calculated', { result, divisor });
 }
+
+/** Shows an amount that the till has worked out. The next key starts a new one. */
+export const fillInAmount = (text: string): void => enter(toAmount(text), NOTHING_KEYED);
 
 const enterText = (text: string): void => enter(toKeyedAmount(text), text);
 

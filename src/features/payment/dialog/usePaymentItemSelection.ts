@@ -12,6 +12,8 @@ import { toAmountDue } from './paymentFigures';
 interface ItemSelectionOptions {
   ticket: Ticket;
   ticketRemainingAmount: number;
+  /** The keyed number, which a tap takes as the number of units. */
+  amount: string;
   setAmount: (text: string) => void;
   setCurrentAmount: (text: string) => void;
   isOtherPaymentMode: boolean;
@@ -44,7 +46,7 @@ export function usePaymentItemSelection(options: ItemSelectionOptions) {
 
 function selectLine(line: TicketItem, options: ItemSelectionOptions): void {
   if (isSelectionLocked(options) || unitsLeft(line) <= 0 || line.isPaid) return;
-  const keyed = toKeyedNumber(cart().ppCurrentAmount);
+  const keyed = toKeyedNumber(options.amount);
   const selection = withTappedLine(cart().ppSelectedPaymentItems, line, keyed);
   cart().setPpSelectedPaymentItems(selection);
   log('Payment', 'debug', 'Payment item selection changed', {

@@ -19,7 +19,12 @@ import { calculateItemAmount, formatQuantity, toAmountDue, toPaymentFigures } fr
 import { groupPaymentTypes } from './paymentTypeGroups';
 import { deleteDiscount } from './ticketActions';
 import { useCustomerPayment } from './useCustomerPayment';
-import { enterAmountDue, enterShareOf, usePaymentAmountControl } from './usePaymentAmountControl';
+import {
+  enterAmountDue,
+  enterShareOf,
+  fillInAmount,
+  usePaymentAmountControl,
+} from './usePaymentAmountControl';
 import { usePaymentItemSelection } from './usePaymentItemSelection';
 
 type Callbacks = Pick<
@@ -56,12 +61,18 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
 
   const inputs = { ...options, ...figures, isOtherPaymentMode };
   const entry = usePaymentAmountControl({ ...inputs, selectedItemsTotal: 0, selectedItemsCount: 0 });
-  const selection = usePaymentItemSelection({ ...inputs, ...entry });
+  const selection = usePaymentItemSelection({ ...inputs, ...entry, amount: entry.currentAmount });
   // A payment may end after a reload has brought its result, and the remaining amount then changes no more.
   const { resetAmounts } = useOperations(figures, (latest) => ({
     resetAmounts: (): void => enterAmountDue(latest().ticketRemainingAmount),
   }));
-  const execution = usePaymentExecution({ ...inputs, ...entry, ...selection, resetAmounts });
+  const execution = usePaymentExecution({
+    ...inputs,
+    ...entry,
+    ...selection,
+    setAmount: fillInAmount,
+    resetAmounts,
+  });
 
   const { start, ...operations } = useOperations(
     { ...inputs, ...entry, ...selection, ...execution },

@@ -94,6 +94,7 @@ test.each<[string, Partial<TicketItem>, string, Partial<TicketItem>]>([
   ],
   ['half a portion more', { ...unsent, quantity: 0.5 }, '+', { quantity: 1.5 }],
   ['half a portion less', { ...unsent, quantity: 0.5 }, '-', { quantity: 1 }],
+  ['a weighed line', { ...unsent, quantity: 0.35, unitId: 'kg' }, '-', { quantity: 0.35 }],
   [
     'a property that costs extra',
     { ...unsent, price: 20, properties: [{ price: 5, quantity: 2 }] },

@@ -1,5 +1,6 @@
 import { log } from '@/core/log/logService';
 import { clamp } from '@/core/utils/amounts';
+import { hasUnit } from '@/data/menu/unitConversion';
 import { isLineInState, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isTicketBusy } from '../saleVisit';
@@ -68,7 +69,9 @@ async function stepQuantity(options: LineSelectionOptions, by: 1 | -1): Promise<
     if (isLineInState(line) || line.quantity <= 1) return;
     choosePart(options, line, clamp((entry.stateQuantity ?? 0) + by, 0, line.quantity));
   } else {
-    await changeQuantity(options, line, Math.max(1, line.quantity + by));
+    // A minus must not turn 0.35 kg into a whole kilo.
+    const least = hasUnit(line) ? Math.min(1, line.quantity) : 1;
+    await changeQuantity(options, line, Math.max(least, line.quantity + by));
   }
   triggerTicketChange();
 }

@@ -3,6 +3,7 @@ import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Portion, PropertyGroup } from '@/data/menu/menuTypes';
+import { hasUnit } from '@/data/menu/unitConversion';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import type { EditedLine } from '@/features/ticket/lines/lineChangeActions';
 import { textOf } from '@/features/ticket/report';
@@ -15,7 +16,6 @@ import { NoteField, PortionChips, QuantityField, RunningTotal, UnitPriceField } 
 import { toTypedNumber, toTypedPrice, unreadableWarnings } from '../controls/typedNumber';
 import { PropertySection } from '../properties/PropertySection';
 import { useLineProperties } from '../properties/useLineProperties';
-import { isUnitLine } from '../quantity/lineUnits';
 import { barePriceOf, editedTotal, editWarnings, toEditedLine } from './editForm';
 
 interface EditProductModalProps {
@@ -102,7 +102,7 @@ function EditProductModalInner({
           <QuantityField
             number={quantity}
             onChange={setQuantity}
-            isWeighed={isUnitLine(line)}
+            isWeighed={hasUnit(line)}
             max={MAX_QUANTITY}
           />
           <UnitPriceField number={price} onChange={setPrice} editable={canChangePrice} />

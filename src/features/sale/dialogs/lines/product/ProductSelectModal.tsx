@@ -2,6 +2,7 @@ import { memo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Portion, Product } from '@/data/menu/menuTypes';
+import { hasUnit } from '@/data/menu/unitConversion';
 import type { ComboMenuSelection, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { useRoleControl } from '@/features/session/useRoleControl';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
@@ -10,7 +11,6 @@ import { NoteField, PortionChips, QuantityField, RunningTotal, UnitPriceField } 
 import { toTypedNumber, toTypedPrice, unreadableWarnings } from '../controls/typedNumber';
 import { PropertySection } from '../properties/PropertySection';
 import { useLineProperties } from '../properties/useLineProperties';
-import { isUnitLine } from '../quantity/lineUnits';
 import { ComboMenuSection } from './ComboMenuSection';
 import { chargedPrice, productTotal, productWarnings, startingPrice } from './productForm';
 import { useComboChoice } from './useComboChoice';
@@ -94,7 +94,7 @@ function ProductSelectModalInner({
         <QuantityField
           number={quantity}
           onChange={setQuantity}
-          isWeighed={isUnitLine(portion ?? {})}
+          isWeighed={hasUnit(portion ?? {})}
           style={ns.flex1h}
         />
         <UnitPriceField

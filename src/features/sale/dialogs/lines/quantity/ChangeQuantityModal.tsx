@@ -1,5 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { ScrollView, View } from 'react-native';
+import { hasUnit } from '@/data/menu/unitConversion';
 import { useUnitConversionsQuery, useUnitsQuery } from '@/data/units/unitQueries';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
@@ -11,7 +12,7 @@ import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { ChoiceChip } from '../controls/chips';
 import { useFloatingNumpadHandler } from '../useFloatingNumpadHandler';
-import { isUnitLine, type LineUnitFields, type LineUnits, toLineUnits } from './lineUnits';
+import { type LineUnitFields, type LineUnits, toLineUnits } from './lineUnits';
 import { QuantityKeypad } from './QuantityKeypad';
 import { applyKeypadKey, applyNumpadKey, type KeyedAmount } from './quantityKeys';
 import { QuantityTab } from './quantityTab';
@@ -84,7 +85,7 @@ function ChangeQuantityModalInner(props: ChangeQuantityModalProps) {
 export const ChangeQuantityModal = whileOpen(ChangeQuantityModalInner);
 
 function useLineUnits(line: LineUnitFields): LineUnits | null {
-  const needsLists = isUnitLine(line) && !line.unitConversion;
+  const needsLists = hasUnit(line) && !line.unitConversion;
   const units = useUnitsQuery(needsLists).data;
   const conversions = useUnitConversionsQuery(needsLists).data;
   return toLineUnits(line, units ?? [], conversions ?? []);

@@ -1,5 +1,5 @@
 import type { UnitConversion } from '@/data/menu/menuTypes';
-import { getConvertibleUnits } from '@/data/menu/unitConversion';
+import { getConvertibleUnits, hasUnit } from '@/data/menu/unitConversion';
 import type { Unit } from '@/data/units/unitService';
 
 export interface LineUnitFields {
@@ -19,16 +19,13 @@ export interface LineUnits {
   conversions: UnitConversion[];
 }
 
-export const isUnitLine = (line: LineUnitFields): boolean =>
-  Boolean(line.unitId || line.unitConversionId || line.unitConversion);
-
 /** Null for a line without a unit. A conversion that the line carries takes the place of the two lists. */
 export function toLineUnits(
   line: LineUnitFields,
   units: Unit[],
   conversions: UnitConversion[],
 ): LineUnits | null {
-  if (!isUnitLine(line)) return null;
+  if (!hasUnit(line)) return null;
   const { unitConversion: embedded, unitConversionId } = line;
   const conversion = embedded ?? conversions.find(({ id }) => id && id === unitConversionId);
   const mainUnitId = line.unitId || conversion?.fromUnitId;
