@@ -30,6 +30,19 @@ test.each([
   ]);
 });
 
+test('what the server sends as null is absent, so that defaults apply', () => {
+  const product = {
+    id: 'tea',
+    name: 'Çay',
+    price: null,
+    portions: [{ id: 'p', price: 25 }],
+    productUnits: null,
+  };
+  const menu = readSalesMenu([{ id: 'drinks', name: 'İçecek', parentCategory: null, products: [product] }]);
+  const { productUnits = [], price = 0 } = menu.products[0]!;
+  expect([productUnits, price]).toEqual([[], 0]);
+});
+
 test('returns an empty menu with its id when the categories are not a list', () => {
   expect(readSalesMenu({ id: 'm1', categories: {} })).toEqual({ categories: [], products: [], menuId: 'm1' });
 });

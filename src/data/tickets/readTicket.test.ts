@@ -1,6 +1,6 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { readTicket, toTicketOrders } from './readTicket';
-import type { TicketItem } from './ticketTypes';
+import type { Ticket, TicketItem } from './ticketTypes';
 
 test.each<{ rule: string; received: Partial<TicketItem>; read: object }>([
   { rule: 'nothing paid', received: { quantity: 3 }, read: { salesCount: 0, isPaid: false, isSendDb: true } },
@@ -17,6 +17,17 @@ test.each<{ rule: string; received: Partial<TicketItem>; read: object }>([
   },
 ])('a line is read: $rule', ({ received, read }) => {
   expect(readTicket(makeTicket({ products: [makeLine(received)] })).products[0]).toMatchObject(read);
+});
+
+test('a list that the server sends as null is empty, and such a quantity is 0', () => {
+  const line = { ...makeLine(), quantity: null, properties: null, comboMenuProducts: null };
+  const received = { ...makeTicket(), products: [line], discounts: null, payments: null, tags: null };
+  expect(readTicket(received as unknown as Ticket)).toMatchObject({
+    products: [{ quantity: 0, properties: [], comboMenuProducts: [] }],
+    discounts: [],
+    payments: [],
+    tags: [],
+  });
 });
 
 test('a ticket is read with the service fee of its tags in its total', () => {

@@ -2,7 +2,8 @@ import { ticketTotals } from './ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState, type TicketOrder } from './ticketTypes';
 
 /** Converts a server ticket to the form used on the device. */
-export function readTicket(ticket: Ticket): Ticket {
+export function readTicket(received: Ticket): Ticket {
+  const ticket = withLists(received, 'products', 'tags', 'discounts', 'payments');
   const { products, tags } = ticket;
   return readTotal({
     ...ticket,
@@ -36,8 +37,16 @@ function readTotal(ticket: Ticket): Ticket {
     : ticket;
 }
 
-function readLine(line: TicketItem): TicketItem {
-  const { state = TicketItemState.None, quantity = 0, additionalReason } = line;
+/** The server sends some empty lists as null. A list that was not asked for stays absent. */
+function withLists<Item extends object>(record: Item, ...lists: (keyof Item)[]): Item {
+  const missing = lists.filter((name) => record[name] === null);
+  return missing.length ? { ...record, ...Object.fromEntries(missing.map((name) => [name, []])) } : record;
+}
+
+function readLine(received: TicketItem): TicketItem {
+  const line = withLists(received, 'properties', 'comboMenuProducts');
+  const { state = TicketItemState.None, additionalReason } = line;
+  const quantity = line.quantity ?? 0;
   const remaining = line.remainingQuantity ?? quantity;
   const isGifted = state === TicketItemState.Gifted;
   const isReturned = state === TicketItemState.Returned;
@@ -46,6 +55,7 @@ function readLine(line: TicketItem): TicketItem {
   const reason = (isOwn: boolean, text?: string) => (isOwn && additionalReason) || text || '';
   return {
     ...line,
+    quantity,
     isSendDb: true,
     isNew: false,
     salesCount: quantity - remaining,
