@@ -37,13 +37,8 @@ export const salePaymentService = {
       undefined,
       logged('Ödeme iptal edildi', 'Ödeme iptal başarısız', { logData: { ticketId, paymentId } }),
     ),
-  deletePayments: (ticketId: string, ids: string[]) =>
-    done(
-      'delete',
-      uri`tickets/${ticketId}/payments`,
-      { ids, processTime: createProcessTime() },
-      logged('Ödemeler silindi', 'Ödemeler silme başarısız', { logData: { ticketId, paymentIds: ids } }),
-    ),
+  deletePayments: async (ticketId: string, ids: string[]): Promise<boolean> =>
+    (await sendPaymentDeletion(ticketId, ids)).success,
   updateTicketOrderStatus: async (
     ticketId: string,
     status: string,
@@ -64,6 +59,15 @@ export const salePaymentService = {
     );
   },
 };
+
+/** Returns the full result, so callers can distinguish a refusal from an unknown outcome. */
+export const sendPaymentDeletion = (ticketId: string, ids: string[]) =>
+  call(
+    'delete',
+    uri`tickets/${ticketId}/payments`,
+    { ids, processTime: createProcessTime() },
+    logged('Ödemeler silindi', 'Ödemeler silme başarısız', { logData: { ticketId, paymentIds: ids } }),
+  );
 
 /**
  * After "earlierSaved" the user has been warned already, so the caller shows no error of its own. `isStillDue` is

@@ -64,11 +64,7 @@ export const ticketService = {
   changeTicketLocked,
   /** Moves the ticket to its department's pending list. */
   holdTicket: async (ticketId: string, departmentId: string): Promise<boolean> =>
-    Boolean(departmentId) &&
-    done('post', uri`department/${departmentId}/tickets/update-ticket-status`, {
-      ticketId,
-      status: 'Pending',
-    }),
+    Boolean(departmentId) && (await postHold(ticketId, departmentId)).success,
   cancelTicket: async (ticketId: string) => (await patchCancel(ticketId)).success,
   recallPendingTicket: async (ticketId: string): Promise<Ticket | null> =>
     (await call<Ticket>('post', uri`tickets/${ticketId}/recall`, {})).data ?? null,
@@ -92,6 +88,10 @@ export async function postTicket(request: TicketCreateRequest): Promise<HttpResu
   }
   return result;
 }
+
+/** Returns the full result, like `postTicket`. */
+export const postHold = (ticketId: string, departmentId: string) =>
+  call('post', uri`department/${departmentId}/tickets/update-ticket-status`, { ticketId, status: 'Pending' });
 
 /** Returns the full result, like `postTicket`. */
 export const patchCancel = (ticketId: string) =>

@@ -150,11 +150,15 @@ async function runDay(steps: Step[], { onlyCreates }: Case): Promise<void> {
   waiter.crash();
 }
 
+const CHANGE = 'by-quantity';
+
 async function arrangeFault(request: string, { fault, failingReads }: Step): Promise<void> {
   if (!fault) return;
   const { control } = FAULTS[fault];
   await cloud.control('fault', { on: request, ...control });
   const reads = { on: 'GET transactions/v1/tickets/', times: failingReads };
+  // Without the read that precedes it, the change would not be sent.
+  if (request === CHANGE) await cloud.control('fault', { on: reads.on, delay: 1 });
   if (failingReads) await cloud.control('fault', { ...reads, ...control });
 }
 
@@ -235,7 +239,7 @@ function planOnBill({ action }: Step, bill: Bill, waiter: Waiter): Plan | null {
   const line = bill.findDivisibleLine();
   if (action !== 'cancelUnit' || !line) return null;
   return {
-    request: 'by-quantity',
+    request: CHANGE,
     select: () => waiter.select(line.productId, 1),
     press: (screen) => screen.handleCancelItem(),
     book: () => void line.units--,

@@ -263,6 +263,28 @@ test('a new ticket whose create response was lost is cancelled on the server', a
   expect([onCloud(), alerts.at(-1)]).toEqual([[], 'Adisyon iptal edildi.']);
 });
 
+test.each<[string, SaleDepartment, (screen: ReturnType<typeof useScreen>) => unknown]>([
+  ['cancelled', HALL, (screen) => screen.handleCancelTicket()],
+  ['held', COUNTER, (screen) => screen.handleHoldTicket()],
+  ['moved to another department', HALL, (screen) => screen.handleChangeDepartmentSave(COUNTER)],
+  ['given a table', COUNTER, (screen) => screen.handleChangeTable()],
+])('a ticket that another till has paid is not %s, but shown as paid', async (_, department, operation) => {
+  const { press } = await openSaved(department);
+  demoState.updateTicket(edited().id!, { isPaid: true });
+  await press(operation);
+  expect([requests, goTo.mock.calls, alerts]).toEqual([[], [], ['Bu adisyon başka bir cihazda ödenmiş.']]);
+  expect(edited().isPaid).toBe(true);
+});
+
+test('lines that another till has added are not cancelled unseen', async () => {
+  const { press } = await openSaved(HALL);
+  demoState.addProductsToTicket(edited().id!, [makeLine({ productId: TEA.id })]);
+  await press((screen) => screen.handleCancelTicket());
+  expect([onCloud(), edited().products.length]).toEqual([[both], 2]);
+  await press((screen) => screen.handleCancelTicket());
+  expect(onCloud()).toEqual([]);
+});
+
 test('a send to a ticket that another till has cancelled names the table to check', async () => {
   const { press } = await openSaved(HALL, TABLE);
   await press((screen) => screen.addProductToTicket(TEA));

@@ -1,4 +1,5 @@
 import { QUIET } from '@/data/restCalls';
+import { isTicketOpen } from '../findOpenTickets';
 import type { TicketItem } from '../ticketTypes';
 import { fetchTicket } from '../writes/fetchTicket';
 import { resolveCreates, sendAddedLines, sendNewTicket } from '../writes/sendLines';
@@ -21,6 +22,8 @@ export const placeSplit = (
     if ('ticketId' in target) {
       const { ticket } = await fetchTicket(target.ticketId, QUIET);
       if (!ticket || ticket.isPaid || ticket.isLocked) return false;
+      // Another till may have merged or cancelled it since the plan was read.
+      if ((await isTicketOpen(target.ticketId)) === false) return false;
       await sendAddedLines(target.ticketId, lines, ticket.products ?? []);
     } else {
       await createTicketFrom(lines, target);

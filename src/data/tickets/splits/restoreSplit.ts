@@ -54,7 +54,7 @@ async function raiseQuantities(split: PendingSplit, stored: TicketItem[]): Promi
   if (!changes.length) return true;
   saveSplit({ ...split, changes });
   await flushWrites();
-  const isRaised = await sendQuantities(split.ticketId, changes);
+  const { success: isRaised } = await sendQuantities(split.ticketId, changes);
   if (isRaised) saveSplit(afterChanges({ ...split, changes }, true));
   return isRaised;
 }

@@ -1,5 +1,5 @@
 import { currentBranchId } from '@/data/currentBranch';
-import { ticketItemService } from '../ticketItemService';
+import { lineRequests } from '../lineRequests';
 import { flushWrites, loadWrites } from '../writes/unconfirmedWritesStore';
 import type { PendingSplit, QuantityChange } from '../writes/writeTypes';
 import { dropHold, holdSplit, saveSplit, setHold } from './pendingSplits';
@@ -34,8 +34,8 @@ export async function takeSplit(
   return isTaken;
 }
 
-export const sendQuantities = (ticketId: string, changes: QuantityChange[]): Promise<boolean> =>
-  ticketItemService.changeTicketItemListQuantity(
+export const sendQuantities = (ticketId: string, changes: QuantityChange[]) =>
+  lineRequests.changeQuantities(
     ticketId,
     changes.map(({ lineId, to }) => ({ ticketProductId: lineId, newQuantity: to })),
   );

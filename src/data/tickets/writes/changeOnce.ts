@@ -1,34 +1,46 @@
+import type { HttpResult } from '@/core/http/httpTypes';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import type { Ticket } from '../ticketTypes';
 import { fetchTicket } from './fetchTicket';
 import { hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
 
+/** Enough of a response to distinguish a refusal from an unknown outcome. */
+export type WriteOutcome = Pick<HttpResult, 'success' | 'status'>;
+
 interface TicketChange {
-  /** Returns true on success. Receives the server's ticket if it had to be read first. */
-  send: (current: Ticket | null) => Promise<boolean>;
+  /** Receives the server's ticket as it is before the change. */
+  send: (current: Ticket) => Promise<WriteOutcome>;
+  /** Consulted only if an attempt has ended without a certain outcome. */
   isApplied: (ticket: Ticket) => boolean;
+  /** Returns true if the ticket is no longer the one on which the user decided. Nothing is then sent. */
+  isOutdated?: (ticket: Ticket) => boolean;
 }
 
 export interface ChangeResult {
-  /** "found": no success response came, but the server's ticket shows the change. */
-  status: 'sent' | 'found' | 'failed';
+  /** "found": no response came, but the server's ticket shows the change. "outdated": another till was faster. */
+  status: 'sent' | 'found' | 'outdated' | 'failed';
   /** The last copy that was read, if any. After "sent" it predates the change. */
   ticket: Ticket | null;
 }
 
-/** Sends a change that must not be applied twice. After a failure the ticket is read before anything is resent. */
-export async function changeOnce(ticketId: string, { send, isApplied }: TicketChange): Promise<ChangeResult> {
-  let before: Ticket | null = null;
-  if (await hasUnconfirmedWrite(ticketId, 'change')) {
-    before = (await fetchTicket(ticketId)).ticket;
-    if (!before) return { status: 'failed', ticket: null };
-    if (isApplied(before)) return { status: 'found', ticket: before };
-  }
-  const isSent = await trackWrite({ kind: 'change', ticketId }, async (settle) => {
-    const success = await send(before);
-    if (success) settle();
-    return success;
+/** Sends a change that must not be applied twice, nor to a ticket that differs from what the user has seen. */
+export async function changeOnce(
+  ticketId: string,
+  { send, isApplied, isOutdated = () => false }: TicketChange,
+): Promise<ChangeResult> {
+  const isRetry = await hasUnconfirmedWrite(ticketId, 'change');
+  const { ticket: before } = await fetchTicket(ticketId);
+  if (!before) return { status: 'failed', ticket: null };
+  if (isRetry && isApplied(before)) return { status: 'found', ticket: before };
+  if (isOutdated(before)) return { status: 'outdated', ticket: before };
+
+  const result = await trackWrite({ kind: 'change', ticketId }, async (settle) => {
+    const response = await send(before);
+    if (!isOutcomeUnknown(response)) settle();
+    return response;
   });
-  if (isSent) return { status: 'sent', ticket: before };
+  if (result.success) return { status: 'sent', ticket: before };
   const { ticket } = await fetchTicket(ticketId);
-  return { status: ticket && isApplied(ticket) ? 'found' : 'failed', ticket: ticket ?? before };
+  const isFound = ticket !== null && isOutcomeUnknown(result) && isApplied(ticket);
+  return { status: isFound ? 'found' : 'failed', ticket: ticket ?? before };
 }

@@ -11,7 +11,7 @@ interface TicketMove {
   mergeTicket: boolean;
 }
 
-/** "gone": an earlier request for another table has merged the ticket, or it was closed. Nothing was sent. */
+/** "gone": the ticket has been merged, paid or cancelled, here or on another till. Nothing was sent. */
 type MoveResult = 'moved' | 'gone' | 'failed';
 
 /** Moves a ticket to a table, or merges it into that table's ticket. Safe to retry after an unknown outcome. */
@@ -23,9 +23,10 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
   if (earlierTableIds.includes(tableId)) {
     const hasMoved = await hasArrived(move);
     if (hasMoved !== false) return hasMoved ? 'moved' : 'failed';
-  } else if (earlierTableIds.length) {
+  } else {
     const isOpen = await isTicketOpen(ticketId);
-    if (!isOpen) return isOpen === null ? 'failed' : 'gone';
+    if (isOpen === false) return 'gone';
+    if (isOpen === null && earlierTableIds.length) return 'failed';
   }
   return trackWrite({ kind: 'move', ticketId, tableId }, async (settle) => {
     const result = await patchTable(ticketId, tableId, currentDepartmentId, newDepartmentId, mergeTicket);

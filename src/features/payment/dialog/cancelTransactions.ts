@@ -1,5 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { salePaymentService } from '@/data/payments/salePaymentService';
+import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { textOf } from '@/features/ticket/report';
@@ -42,7 +42,7 @@ async function takeBack(ticketId: string, { id, orderId, mediatorPaymentReferenc
     return;
   }
   const { status } = await changeOnce(ticketId, {
-    send: () => salePaymentService.deletePayments(ticketId, [id]),
+    send: () => sendPaymentDeletion(ticketId, [id]),
     isApplied: ({ payments }) => !payments?.some((stored) => stored.id === id),
   });
   if (status === 'failed') throw new Error('Ödeme iptal edilemedi.');

@@ -1,5 +1,6 @@
 /** @jest-environment node */
 
+import { noAnswer } from '@dev/testing/answers';
 import { type Cashier, startCashier } from '@dev/testing/payments/cashier';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import type { RoleFlags } from '@/core/session/rights/permissions';
@@ -146,8 +147,11 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
   test('does not call sent lines unsent while the outcome of an earlier change is unknown', async () => {
     const cashier = await orderTea();
     await cashier.press((sale) => sale.onSaveTicket());
-    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
-    await changeOnce(cashier.edited().id!, { send: async () => false, isApplied: () => false });
+    const send = async () => {
+      await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+      return noAnswer;
+    };
+    await changeOnce(cashier.edited().id!, { send, isApplied: () => false });
     await tap(cashier);
     expect([await cashier.booked(), cashier.alerts.at(-1)]).toEqual([
       [[]],

@@ -41,7 +41,7 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
     }
     if (result === 'gone') {
       log('Table', 'warn', 'Masa taşıma: adisyon artık açık değil', about);
-      alerts.warning('Adisyon artık açık değil. Daha önce seçtiğiniz masayla birleştirilmiş olabilir.');
+      alerts.warning('Adisyon artık açık değil. Ödenmiş veya başka bir masayla birleştirilmiş olabilir.');
     } else {
       log('Table', 'info', 'Adisyon masaya taşındı', { ...about, targetTableName: table.name, mergeTicket });
       alerts.toast('Masa taşıma işlemi başarılı.', 'success');

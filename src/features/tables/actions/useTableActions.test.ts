@@ -5,6 +5,7 @@ import { setUpCloud } from '@dev/testing/setUpCloud';
 import { renderHook } from '@testing-library/react-native';
 import { allFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
+import { salePaymentService } from '@/data/payments/salePaymentService';
 import { tableService } from '@/data/tables/saleTableService';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { sendQuantities, takeSplit } from '@/data/tickets/splits/takeSplit';
@@ -134,12 +135,21 @@ describe('changing the table', () => {
   test('ends the mode when another table is tapped after a merge that could not be checked', async () => {
     const tap = await startChange();
     await cloud.control('fault', { on: 'change-table', loseAnswer: true });
-    await cloud.control('fault', { on: 'get-all-open-tickets', refuse: 'Kapalı' });
+    await cloud.control('fault', { on: 'get-all-open-tickets', refuse: 'Kapalı', times: 2 });
     await tap('salon-2');
     await tap('salon-3');
     expect(await bills()).toEqual(['Salon 2: 150']);
     expect(alerts).toEqual([NOT_MOVED, expect.stringContaining('artık açık değil')]);
     expect(navigateToTableList).toHaveBeenCalledTimes(1);
+  });
+
+  test('does not merge a ticket that another till has paid', async () => {
+    const tap = await startChange();
+    const [{ id, remainingAmount }] = (await branch.tickets()) as [SavedTicket];
+    await salePaymentService.addPayment(id, { paymentTypeId: 'nakit', amount: remainingAmount });
+    await tap('salon-2');
+    expect(await bills()).toEqual(UNMOVED);
+    expect(alerts).toEqual([expect.stringContaining('artık açık değil')]);
   });
 
   test('sends nothing for the same table, a locked one, a declined merge or a user who may not merge', async () => {
@@ -165,7 +175,8 @@ test('split lines skip a locked table and become one new ticket despite a double
   const [{ id: ticketId, products }] = (await branch.tickets()) as [SavedTicket];
   const lines = products.map((tea) => ({ ...tea, transactionId: 'temp-copy', quantity: 2 }));
   const changes = products.map(({ id }) => ({ lineId: id, from: 5, to: 3 }));
-  await takeSplit({ ticketId, head: {}, lines, changes }, () => sendQuantities(ticketId, changes));
+  const take = async () => (await sendQuantities(ticketId, changes)).success;
+  await takeSplit({ ticketId, head: {}, lines, changes }, take);
 
   const tap = openPlan({ isSplitMode: true, splitItems: lines, isEmptyMenu: true });
   await tap('salon-2', { isTicketLocked: true });

@@ -1,9 +1,14 @@
-import type { SplitOffLine } from '@/data/tickets/ticketItemService';
+import type { SplitOffLine } from '@/data/tickets/lineRequests';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
-import type { TicketItem } from '@/data/tickets/ticketTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeSentLines } from './changeSentLines';
 import { type LineActionOptions, report } from './lineAction';
-import { applyPartialStateLocally, handlePartialStateChange, type LineStateCode } from './lineStates';
+import {
+  applyPartialStateLocally,
+  handlePartialStateChange,
+  isPartChanged,
+  type LineStateCode,
+} from './lineStates';
 
 /** Changes the state of the chosen units of the selected line. The server moves them to a new line. */
 export async function changePartOfLine(
@@ -16,26 +21,26 @@ export async function changePartOfLine(
   const [line] = selectedTicketItems;
   if (!line) return;
   const { id: ticketId } = ticket;
-  const { id: itemId, stateQuantity = 0, quantity } = line;
+  const { id: itemId, stateQuantity = 0 } = line;
   if (!ticketId || !itemId) return;
   const about = { ticketId, itemId };
   let part: SplitOffLine | null | undefined;
   const send = async () => {
-    const { success, data } = await handlePartialStateChange(ticketId, line, code);
-    part = data;
-    return success;
+    const result = await handlePartialStateChange(ticketId, line, code);
+    part = result.data;
+    return result;
   };
-  const isChanged = (rest: TicketItem) => rest.quantity === quantity - stateQuantity;
-  const outcome = await changeSentLines(options, { ticketId, lineIds: [itemId], send, isChanged });
+  const isApplied = (copy: Ticket) => isPartChanged(copy, line, code, ticket.products);
+  const outcome = await changeSentLines(ticket, { ticketId, lineIds: [itemId], send, isApplied });
   if (outcome === 'sent') {
     setTicket((current) =>
       recomputeTicket(applyPartialStateLocally(current, itemId, stateQuantity, code, part)),
     );
   }
-  if (outcome !== 'failed') {
+  if (outcome === 'sent' || outcome === 'found') {
     const toast = `Kısmi ${word} işlemi başarılı.`;
     report('info', `${action}: Kismi ${word} basarili`, toast, { ...about, stateQuantity });
-  } else {
+  } else if (outcome === 'failed') {
     report('error', `${action}: Kismi ${word} basarisiz`, `Kısmi ${word} işlemi başarısız.`, about);
   }
   setSelectedTicketItems([]);

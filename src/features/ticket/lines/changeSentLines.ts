@@ -1,25 +1,36 @@
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { type ChangeResult, changeOnce } from '@/data/tickets/writes/changeOnce';
-import { withCloudCopy } from '../sending/reloadTicket';
-import type { LineActionOptions } from './lineAction';
+import { type ChangeResult, changeOnce, type WriteOutcome } from '@/data/tickets/writes/changeOnce';
+import { isChangedElsewhere, reportChangedElsewhere } from '../sending/changedElsewhere';
+import { showCloudCopy } from '../sending/reloadTicket';
 
 interface LinesChange {
   ticketId: string;
   lineIds: string[];
-  send: () => Promise<boolean>;
-  isChanged: (line: TicketItem) => boolean;
+  send: () => Promise<WriteOutcome>;
+  /** True if the server's ticket proves that the change was made. */
+  isApplied: (ticket: Ticket) => boolean;
 }
 
-/** After "found" the ticket being edited already shows the change; after "sent" the caller applies it. */
+/**
+ * The only way to change stored lines. Reads the ticket first: if another till has changed what the user sees, that is
+ * shown, with a warning, and nothing is sent ("outdated").
+ * After "found" the ticket being edited already shows the change; after "sent" the caller applies it.
+ */
 export async function changeSentLines(
-  { setTicket }: Pick<LineActionOptions, 'setTicket'>,
-  { ticketId, lineIds, send, isChanged }: LinesChange,
+  shown: Ticket,
+  { ticketId, lineIds, send, isApplied }: LinesChange,
 ): Promise<ChangeResult['status']> {
-  const isApplied = ({ products }: Ticket): boolean => {
+  const isOutdated = (copy: Ticket) => isChangedElsewhere(shown, copy, lineIds);
+  const { status, ticket: copy } = await changeOnce(ticketId, { send, isApplied, isOutdated });
+  if (copy && status === 'outdated') reportChangedElsewhere(shown, copy);
+  else if (copy && status !== 'sent') showCloudCopy(copy);
+  return status;
+}
+
+/** For `isApplied`: true if each of the lines is on the ticket and shows the change. */
+export const areLinesChanged =
+  (lineIds: string[], isChanged: (line: TicketItem) => boolean) =>
+  ({ products }: Ticket): boolean => {
     const lines = (products ?? []).filter(({ id }) => id && lineIds.includes(id));
     return lines.length > 0 && lines.every(isChanged);
   };
-  const { status, ticket: copy } = await changeOnce(ticketId, { send, isApplied });
-  if (copy) setTicket((current) => withCloudCopy(current, copy));
-  return status;
-}

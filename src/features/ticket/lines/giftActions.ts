@@ -1,7 +1,7 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { formatCurrency } from '@/core/utils/amounts';
 import { discountService } from '@/data/tickets/discountService';
-import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { lineRequests } from '@/data/tickets/lineRequests';
 import { ticketService } from '@/data/tickets/ticketService';
 import {
   calculateProductGrossTotal,
@@ -17,7 +17,7 @@ import { withCloudCopy } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
 import { isOneOf } from './changeLines';
 import { changePartOfLine } from './changePartOfLine';
-import { changeSentLines } from './changeSentLines';
+import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { hasReasons, type Latest, type LineActionOptions, report, reportError, sentIds } from './lineAction';
 import {
   applyLocalGift,
@@ -86,11 +86,11 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
     const productIds = sentIds(stored.products.filter(isOneOf(selectedTicketItems)));
     if (productIds.length) {
       const about = { ticketId, productIds };
-      const outcome = await changeSentLines(options, {
+      const outcome = await changeSentLines(stored, {
         ticketId,
         lineIds: productIds,
-        send: () => ticketItemService.giftTicketItem(ticketId, productIds),
-        isChanged: (line) => line.isGifted === true,
+        send: () => lineRequests.gift(ticketId, productIds),
+        isApplied: areLinesChanged(productIds, (line) => line.isGifted === true),
       });
       if (outcome === 'failed') {
         return report('error', 'giftItem: Ikram islemi basarisiz (API)', 'İkram işlemi başarısız.', about);
@@ -101,7 +101,9 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
           copy ? withCloudCopy(current, copy) : withLineState(current, productIds, TicketItemState.Gifted),
         );
       }
-      report('info', 'giftItem: Ikram islemi basarili (API)', 'İkram işlemi başarılı.', about);
+      if (outcome !== 'outdated') {
+        report('info', 'giftItem: Ikram islemi basarili (API)', 'İkram işlemi başarılı.', about);
+      }
     }
   } catch (error) {
     const text = 'İkram işlemi sırasında hata oluştu.';

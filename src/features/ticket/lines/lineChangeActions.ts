@@ -1,8 +1,8 @@
-import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { lineRequests } from '@/data/tickets/lineRequests';
 import { lineTotal, recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
 import type { TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { changeLines, isOneOf } from './changeLines';
-import { changeSentLines } from './changeSentLines';
+import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { type Latest, type LineActionOptions, report, reportError } from './lineAction';
 import { sendQuantity, withLineQuantity } from './lineQuantity';
 
@@ -81,14 +81,18 @@ async function saveExtra(
   const count = line.properties?.length ?? 0;
   const outcome =
     sent &&
-    (await changeSentLines(options, {
+    (await changeSentLines(options.ticket, {
       ticketId: sent.ticketId,
       lineIds: [sent.itemId],
-      send: () => ticketItemService.addTicketItemProperty(sent.ticketId, sent.itemId, propertyName, price),
-      isChanged: ({ properties = [] }) =>
-        properties.length > count &&
-        properties.some((each) => (each.propertyName || each.name) === propertyName),
+      send: () => lineRequests.addProperty(sent.ticketId, sent.itemId, propertyName, price),
+      isApplied: areLinesChanged(
+        [sent.itemId],
+        ({ properties = [] }) =>
+          properties.length > count &&
+          properties.some((each) => (each.propertyName || each.name) === propertyName),
+      ),
     }));
+  if (outcome === 'outdated') return;
   if (sent && outcome === 'failed') {
     return report('error', 'extraFeatureSave: Ekstra ozellik eklenemedi', 'Ekstra özellik eklenemedi.', sent);
   }
@@ -122,9 +126,12 @@ async function savePrice(
   const about = { ...(sent ?? { itemId: line.id || line.transactionId }), newPrice };
   if (sent) {
     const { ticketId, itemId } = sent;
-    const send = () => ticketItemService.changeTicketItemPrice(ticketId, itemId, newPrice);
-    const isChanged = (own: TicketItem) => own.price === newPrice;
-    if ((await changeSentLines(options, { ticketId, lineIds: [itemId], send, isChanged })) === 'failed') {
+    const send = () => lineRequests.changePrice(ticketId, itemId, newPrice);
+    const isApplied = areLinesChanged([itemId], (own) => own.price === newPrice);
+    const lineIds = [itemId];
+    const outcome = await changeSentLines(options.ticket, { ticketId, lineIds, send, isApplied });
+    if (outcome === 'outdated') return;
+    if (outcome === 'failed') {
       return report('error', 'changePrice: Fiyat guncellenemedi', 'Fiyat güncellenemedi.', sent);
     }
   }

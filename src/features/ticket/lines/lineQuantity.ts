@@ -1,7 +1,9 @@
-import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { lineRequests } from '@/data/tickets/lineRequests';
 import { lineTotal, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
+import { isChangedElsewhere, reportChangedElsewhere } from '../sending/changedElsewhere';
+import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { changeLines, isOneOf } from './changeLines';
 
 export const withQuantity = (line: TicketItem, quantity: number): TicketItem => ({
@@ -45,9 +47,22 @@ export async function sendQuantity(
 async function changeOnCloud(ticketId: string, itemId: string, newQuantity: number, before: number) {
   const change = [{ ticketProductId: itemId, newQuantity }];
   const quantityOn = (ticket: Ticket | null) => ticket?.products?.find(({ id }) => id === itemId)?.quantity;
+  // The edited ticket may already show the new quantity.
+  const edited = useTicketProductSelectionStore.getState().tktCurrentTicket;
+  const shown =
+    edited &&
+    changeLines(
+      edited,
+      ({ id }) => id === itemId,
+      () => ({ quantity: before }),
+    );
+  const isOutdated = (copy: Ticket) => shown?.id === ticketId && isChangedElsewhere(shown, copy, [itemId]);
   const { status, ticket } = await changeOnce(ticketId, {
-    send: () => ticketItemService.changeTicketItemListQuantity(ticketId, change),
+    send: () => lineRequests.changeQuantities(ticketId, change),
     isApplied: (copy) => quantityOn(copy) === newQuantity,
+    isOutdated,
   });
-  return status === 'failed' ? (quantityOn(ticket) ?? before) : newQuantity;
+  if (status === 'sent' || status === 'found') return newQuantity;
+  if (status === 'outdated' && shown && ticket) reportChangedElsewhere(shown, ticket);
+  return quantityOn(ticket) ?? before;
 }

@@ -1,4 +1,5 @@
-import { type SplitOffLine, ticketItemService } from '@/data/tickets/ticketItemService';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { lineRequests, type SplitOffLine } from '@/data/tickets/lineRequests';
 import { calculateGiftedTicketTotals, lineTotal, recomputeTicket } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { changeLines } from './changeLines';
@@ -61,10 +62,33 @@ export async function handlePartialStateChange(
   code: number,
   reasonId?: string,
   reason?: string,
-): Promise<{ success: boolean; data?: SplitOffLine | null }> {
-  if (!id || !stateQuantity) return { success: false };
+): Promise<Pick<HttpResult<SplitOffLine | null>, 'success' | 'status' | 'data'>> {
+  if (!id || !stateQuantity) return { success: false, status: 400 };
   const state = getStateString(code);
-  return ticketItemService.changeProductStateByQuantity(ticketId, id, stateQuantity, state, reasonId, reason);
+  return lineRequests.changeStateOfPart(ticketId, id, stateQuantity, state, reasonId, reason);
+}
+
+/**
+ * True if the chosen units of `line` have become a line of their own in that state. Fewer units alone are no proof:
+ * another till may have split them off. `known` are the lines from before the change.
+ */
+export function isPartChanged(
+  { products }: Ticket,
+  line: TicketItem,
+  code: number,
+  known: TicketItem[] = [line],
+): boolean {
+  const { id: lineId, productId, quantity, stateQuantity = 0 } = line;
+  const flags = Object.entries(stateFlags(getStateString(code))) as [keyof TicketItem, boolean][];
+  const rest = products?.find(({ id }) => id === lineId);
+  const part = products?.find(
+    (each) =>
+      each.productId === productId &&
+      each.quantity === stateQuantity &&
+      flags.every(([flag, value]) => Boolean(each[flag]) === value) &&
+      !known.some(({ id }) => id === each.id),
+  );
+  return part !== undefined && rest?.quantity === quantity - stateQuantity;
 }
 
 /** Mirrors the server's split: the remainder stays in place and the changed units are appended. */

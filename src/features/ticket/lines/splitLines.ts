@@ -2,19 +2,18 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { clamp } from '@/core/utils/amounts';
 import { sendQuantities, takeSplit } from '@/data/tickets/splits/takeSplit';
-import { getPaymentAmount, isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
+import { lineTotal } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import type { SaleVisit } from '../saleVisit';
-import { withCloudCopy } from '../sending/reloadTicket';
+import { isChangedElsewhere, reportChangedElsewhere } from '../sending/changedElsewhere';
 import { storeTicket } from '../sending/storeTicket';
 import { releaseSplit, returnSplitsOf } from '../splitting/returnSplits';
-import { changeSentLines } from './changeSentLines';
+import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { type LineActionOptions, report } from './lineAction';
 import { withLineQuantity } from './lineQuantity';
 
 const SPLIT_FAILED = 'Ürün bölme işlemi başarısız oldu.';
-const TICKET_CHANGED = 'Adisyon başka bir cihazda değişmiş. Ürünleri yeniden seçin.';
 
 /** Removes the selected lines, or part of one, from the ticket. The table list places them on another. */
 export async function splitLines(options: LineActionOptions, visit: SaleVisit): Promise<void> {
@@ -32,7 +31,8 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
     if (selection.some((line) => splitQuantity(line) <= 0)) {
       return fail('Bolunecek miktar gecersiz', 'Bölünecek miktar geçersiz.');
     }
-    if (!(await storeTicket(ticket))) return getAlertService().error('Ürünler gönderilemedi.');
+    const stored = await storeTicket(ticket);
+    if (!stored) return getAlertService().error('Ürünler gönderilemedi.');
 
     const changes = selection.flatMap((line) =>
       line.id ? { lineId: line.id, from: line.quantity, to: line.quantity - splitQuantity(line) } : [],
@@ -42,25 +42,25 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
     const current = isReady ? (await fetchTicket(ticketId)).ticket : null;
     if (visit.isOver) return;
     if (!current) return fail('Urun bolme basarisiz', SPLIT_FAILED);
-    // Taking what has been paid for off the ticket would have it charged again.
-    const isPaidElsewhere = paidKurus(current) !== paidKurus(ticket);
-    if (isPaidElsewhere || selection.some((line) => hasChanged(line, current))) {
-      options.setTicket((edited) => withCloudCopy(edited, current));
+    // The request sets absolute quantities, so it would undo what another till did to the lines. And taking what has
+    // been paid for off the ticket would have it charged again.
+    const lineIds = changes.map(({ lineId }) => lineId);
+    if (isChangedElsewhere(stored, current, lineIds)) {
+      reportChangedElsewhere(stored, current);
       options.setSelectedTicketItems([]);
-      options.setShowProductActions(false);
-      return report('warn', 'splitItem: Adisyon degismis', TICKET_CHANGED, { ticketId });
+      return options.setShowProductActions(false);
     }
 
     const splitItems = selection.map((line) => toSplitCopy(line, splitQuantity(line)));
     const split = { ticketId, head: toTicketHead({ ...ticket, ...current }), lines: splitItems, changes };
     const isTaken = await takeSplit(split, async () => {
-      const outcome = await changeSentLines(options, {
-        ticketId,
-        lineIds: changes.map(({ lineId }) => lineId),
-        send: () => sendQuantities(ticketId, changes),
-        isChanged: ({ id, quantity }) => quantity === changes.find(({ lineId }) => lineId === id)?.to,
-      });
-      return outcome !== 'failed';
+      const isApplied = areLinesChanged(
+        lineIds,
+        ({ id, quantity }) => quantity === changes.find(({ lineId }) => lineId === id)?.to,
+      );
+      const send = () => sendQuantities(ticketId, changes);
+      const outcome = await changeSentLines(current, { ticketId, lineIds, send, isApplied });
+      return outcome === 'sent' || outcome === 'found';
     });
     if (!isTaken) return fail('Urun bolme basarisiz', SPLIT_FAILED);
     if (visit.isOver) return await releaseSplit(splitItems);
@@ -84,14 +84,6 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
     fail('Genel hata', 'Böl işlemi sırasında hata oluştu.');
   }
 }
-
-/** The request sets absolute quantities, so it would undo what another till did to the line. */
-function hasChanged(line: TicketItem, { products }: Ticket): boolean {
-  const stored = products?.find(({ id }) => id === line.id);
-  return stored?.quantity !== line.quantity || isLineInState(stored);
-}
-
-const paidKurus = (ticket: Ticket): number => Math.round(getPaymentAmount(ticket) * 100);
 
 const toTicketHead = ({ tableId, tableName, departmentId, departmentType, businessDate }: Ticket) => ({
   tableId,

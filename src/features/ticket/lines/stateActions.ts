@@ -1,11 +1,12 @@
-import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { lineRequests } from '@/data/tickets/lineRequests';
 import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
 import { type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
+import type { WriteOutcome } from '@/data/tickets/writes/changeOnce';
 import { isPossiblyStored } from '@/data/tickets/writes/storedLines';
 import { resolveTicket } from '../sending/storeTicket';
 import { changeLines, isOneOf } from './changeLines';
 import { changePartOfLine } from './changePartOfLine';
-import { changeSentLines } from './changeSentLines';
+import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { hasReasons, type Latest, type LineActionOptions, report, sentIds } from './lineAction';
 import {
   getStateString,
@@ -41,7 +42,7 @@ interface SentLineAction {
   word: string;
   code: LineStateCode;
   reasons: 'waste' | 'void';
-  send: (ticketId: string, ids: string[]) => Promise<boolean>;
+  send: (ticketId: string, ids: string[]) => Promise<WriteOutcome>;
   inState: [entry: string, toast: string];
   unsent: [entry: string, toast: string];
   title: string;
@@ -53,7 +54,7 @@ const WASTE: SentLineAction = {
   word: 'zayi',
   code: LineStateCode.Wasted,
   reasons: 'waste',
-  send: (ticketId, ids) => ticketItemService.wasteTicketItem(ticketId, ids),
+  send: lineRequests.waste,
   inState: ['Islem gormus urunler zayi yapilamaz', 'İşlem görmüş ürünler zayi yapılamaz.'],
   unsent: ['Gonderilmemis urunler zayi yapilamaz', 'Sadece gönderilmiş ürünler zayi yapılabilir.'],
   title: 'Zayi',
@@ -65,7 +66,7 @@ const VOID: SentLineAction = {
   word: 'iade',
   code: LineStateCode.Returned,
   reasons: 'void',
-  send: (ticketId, ids) => ticketItemService.voidTicketItem(ticketId, ids),
+  send: lineRequests.return,
   inState: ['Islem gormus urunler iade edilemez', 'İşlem görmüş ürünler iade edilemez.'],
   unsent: ['Gonderilmemis urunler iade edilemez', 'Sadece gönderilmiş ürünler iade edilebilir.'],
   title: 'İade',
@@ -96,11 +97,12 @@ async function applyLineState(options: LineActionOptions, change: SentLineAction
   if (ticket.id && itemIds.length) {
     const { id: ticketId } = ticket;
     const send = () => change.send(ticketId, itemIds);
-    const isChanged = (line: TicketItem) => line.state === getStateString(code);
-    if ((await changeSentLines(options, { ticketId, lineIds: itemIds, send, isChanged })) !== 'failed') {
+    const isApplied = areLinesChanged(itemIds, (line) => line.state === getStateString(code));
+    const outcome = await changeSentLines(ticket, { ticketId, lineIds: itemIds, send, isApplied });
+    if (outcome === 'sent' || outcome === 'found') {
       options.setTicket((current) => withLineState(current, itemIds, getStateString(code)));
       report('info', `${action}: ${change.entry} islemi basarili`, `${change.title} işlemi başarılı.`, about);
-    } else {
+    } else if (outcome === 'failed') {
       report(
         'error',
         `${action}: ${change.entry} islemi basarisiz`,
@@ -137,8 +139,10 @@ async function cancelLines(options: LineActionOptions): Promise<void> {
 
   const inState = selection.filter(isLineInState);
   const resetIds = sentIds(inState);
-  if (ticket.id && resetIds.length && (await resetOnCloud(options, ticket.id, resetIds))) {
-    setTicket((current) => withLineState(current, resetIds));
+  if (ticket.id && resetIds.length) {
+    const outcome = await resetOnCloud(ticket, ticket.id, resetIds);
+    if (outcome === 'outdated') return setSelectedTicketItems([]);
+    if (outcome !== 'failed') setTicket((current) => withLineState(current, resetIds));
   }
   const localInState = inState.filter((line) => !line.isSendDb);
   if (localInState.length) {
@@ -163,12 +167,13 @@ async function cancelLines(options: LineActionOptions): Promise<void> {
   if (ticket.id && itemIds.length) {
     const { id: ticketId } = ticket;
     const about = { ticketId, itemIds };
-    const send = () => ticketItemService.cancelTicketItem(ticketId, itemIds);
-    const isChanged = (line: TicketItem) => line.isCanceled === true;
-    if ((await changeSentLines(options, { ticketId, lineIds: itemIds, send, isChanged })) !== 'failed') {
+    const send = () => lineRequests.cancel(ticketId, itemIds);
+    const isApplied = areLinesChanged(itemIds, (line) => line.isCanceled === true);
+    const outcome = await changeSentLines(ticket, { ticketId, lineIds: itemIds, send, isApplied });
+    if (outcome === 'sent' || outcome === 'found') {
       setTicket((current) => withLineState(current, itemIds, TicketItemState.Canceled));
       report('info', 'cancelItem: Gonderilmis urunler iptal edildi', 'Seçili ürünler iptal edildi.', about);
-    } else {
+    } else if (outcome === 'failed') {
       report('error', 'cancelItem: Urun iptal edilemedi', 'Ürün iptal edilemedi.', about);
     }
   }

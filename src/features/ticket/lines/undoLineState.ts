@@ -1,8 +1,8 @@
-import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { lineRequests } from '@/data/tickets/lineRequests';
 import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
-import type { TicketItem } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { changeLines, isOneOf } from './changeLines';
-import { changeSentLines } from './changeSentLines';
+import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { type LineActionOptions, report, reportError, sentIds } from './lineAction';
 import { stateFlags } from './lineStates';
 
@@ -22,7 +22,9 @@ export async function undoLineState(
   const itemIds = sentIds(selection);
   const about = { ticketId: ticket.id, itemIds };
   try {
-    if (ticket.id && itemIds.length && !(await resetOnCloud(options, ticket.id, itemIds))) {
+    const outcome = ticket.id && itemIds.length ? await resetOnCloud(ticket, ticket.id, itemIds) : 'sent';
+    if (outcome === 'outdated') return setSelectedTicketItems([]);
+    if (outcome === 'failed') {
       report('error', `${action}: ${entry} geri alma basarisiz`, `${title} geri alma başarısız.`, about);
       return;
     }
@@ -42,12 +44,8 @@ export async function undoLineState(
 }
 
 /** Resets the state of stored lines. */
-export async function resetOnCloud(
-  options: LineActionOptions,
-  ticketId: string,
-  lineIds: string[],
-): Promise<boolean> {
-  const send = () => ticketItemService.changeProductState(ticketId, lineIds, 0, false);
-  const isChanged = (line: TicketItem) => !isLineInState(line);
-  return (await changeSentLines(options, { ticketId, lineIds, send, isChanged })) !== 'failed';
+export function resetOnCloud(shown: Ticket, ticketId: string, lineIds: string[]) {
+  const send = () => lineRequests.changeState(ticketId, lineIds, 0, false);
+  const isApplied = areLinesChanged(lineIds, (line) => !isLineInState(line));
+  return changeSentLines(shown, { ticketId, lineIds, send, isApplied });
 }

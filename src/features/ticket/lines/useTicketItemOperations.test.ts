@@ -92,6 +92,60 @@ test('a part of a line is wasted: the cloud splits it off, the rest stays', asyn
   expect(alerts).toEqual(['Kısmi zayi işlemi başarılı.']);
 });
 
+type Actions = ReturnType<typeof useTicketItemOperations>;
+const onServer = (quantity: number, ticket: object = {}, ...others: TicketItem[]) =>
+  answer({ id: 't1', products: [line({ quantity }), ...others], ...ticket });
+
+test.each<[string, (actions: Actions) => unknown, Partial<TicketItem>]>([
+  ['gifted', (actions) => actions.handleGiftItem(), {}],
+  ['gifted in part', (actions) => actions.handleGiftItem(), { stateQuantity: 1 }],
+  ['returned', (actions) => actions.handleVoidItem(), {}],
+  ['wasted in part', (actions) => actions.handleWasteItem(), { stateQuantity: 2 }],
+  ['cancelled', (actions) => actions.handleCancelItem(), {}],
+  ['no longer gifted', (actions) => actions.handleGiftItem(), { isGifted: true }],
+  ['split', (actions) => actions.handleSplitItem(), {}],
+  ['given another price', (actions) => actions.handleSaveChangedPrice(60), {}],
+  ['given another quantity', (actions) => actions.handleSaveChangedQuantity(4), {}],
+  ['given an extra', (actions) => actions.handleExtraFeatureSave('Bol köpük', 5), {}],
+])('a line that another till has changed is not %s, but shown as it is', async (_, change, fields) => {
+  answers.include = onServer(2);
+  const actions = open([line({ quantity: 3, ...fields })]);
+  await act(async () => change(actions));
+  expect(requests.filter(({ body }) => body)).toEqual([]);
+  expect(edited().products).toMatchObject([{ quantity: 2, isGifted: false }]);
+  expect(alerts[0]).toBe('Adisyon başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.');
+  expect(alerts.join()).not.toMatch(/başarılı|güncellendi|eklendi/);
+});
+
+test.each([
+  ['paid', onServer(3, { isPaid: true, payments: [{ id: 'p', amount: 150 }] }), /ödenmiş/],
+  ['partly paid', onServer(3, { payments: [{ id: 'p', amount: 50 }] }), /değişmiş/],
+  ['merged', answer({ id: 't1', products: [] }), /birleştirilmiş/],
+])('no line changes on a ticket that another till has %s', async (_, copy, warning) => {
+  answers.include = copy;
+  const actions = open([line({ quantity: 3 })]);
+  await act(() => actions.handleGiftItem());
+  expect(requests.filter(({ body }) => body)).toEqual([]);
+  expect(alerts).toEqual([expect.stringMatching(warning)]);
+});
+
+const GIFT = line({ id: 'b', state: 'Gifted' });
+test.each([
+  ['is refused while another till gifts one', refusal(), onServer(1, {}, GIFT), 'başarısız'],
+  ['gets no response while another till splits one off', noAnswer, onServer(1), 'başarısız'],
+  ['gets no response, but is carried out', noAnswer, onServer(1, {}, GIFT), 'başarılı'],
+])('a gift of one of two that %s', async (_, result, after, outcome) => {
+  answers = {
+    'by-quantity': result,
+    get include() {
+      return requestTo('by-quantity') ? after : onServer(2);
+    },
+  };
+  const actions = open([line({ quantity: 2, stateQuantity: 1 })]);
+  await act(() => actions.handleGiftItem());
+  expect(alerts).toEqual([`Kısmi ikram işlemi ${outcome}.`]);
+});
+
 test('a second press while the first one waits does nothing', async () => {
   const actions = open([line({ quantity: 5, stateQuantity: 2 })]);
   await act(async () => {
@@ -123,7 +177,10 @@ test('if reasons exist, the reason dialog opens and the selection is kept', asyn
 });
 
 test('cancelling resets states, drops unsent lines and cancels sent ones', async () => {
-  const actions = open([line({ isGifted: true }), unsent(), line({ id: 'b' }), line({ id: 'c' })], 3);
+  const actions = open(
+    [line({ isGifted: true, state: 'Gifted' }), unsent(), line({ id: 'b' }), line({ id: 'c' })],
+    3,
+  );
   await act(() => actions.handleCancelItem());
   expect(requestTo('products-state?state=0')).toMatchObject({
     ticketProductIds: ['a'],
@@ -141,7 +198,7 @@ test('cancelling resets states, drops unsent lines and cancels sent ones', async
 });
 
 test('undoing a return clears its reason and ignores lines split off the same line', async () => {
-  const returned = { transactionId: 'temp-1', isReturned: true, isVoided: true };
+  const returned = { transactionId: 'temp-1', isReturned: true, isVoided: true, state: 'Returned' } as const;
   const actions = open([
     line({ ...returned, voidReason: 'soğuk', reasonId: 'r1' }),
     line({ ...returned, id: 'b' }),
@@ -179,7 +236,11 @@ describe('gifts', () => {
   const DISCOUNT = { id: 'd1', discountType: 'Amount', value: 100 } as const;
 
   test('a gift is shown with unchanged discounts when the reload fails', async () => {
-    answers.include = refusal();
+    answers = {
+      get include() {
+        return requestTo('gift-products') ? refusal() : answer(edited() as never);
+      },
+    };
     const actions = open([line(), line({ id: 'b', price: 80 })], 1, { discounts: [DISCOUNT] });
     await act(() => actions.handleGiftItem());
     expect(edited()).toMatchObject({ totalAmount: 80, remainingAmount: 0, discounts: [DISCOUNT] });

@@ -20,16 +20,20 @@ beforeEach(() => {
   useUnconfirmedWritesStore.setState({ writes: [] });
   alerts.length = 0;
   patch.mockReset().mockResolvedValue(answer());
-  get.mockReset().mockResolvedValue(noAnswer);
+  get.mockReset().mockImplementation(async () => answer(onServer));
 });
 
 const line = (fields: Partial<TicketItem> = {}) => makeLine({ id: 'a', isSendDb: true, ...fields });
 const unsent = { id: undefined, transactionId: 'temp-1', isSendDb: false };
 const unprinted = { quantity: 2, isNew: true };
 
+/** The ticket as it was opened. */
+let onServer: Ticket;
+
 /** Opens a ticket and selects its first `count` lines. */
 function open(products: TicketItem[], count = 1, ticket: Partial<Ticket> = {}, isLocked = false) {
-  till().tktSetCurrentTicket(recomputeTicket(makeTicket({ id: 't1', products, ...ticket })));
+  onServer = recomputeTicket(makeTicket({ id: 't1', products, ...ticket }));
+  till().tktSetCurrentTicket(onServer);
   till().tktSetSelectedTicketItems([]);
   const { result } = renderHook(() => {
     const store = useTicketProductSelectionStore();
@@ -137,7 +141,8 @@ test.each([
   'a step on a stored line that $fault shows what the cloud has',
   async ({ result, onCloud, shown, toasts }) => {
     patch.mockResolvedValue(result);
-    if (onCloud) get.mockResolvedValue(answer({ id: 't1', products: [line({ quantity: onCloud })] }));
+    const read = (quantity: number) => answer({ id: 't1', products: [line({ quantity })] });
+    get.mockResolvedValueOnce(read(2)).mockResolvedValue(onCloud ? read(onCloud) : noAnswer);
     await act(open([line(unprinted)]).handleIncreaseQuantity);
     expect(quantitiesSent()).toEqual([3]);
     expect(edited()).toMatchObject({ remainingAmount: shown * 50, products: [{ quantity: shown }] });
@@ -154,6 +159,8 @@ test('quick taps are sent in order, skipping intermediate quantities', async () 
     }),
   );
   const { handleIncreaseQuantity } = open([line(unprinted)]);
+  const stored = () => line({ quantity: quantitiesSent().at(-1) ?? unprinted.quantity });
+  get.mockImplementation(async () => answer({ id: 't1', products: [stored()] }));
   for (let tap = 0; tap < 3; tap++) await act(async () => void handleIncreaseQuantity());
   await act(async () => reply(answer()));
   expect(quantitiesSent()).toEqual([3, 5]);

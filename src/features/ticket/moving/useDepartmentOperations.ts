@@ -6,6 +6,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { reportTo, textOf } from '../report';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
+import { stopIfChangedElsewhere } from '../sending/changedElsewhere';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { loadDepartmentMenu, type MenuSetters } from './loadDepartmentMenu';
 import { moveToDepartment } from './moveToDepartment';
@@ -61,6 +62,7 @@ async function changeDepartment(
   if (!ticketId) return getAlertService().error('Departman değiştirmek için aktif bir adisyon gerekli.');
   if (department.id === departmentId) return options.setShowChangeDepartmentModal(false);
   try {
+    if (await stopIfChangedElsewhere(options.ticket)) return options.setShowChangeDepartmentModal(false);
     const isFromHall = options.selectedDepartment?.type === DepartmentType.AlaCarte;
     const isMoved = await moveToDepartment(ticketId, department.id, isFromHall ? null : (tableId ?? null));
     if (visit.isOver) return;

@@ -6,6 +6,7 @@ import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
+import { stopIfChangedElsewhere } from '../sending/changedElsewhere';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { moveToDepartment } from './moveToDepartment';
 
@@ -77,6 +78,7 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
     if (!(await confirmDiscardingLines(ticket))) return;
     const hall = firstOf(departments, DepartmentType.AlaCarte);
     if (hall) {
+      if (await stopIfChangedElsewhere(ticket)) return;
       if (originalTicketId && !(await moveToHall(originalTicketId, hall))) return;
       if (visit.isOver) return;
       options.setTicket((current) => ({ ...current, departmentId: hall.id }));

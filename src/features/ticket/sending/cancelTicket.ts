@@ -1,6 +1,7 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
 import { getSaleTerminal } from '../saleTerminal';
+import { stopIfChangedElsewhere } from './changedElsewhere';
 import { takeNewLines } from './newLines';
 import { resolveTicket } from './storeTicket';
 import {
@@ -34,6 +35,8 @@ async function cancel(operation: TicketOperation): Promise<void> {
   // After an unconfirmed send, the server may have a ticket that looks unsaved here.
   const known = ticket.id ? ticket : await resolveTicket(ticket);
   if (known && !known.id) return visit.isOver ? undefined : dropTicket(operation);
+  // Lines that another till has added would be cancelled unseen.
+  if (known && (await stopIfChangedElsewhere(known, { includesLines: true }))) return;
   const about = { ticketId: known?.id };
   if (!known?.id || !(await cancelOnce(known.id))) {
     return reportTicket('error', 'cancelTicket: Adisyon iptal edilemedi', 'Adisyon iptal edilemedi.', about);

@@ -1,5 +1,6 @@
-import { ticketService } from '@/data/tickets/ticketService';
+import { postHold } from '@/data/tickets/ticketService';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
+import { isChangedElsewhere, reportChangedElsewhere } from './changedElsewhere';
 import { isHeld } from './newLines';
 import {
   emptyTicketOf,
@@ -37,10 +38,12 @@ async function hold(operation: TicketOperation): Promise<void> {
   if (!stored?.id) return;
   const { id: ticketId } = stored;
   const about = { ticketId };
-  const { status } = await changeOnce(ticketId, {
-    send: () => ticketService.holdTicket(ticketId, department.id),
+  const { status, ticket: copy } = await changeOnce(ticketId, {
+    send: () => postHold(ticketId, department.id),
     isApplied: isHeld,
+    isOutdated: (current) => isChangedElsewhere(stored, current),
   });
+  if (status === 'outdated' && copy) return reportChangedElsewhere(stored, copy);
   if (status === 'failed') {
     const entry = 'holdTicket: Adisyon askiya alinamadi';
     return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);

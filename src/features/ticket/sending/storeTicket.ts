@@ -1,5 +1,5 @@
 import { QUIET } from '@/data/restCalls';
-import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { lineRequests } from '@/data/tickets/lineRequests';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
@@ -71,7 +71,7 @@ async function cancelOutdatedLines(ticket: Ticket): Promise<boolean> {
   const isApplied = ({ products }: Ticket) =>
     products.every(({ id, isCanceled }) => isCanceled || !id || !lineIds.includes(id));
   const { status } = await changeOnce(ticketId, {
-    send: () => ticketItemService.cancelTicketItem(ticketId, lineIds),
+    send: () => lineRequests.cancel(ticketId, lineIds),
     isApplied,
   });
   if (status !== 'failed') forgetStoredLines(lineIds);

@@ -1,23 +1,29 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { tagService } from '@/data/tags/tagService';
-import type { TicketTagGroup } from '@/data/tags/tagTypes';
+import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
-import { changeOnce } from '@/data/tickets/writes/changeOnce';
+import { changeOnce, type WriteOutcome } from '@/data/tickets/writes/changeOnce';
+import { isChangedElsewhere, reportChangedElsewhere } from '../sending/changedElsewhere';
 import { findTag } from './tagRules';
+
+const NOTHING_TO_DO: WriteOutcome = { success: true, status: 200 };
 
 /**
  * Replaces or removes a saved ticket's value of a tag group.
- * After "refused" nothing has changed; after "failed" the ticket must be reloaded.
+ * After "refused" nothing has changed; after "failed" the ticket must be reloaded. After "outdated" the user has been
+ * told that another till has changed the ticket.
  */
 export async function changeTagOnCloud(
-  ticketId: string,
-  { id: groupId, name: groupName }: TicketTagGroup,
-  before: TicketTagEntry | undefined,
+  ticket: Ticket & { id: string },
+  { id: groupId, name: groupName, ticketTagGroupType }: TicketTagGroup,
   wanted?: TicketTagEntry,
-): Promise<'done' | 'refused' | 'failed'> {
+): Promise<'done' | 'refused' | 'failed' | 'outdated'> {
+  const { id: ticketId } = ticket;
   let isRefused = false;
-  const send = async (current: Ticket | null): Promise<boolean> => {
-    const held = current ? findTag(current.tags, groupName) : before;
+  const send = async (current: Ticket): Promise<WriteOutcome> => {
+    // The server replaces a courier by itself.
+    const isKept = wanted && ticketTagGroupType === TicketTagGroupType.Courier;
+    const held = isKept ? undefined : findTag(current.tags, groupName);
     const removal =
       held && (await tagService.cancelTicketTag(ticketId, groupId, groupName, null, held.tagName ?? ''));
     const { ticketTagId = null, tagName = '' } = wanted ?? {};
@@ -26,10 +32,15 @@ export async function changeTagOnCloud(
       ? await tagService.saveTicketTag(ticketId, groupId, groupName, ticketTagId, tagName, freeTag)
       : removal;
     isRefused = [removal, change].every((step) => !step || !(step.success || isOutcomeUnknown(step)));
-    return !change || change.success;
+    return change ?? NOTHING_TO_DO;
   };
   const isApplied = ({ tags }: Ticket) => findTag(tags, groupName)?.tagName === wanted?.tagName;
-  const { status } = await changeOnce(ticketId, { send, isApplied });
-  if (status !== 'failed') return 'done';
+  const isOutdated = (copy: Ticket) => isChangedElsewhere(ticket, copy);
+  const { status, ticket: copy } = await changeOnce(ticketId, { send, isApplied, isOutdated });
+  if (status === 'sent' || status === 'found') return 'done';
+  if (status === 'outdated' && copy) {
+    reportChangedElsewhere(ticket, copy);
+    return 'outdated';
+  }
   return isRefused ? 'refused' : 'failed';
 }

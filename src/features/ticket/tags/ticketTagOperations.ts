@@ -78,7 +78,7 @@ interface Change extends TicketTagOptions {
   group: TicketTagGroup;
   held?: TicketTagEntry;
   /** Saves the wanted value on the server. Returns false if the dialog should do nothing further. */
-  store: (held?: TicketTagEntry, wanted?: TicketTagEntry) => Promise<boolean>;
+  store: (wanted?: TicketTagEntry) => Promise<boolean>;
 }
 
 interface Operation {
@@ -111,9 +111,10 @@ async function change(
   const { ticket, selectedTagGroup: group, callbacks } = options;
   if (!ticket || !group) return;
 
-  const store: Change['store'] = async (held, wanted) => {
-    if (!ticket.id) return true;
-    const outcome = await changeTagOnCloud(ticket.id, group, held, wanted);
+  const store: Change['store'] = async (wanted) => {
+    const { id } = ticket;
+    if (!id) return true;
+    const outcome = await changeTagOnCloud({ ...ticket, id }, group, wanted);
     if (outcome === 'failed') getAlertService().error(text);
     if (outcome === 'done' && dialog.isOpen) return true;
     if (outcome !== 'refused') callbacks.onSuccess();
@@ -142,7 +143,7 @@ async function saveTag({ ticket, group, held, store, ticketTagGroups, callbacks 
   if (held?.tagName === entry.tagName) return;
   const refusal = refusalOfTag(ticket, entry);
   if (refusal) return warn(refusal);
-  if (!(await store(held, entry))) return;
+  if (!(await store(entry))) return;
 
   const { tagGroupName, tagName } = entry;
   log('TicketTag', 'info', 'Ticket tag saved successfully', { tagGroupName, tagName });
@@ -161,7 +162,7 @@ async function removeTag({ ticket, group, held, store, callbacks }: Change): Pro
   if (!held) return;
   const refusal = ticket.id && refusalOfRemoval(ticket, group, held, form().freeTagValue);
   if (refusal) return warn(refusal);
-  if (!(await store(held))) return;
+  if (!(await store())) return;
   sale().resetTicketTagForm();
   log('TicketTag', 'info', 'Ticket tag cancelled successfully', { tagGroupName: group.name });
   callbacks.onTagRemoved?.(group.name);
@@ -173,7 +174,7 @@ async function saveCourier({ ticket, group, store, callbacks, isPackSaleScreen }
   const [courier] = form().selectedTags;
   if (!courier) return warn('Lütfen bir kurye seçiniz');
   const entry = toTagEntry(ticket, group, '', courier);
-  if (!(await store(undefined, entry))) return;
+  if (!(await store(entry))) return;
   const { id: courierId, name: courierName } = courier;
   log('TicketTag', 'info', 'Courier saved successfully', { courierId, courierName });
   callbacks.onCourierSelected?.(courierId, courierName);

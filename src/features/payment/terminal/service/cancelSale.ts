@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import type { PavoResponse } from '@/core/ports/pavoPlatform';
-import { salePaymentService } from '@/data/payments/salePaymentService';
+import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import type { TicketPayment } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
@@ -82,7 +82,7 @@ async function deleteRefunded({ ticketId, payments }: PaidTicket, references: st
   );
   if (!ticketId || !ids.length) return true;
   const { status } = await changeOnce(ticketId, {
-    send: () => salePaymentService.deletePayments(ticketId, ids),
+    send: () => sendPaymentDeletion(ticketId, ids),
     isApplied: (ticket) => !ticket.payments?.some(({ id }) => id && ids.includes(id)),
   });
   return status !== 'failed';

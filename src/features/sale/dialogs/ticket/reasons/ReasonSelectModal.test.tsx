@@ -42,13 +42,15 @@ const openGifts = () => run(() => useUiStore.getState().mdlOpenModal('mdlShowGif
 
 test.each([
   ['a double tap', [], false],
-  ['a failed reload', [{ on: READ, refuse: 'down' }], false],
+  ['a failed read', [{ on: READ, refuse: 'down' }], true],
   ['a lost response', [{ on: 'by-quantity', loseAnswer: true }], false],
   ['a refusal', [{ on: 'by-quantity', refuse: 'no', status: 400 }], true],
   [
     'a lost response and a failed read',
     [
       { on: 'by-quantity', loseAnswer: true },
+      // The read before the change succeeds.
+      { on: READ, delay: 1 },
       { on: READ, refuse: 'down' },
     ],
     true,

@@ -1,4 +1,4 @@
-import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { lineRequests } from '@/data/tickets/lineRequests';
 import { LineStateCode } from '@/features/ticket/lines/lineStates';
 
 export type ReasonKind = keyof typeof REASON_KINDS;
@@ -11,7 +11,7 @@ export const REASON_KINDS = {
     reasons: 'gift',
     code: LineStateCode.Gifted,
     flag: 'isGifted',
-    send: ticketItemService.giftTicketItem,
+    send: lineRequests.gift,
     successText: 'İkram işlemi başarılı.',
   },
   void: {
@@ -20,7 +20,7 @@ export const REASON_KINDS = {
     reasons: 'void',
     code: LineStateCode.Returned,
     flag: 'isReturned',
-    send: ticketItemService.voidTicketItem,
+    send: lineRequests.return,
     successText: 'İade işlemi başarılı.',
   },
   waste: {
@@ -29,7 +29,7 @@ export const REASON_KINDS = {
     reasons: 'waste',
     code: LineStateCode.Wasted,
     flag: 'isWasted',
-    send: ticketItemService.wasteTicketItem,
+    send: lineRequests.waste,
     successText: 'Fire işlemi başarılı.',
   },
   cancel: {
@@ -38,7 +38,7 @@ export const REASON_KINDS = {
     reasons: 'void',
     code: LineStateCode.Canceled,
     flag: 'isCanceled',
-    send: ticketItemService.cancelTicketItem,
+    send: lineRequests.cancel,
     successText: 'İptal işlemi başarılı.',
   },
 } as const;

@@ -1,5 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { textOf } from '@/features/ticket/report';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { REASON_KINDS, type ReasonKind } from './reasonKinds';
@@ -30,17 +31,19 @@ export async function saveReason(target: ReasonTarget, reasonId?: string, reason
     return true;
   }
 
-  let isApplied = false;
+  let isDone = false;
   // The dialog can be closed during the request; the lock keeps the same lines from being sent again.
   await withTicketLock(async () => {
     try {
-      isApplied = await sendLineState({ kind, ticketId, lines, lineIds, reasonId, reason });
-      if (!isApplied) return alerts.error('İşlem başarısız oldu.');
+      const outcome = await sendLineState({ kind, ticketId, lines, lineIds, reasonId, reason });
+      isDone = outcome !== 'failed';
+      if (outcome === 'failed') return alerts.error('İşlem başarısız oldu.');
+      if (outcome === 'outdated') return getSaleScreenState().setSelectedTicketItems([]);
       alerts.success(REASON_KINDS[kind].successText);
       await onSuccess();
     } catch (error) {
       alerts.error(textOf(error) || 'Bir hata oluştu.');
     }
   });
-  return isApplied;
+  return isDone;
 }

@@ -1,13 +1,15 @@
-import type { SplitOffLine } from '@/data/tickets/ticketItemService';
+import type { SplitOffLine } from '@/data/tickets/lineRequests';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import type { WriteOutcome } from '@/data/tickets/writes/changeOnce';
 import { setterOf } from '@/features/sale/dialogs/editedTicket';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
-import { changeSentLines } from '@/features/ticket/lines/changeSentLines';
+import { areLinesChanged, changeSentLines } from '@/features/ticket/lines/changeSentLines';
 import {
   applyPartialStateLocally,
   getStateString,
   handlePartialStateChange,
+  isPartChanged,
   isPartialStateApplicable,
   withLineState,
 } from '@/features/ticket/lines/lineStates';
@@ -23,32 +25,29 @@ interface LineStateRequest {
 }
 
 interface StateChange {
-  send: () => Promise<boolean>;
-  isChanged: (line: TicketItem) => boolean;
+  send: () => Promise<WriteOutcome>;
+  isApplied: (ticket: Ticket) => boolean;
   applyTo: (ticket: Ticket) => Ticket;
 }
 
 /**
  * Changes the state of stored lines, or of the chosen units of one line. Safe to repeat after a failure.
+ * After "outdated" the user has been told that another till has changed the ticket.
  * The ticket being edited shows the change at once, so its total is right even if the next reload fails.
  */
-export async function sendLineState(request: LineStateRequest): Promise<boolean> {
+export async function sendLineState(request: LineStateRequest): Promise<'done' | 'outdated' | 'failed'> {
   const { ticketId, lines, lineIds } = request;
   const [line] = lines;
   const isPartial = line && isPartialStateApplicable(lines, ticketId);
-  const { send, isChanged, applyTo } = isPartial ? partOfLine(request, line) : wholeLines(request);
+  const { send, isApplied, applyTo } = isPartial ? partOfLine(request, line) : wholeLines(request);
 
-  const isShown = (): boolean => {
-    const { products } = getSaleScreenState().ticket;
-    return lineIds.every((id) => products.some((own) => own.id === id && isChanged(own)));
-  };
+  const shown = () => getSaleScreenState().ticket;
   // A reload may have found an earlier attempt whose response was lost.
-  if (isShown()) return true;
+  if (isApplied(shown())) return 'done';
 
-  const setTicket = setterOf(ticketId);
-  const outcome = await changeSentLines({ setTicket }, { ticketId, lineIds, send, isChanged });
-  if (outcome === 'sent' && !isShown()) setTicket(applyTo);
-  return outcome !== 'failed';
+  const outcome = await changeSentLines(shown(), { ticketId, lineIds, send, isApplied });
+  if (outcome === 'sent' && !isApplied(shown())) setterOf(ticketId)(applyTo);
+  return outcome === 'sent' || outcome === 'found' ? 'done' : outcome;
 }
 
 function wholeLines({ kind, ticketId, lineIds, reasonId, reason }: LineStateRequest): StateChange {
@@ -56,22 +55,22 @@ function wholeLines({ kind, ticketId, lineIds, reasonId, reason }: LineStateRequ
   const state = getStateString(code);
   return {
     send: () => send(ticketId, lineIds, reasonId, reason),
-    isChanged: (line) => line[flag] === true,
+    isApplied: areLinesChanged(lineIds, (line) => line[flag] === true),
     applyTo: (ticket) => withLineState(ticket, lineIds, state),
   };
 }
 
 function partOfLine({ kind, ticketId, reasonId, reason }: LineStateRequest, line: TicketItem): StateChange {
   const { code } = REASON_KINDS[kind];
-  const { id, quantity, stateQuantity = 0 } = line;
+  const { id, stateQuantity = 0 } = line;
   let part: SplitOffLine | null | undefined;
   return {
     send: async () => {
-      const { success, data } = await handlePartialStateChange(ticketId, line, code, reasonId, reason);
-      part = data;
-      return success;
+      const result = await handlePartialStateChange(ticketId, line, code, reasonId, reason);
+      part = result.data;
+      return result;
     },
-    isChanged: (rest) => rest.quantity === quantity - stateQuantity,
+    isApplied: (ticket) => isPartChanged(ticket, line, code),
     applyTo: (ticket) =>
       id
         ? recomputeTicket(applyPartialStateLocally(ticket, id, stateQuantity, code, part, reasonId, reason))
