@@ -1,11 +1,12 @@
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { useSettingsUI2Store } from '@/features/settings/store/ui2/settingsUI2Store';
 import { answer } from './answers';
+import { settle } from './renderSettingsPage';
 
 afterEach(() => queryClient.clear());
 
@@ -30,4 +31,4 @@ export function renderCataloguePage(Page: ComponentType): unknown[] {
 
 /** Presses the last control with this label, which is the dialog's if one is open. */
 export const press = (label: string) =>
-  act(async () => void fireEvent.press(screen.getAllByLabelText(label).at(-1) as never));
+  settle(() => fireEvent.press(screen.getAllByLabelText(label).at(-1) as never));

@@ -29,12 +29,18 @@ export function renderSettingsPage(page: ReactElement, responses: Responses) {
   return writes;
 }
 
-/** Runs the action and waits for the query cache to notify its observers. */
-export const settle = (action?: () => unknown) =>
-  act(async () => {
-    await action?.();
-    await new Promise((resolve) => setTimeout(resolve, 10));
-  });
+/**
+ * Runs the action and waits for the query cache to notify its observers. These render at the end of the first `act`,
+ * and a save that has read its record again waits for that.
+ */
+export async function settle(action?: () => unknown) {
+  for (const step of [action, undefined]) {
+    await act(async () => {
+      void step?.();
+      await new Promise((resolve) => setTimeout(resolve, 10));
+    });
+  }
+}
 
 export async function pressText(text: string) {
   const target = await screen.findByText(text);

@@ -32,5 +32,7 @@ export const useTicketTagGroupQuery = createQuery({
   read: (groupId = '', branchId?: string) =>
     call<TicketTagGroup | null>('get', uri`tags/ticket-tags/${groupId}`, undefined, forBranch(branchId)),
   when: (groupId, branchId) => Boolean(groupId && branchId),
+  // The editor would show a copy that is older than the list's.
+  gcTime: 0,
   failureText: 'Etiket grubu yuklenemedi',
 });

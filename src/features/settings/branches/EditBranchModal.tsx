@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Branch } from '@/core/session/btmStore';
 import type { Currency } from '@/data/payments/paymentTypes';
+import { queryKeys } from '@/data/queryKeys';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { PickerField } from '@/ui/controls/fields/PickerField';
 import { TextField } from '@/ui/controls/fields/TextField';
@@ -33,7 +34,7 @@ export const EditBranchModalInner = whileVisible(function EditBranchModal(props:
   const form = useSettingsUI4Store((state) => state.su4EditBranchForm);
   const setFields = store().setSu4EditBranchFormField;
 
-  useRecordForm(branch, toBranchForm, getForm, setFields);
+  useRecordForm(queryKeys.branches(), branch, toBranchForm, getForm, setFields);
 
   const ownCurrency = currencies.find(({ id }) => id === branch?.currencyId);
   useEffect(() => {

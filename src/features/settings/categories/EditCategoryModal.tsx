@@ -1,5 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
+import { queryKeys } from '@/data/queryKeys';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDialog';
@@ -22,7 +23,7 @@ export const EditCategoryModalInner = whileVisible(function EditCategoryDialog({
   const isMounted = useIsMounted();
   const { name, formValid } = useSettingsUI2Store((state) => state.su2Category.editForm);
   const setFields = store().setCategorySettEditFormField;
-  useRecordForm(category, toForm, getForm, setFields);
+  useRecordForm(queryKeys.menuCategories(), category, toForm, getForm, setFields);
 
   const save = () => {
     const entered = getForm().name.trim();

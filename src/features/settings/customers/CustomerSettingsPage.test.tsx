@@ -4,7 +4,6 @@ import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/te
 import { fireEvent, screen } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
-import { queryKeys } from '@/data/queryKeys';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { CustomerSettingsPageInner } from './CustomerSettingsPage';
 import { searchCustomers } from './customerRules';
@@ -90,11 +89,11 @@ test('an edit sends the new address, the e-mail and an untouched local phone, bu
 });
 
 test('a customer who was just added does not discard what is typed about another', async () => {
-  const { writes } = show();
+  const customers: object[] = [CAN];
+  const { writes } = show({ 'GET customers': () => answer([...customers]) });
   await chooseCardAction('Can Öz', 'Düzenle');
   type('Ad *', 'Canan');
-  const customers = [{ id: 'ali' }, { ...CAN, lastName: 'Er', balance: 500 }];
-  await settle(() => queryClient.setQueryData(queryKeys.customers('b'), customers));
+  customers.splice(0, 1, { id: 'ali' }, { ...CAN, lastName: 'Er', balance: 500 });
   await saveTopDialog();
   expect(writes).toMatchObject([['PUT customers', { id: 'can', firstName: 'Canan', lastName: 'Er' }]]);
 });

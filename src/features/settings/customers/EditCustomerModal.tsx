@@ -1,4 +1,5 @@
 import type { Customer } from '@/data/customers/customerTypes';
+import { queryKeys } from '@/data/queryKeys';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { useRecordForm } from '../shared/useRecordForm';
@@ -18,7 +19,7 @@ export const EditCustomerModalInner = whileVisible(function EditCustomerModal({
 }: CustomerDialogProps<Customer> & { customer: Customer | undefined }) {
   const form = useSettingsUI2Store((state) => state.su2Customer.editForm);
   const setFields = store().setCustomerSettEditFormField;
-  useRecordForm(customer, toEditForm, getForm, setFields);
+  useRecordForm(queryKeys.customers(), customer, toEditForm, getForm, setFields);
 
   const save = () => {
     const edited = customer && toEditedCustomer(customer, getForm());

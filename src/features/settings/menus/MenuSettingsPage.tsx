@@ -41,7 +41,7 @@ export function MenuSettingsPageInner() {
         title="Menüler"
         items={menus}
         isLoading={isLoading}
-        error={menus ? null : error}
+        error={error}
         errorText="Menüler yüklenirken bir hata oluştu"
         search={{
           placeholder: 'Menü Ara',

@@ -1,6 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Menu, NewMenu } from '@/data/catalogue/catalogueTypes';
+import { queryKeys } from '@/data/queryKeys';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDialog';
@@ -39,7 +40,7 @@ export const EditMenuModalInner = whileVisible(function EditMenuDialog({
   onSave,
   ...dialog
 }: SaveDialogProps<Menu> & { menu: Menu | undefined }) {
-  useRecordForm(menu, toEditForm, getEditForm, store().setMenuSettEditFormField);
+  useRecordForm(queryKeys.menus(), menu, toEditForm, getEditForm, store().setMenuSettEditFormField);
   if (!menu) return null;
   return (
     <MenuDialog

@@ -1,6 +1,6 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { chooseCardAction, settle } from '@dev/testing/renderSettingsPage';
+import { settle } from '@dev/testing/renderSettingsPage';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
@@ -25,7 +25,7 @@ const CATEGORIES: Record<string, object[]> = {
   empty: [],
 };
 
-const press = (name: string) => act(async () => fireEvent.press(screen.getByLabelText(name)));
+const press = (name: string) => settle(() => fireEvent.press(screen.getByLabelText(name)));
 
 async function renderPage() {
   const menus = [
@@ -122,26 +122,4 @@ test('an edit with an unreadable price is not sent', async () => {
   await press('Kaydet');
   expect(update).not.toHaveBeenCalled();
   expect(alerts).toEqual([UNREADABLE_AMOUNT]);
-});
-
-test('a product reopened before its list was read again does not restore the price before the last save', async () => {
-  const update = jest.spyOn(productService, 'updateProduct').mockResolvedValue(answer({}));
-  await renderPage();
-  const list = (price: number) =>
-    answer([{ id: 'cay', name: 'Çay', product: { name: 'Çay' }, code: 'CAY', price }]);
-  jest.mocked(productService.getCategoryProducts).mockResolvedValue(list(10));
-  await press('tatli');
-  await chooseCardAction('Çay', 'Düzenle');
-  fireEvent.changeText(screen.getByLabelText('Fiyat'), '12');
-  let respond = (_: ReturnType<typeof list>) => {};
-  jest
-    .mocked(productService.getCategoryProducts)
-    .mockReturnValue(new Promise((resolve) => (respond = resolve)));
-  await press('Kaydet');
-
-  await chooseCardAction('Çay', 'Düzenle');
-  fireEvent.changeText(screen.getByLabelText('Ürün Kodu *'), 'CAY2');
-  await settle(() => respond(list(12)));
-  await press('Kaydet');
-  expect(update.mock.lastCall?.[2]).toMatchObject({ code: 'CAY2', price: 12 });
 });

@@ -51,7 +51,7 @@ export function FeatureGroupSettingsPageInner() {
         items={groups}
         isLoading={isLoading}
         skeleton={<SettingsGridSkeleton cardMinHeight={CARD_HEIGHT} />}
-        error={groups ? null : error}
+        error={error}
         errorText="Özellik grupları yüklenirken bir hata oluştu"
         search={{
           placeholder: 'Özellik Ara',

@@ -2,6 +2,7 @@ import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { PropertyGroup } from '@/data/menu/menuTypes';
 import type { WrittenPropertyGroup } from '@/data/propertyGroups/propertyGroupService';
+import { queryKeys } from '@/data/queryKeys';
 import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDialog';
 import { useRecordForm } from '../shared/useRecordForm';
 import type { FeatureGroupForm } from '../store/ui1/featureGroups';
@@ -38,7 +39,13 @@ export const EditFeatureGroupModalInner = whileVisible(function EditGroupDialog(
   onSave,
   ...dialog
 }: SaveDialogProps<WrittenPropertyGroup> & { propertyGroup: PropertyGroup | null }) {
-  useRecordForm(propertyGroup, toGroupForm, getEditForm, store().setFeatureGroupSettEditFormField);
+  useRecordForm(
+    queryKeys.propertyGroups(),
+    propertyGroup,
+    toGroupForm,
+    getEditForm,
+    store().setFeatureGroupSettEditFormField,
+  );
   if (!propertyGroup) return null;
   return (
     <GroupDialog

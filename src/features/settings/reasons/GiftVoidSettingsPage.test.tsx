@@ -1,5 +1,6 @@
 import { answer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { settle } from '@dev/testing/renderSettingsPage';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
@@ -37,7 +38,7 @@ test('an edit survives a refetch, does not render the list and sends only the tr
   expect(SettingsCard).not.toHaveBeenCalled();
 
   await act(() => queryClient.invalidateQueries());
-  await act(async () => fireEvent.press(screen.getByText('Kaydet')));
+  await settle(() => fireEvent.press(screen.getByText('Kaydet')));
   expect(put.mock.calls).toEqual([
     expect.arrayContaining([{ id: 'late', name: 'Geç geldi', value: 'Geç geldi' }]),
   ]);

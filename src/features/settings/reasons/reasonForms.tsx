@@ -1,5 +1,6 @@
 import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
+import { queryKeys } from '@/data/queryKeys';
 import type { Reason } from '@/data/reasons/reasonTypes';
 import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
@@ -67,7 +68,7 @@ function editDialog(kind: ReasonKind, formName: FormName) {
     isPending,
   }: DialogProps<Reason> & { item: Reason | undefined }) {
     const { form, setFields, reset } = useReasonForm(formName);
-    useRecordForm(item, toForm, getForm, setFields);
+    useRecordForm(queryKeys.lookups(), item, toForm, getForm, setFields);
 
     const save = () => {
       const value = form.value.trim();

@@ -15,6 +15,7 @@ interface SettingsListPageProps<Item> extends Omit<CardGridProps<Item>, 'items'>
   items: readonly Item[] | null | undefined;
   isLoading?: boolean;
   skeleton?: ReactElement;
+  /** Shown in place of an empty list. */
   error?: Error | null;
   /** Shown for an error without a message. */
   errorText?: string;
@@ -42,7 +43,7 @@ const nameOf = (item: object) => [(item as { name?: string }).name];
 
 /**
  * A list of definitions: header, search and cards, or the loading or error view.
- * Render the page's dialogs beside it, so that they stay open when a refetch fails.
+ * Render the page's dialogs beside it, so that the loading view does not close them.
  */
 export function SettingsListPage<Item extends { id?: string | null }>({
   icon,
@@ -68,7 +69,8 @@ export function SettingsListPage<Item extends { id?: string | null }>({
   );
 
   if (isLoading) return skeleton ?? <SettingsGridSkeleton />;
-  if (error) return <ErrorState text={error.message || errorText} />;
+  // A list that cannot be read again can still be used: a save reads its record itself.
+  if (error && all.length === 0) return <ErrorState text={error.message || errorText} />;
   return (
     <View style={[ns.flex1, ns.gap3]}>
       <ListHeader icon={icon} title={title} count={(countsMatches ? matches : all).length}>

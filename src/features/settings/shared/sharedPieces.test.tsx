@@ -39,12 +39,12 @@ test('a cancelled delete sends nothing', async () => {
   expect(remove).not.toHaveBeenCalled();
 });
 
-test('the list page searches its cards, keeps the add tile and counts the whole list', () => {
+test('the list page searches its cards, counts the whole list and shows an error only in its place', () => {
   const items = [
     { id: '1', name: 'İskele' },
     { id: '2', name: 'Bahçe' },
   ];
-  const page = (props: Pick<ComponentProps<typeof SettingsListPage>, 'error' | 'countsMatches'>) => (
+  const page = (props: Partial<ComponentProps<typeof SettingsListPage<(typeof items)[0]>>>) => (
     <SettingsListPage
       title="Alanlar"
       items={items}
@@ -61,6 +61,8 @@ test('the list page searches its cards, keeps the add tile and counts the whole 
   screen.rerender(page({ countsMatches: true }));
   expect(shown()).toContain(1);
   screen.rerender(page({ error: new Error() }));
+  expect(shown()).toContain('İskele');
+  screen.rerender(page({ error: new Error(), items: [] }));
   expect(shown()).toEqual(['Yüklenemedi']);
 });
 

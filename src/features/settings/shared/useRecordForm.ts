@@ -1,27 +1,29 @@
+import type { QueryKey } from '@tanstack/react-query';
 import { useLayoutEffect, useRef } from 'react';
+import { useEditedRecord } from './editedRecord';
+import { mergeEdits } from './mergeEdits';
 
 /**
- * Fills a dialog's form from its record. If a refetch changes the record, only the fields that the user has not
- * edited follow it: typed input stays, and a save does not restore outdated values.
+ * Fills a dialog's form from its record, which `queryKey` reads again on opening and before each save. If that changes
+ * the record, the form follows it but keeps what the user has edited.
  */
 export function useRecordForm<Stored extends object, Form extends object>(
+  queryKey: QueryKey,
   record: Stored | null | undefined,
   toForm: (record: Stored) => Partial<Form>,
   getForm: () => Form,
   setFields: (fields: Partial<Form>) => void,
 ): void {
+  useEditedRecord(queryKey, record);
   const filled = useRef<Partial<Form>>(undefined);
   useLayoutEffect(() => {
     if (!record) return;
-    const [previous, current, next] = [filled.current, getForm(), toForm(record)];
-    const follows = ([field, value]: [string, unknown]) =>
-      !previous ||
-      textOf(current, field) === textOf(previous, field) ||
-      // An edited list lacks the rows that the record has gained, and saving it would delete them.
-      (Array.isArray(value) && textOf(next, field) !== textOf(previous, field));
-    setFields(Object.fromEntries(Object.entries(next).filter(follows)) as Partial<Form>);
+    const next = toForm(record);
+    const current = getForm();
+    const edited = Object.fromEntries(
+      Object.keys(next).map((field) => [field, current[field as keyof Form]]),
+    );
+    setFields(filled.current ? mergeEdits(filled.current, edited as Partial<Form>, next) : next);
     filled.current = next;
   }, [record, toForm, getForm, setFields]);
 }
-
-const textOf = (form: object, field: string) => JSON.stringify(form[field as keyof typeof form]);

@@ -11,7 +11,7 @@ export interface PortionDraft {
   isActive: boolean;
 }
 
-/** `tempId` identifies the portion within its form and is never reused. */
+/** `tempId` identifies a new portion within its form and is never reused. */
 export type FormPortion = PortionDraft & { tempId: number };
 
 export const newPortion = (order: number): PortionDraft => ({

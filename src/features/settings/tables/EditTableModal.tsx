@@ -1,4 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
+import { queryKeys } from '@/data/queryKeys';
 import { useUpdateTableMutation } from '@/data/tables/layoutMutations';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { useTableSettingsState } from '@/features/tables/tableStore';
@@ -27,7 +28,7 @@ export const EditTableModalInner = whileVisible(function EditTableModal({
   // The selected copy may be older than the last save.
   const table = tables.find(({ id }) => id === selectedTable?.id) ?? selectedTable;
   const update = useUpdateTableMutation(selectedRegion?.id ?? '');
-  useRecordForm(table, toForm, getForm, setFields);
+  useRecordForm(queryKeys.tables(), table, toForm, getForm, setFields);
 
   const save = () => {
     if (!table?.id || !selectedRegion) return false;

@@ -1,6 +1,6 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
+import { pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { useTableStore } from '@/features/tables/tableStore';
@@ -99,42 +99,4 @@ test('only a successful deletion removes the row, and the other rows keep their 
     await settle(() => fireEvent.press(screen.getByLabelText(`${name} alanını sil`)));
   expect(messages).toEqual(['Dolu', 'Alan başarıyla silindi']);
   expect(screen.getAllByLabelText(/alanın adı/).map(({ props }) => props.value)).toEqual(['A2']);
-});
-
-test('a table reopened before its list was read again does not restore the name before the last save', async () => {
-  const list = (name: string) => answer({ dataList: [{ id: 't', name, isActive: true }] });
-  const responses = { ...regions('Salon'), 'GET layout/regions/r1/tables': () => list('Masa 1') };
-  const writes = renderSettingsPage(<TableSettingsPage />, responses);
-  await chooseCardAction('Masa 1', 'Düzenle');
-  fireEvent.changeText(screen.getByLabelText('Masa Adı'), 'Köşe');
-  let respond = (_: ReturnType<typeof list>) => {};
-  const pending = new Promise<ReturnType<typeof list>>((resolve) => (respond = resolve));
-  Object.assign(responses, { 'GET layout/regions/r1/tables': () => pending });
-  await pressText('Güncelle');
-
-  await chooseCardAction('Masa 1', 'Düzenle');
-  fireEvent.press(screen.getByLabelText('Aktif'));
-  await settle(() => respond(list('Köşe')));
-  await pressText('Güncelle');
-  expect(writes.at(-1)?.[1]).toEqual({ tables: [{ id: 't', name: 'Köşe', isActive: false }] });
-});
-
-test('areas reopened before their list was read again do not restore a name before the last save', async () => {
-  const responses = regions('A', 'B');
-  const writes = renderSettingsPage(<TableSettingsPage />, responses);
-  await pressText('Alanları Düzenle');
-  fireEvent.changeText(screen.getByDisplayValue('A'), 'A2');
-  let respond = (_: ReturnType<typeof answer>) => {};
-  const pending = new Promise<ReturnType<typeof answer>>((resolve) => (respond = resolve));
-  Object.assign(responses, { 'GET layout/regions': () => pending });
-  await pressText('Kaydet');
-
-  await pressText('Alanları Düzenle');
-  fireEvent.changeText(screen.getByDisplayValue('B'), 'B2');
-  await settle(() => respond(regions('A2', 'B')['GET layout/regions']()));
-  await pressText('Kaydet');
-  expect(writes.map(([, body]) => body)).toMatchObject([
-    { regions: [{ name: 'A2' }] },
-    { regions: [{ name: 'B2' }] },
-  ]);
 });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { queryKeys } from '@/data/queryKeys';
 import { useCreateTicketTagGroupMutation, useUpdateTicketTagGroupMutation } from '@/data/tags/tagMutations';
 import { useTicketTagGroupQuery } from '@/data/tags/tagQueries';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
@@ -9,8 +9,6 @@ import { AddTicketLabelModalInner, EditTicketLabelModalInner } from './ticketLab
 interface DialogsProps {
   branchId: string;
   groups: readonly TicketTagGroup[];
-  /** The list may predate the last save: it is being read again, or that read has failed. */
-  isListOutdated: boolean;
 }
 
 const store = useSettingsUI2Store.getState;
@@ -45,23 +43,17 @@ export function TicketLabelDialogs(page: DialogsProps) {
   );
 }
 
-function EditDialog({ branchId, groups, isListOutdated }: DialogsProps) {
+function EditDialog({ branchId, groups }: DialogsProps) {
   const listedId = useSettingsUI2Store((state) => state.su2TicketLabel.selectedTicketTagGroupId);
-  const groupId = useSettingsUI2Store((state) => state.su2TicketLabel.selectedGroupIdForEdit);
+  const groupId = useSettingsUI2Store((state) => state.su2TicketLabel.selectedGroupIdForEdit) ?? '';
   const update = useUpdateTicketTagGroupMutation(branchId);
-
-  // A record cached by an earlier opening may be older than the list's copy.
-  const { data, dataUpdatedAt } = useTicketTagGroupQuery(groupId ?? '', branchId);
-  const [cachedAt] = useState(dataUpdatedAt);
-  const freshRecord = dataUpdatedAt === cachedAt ? undefined : data;
-  const listed = groups.find(({ id }) => id === listedId);
-  // Saving a copy that came without its tags would delete them.
-  const isListedComplete = !isListOutdated && Boolean(listed?.ticketTags);
+  // The list's copy may come without its tags.
+  const { data } = useTicketTagGroupQuery(groupId, branchId);
   return (
     <EditTicketLabelModalInner
       visible
-      item={freshRecord ?? listed}
-      canSave={Boolean(freshRecord) || isListedComplete}
+      queryKey={queryKeys.ticketTagGroup(groupId, branchId)}
+      item={data ?? groups.find(({ id }) => id === listedId)}
       isSaving={update.isPending}
       onHide={() => showEditDialog(null)}
       onSave={(group) =>

@@ -57,23 +57,12 @@ test.each([
   const responses = cloud(10);
   renderSettingsPage(<TicketLabelSettingsPage />, responses);
   await edit();
+  await pressText('İptal');
   Object.assign(responses, cloud(12), { [RECORD]: read });
-  await pressText('Güncelle');
+  await settle(() => queryClient.invalidateQueries());
   await edit();
   await settle();
   expect(priceField()).toHaveDisplayValue('12');
-});
-
-test('a list copy that predates the last save cannot be written back', async () => {
-  const responses = cloud(10);
-  const writes = renderSettingsPage(<TicketLabelSettingsPage />, responses);
-  await edit();
-  fireEvent.changeText(priceField(), '12');
-  Object.assign(responses, { [LIST]: never, [RECORD]: never });
-  await pressText('Güncelle');
-  await edit();
-  await pressText('Güncelle');
-  expect(writes).toMatchObject([['PUT tags/ticket-tags', fee(12)]]);
 });
 
 test('a list copy without tags cannot be saved before the full record has been read, which keeps a typed name', async () => {
@@ -90,19 +79,14 @@ test('a list copy without tags cannot be saved before the full record has been r
   expect(writes).toMatchObject([['PUT tags/ticket-tags', { ...fee(10), name: 'Servis' }]]);
 });
 
-test('the full record replaces the input only if it differs from the list copy', async () => {
+test('a full record that arrives late does not replace what was typed', async () => {
   const responses = { ...cloud(10), [RECORD]: () => refusal() };
   renderSettingsPage(<TicketLabelSettingsPage />, responses);
   await edit();
   fireEvent.changeText(priceField(), '11');
-  for (const [stored, shown] of [
-    [10, '11'],
-    [15, '15'],
-  ] as const) {
-    responses[RECORD] = () => answer(fee(stored));
-    await settle(() => queryClient.invalidateQueries());
-    expect(priceField()).toHaveDisplayValue(shown);
-  }
+  responses[RECORD] = () => answer(fee(15));
+  await settle(() => queryClient.invalidateQueries());
+  expect(priceField()).toHaveDisplayValue('11');
 });
 
 test('a new group needs a name and a type, and choosing a type empties the values', async () => {

@@ -18,7 +18,7 @@ const store = useSettingsUI2Store.getState;
 
 export function TicketLabelSettingsPageInner() {
   const branchId = useBranch().selectedBranch?.id ?? '';
-  const { data, isLoading, isFetching, error } = useAllTicketTagGroupsQuery();
+  const { data, isLoading, error } = useAllTicketTagGroupsQuery();
   const searchText = useSettingsUI2Store((state) => state.su2TicketLabel.searchUser);
   const deletion = useDeleteTicketTagGroupMutation(branchId);
 
@@ -63,11 +63,7 @@ export function TicketLabelSettingsPageInner() {
         onAdd={() => store().setTicketLabelSettShowAddModal(true)}
         renderCard={renderCard}
       />
-      <TicketLabelDialogs
-        branchId={branchId}
-        groups={data ?? []}
-        isListOutdated={isFetching || error !== null}
-      />
+      <TicketLabelDialogs branchId={branchId} groups={data ?? []} />
     </>
   );
 }

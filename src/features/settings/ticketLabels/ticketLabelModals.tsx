@@ -1,3 +1,4 @@
+import type { QueryKey } from '@tanstack/react-query';
 import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { TicketTagGroup, TicketTagGroupDraft } from '@/data/tags/tagTypes';
@@ -14,7 +15,6 @@ interface ModalProps {
   onSave: (group: TicketTagGroupDraft) => unknown;
   onHide: () => void;
   isSaving?: boolean;
-  canSave?: boolean;
 }
 
 const store = useSettingsUI2Store.getState;
@@ -26,12 +26,12 @@ export const AddTicketLabelModalInner = whileVisible(function AddTicketLabelModa
 });
 
 export const EditTicketLabelModalInner = whileVisible(function EditTicketLabelModal({
+  queryKey,
   item,
-  canSave = true,
   ...modal
-}: ModalProps & { item: TicketTagGroup | undefined }) {
-  useRecordForm(item, toTicketLabelForm, getEditForm, store().setTicketLabelSettEditFormField);
-  return <TicketLabelModal {...modal} formName="editForm" groupId={item?.id} canSave={canSave && !!item} />;
+}: ModalProps & { queryKey: QueryKey; item: TicketTagGroup | undefined }) {
+  useRecordForm(queryKey, item, toTicketLabelForm, getEditForm, store().setTicketLabelSettEditFormField);
+  return <TicketLabelModal {...modal} formName="editForm" groupId={item?.id} canSave={!!item} />;
 });
 
 const FORMS = {
@@ -57,8 +57,8 @@ function TicketLabelModal({
   onSave,
   onHide,
   isSaving,
-  canSave,
-}: ModalProps & { formName: FormName; groupId?: string }) {
+  canSave = true,
+}: ModalProps & { formName: FormName; groupId?: string; canSave?: boolean }) {
   const { setFields, reset, ...frame } = FORMS[formName];
   const form = useSettingsUI2Store((state) => state.su2TicketLabel[formName]);
 

@@ -1,4 +1,5 @@
 import { useLayoutEffect } from 'react';
+import { queryKeys } from '@/data/queryKeys';
 import type { UserAccount } from '@/data/users/userTypes';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
@@ -36,7 +37,7 @@ export const EditUserModalInner = whileVisible(function EditUser({
     store().resetUserSettEditForm();
     return store().resetUserSettEditForm;
   }, []);
-  useRecordForm(user, toUserForm, getForm, onChange);
+  useRecordForm(queryKeys.users(), user, toUserForm, getForm, onChange);
   if (!user) return null;
 
   const save = () => {

@@ -45,7 +45,7 @@ async function open() {
 }
 
 const press = (name: string, role: 'button' | 'radio' = 'button') =>
-  act(async () => void fireEvent.press(screen.getByRole(role, { name })));
+  settle(() => fireEvent.press(screen.getByRole(role, { name })));
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
 const keptInMemory = () =>
   JSON.stringify([
@@ -184,7 +184,7 @@ test('a refetch keeps what was typed into the edit dialog, but never an outdated
   type('Telefon *', '5551234567');
   type('E-Mail *', 'ismail@lokanta.com');
   const changed = { ...(READS.users as object[])[0], roleId: 'cashier' };
-  await settle(() => queryClient.setQueryData(queryKeys.users(), [{ id: 'u0', branches: [] }, changed]));
+  jest.replaceProperty(READS, 'users', [{ id: 'u0', branches: [] }, changed]);
   await press('Kaydet');
   expect(put.mock.calls.map(([, body]) => body)).toMatchObject([
     { roleId: 'cashier', phoneNumber: '5551234567', email: 'ismail@lokanta.com', pinCode: '9753' },

@@ -6,6 +6,7 @@ import {
   useUpdateBranchGroupMutation,
 } from '@/data/branches/branchGroupMutations';
 import { useBranchesQuery, useBranchGroupByIdQuery } from '@/data/branches/branchQueries';
+import { queryKeys } from '@/data/queryKeys';
 import { FormDialog, whileVisible } from '@/features/settings/shared/FormDialog';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
 import { useRecordForm } from '@/features/settings/shared/useRecordForm';
@@ -41,7 +42,7 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
   useLayoutEffect(() => {
     return () => store().resetBranchSettGroupForm();
   }, []);
-  useRecordForm(group, toGroupForm, getForm, setFields);
+  useRecordForm(queryKeys.branchGroup(editingGroupId ?? undefined), group, toGroupForm, getForm, setFields);
 
   return (
     <FormDialog

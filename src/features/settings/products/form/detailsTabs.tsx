@@ -62,7 +62,7 @@ const Portions = ({ form, actions }: { form: ProductForm; actions: FormActions }
     <Button kind="secondary" icon="Plus" text="Porsiyon Ekle" onPress={() => actions.addPortion()} />
     {form.portions.map((portion, index) => (
       <PortionRow
-        key={portion.tempId}
+        key={portion.id ?? portion.tempId}
         portion={portion}
         index={index}
         formValid={form.formValid}

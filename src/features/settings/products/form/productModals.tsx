@@ -2,6 +2,7 @@ import { type ComponentProps, useLayoutEffect } from 'react';
 import { useWindowDimensions } from 'react-native';
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
 import { useCreateProductMutation, useUpdateProductMutation } from '@/data/catalogue/productMutations';
+import { queryKeys } from '@/data/queryKeys';
 import { type FormDialog, whileVisible } from '@/features/settings/shared/FormDialog';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
 import { TabbedFormDialog } from '@/features/settings/shared/TabbedFormDialog';
@@ -100,7 +101,7 @@ function EditDialog({
   const form = useSettingsUI1Store((store) => store.su1Product.editForm);
   const { currencyId } = useProductLookups();
   const update = useUpdateProductMutation(...useTargetIds());
-  useRecordForm(product, toEditForm, getEditForm, setFields);
+  useRecordForm(queryKeys.products(), product, toEditForm, getEditForm, setFields);
 
   const save = async () => {
     const editForm = getEditForm();

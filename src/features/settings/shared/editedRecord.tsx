@@ -1,0 +1,99 @@
+import { notifyManager, type QueryKey } from '@tanstack/react-query';
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useReducer,
+  useRef,
+  useState,
+} from 'react';
+import { getAlertService } from '@/core/ports/alertService';
+import { queryClient } from '@/core/query/queryClient';
+
+/** The stored record that an open dialog edits. */
+class EditedRecord {
+  /** The query that holds the record; undefined in a dialog that only adds one. */
+  queryKey?: QueryKey;
+  isDeleted = false;
+  isOpen = true;
+  private reads: (() => void)[] = [];
+
+  constructor(private readonly render: () => void) {}
+
+  /** Reads the record again. Resolves once the dialog has rendered it, and rejects if it cannot be read. */
+  async read(): Promise<void> {
+    await queryClient.refetchQueries({ queryKey: this.queryKey, type: 'active' }, { throwOnError: true });
+    await new Promise<void>((resolve) => {
+      // The queries notify their components in a later task.
+      notifyManager.schedule(() => {
+        this.reads.push(resolve);
+        if (this.isOpen) this.render();
+        else this.finishReads();
+      });
+    });
+  }
+
+  finishReads = () => {
+    for (const finish of this.reads.splice(0)) finish();
+  };
+
+  close = () => {
+    this.isOpen = false;
+    this.finishReads();
+  };
+}
+
+const EditedRecordContext = createContext<EditedRecord | null>(null);
+
+/** Surrounds a dialog, and stays mounted if the dialog hides itself because its record has been deleted. */
+export function EditedRecordProvider({ children }: { children: ReactNode }) {
+  const [, render] = useReducer((count: number) => count + 1, 0);
+  const [edited] = useState(() => new EditedRecord(render));
+  useLayoutEffect(edited.finishReads);
+  useLayoutEffect(() => edited.close, [edited]);
+  return <EditedRecordContext value={edited}>{children}</EditedRecordContext>;
+}
+
+/**
+ * Reads the record again when the dialog opens and before each of its saves. A save replaces the whole record, so one
+ * that starts from an older copy would undo what another till has saved.
+ */
+export function useEditedRecord(queryKey: QueryKey, record: unknown): void {
+  const edited = useContext(EditedRecordContext);
+  if (!edited) throw new Error('A dialog that edits a record must be wrapped in whileVisible');
+  const wasFound = useRef(false);
+  useLayoutEffect(() => {
+    if (record) wasFound.current = true;
+    edited.queryKey = queryKey;
+    edited.isDeleted = wasFound.current && !record;
+  });
+  // A failure is reported by the save, which reads again.
+  useEffect(() => void edited.read().catch(() => undefined), [edited]);
+}
+
+/** Wraps a dialog's save: it runs on the record as it is stored now, and not at all if that cannot be read. */
+export function useFreshSave(onSave: () => unknown): () => unknown {
+  const edited = useContext(EditedRecordContext);
+  // The read renders the dialog again, with a save that knows the new record.
+  const newestSave = useRef(onSave);
+  useLayoutEffect(() => {
+    newestSave.current = onSave;
+  });
+
+  const readAndSave = async (record: EditedRecord) => {
+    const alerts = getAlertService();
+    try {
+      await record.read();
+    } catch {
+      alerts.error('Kaydedilmedi: kaydın güncel hali okunamadı. Lütfen tekrar deneyin.');
+      return false;
+    }
+    if (record.isOpen && !record.isDeleted) return newestSave.current();
+    if (record.isDeleted) alerts.error('Kaydedilmedi: bu kayıt silinmiş.');
+    else alerts.warning('Pencere kapatıldığı için değişiklikler kaydedilmedi.');
+    return false;
+  };
+  return () => (edited?.queryKey ? readAndSave(edited) : onSave());
+}
