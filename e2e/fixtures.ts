@@ -1,5 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test';
 import { checkAccessibility } from './accessibility';
+import { lookBeforeClicking } from './lookBeforeClicking';
 
 export { checkAccessibility, expect };
 
@@ -16,6 +17,7 @@ export const test = base.extend<{ otherPage: Page }>({
 
 async function withChecks(page: Page, runTest: (page: Page) => Promise<void>) {
   const errors: string[] = [];
+  lookBeforeClicking(page);
   page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
   await runTest(page);
   expect(errors, 'uncaught errors in the page').toEqual([]);

@@ -1,6 +1,7 @@
 import { Pressable } from 'react-native';
 import { ns } from '../theme/atomicStyles';
 import { type AppPressableProps, isCheckable } from './pressableProps';
+import { isStrayTap } from './strayTap';
 
 /** The base of every control: role, accessibility state, and the pressed and disabled looks. */
 export function AppPressable({
@@ -19,7 +20,7 @@ export function AppPressable({
   return (
     <Pressable
       {...pressable}
-      onPress={() => onPress()}
+      onPress={(event) => isStrayTap(event) || onPress()}
       disabled={disabled || isBusy}
       role={role}
       accessibilityLabel={label}

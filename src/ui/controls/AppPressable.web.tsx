@@ -3,6 +3,7 @@ import { Pressable, View } from 'react-native';
 import { ns } from '../theme/atomicStyles';
 import { colors } from '../theme/tokens';
 import { type AppPressableProps, isCheckable } from './pressableProps';
+import { isStrayTap } from './strayTap';
 
 /**
  * A plain view with a click handler and CSS states. `Pressable` adds listeners to every instance and
@@ -23,9 +24,9 @@ export function AppPressable({
   ...view
 }: AppPressableProps) {
   const isInactive = disabled || isBusy;
-  const press = (event: SyntheticEvent) => {
+  const press = (event: SyntheticEvent<unknown, UIEvent>) => {
     event.stopPropagation();
-    if (!isInactive) onPress();
+    if (!isInactive && !isStrayTap(event)) onPress();
   };
   const pressByKey = (event: KeyboardEvent) => {
     if (event.target !== event.currentTarget || (event.key !== 'Enter' && event.key !== ' ')) return;
@@ -51,7 +52,7 @@ export function AppPressable({
     <Pressable
       {...props}
       disabled={isInactive}
-      onPress={() => onPress()}
+      onPress={(event) => isStrayTap(event) || onPress()}
       onLongPress={onLongPress}
       delayLongPress={delayLongPress}
     />

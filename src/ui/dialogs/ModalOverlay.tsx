@@ -1,5 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { isStrayTap } from '../controls/strayTap';
 import { ns } from '../theme/themeIndex';
 
 interface ModalOverlayProps {
@@ -21,7 +22,7 @@ export function ModalOverlayInner({
     <View style={ns.flex1}>
       <Pressable
         style={[StyleSheet.absoluteFill, backdropStyle ?? styles.backdrop]}
-        onPress={onBackdropPress}
+        onPress={(event) => isStrayTap(event) || onBackdropPress?.()}
         role="button"
         accessibilityLabel="Kapat"
         tabIndex={-1}

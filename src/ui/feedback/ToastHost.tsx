@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DroppingView } from './DroppingView';
 import { toastConfig } from './toastConfig';
-import { addToastHost, hideToast, toastKey, useToasts } from './toasts';
+import { addToastHost, toastKey, useToasts } from './toasts';
 
 /** Every window has a host. When a dialog closes, its toasts move to the host below. */
 export function ToastHost() {
@@ -15,7 +15,7 @@ export function ToastHost() {
     <View style={styles.host}>
       {toasts.map((toast) => (
         <DroppingView key={toastKey(toast)} style={styles.toast}>
-          {toastConfig[toast.type]({ ...toast, onPress: () => hideToast(toast) })}
+          {toastConfig[toast.type](toast)}
         </DroppingView>
       ))}
     </View>
@@ -23,13 +23,7 @@ export function ToastHost() {
 }
 
 const styles = StyleSheet.create({
-  host: { position: 'absolute', top: 50, left: 0, right: 0, gap: 8, pointerEvents: 'box-none' },
-  // Across a tablet's full width a toast would take the taps meant for the rail and the payment buttons.
-  toast: {
-    width: '100%',
-    maxWidth: 480,
-    alignSelf: 'center',
-    alignItems: 'center',
-    pointerEvents: 'box-none',
-  },
+  // Taps reach what lies below: a toast appears just where somebody is about to press.
+  host: { position: 'absolute', top: 50, left: 0, right: 0, gap: 8, pointerEvents: 'none' },
+  toast: { width: '100%', maxWidth: 480, alignSelf: 'center', alignItems: 'center' },
 });

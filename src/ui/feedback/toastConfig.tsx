@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AlertLevel } from '@/core/ports/alertService';
 import { AppText } from '../controls/AppText';
 import { colors, ns } from '../theme/themeIndex';
@@ -8,11 +8,10 @@ import { useThemeTokens } from '../theme/useThemeTokens';
 interface ToastProps {
   text1?: string;
   text2?: string;
-  onPress?: () => void;
 }
 
 const card = (accentColor: string) => (toast: ToastProps) => (
-  <ToastCard text1={toast.text1} text2={toast.text2} onPress={toast.onPress} accentColor={accentColor} />
+  <ToastCard text1={toast.text1} text2={toast.text2} accentColor={accentColor} />
 );
 
 export const toastConfig: Record<AlertLevel, (toast: ToastProps) => ReactElement> = {
@@ -25,17 +24,11 @@ export const toastConfig: Record<AlertLevel, (toast: ToastProps) => ReactElement
 export function ToastCard({
   text1: title,
   text2: message,
-  onPress,
   accentColor,
 }: ToastProps & { accentColor: string }) {
   const theme = useThemeTokens();
   return (
-    <Pressable
-      onPress={onPress}
-      tabIndex={-1}
-      style={[styles.card, theme.bgSurface, theme.borderDefault]}
-      role="alert"
-    >
+    <View style={[styles.card, theme.bgSurface, theme.borderDefault]} role="alert">
       <View style={[styles.accent, { backgroundColor: accentColor }]} />
       <View style={styles.texts}>
         {title ? (
@@ -49,7 +42,7 @@ export function ToastCard({
           </AppText>
         ) : null}
       </View>
-    </Pressable>
+    </View>
   );
 }
 

@@ -32,7 +32,7 @@ export function showToast(request: ToastRequest): void {
   setTimeout(() => hideToast(toast), toast.visibilityTime);
 }
 
-export const hideToast = (toast: ToastRequest) =>
+const hideToast = (toast: ToastRequest) =>
   useToasts.setState((state) =>
     state.toasts.includes(toast) ? { toasts: state.toasts.filter((shown) => shown !== toast) } : state,
   );

@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSurface } from '../controls/strayTap';
 import { ns } from '../theme/atomicStyles';
 import { useThemeTokens } from '../theme/useThemeTokens';
 import { KeyboardAvoider } from './KeyboardAvoider';
@@ -33,6 +34,7 @@ export function Screen({
   testID,
   children,
 }: ScreenProps) {
+  useSurface();
   const theme = useThemeTokens();
   const safeArea = useSafeAreaPadding();
   return (

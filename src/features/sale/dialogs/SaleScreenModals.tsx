@@ -1,7 +1,6 @@
 import { type ComponentType, memo, useCallback } from 'react';
 import type { SaleDialog } from '@/ui/store/saleDialogsSlice';
 import { useUiStore } from '@/ui/store/uiStore';
-import { ClosingShield } from './ClosingShield';
 import {
   ChangePriceEntry,
   ChangeQuantityEntry,
@@ -67,10 +66,5 @@ export const SaleScreenModals = memo(() => (
 function DialogSlot({ flag, Entry }: { flag: SaleDialog; Entry: ComponentType<DialogEntryProps> }) {
   const isOpen = useUiStore((ui) => ui[flag]);
   const close = useCallback(() => useUiStore.getState().mdlCloseModal(flag), [flag]);
-  return (
-    <>
-      {isOpen ? <Entry onClose={close} /> : null}
-      <ClosingShield isOpen={isOpen} />
-    </>
-  );
+  return isOpen ? <Entry onClose={close} /> : null;
 }

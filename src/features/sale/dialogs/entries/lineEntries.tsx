@@ -4,10 +4,8 @@ import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { ProductUnit } from '@/data/menu/menuTypes';
 import { sameLine } from '@/data/tickets/ticketTotals';
 import { useSaleActions } from '@/features/sale/saleActions';
-import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
-import { ClosingShield } from '../ClosingShield';
 import type { DialogEntryProps } from '../entryProps';
 import { ExtraFeatureModal } from '../lines/ExtraFeatureModal';
 import { EditProductModal } from '../lines/edit/EditProductModal';
@@ -30,18 +28,12 @@ export function ProductSelectEntry({ onClose }: DialogEntryProps) {
 /** Has no flag: the dialog opens itself. */
 export function UnitSelectEntry() {
   const { addProductToTicket } = useSaleActions();
-  const isOpen = useSaleModalStore((forms) => forms.smfUnitSelectPopover.visible);
   const add = ({ id, unitId, unitShortName }: ProductUnit) => {
     const product = useSaleStore.getState().saleSelectedProduct;
     if (product)
       addProductToTicket(product, 1, undefined, null, [], [], '', unitId, unitShortName, undefined, id);
   };
-  return (
-    <>
-      <UnitSelectModal onSelectUnit={add} />
-      <ClosingShield isOpen={isOpen} />
-    </>
-  );
+  return <UnitSelectModal onSelectUnit={add} />;
 }
 
 export function EditProductEntry({ onClose }: DialogEntryProps) {

@@ -1,15 +1,15 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/controls/Button';
 import { IconButton } from '@/ui/controls/IconButton';
 import { AppModal } from '@/ui/dialogs/AppModal';
 import { DialogHeader } from '@/ui/dialogs/DialogHeader';
+import { OpeningShield } from '@/ui/dialogs/OpeningShield';
 import { Screen } from '@/ui/layout/Screen';
 import { useUiStore } from '@/ui/store/uiStore';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
-import { ClosingShield } from '../ClosingShield';
 import { CustomerSelectModal } from '../ticket/customers/CustomerSelectModal';
 import { AmountKeys } from './panels/AmountKeys';
 import { CustomerKey, DiscountKey, SelectTotalKey } from './panels/actionKeys';
@@ -134,11 +134,17 @@ function CustomerChoice() {
   return <CustomerSelectModal {...props} />;
 }
 
-/** After a part payment the amount is the whole rest again, which the second tap of a double tap would pay. */
+/**
+ * Covers the keys for a moment after a payment, a discount or a choice of customer. After a part payment the amount is
+ * the whole rest again, which the second tap of a double tap would pay.
+ */
 function DoubleTapShield() {
   const isDiscountOpen = useUiStore((ui) => ui.mdlShowDiscountModal);
   const isBusy = usePaymentDialog((dialog) => dialog.isProcessing || dialog.isCustomerSelectOpen);
-  return <ClosingShield isOpen={isBusy || isDiscountOpen} />;
+  const isAway = isBusy || isDiscountOpen;
+  const [wasAway, setWasAway] = useState(isAway);
+  if (isAway && !wasAway) setWasAway(true);
+  return wasAway && !isAway ? <OpeningShield /> : null;
 }
 
 const STICKY_TOTALS = [0];

@@ -1,7 +1,6 @@
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { useSaleActions } from '@/features/sale/saleActions';
 import { useTicketValue } from '@/features/sale/saleSelectors';
-import { ClosingShield } from '../ClosingShield';
 import type { DialogEntryProps } from '../entryProps';
 import { InvoiceModeModal } from './invoice/InvoiceModeModal';
 import { PavoLoadingOverlay } from './PavoLoadingOverlay';
@@ -36,7 +35,6 @@ export function TerminalDialogs() {
         pingStatus={pingStatus}
         onClose={handleClosePingModal}
       />
-      <ClosingShield isOpen={selection.isVisible || pingStatus.showModal} />
     </>
   );
 }

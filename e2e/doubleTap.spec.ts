@@ -1,0 +1,132 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { orderButton, placeOrder } from './steps/delivery';
+import {
+  addProduct,
+  dialog,
+  openPlan,
+  openTable,
+  showBasket,
+  showsTotal,
+  ticketsOnCloud,
+} from './steps/sale';
+import { button, control, enterTill, press, showsPage, typeLogin, userOf } from './steps/till';
+
+test.use({ hasTouch: true });
+
+type Point = readonly [x: number, y: number];
+
+async function pointOn(control: Locator, fromTop = 0.5): Promise<Point> {
+  await control.scrollIntoViewIfNeeded();
+  const box = await control.boundingBox();
+  if (!box) throw new Error('Not on the screen');
+  return [box.x + box.width / 2, box.y + box.height * fromTop];
+}
+
+/**
+ * Each tap arrives once the page has drawn what the last one opened, but carries the time of a quick finger. A busy
+ * machine therefore cannot stretch the interval.
+ */
+async function tapQuickly(page: Page, [x, y]: Point, count: number, interval: number) {
+  const session = await page.context().newCDPSession(page);
+  const start = Date.now();
+  for (let tap = 0; tap < count; tap++) {
+    const timestamp = (start + tap * interval) / 1000;
+    const touch = (type: 'touchStart' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+      session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
+    await touch('touchStart', [{ x, y }]);
+    await touch('touchEnd', []);
+    await page.waitForTimeout(interval);
+  }
+  await session.detach();
+}
+
+/** Returns once an unwanted press would have taken effect. */
+async function doubleTap(page: Page, target: Locator | Point, interval = 200) {
+  await page.waitForTimeout(400);
+  await tapQuickly(page, 'click' in target ? await pointOn(target) : target, 2, interval);
+  await page.waitForTimeout(800);
+}
+
+test('a double tap on the sign-in button does not choose a branch', async ({ page }) => {
+  await page.goto('/');
+  await typeLogin(page, userOf('mudur'));
+  await doubleTap(page, button(page, 'Giriş Yap'));
+  await expect(button(page, 'Kadıköy Şubesi')).toBeVisible();
+});
+
+test('a double tap presses nothing on the next screen, and quick taps on a product all count', async ({
+  page,
+}) => {
+  const tables = async () => (await ticketsOnCloud(page)).map(({ tableName }) => tableName);
+  const orderLabel = page.getByTestId('order-label');
+  const showsPlanOnly = async () => {
+    await showsPage(page, 'MASA LİSTESİ');
+    await expect(orderLabel.or(dialog(page))).toHaveCount(0);
+  };
+  await control(page, 'add-tables', { count: 80 });
+  await enterTill(page);
+  await openPlan(page);
+
+  await test.step('a table', async () => {
+    await openTable(page, 'Salon 1');
+    const product = await pointOn(page.getByTestId('product-grid').getByRole('button').first(), 0.95);
+    await button(page, 'Geri').first().click();
+    await showsPlanOnly();
+    await doubleTap(page, product, 60);
+    await expect(orderLabel).toHaveText(/^Salon/);
+    await showBasket(page);
+    await expect(page.getByTestId('basket-line').or(dialog(page))).toHaveCount(0);
+  });
+
+  await test.step('three teas and the basket', async () => {
+    await addProduct(page, 'İçecekler', 'Sıcak İçecekler');
+    await page.waitForTimeout(400);
+    await tapQuickly(page, await pointOn(button(page, /^Çay/)), 3, 100);
+    const toBasket = button(page, /Sepete Git/);
+    if (await toBasket.isVisible()) await doubleTap(page, toBasket);
+    await expect(dialog(page)).toHaveCount(0);
+    await showsTotal(page, '75,00');
+    expect(await tables()).toEqual([]);
+  });
+
+  await test.step('sending', async () => {
+    await doubleTap(page, button(page, 'GÖNDER'), 320);
+    await showsPlanOnly();
+  });
+
+  const [table = ''] = await tables();
+  await test.step('moving', async () => {
+    await openTable(page, table);
+    await showBasket(page);
+    await doubleTap(page, button(page, 'Masa Degistir'));
+    await showsPlanOnly();
+    expect(await tables()).toEqual([table]);
+    await press(page, 'İptal');
+    await openPlan(page);
+  });
+
+  await test.step('a question', async () => {
+    await openTable(page, 'Salon 7');
+    await addProduct(page, 'İçecekler', 'Sıcak İçecekler', 'Çay');
+    await button(page, 'Geri').first().click();
+    await doubleTap(page, dialog(page).getByRole('button', { name: 'Tamam' }));
+    await showsPlanOnly();
+  });
+
+  await test.step('paying', async () => {
+    await openTable(page, table);
+    await showBasket(page);
+    await doubleTap(page, button(page, 'NAKİT'));
+    await showsPlanOnly();
+    expect(await ticketsOnCloud(page)).toMatchObject([{ isPaid: true, totalAmount: 75 }]);
+  });
+
+  await test.step('a platform order', async () => {
+    await placeOrder(page, 'getir', 'Ayşe Yılmaz');
+    await page.getByRole('tab', { name: 'Paket' }).click();
+    await doubleTap(page, orderButton(page, 'Ayşe Yılmaz', 'Sipariş detayı'));
+    await expect(dialog(page)).toHaveCount(0);
+    await showsTotal(page, '431,00');
+  });
+});

@@ -1,0 +1,50 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppPressable } from './AppPressable';
+import { AppText } from './AppText';
+import { useSurface } from './strayTap';
+
+beforeAll(() => jest.useFakeTimers());
+
+const Dialog = () => {
+  useSurface();
+  return null;
+};
+
+test.each([
+  { second: 'another control at the same place', counts: false },
+  { second: 'the same control', control: 'first', counts: true },
+  { second: 'another control, a key further', moved: 45, counts: true },
+  { second: 'another control, after a look', pause: 400, counts: true },
+  {
+    second: 'another control, from which a dialog has just gone',
+    pause: 1000,
+    isDialogOpen: true,
+    counts: false,
+  },
+  { second: 'another control, by a screen reader', moved: undefined, counts: true },
+])(
+  '$second: a second tap counts: $counts',
+  ({ control = 'second', pause = 200, isDialogOpen = false, counts, ...tap }) => {
+    const onPress = jest.fn();
+    const page = (hasDialog: boolean) => (
+      <>
+        {['first', 'second'].map((name) => (
+          <AppPressable key={name} onPress={() => onPress(name)}>
+            <AppText>{name}</AppText>
+          </AppPressable>
+        ))}
+        {hasDialog ? <Dialog /> : null}
+      </>
+    );
+    const { rerender } = render(page(isDialogOpen));
+    const press = (name: string, pageX?: number) =>
+      fireEvent.press(screen.getByText(name), { currentTarget: name, nativeEvent: { pageX, pageY: 300 } });
+
+    act(() => jest.advanceTimersByTime(1000));
+  press('first', 100);
+    act(() => jest.advanceTimersByTime(pause));
+    rerender(page(false));
+    press(control, 'moved' in tap ? tap.moved && 100 + tap.moved : 110);
+    expect(onPress.mock.calls).toEqual(counts ? [['first'], [control]] : [['first']]);
+  },
+);

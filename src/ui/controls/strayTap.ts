@@ -1,0 +1,46 @@
+import { useEffect } from 'react';
+import { DOUBLE_TAP_MS } from '@/core/utils/timing';
+
+/** How far apart the taps of a double tap land, in points. Keys that are typed quickly lie further apart. */
+const REACH = 24;
+
+interface PressEvent {
+  currentTarget: unknown;
+  nativeEvent: { pageX?: number; pageY?: number; detail?: number; timeStamp?: number };
+}
+
+let last = { control: undefined as unknown, x: 0, y: 0, time: -DOUBLE_TAP_MS };
+let changedAt = -DOUBLE_TAP_MS;
+
+const noteChange = () => {
+  changedAt = performance.now();
+};
+
+/** For whatever covers the controls below it while it is mounted: a screen, a dialog. */
+export const useSurface = () =>
+  useEffect(() => {
+    noteChange();
+    return noteChange;
+  }, []);
+
+/**
+ * True for a tap at the place of the previous one that meets another control there, which the user cannot have seen:
+ * the second tap of a double tap, or an impatient one that arrives together with the next screen.
+ */
+export function isStrayTap(event?: PressEvent): boolean {
+  const now = performance.now();
+  // In the browser a tap may wait while the page renders, so the interval counts from the events.
+  const { pageX: x, pageY: y, detail, timeStamp: time = now } = event?.nativeEvent ?? {};
+  // Keys and screen readers press without a position.
+  if (x === undefined || y === undefined || detail === 0) return false;
+  const control = event?.currentTarget;
+  const isNear = Math.hypot(x - last.x, y - last.y) < REACH;
+  const isSoon = time - last.time < DOUBLE_TAP_MS || now - changedAt < DOUBLE_TAP_MS;
+  if (!isNear || !isSoon || control === last.control) {
+    last = { control, x, y, time };
+    return false;
+  }
+  // A third quick tap is as blind as the second.
+  last.time = time;
+  return true;
+}
