@@ -13,20 +13,21 @@ import { InfoBanner } from '../shared/InfoBanner';
 import { ListHeader } from '../shared/ListHeader';
 import { useSettingsUI6Store } from '../store/ui6/settingsUI6Store';
 import { AccordionSectionInner } from './AccordionSection';
-import { RoleDialogs, showAddDialog, showEditDialog } from './RoleDialogs';
-import { NO_ROLES_NOTICE, useRolePage } from './useRolePage';
+import { showAddDialog, showEditDialog } from './RoleDialogs';
+import { NO_ROLES_NOTICE, type RolePage } from './useRolePage';
 import { useRoleHead, workingRoles } from './workingRoles';
 
 const store = useSettingsUI6Store.getState;
-const selectRole = (roleId: string | null) => store().setSu6PermissionMobileSelectedRoleId(roleId);
 
-function deselect(roleId: string) {
+export const selectRole = (roleId: string | null) => store().setSu6PermissionMobileSelectedRoleId(roleId);
+
+export function deselectRole(roleId: string) {
   if (store().su6PermissionMobile.selectedRoleId === roleId) selectRole(null);
 }
 
-export const PermissionMobileViewInner = memo(function PermissionMobileView() {
+/** Edits one role at a time. */
+export const PermissionMobileViewInner = memo(function PermissionMobileView({ page }: { page: RolePage }) {
   const theme = useThemeTokens();
-  const page = useRolePage('Rol yetkileri kaydedildi.');
   const selectedId = useSettingsUI6Store((state) => state.su6PermissionMobile.selectedRoleId);
   const { isAdmin } = useRoleHead(selectedId);
   const { roleIds, isLoading } = page;
@@ -35,7 +36,6 @@ export const PermissionMobileViewInner = memo(function PermissionMobileView() {
   useLayoutEffect(() => {
     if (selectedId === null && !isLoading && roleIds.length > 0) selectRole(workingRoles()[0]?.id ?? null);
   }, [selectedId, isLoading, roleIds]);
-  useLayoutEffect(() => store().resetSu6PermissionMobileState, []);
 
   if (isLoading) return <SettingsPermissionMobileSkeleton />;
   if (page.isEmpty) return <EmptyState icon="AlertCircle" title={NO_ROLES_NOTICE} />;
@@ -64,12 +64,6 @@ export const PermissionMobileViewInner = memo(function PermissionMobileView() {
           ))}
         </ScrollView>
       ) : null}
-      <RoleDialogs
-        parentActions={page.parentActions}
-        saveGrants={page.saveSilently}
-        onAdded={selectRole}
-        onDeleted={deselect}
-      />
     </View>
   );
 });

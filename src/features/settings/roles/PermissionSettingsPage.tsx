@@ -1,18 +1,40 @@
-import { memo } from 'react';
+import { memo, useLayoutEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/controls/Button';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { SettingsPermissionSkeleton } from '@/ui/skeletons/listSkeletons';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
 import { ListHeader } from '../shared/ListHeader';
+import { useSettingsUI6Store } from '../store/ui6/settingsUI6Store';
 import { MatrixBlock } from './MatrixBlock';
+import { deselectRole, PermissionMobileViewInner, selectRole } from './PermissionMobileView';
 import { RoleDialogs, showAddDialog, showEditDialog } from './RoleDialogs';
-import { NO_ROLES_NOTICE, useRolePage } from './useRolePage';
+import { NO_ROLES_NOTICE, type RolePage, useRolePage } from './useRolePage';
 
+/** The dialogs and the edited grants outlive a change of layout, as when a small tablet is turned. */
 export const PermissionSettingsPageInner = memo(function PermissionSettingsPage() {
+  const { isTablet } = useDeviceType();
+  const page = useRolePage(isTablet ? 'Rol yetkileri başarıyla kaydedildi.' : 'Rol yetkileri kaydedildi.');
+  useLayoutEffect(() => useSettingsUI6Store.getState().resetSu6PermissionMobileState, []);
+  return (
+    <>
+      {isTablet ? <PermissionMatrix page={page} /> : <PermissionMobileViewInner page={page} />}
+      {page.isLoading || page.isEmpty ? null : (
+        <RoleDialogs
+          parentActions={page.parentActions}
+          saveGrants={page.saveSilently}
+          onAdded={selectRole}
+          onDeleted={deselectRole}
+        />
+      )}
+    </>
+  );
+});
+
+function PermissionMatrix({ page }: { page: RolePage }) {
   const theme = useThemeTokens();
-  const page = useRolePage('Rol yetkileri başarıyla kaydedildi.');
   if (page.isLoading) return <SettingsPermissionSkeleton />;
   if (page.isEmpty) return <EmptyState icon="AlertCircle" title={NO_ROLES_NOTICE} />;
   return (
@@ -29,10 +51,9 @@ export const PermissionSettingsPageInner = memo(function PermissionSettingsPage(
           <MatrixBlock key={section.id} section={section} roleIds={page.roleIds} />
         ))}
       </ScrollView>
-      <RoleDialogs parentActions={page.parentActions} saveGrants={page.saveSilently} />
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   toolbar: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },

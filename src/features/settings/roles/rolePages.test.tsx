@@ -2,13 +2,12 @@ import { answer, noAnswer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { ComponentType } from 'react';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { AppText } from '@/ui/controls/AppText';
 import { ChoiceMark } from '@/ui/controls/choices/ChoiceMark';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
-import { PermissionMobileViewInner } from './PermissionMobileView';
+
 import { PermissionSettingsPageInner } from './PermissionSettingsPage';
 
 jest.mock('@/ui/controls/choices/ChoiceMark', () => ({ ChoiceMark: jest.fn(() => null) }));
@@ -30,14 +29,18 @@ const READS: Record<string, unknown> = {
   'role-actions': [{ roleId: 'waiter', menuActionId: 'void' }],
 };
 
-const show = (Page: ComponentType) =>
+const mockDevice = { isTablet: true };
+jest.mock('@/ui/useDeviceType', () => ({ useDeviceType: () => mockDevice }));
+
+const show = () =>
   render(
     <QueryClientProvider client={queryClient}>
-      <Page />
+      <PermissionSettingsPageInner />
     </QueryClientProvider>,
   );
 
-async function open(Page: ComponentType) {
+async function open(isTablet = true) {
+  mockDevice.isTablet = isTablet;
   const alerts = hearAlerts();
   const get = jest
     .spyOn(httpService, 'get')
@@ -45,7 +48,7 @@ async function open(Page: ComponentType) {
   const post = jest.spyOn(httpService, 'post').mockResolvedValue(answer('new'));
   const put = jest.spyOn(httpService, 'put').mockResolvedValue(answer());
   const remove = jest.spyOn(httpService, 'delete').mockResolvedValue(answer());
-  show(Page);
+  show();
   await screen.findByText('Rol Yönetimi');
   const savedGrants = () =>
     post.mock.calls
@@ -75,7 +78,7 @@ afterEach(() => {
 });
 
 test('a tick renders one cell, an admin cell ignores it, and a failed save keeps it', async () => {
-  const { alerts, post, savedGrants } = await open(PermissionSettingsPageInner);
+  const { alerts, post, savedGrants } = await open();
   jest.mocked(ChoiceMark).mockClear();
   jest.mocked(AppText).mockClear();
   await press('Garson: İkram');
@@ -93,7 +96,7 @@ test('a tick renders one cell, an admin cell ignores it, and a failed save keeps
 });
 
 test('a new admin role is saved with every right and the unsaved ticks of the others', async () => {
-  const { alerts, post, savedGrants } = await open(PermissionSettingsPageInner);
+  const { alerts, post, savedGrants } = await open();
   await press('Garson: İkram');
   await addRole('  ');
   await press('İptal');
@@ -104,7 +107,7 @@ test('a new admin role is saved with every right and the unsaved ticks of the ot
 });
 
 test.each(['added', 'edited'])('a role %s while a reload fails saves no grants', async (change) => {
-  const { get, post, put, savedGrants } = await open(PermissionSettingsPageInner);
+  const { get, post, put, savedGrants } = await open();
   let finish = () => {};
   const write = change === 'added' ? post : put;
   write.mockReturnValueOnce(new Promise((resolve) => (finish = () => resolve(answer('new')))));
@@ -121,15 +124,15 @@ test.each(['added', 'edited'])('a role %s while a reload fails saves no grants',
 });
 
 test('a second visit offers no save until the roles are read again', async () => {
-  const { get } = await open(PermissionSettingsPageInner);
+  const { get } = await open();
   screen.unmount();
   get.mockReturnValue(new Promise(() => {}));
-  show(PermissionSettingsPageInner);
+  show();
   expect(screen.queryByText('Kaydet')).toBeNull();
 });
 
 test('edits need an admin role, restore a blank name and give admins every right', async () => {
-  const { alerts, put, savedGrants } = await open(PermissionSettingsPageInner);
+  const { alerts, put, savedGrants } = await open();
   await press('Rol Düzenle');
   await press('Patron: Admin');
   await press('Kaydet');
@@ -149,7 +152,7 @@ test('edits need an admin role, restore a blank name and give admins every right
 });
 
 test('the last saved admin role is deleted only after its successor is saved with every right', async () => {
-  const { post, put, remove, savedGrants } = await open(PermissionMobileViewInner);
+  const { post, put, remove, savedGrants } = await open(false);
   await press('Rol Düzenle');
   await press('Patron: Sil');
   await press('Garson: Admin');
@@ -167,7 +170,7 @@ test('the last saved admin role is deleted only after its successor is saved wit
 });
 
 test('the phone editor counts the rights of the selected role and selects a new role', async () => {
-  await open(PermissionMobileViewInner);
+  await open(false);
   expect(screen.getByText('Admin rolü tüm yetkilere sahiptir.')).toBeTruthy();
   fireEvent.press(screen.getByText('Satış'));
   fireEvent.press(screen.getByText('Garson'));

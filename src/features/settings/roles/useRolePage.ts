@@ -10,6 +10,8 @@ export const NO_ROLES_NOTICE = 'Henüz rol veya yetki tanımlanmamış.';
 
 const NO_SECTIONS: PermissionAction[] = [];
 
+export type RolePage = ReturnType<typeof useRolePage>;
+
 /** What the matrix and the phone editor share. A tick does not re-render its caller. */
 export function useRolePage(savedText: string) {
   const query = usePermissionsQuery();

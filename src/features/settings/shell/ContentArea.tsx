@@ -1,10 +1,10 @@
-import { type ComponentType, memo } from 'react';
+import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import { useRoleControl } from '@/features/session/useRoleControl';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Card } from '@/ui/layout/Card';
 import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
-import { PHONE_PAGES, SETTING_PAGES } from './settingPages';
+import { SETTING_PAGES } from './settingPages';
 import { SETTING_PAGE_MAP, type SettingId } from './settingsMenu';
 
 interface ContentAreaProps {
@@ -12,18 +12,11 @@ interface ContentAreaProps {
   settingTitle: string;
 }
 
-export const ContentAreaInner = memo((area: ContentAreaProps) => (
-  <GuardedPage {...area} Page={SETTING_PAGES[area.selectedSettingId]} />
-));
-
-export const MobileContentAreaInner = memo((area: ContentAreaProps) => (
-  <GuardedPage
-    {...area}
-    Page={PHONE_PAGES[area.selectedSettingId] ?? SETTING_PAGES[area.selectedSettingId]}
-  />
-));
-
-function GuardedPage({ selectedSettingId, settingTitle, Page }: ContentAreaProps & { Page?: ComponentType }) {
+export const ContentAreaInner = memo(function ContentArea({
+  selectedSettingId,
+  settingTitle,
+}: ContentAreaProps) {
+  const Page = SETTING_PAGES[selectedSettingId];
   const { checkPage } = useRoleControl();
   const guard = SETTING_PAGE_MAP[selectedSettingId];
   // The guard of the user page is 0.
@@ -36,7 +29,7 @@ function GuardedPage({ selectedSettingId, settingTitle, Page }: ContentAreaProps
       </ScreenBoundary>
     </Card>
   );
-}
+});
 
 const NoAccessViewInner = () => (
   <EmptyState

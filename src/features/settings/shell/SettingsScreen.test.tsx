@@ -8,14 +8,14 @@ import { searchSettings } from './settingsMenu';
 
 const mockNavigation = { navigate: jest.fn() };
 const mockDevice = { isTablet: true };
-jest.mock('@react-navigation/native', () => ({ useNavigation: () => mockNavigation }));
+jest.mock('@react-navigation/native', () => ({
+  useNavigation: () => mockNavigation,
+  useIsFocused: () => true,
+}));
 jest.mock('@/ui/useDeviceType', () => ({ useDeviceType: () => mockDevice }));
 jest.mock('./settingPages', () => {
   const { Text } = require('react-native');
-  return {
-    SETTING_PAGES: new Proxy({}, { get: (_, id) => () => <Text>{`page ${String(id)}`}</Text> }),
-    PHONE_PAGES: { 'permission-settings': () => <Text>phone editor</Text> },
-  };
+  return { SETTING_PAGES: new Proxy({}, { get: (_, id) => () => <Text>{`page ${String(id)}`}</Text> }) };
 });
 
 const NO_ACCESS = 'Bu sayfaya erişim yetkiniz bulunmuyor';
@@ -46,7 +46,7 @@ test('the phone shows the page chosen on the tablet, and keeps its search until 
   expect(screen.getByText('page permission-settings')).toBeTruthy();
   mockDevice.isTablet = false;
   screen.rerender(<SettingsScreen />);
-  expect(screen.getByText('phone editor')).toBeTruthy();
+  expect(screen.getByText('page permission-settings')).toBeTruthy();
 
   press('Geri');
   fireEvent.changeText(screen.getByPlaceholderText('Ayarlarda ara...'), 'şablon');

@@ -64,10 +64,3 @@ export const SETTING_PAGES: Record<SettingId, ComponentType> = {
 
   'log-settings': page(async () => (await import('../logs/LogSettingsPage')).default),
 };
-
-/** Pages that replace those above on a phone. */
-export const PHONE_PAGES: Partial<typeof SETTING_PAGES> = {
-  'permission-settings': page(
-    async () => (await import('../roles/PermissionMobileView')).PermissionMobileViewInner,
-  ),
-};

@@ -28,6 +28,7 @@ export function useSettingsScreen() {
         store().setNativeSettPrinterManagementOpen(!store().nativeSettPrinterManagementOpen),
       handleSearchChange: (text: string) => store().setNativeSettSearchText(text),
       handleMobileBackToList: () => store().setNativeSettMobileSelectorVisible(true),
+      handleMobileShowPage: () => store().setNativeSettMobileSelectorVisible(false),
     };
   }, [navigation]);
   return { ...state, filteredItems, ...actions };

@@ -8,37 +8,11 @@ import { Screen } from '@/ui/layout/Screen';
 import { ScreenHeader } from '@/ui/layout/ScreenHeader';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { useHardwareBack } from '@/ui/useHardwareBack';
-import { MobileContentAreaInner } from './ContentArea';
-import { getSettingTitle, SETTINGS_SECTIONS, type SettingItem } from './settingsMenu';
+import { SETTINGS_SECTIONS, type SettingItem } from './settingsMenu';
 import type { SettingsNavigation } from './useSettingsScreen';
 
-/** The phone layout: the searchable menu, or the selected page. */
-export function SettingsMobileViewInner(settings: SettingsNavigation) {
-  useHardwareBack(settings.mobileSelectorVisible ? undefined : settings.handleMobileBackToList);
-  if (settings.mobileSelectorVisible) return <ListModeInner {...settings} />;
-  const settingTitle = getSettingTitle(settings.selectedSettingId);
-  return (
-    <Screen
-      header={
-        <DetailHeaderInner settingTitle={settingTitle} onBackToList={settings.handleMobileBackToList} />
-      }
-      contentStyle={styles.page}
-    >
-      <MobileContentAreaInner selectedSettingId={settings.selectedSettingId} settingTitle={settingTitle} />
-    </Screen>
-  );
-}
-
-const DetailHeaderInner = ({
-  settingTitle,
-  onBackToList,
-}: {
-  settingTitle: string;
-  onBackToList: () => void;
-}) => <ScreenHeader title={settingTitle} onBack={onBackToList} />;
-
-function ListModeInner({
+/** The phone's searchable menu. */
+export function SettingsListInner({
   searchText,
   filteredItems,
   handleSelectSetting,
@@ -91,7 +65,6 @@ function ListModeInner({
 }
 
 const styles = StyleSheet.create({
-  page: { padding: 6 },
   search: { marginHorizontal: 16, marginTop: 12, marginBottom: 4 },
   section: { paddingHorizontal: 16, paddingTop: 14, paddingBottom: 8, letterSpacing: 0.5 },
 });
