@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DOUBLE_TAP_MS } from '@/core/utils/timing';
 
-/** Covers a dialog that has just opened, so the second tap of a double tap cannot press anything in it. */
+/** Covers a dialog that has just opened, perhaps by itself and under a finger that was about to press something else. */
 export function OpeningShield() {
   // The time counts from the first layout, which on a slow device comes well after mounting.
   const [phase, setPhase] = useState<'mounted' | 'shown' | 'over'>('mounted');
