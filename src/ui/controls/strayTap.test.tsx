@@ -41,7 +41,7 @@ test.each([
       fireEvent.press(screen.getByText(name), { currentTarget: name, nativeEvent: { pageX, pageY: 300 } });
 
     act(() => jest.advanceTimersByTime(1000));
-  press('first', 100);
+    press('first', 100);
     act(() => jest.advanceTimersByTime(pause));
     rerender(page(false));
     press(control, 'moved' in tap ? tap.moved && 100 + tap.moved : 110);
