@@ -52,6 +52,17 @@ test('charges the amount shown for a line, a keyed amount and cash with change, 
   expect([isOpen(), await paidAmounts()]).toEqual([false, [25, 2.35, 100]]);
 });
 
+test('a refused card payment of more than is left shows the rest, and the next key starts a new amount', async () => {
+  await openTicket();
+  await openPaymentDialog();
+  await fault({ on: '/payments', refuse: 'Olmaz', status: 400 });
+  for (const name of ['2', '0', '0', 'Kredi Kartı']) await tap(name);
+  await isReady();
+  expect(screen.getAllByText('100,00 ₺')).toHaveLength(2);
+  await tap('7');
+  expect(screen.getByText('7,00 ₺')).toBeOnTheScreen();
+});
+
 test('a part payment shields the buttons from a second tap, and offers the rest also after a lost response', async () => {
   await openTicket();
   await openPaymentDialog();
