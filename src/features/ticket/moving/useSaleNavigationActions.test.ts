@@ -155,3 +155,8 @@ test.each<Case>([
 ])('table change: $rule', async ({ to = [], alerts, ...given }) => {
   expect(await press('handleChangeTable', given)).toEqual({ steps: to, alerts: alerts ? [alerts] : [] });
 });
+
+test("the counter's package button opens the package orders, not the counter's tickets", async () => {
+  const { steps } = await press('handleNavigateToPackage', { rule: '', from: COUNTER });
+  expect(steps).toEqual([['package', 'package']]);
+});

@@ -132,8 +132,14 @@ export const confirmDiscardingLines = async ({ products }: Ticket): Promise<bool
     { isDanger: true },
   );
 
-const goToPackageOrders = ({ departments, selectedDepartment, callbacks }: NavigationOptions): void =>
-  callbacks.navigateToPackageOrder((selectedDepartment ?? firstOf(departments, DepartmentType.Package))?.id);
+function goToPackageOrders({
+  departments,
+  selectedDepartment: selected,
+  callbacks,
+}: NavigationOptions): void {
+  const isPackage = selected?.type === DepartmentType.Package;
+  callbacks.navigateToPackageOrder((isPackage ? selected : firstOf(departments, DepartmentType.Package))?.id);
+}
 
 const firstOf = (departments: SaleDepartment[], type: DepartmentType): SaleDepartment | undefined =>
   departments.find((department) => department.type === type);
