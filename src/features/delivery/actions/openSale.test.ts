@@ -7,13 +7,14 @@ import { type Branch, type Terminal, useBTMStore } from '@/core/session/btmStore
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { heldMenuOf } from '@/features/ticket/departmentMenu';
+import { heldMenuOf, selectDepartment } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { mapTicketToPackageOrder } from '../model/packageOrder';
 import { executeOpenDetails, executeOpenTicketSale } from './openSale';
 
 const HALL = { id: 'salon', name: 'Salon', type: 1 } as SaleDepartment;
 const PACKAGE = { id: 'paket', name: 'Paket', type: 2 } as SaleDepartment;
+const SECOND = { id: 'kurye', name: 'Kurye', type: 2 } as SaleDepartment;
 const BOTH_OPTIONS = { useInIntegration: true, useInPackage: true };
 
 function setUp(terminal: Partial<Terminal> = BOTH_OPTIONS, departments = [HALL, PACKAGE]) {
@@ -40,13 +41,24 @@ function setUp(terminal: Partial<Terminal> = BOTH_OPTIONS, departments = [HALL, 
   };
 }
 
-afterEach(() => jest.restoreAllMocks());
+afterEach(() => {
+  jest.restoreAllMocks();
+  selectDepartment(null);
+});
 
 test("an order opens in the package department, without another department's menu", async () => {
   const { open, navigate } = setUp();
   await open();
   expect(navigate.mock.calls).toMatchObject([['SaleScreen', { ticketId: 't1', department: PACKAGE }]]);
   expect(heldMenuOf(PACKAGE.id)).toBeNull();
+});
+
+test('an order and a new sale of a second package department get its menu and prices', async () => {
+  const { open, newSale, navigate } = setUp(BOTH_OPTIONS, [HALL, PACKAGE, SECOND]);
+  await open({ departmentId: SECOND.id });
+  selectDepartment(SECOND);
+  await newSale();
+  expect(navigate.mock.calls).toMatchObject(Array(2).fill(['SaleScreen', { department: SECOND }]));
 });
 
 test.each([{ useInPackage: true }, { useInIntegration: true }])(

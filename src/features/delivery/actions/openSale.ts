@@ -59,7 +59,8 @@ async function openDetails(order: PackageOrder, context: DetailsContext): Promis
     ...order,
     platformName: order.platformName || order.platform,
   });
-  openSaleScreen(context, findPackageDepartment(context.departments) ?? context.selectedDepartment, {
+  const department = findPackageDepartment(context.departments, ticket.departmentId);
+  openSaleScreen(context, department ?? context.selectedDepartment, {
     ticketId: id,
     isNewPackOrder: status === OrderStatus.New,
     ...(ticket.platformName === Platform.TrendyolYemek ? withTrendyolDetails(ticket) : { ticket }),
@@ -89,7 +90,8 @@ async function openNewSale(context: NewSaleContext): Promise<void> {
     : await orShowFailure('Departmanlar yüklenirken bir hata oluştu', () =>
         loadDepartments(context.getEffectiveBranchId(), isCurrent),
       );
-  const department = findPackageDepartment(departments ?? []);
+  const selectedId = useDepartmentStore.getState().deptSelectedDepartment?.id;
+  const department = findPackageDepartment(departments ?? [], selectedId);
   if (department && isCurrent()) {
     selectDepartment(department);
     await orShowFailure('Kategoriler yüklenirken bir hata oluştu', () => loadMenu(department.id, isCurrent));

@@ -6,8 +6,14 @@ import {
   useDepartmentStore,
 } from '@/features/ticket/departmentStore';
 
-export const findPackageDepartment = (departments: SaleDepartment[]): SaleDepartment | undefined =>
-  departments.find(({ type }) => type === DepartmentType.Package);
+/** A branch can have several package departments, each with its own prices. */
+export function findPackageDepartment(
+  departments: SaleDepartment[],
+  preferredId?: string,
+): SaleDepartment | undefined {
+  const found = departments.filter(({ type }) => type === DepartmentType.Package);
+  return found.find(({ id }) => id === preferredId) ?? found[0];
+}
 
 /** Reads and stores the branch's departments. The response is dropped if the screen was left meanwhile. */
 export async function loadDepartments(branchId: string, isCurrent: () => boolean): Promise<SaleDepartment[]> {
