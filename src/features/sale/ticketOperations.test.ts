@@ -42,6 +42,7 @@ const goTo = jest.fn();
 const show = jest.fn();
 /** The product ids on each automatic print. */
 const slips: string[][] = [];
+let receipts = 0;
 
 /** Applies to the next request whose URL contains `path`. */
 type Fault = 'is refused' | 'never arrives' | 'succeeds, but its response is lost';
@@ -73,6 +74,7 @@ beforeEach(() => {
   demoState.reset();
   jest.clearAllMocks();
   for (const list of [alerts, slips, requests]) list.length = 0;
+  receipts = 0;
   fault = null;
   hasMandatoryTags = true;
   useConfigStore.getState().setConfigBusinessDate({ date: '2026-01-05', isOpen: true });
@@ -96,8 +98,10 @@ function useScreen() {
       updatePendingTicketsCount,
       selfServiceTicketStatus: state.selectedDepartment?.type === COUNTER.type,
       onNavigate: goTo,
-      onAutoPrint: async ({ products }) =>
-        void slips.push(products.flatMap((line) => (line.isNew ? line.productId : [])).sort()),
+      onAutoPrint: async ({ products, isPaid }) => {
+        slips.push(products.flatMap((line) => (line.isNew ? line.productId : [])).sort());
+        if (isPaid) receipts++;
+      },
     }),
     ...useProductSelection({ ...state, isLocked: false, setShowSelectProductModal: show, onWarn: show }),
     ...useTicketItemOperations(state as Partial<LineActionOptions> as LineActionOptions),
@@ -274,6 +278,13 @@ test.each<[string, SaleDepartment, (screen: ReturnType<typeof useScreen>) => unk
   await press(operation);
   expect([requests, goTo.mock.calls, alerts]).toEqual([[], [], ['Bu adisyon başka bir cihazda ödenmiş.']]);
   expect(edited().isPaid).toBe(true);
+});
+
+test('lines added to a bill that another till has paid print no receipt', async () => {
+  const { press } = await openSaved(HALL, { ...TABLE, isPaid: true });
+  await press((screen) => screen.addProductToTicket(TEA));
+  await press((screen) => screen.handleCloseTicket());
+  expect([slips, receipts]).toEqual([[[TEA.id]], 0]);
 });
 
 test('lines that another till has added are not cancelled unseen', async () => {

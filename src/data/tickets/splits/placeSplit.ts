@@ -2,10 +2,9 @@ import { QUIET } from '@/data/restCalls';
 import { isTicketOpen } from '../findOpenTickets';
 import type { TicketItem } from '../ticketTypes';
 import { fetchTicket } from '../writes/fetchTicket';
-import { resolveCreates, sendAddedLines, sendNewTicket } from '../writes/sendLines';
+import { resolveLines, sendAddedLines, sendNewTicket } from '../writes/sendLines';
 import { toDraftKey } from '../writes/storedLines';
-import { getUnconfirmedWrites, settleWrite } from '../writes/unconfirmedWrites';
-import type { SentLines, TicketHead } from '../writes/writeTypes';
+import type { TicketHead } from '../writes/writeTypes';
 import { findSplit, inSplitOrder } from './pendingSplits';
 
 /**
@@ -40,13 +39,6 @@ export function createTicketFrom(lines: TicketItem[], head: TicketHead) {
 /** Finds out whether requests without a response stored these lines. Returns false if the server cannot be read. */
 export async function resolvePlacements(lines: TicketItem[]): Promise<boolean> {
   const keys = lines.map(toDraftKey);
-  const carriesThem = (write: SentLines) => write.lines.some(({ draftKey }) => keys.includes(draftKey));
-  if (!(await resolveCreates(carriesThem))) return false;
-  for (const write of await getUnconfirmedWrites()) {
-    if (write.kind !== 'lines' || !carriesThem(write)) continue;
-    const { ticket, status } = await fetchTicket(write.ticketId, QUIET);
-    if (status === 404) settleWrite(write);
-    else if (!ticket) return false;
-  }
-  return true;
+  const found = await resolveLines(({ lines: sent }) => sent.some(({ draftKey }) => keys.includes(draftKey)));
+  return found !== null;
 }

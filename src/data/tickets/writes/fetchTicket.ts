@@ -4,9 +4,9 @@ import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import { type CallOptions, restCalls, uri } from '@/data/restCalls';
 import { readTicket, toTicketOrders } from '../readTicket';
 import type { Ticket } from '../ticketTypes';
-import { findSentLines } from './sentLines';
+import { findSentLines, hasSentLine, toStoredLine } from './sentLines';
 import { getUnconfirmedWrites, settleWrite } from './unconfirmedWrites';
-import type { Addition, UnconfirmedWrite } from './writeTypes';
+import type { Addition, LinesWrite, StoredLine, UnconfirmedWrite } from './writeTypes';
 
 const { call } = restCalls('transactions', 'Ticket');
 
@@ -60,18 +60,38 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   return { ...result, ticket, found };
 }
 
-/** Returns false if the write belongs to another ticket. */
+/** Returns false if the ticket cannot tell what became of the write. */
 function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket): boolean {
-  if (write.kind !== 'create' && write.ticketId !== ticketId) return false;
-  const stored = 'lines' in write ? findSentLines(write, ticketId, ticket.products ?? []) : [];
-  if (write.kind === 'create') {
-    // A ticket is created with all its lines. Content alone identifies them only on the same table.
-    const hasOwnIds = ticket.products?.some((line) => line.transactionId?.startsWith('temp-'));
-    const isInPlace = hasOwnIds || (ticket.tableId || null) === write.place.tableId;
-    if (!isInPlace || stored.length < write.lines.length) return false;
-  }
+  const stored = 'lines' in write ? findStoredLines(write, ticketId, ticket) : [];
+  if (!stored || (write.ticketId !== ticketId && !stored.length)) return false;
   settleWrite(write, stored);
   return true;
+}
+
+/** Returns null if the lines may be on another ticket. */
+function findStoredLines(write: LinesWrite, ticketId: string, ticket: Ticket): StoredLine[] | null {
+  const lines = ticket.products ?? [];
+  const stored = findSentLines(write, ticketId, lines);
+  const isCertain =
+    write.kind === 'create'
+      ? hasSentLine(write, lines)
+      : stored.some(({ lineId }) =>
+          hasSentLine(
+            write,
+            lines.filter(({ id }) => id === lineId),
+          ),
+        );
+  if (isCertain) return withGoneLines(write, stored, ticketId);
+  // Content alone identifies the lines only where they were sent. A merge leaves no lines there.
+  if (write.kind === 'lines') return write.ticketId === ticketId && lines.length ? stored : null;
+  const isInPlace = (ticket.tableId || null) === write.place.tableId;
+  return isInPlace && stored.length === write.lines.length ? stored : null;
+}
+
+/** All lines of a request are stored together, but another till may have cancelled or split off some of them since. */
+function withGoneLines({ lines }: LinesWrite, stored: StoredLine[], ticketId: string): StoredLine[] {
+  const gone = lines.filter((sent) => !stored.some(({ draftKey }) => draftKey === sent.draftKey));
+  return [...stored, ...gone.map((sent) => ({ ...toStoredLine(sent, ticketId), isPrinted: true }))];
 }
 
 function findAddition(write: UnconfirmedWrite, { payments, discounts }: Ticket): FoundAddition | undefined {

@@ -8,12 +8,14 @@ import { type CreatedTicket, postTicket } from '../ticketService';
 import type { Ticket, TicketItem } from '../ticketTypes';
 import { toCreateRequest } from '../ticketWire';
 import { fetchTicket } from './fetchTicket';
+import { findMovedLines } from './findMovedLines';
 import { toSentLine, toStoredLine } from './sentLines';
 import { getUnconfirmedWrites, settleWrite, trackWrite } from './unconfirmedWrites';
 import { getWritesState } from './unconfirmedWritesStore';
-import type { LinesWrite, UnconfirmedWrite } from './writeTypes';
+import type { LinesWrite, SentLines, UnconfirmedWrite } from './writeTypes';
 
 type CreateWrite = Extract<UnconfirmedWrite, { kind: 'create' }>;
+type UnconfirmedLines = Extract<UnconfirmedWrite, SentLines>;
 
 /** The server's ids in the order of the lines sent; null if the lines are not known to be stored. */
 type SendResult = { ticketId: string; lineIds: string[] } | null;
@@ -41,25 +43,39 @@ export function sendAddedLines(
 }
 
 /**
- * Looks for the tickets of the matching unconfirmed creates and returns those that exist.
+ * Looks for the tickets of the matching unconfirmed creates and returns those that exist, wherever they are now.
  * Returns null if the server could not be read.
  */
-export async function resolveCreates(isMatch: (write: CreateWrite) => boolean): Promise<Ticket[] | null> {
-  const created: Ticket[] = [];
+export const resolveCreates = (isMatch: (write: CreateWrite) => boolean): Promise<Ticket[] | null> =>
+  resolveLines((write) => write.kind === 'create' && isMatch(write));
+
+/** Does the same for added lines too, whose ticket may have been merged into another. */
+export async function resolveLines(isMatch: (write: UnconfirmedLines) => boolean): Promise<Ticket[] | null> {
+  const found: Ticket[] = [];
   for (const write of await getUnconfirmedWrites()) {
-    if (write.kind !== 'create' || !isMatch(write)) continue;
-    const candidates = await findOpenTickets(write.place);
-    if (!candidates) return null;
-    for (const ticketId of candidates) {
-      const { ticket } = await fetchTicket(ticketId, QUIET);
-      if (!ticket) return null;
-      if (getWritesState().writes.some(({ id }) => id === write.id)) continue;
-      created.push(ticket);
-      break;
-    }
+    if (!('lines' in write) || !isMatch(write)) continue;
+    const inPlace = write.kind === 'create' ? await findOpenTickets(write.place) : [write.ticketId];
+    let ticket = await findTicketOf(write, inPlace);
+    if (ticket === undefined) ticket = await findTicketOf(write, await findMovedLines(write));
+    if (ticket === null) return null;
+    if (ticket) found.push(ticket);
     settleWrite(write);
   }
-  return created;
+  return found;
+}
+
+/** Returns undefined if the lines are on none of the tickets, and null if the server could not be read. */
+async function findTicketOf(
+  write: UnconfirmedLines,
+  candidates: string[] | null,
+): Promise<Ticket | null | undefined> {
+  if (!candidates) return null;
+  for (const ticketId of candidates) {
+    const { ticket, status } = await fetchTicket(ticketId, QUIET);
+    if (!ticket && status !== 404) return null;
+    if (ticket && !getWritesState().writes.some(({ id }) => id === write.id)) return ticket;
+  }
+  return undefined;
 }
 
 function send(write: LinesWrite, post: () => Promise<HttpResult<CreatedTicket | null>>): Promise<SendResult> {

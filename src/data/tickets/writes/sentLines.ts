@@ -42,9 +42,16 @@ export function findSentLines(
   });
 }
 
+/** True if one of the lines is certain to come from this request, wherever it is now. */
+export const hasSentLine = ({ lines }: SentLines, serverLines: TicketItem[]): boolean =>
+  serverLines.some((line) => hasOwnId(line) && lines.some((sent) => isSameLine(line, sent)));
+
+/** False if the server has replaced our temporary id. */
+const hasOwnId = ({ transactionId }: TicketItem): boolean => Boolean(transactionId?.startsWith('temp-'));
+
 /** Falls back to position and content when the server does not return our transaction ids. */
 const isSameLine = (candidate: TicketItem, sent: SentLine): boolean =>
-  candidate.transactionId?.startsWith('temp-')
+  hasOwnId(candidate)
     ? candidate.transactionId === sent.transactionId
     : candidate.productId === sent.productId &&
       (candidate.portionId || null) === (sent.portionId || null) &&

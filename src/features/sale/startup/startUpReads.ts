@@ -1,5 +1,5 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
-import type { AlertLevel } from '@/core/ports/alertService';
+import { type AlertLevel, getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { readMenu } from '@/data/departments/saleDepartmentService';
 import type { MainRoutes } from '@/data/mainRoutes';
@@ -64,7 +64,10 @@ export async function findTicket(department: SaleDepartment, route: RouteParams)
   const ticketId = route.ticketId || existing?.currentTicketId;
   const opened = await openTicket({ ticketId, tableId: existing?.id }).catch(() => null);
   if (opened?.status === 'opened') return opened.ticket;
-  if (opened?.status !== 'unknown') return null;
+  if (!opened || opened.status === 'failed') return null;
   const empty = emptyTicketOf(department);
-  return ticketId ? empty : { ...empty, tableId: table?.id, tableName: table?.name };
+  if (opened.status === 'gone') {
+    getAlertService().toast(`${table?.name}: Adisyon başka bir cihazda kapatılmış veya taşınmış.`, 'warning');
+  } else if (ticketId) return empty;
+  return { ...empty, tableId: table?.id, tableName: table?.name };
 }

@@ -5,6 +5,7 @@ import { httpService } from '@/core/http/httpService';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { AuthUser } from '@/core/session/auth/authTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { openTicket } from './openTicket';
 
@@ -75,4 +76,16 @@ test.each([
 ])('a read with status $response.status and no ticket is "$status"', async ({ response, status }) => {
   get.mockResolvedValue(response);
   expect(await openTicket({ ticketId: 't1' })).toEqual({ status });
+});
+
+test.each<[string, Partial<Ticket>, { id: string }[], string]>([
+  ['is open there', {}, [], 'opened'],
+  ['was paid', { isPaid: true }, [], 'gone'],
+  ['was paid, but reopened', { isPaid: true }, [{ id: 't1' }], 'opened'],
+  ['was merged into another', { products: [] }, [], 'gone'],
+  ['was moved to another table', { tableId: 'other' }, [{ id: 't1' }], 'gone'],
+])('a ticket tapped on the table plan that %s', async (_, fields, openTickets, status) => {
+  const ticket = makeTicket({ id: 't1', tableId: 'table', products: [makeLine({ id: 'a' })], ...fields });
+  get.mockImplementation(async (url) => answer(url.includes('open-tickets') ? openTickets : ticket));
+  expect((await openTicket({ ticketId: 't1', tableId: 'table' })).status).toBe(status);
 });

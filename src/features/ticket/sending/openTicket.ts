@@ -1,3 +1,4 @@
+import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
@@ -7,6 +8,8 @@ type OpenedTicket =
   | { status: 'opened'; ticket: Ticket }
   /** The server has no such ticket, or the table is free: start an empty one. */
   | { status: 'unknown' }
+  /** Another till has paid, merged or moved the ticket since the table plan was read: start an empty one. */
+  | { status: 'gone' }
   /** There may be a bill, so no empty ticket must be started. */
   | { status: 'failed' };
 
@@ -22,11 +25,20 @@ export async function openTicket(target: {
   const { ticketId, tableId } = target;
   if (ticketId) {
     const { ticket, success, status } = await fetchTicket(ticketId);
+    if (ticket && tableId && !(await isOnTable(ticket, tableId))) return { status: 'gone' };
     return toOpened(ticket, success || status === 404);
   }
   if (!tableId) return { status: 'unknown' };
   const created = await resolveCreates(({ place }) => place.tableId === tableId);
-  return toOpened(created?.[0], created !== null);
+  const [ticket] = created ?? [];
+  return toOpened(ticket && (await isOnTable(ticket, tableId)) ? ticket : null, created !== null);
+}
+
+/** Asks for the open tickets only if it looks closed. A merge moves all lines to the other ticket. */
+async function isOnTable(ticket: Ticket, tableId: string): Promise<boolean> {
+  if (ticket.tableId && ticket.tableId !== tableId) return false;
+  const looksClosed = ticket.isPaid || !ticket.products?.length;
+  return !looksClosed || (await isTicketOpen(String(ticket.id))) !== false;
 }
 
 function toOpened(ticket: Ticket | null | undefined, isCertain: boolean): OpenedTicket {

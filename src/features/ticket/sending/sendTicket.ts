@@ -47,7 +47,7 @@ async function send(operation: TicketOperation, isNested: boolean): Promise<void
   const stored = await storeTicketOrReport('closeTicket', operation);
   if (!stored) return;
   reportSent(ticket, stored.id, unsentCount);
-  if (ticket.id && unsentCount && !ticket.isPaid) void warnIfClosed(ticket);
+  if (ticket.id && unsentCount && !ticket.isPaid) void warnIfClosed(stored);
   if (!ticket.id || unsentCount) {
     terminal.syncBasket(stored, (entitySyncInfo) =>
       operation.setTicket((current) => (current.id === stored.id ? { ...current, entitySyncInfo } : current)),
@@ -56,7 +56,9 @@ async function send(operation: TicketOperation, isNested: boolean): Promise<void
 
   const isLeaving = !visit.isOver && !operation.selfServiceTicketStatus;
   // Inside another operation the print is left to the screen's unmount, if one follows.
-  const toPrint = onAutoPrint && !(isNested && isLeaving) ? takeNewLines(stored) : null;
+  // A receipt belongs to a payment on this till, and new lines on a paid ticket are still owed.
+  const sent = { ...stored, isPaid: ticket.isPaid && !unsentCount };
+  const toPrint = onAutoPrint && !(isNested && isLeaving) ? takeNewLines(sent) : null;
   if (isLeaving) goBack(operation, stored.id, 'close_ticket_success');
   else if (!visit.isOver) {
     startTicket(emptyTicketOf(selectedDepartment));

@@ -2,13 +2,16 @@ import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { findStoredDraft, toOrder } from '@/data/tickets/writes/storedLines';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
-/** Marks the lines that still look unsent, but are stored, as sent. */
+/**
+ * Marks the lines that still look unsent, but are stored, as sent. If another till has merged their ticket meanwhile,
+ * the result has the id of the ticket that they are on.
+ */
 export function withServerIds(ticket: Ticket): Ticket {
-  const ticketId = ticket.id ?? ticket.products.map(findStoredDraft).find(Boolean)?.ticketId;
+  const ticketId = ticket.products.map(findStoredDraft).find(Boolean)?.ticketId ?? ticket.id;
   if (!ticketId) return ticket;
   const products = ticket.products.map((line) => withServerId(line, ticketId));
   const stored = products.filter((line, index) => line !== ticket.products[index]);
-  if (ticket.id && !stored.length) return ticket;
+  if (ticket.id === ticketId && !stored.length) return ticket;
   // A reload during the request may have added the server's copy of a line beside its draft.
   const isDuplicate = (line: TicketItem) =>
     !stored.includes(line) && stored.some(({ id }) => id && id === line.id);

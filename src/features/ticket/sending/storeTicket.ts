@@ -4,7 +4,7 @@ import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
-import { resolveCreates, sendAddedLines, sendNewTicket } from '@/data/tickets/writes/sendLines';
+import { resolveLines, sendAddedLines, sendNewTicket } from '@/data/tickets/writes/sendLines';
 import { forgetStoredLines, toDraftKey } from '@/data/tickets/writes/storedLines';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { showCloudCopy, withCloudCopy } from './reloadTicket';
@@ -43,12 +43,13 @@ async function store(given: Ticket): Promise<Ticket | null> {
 
 async function resolve(given: Ticket): Promise<Ticket | null> {
   const keys = given.products.flatMap((line) => toDraftKey(line) ?? []);
-  const created = await resolveCreates(({ lines }) =>
+  const found = await resolveLines(({ lines }) =>
     lines.some(({ draftKey }) => draftKey && keys.includes(draftKey)),
   );
-  if (!created) return null;
+  if (!found) return null;
+  applyServerIds();
   let ticket = withServerIds(given);
-  let [copy] = created;
+  let [copy] = found;
   if (ticket.id && (await hasUnconfirmedWrite(ticket.id, 'lines', 'change'))) {
     const fetched = await fetchTicket(ticket.id, QUIET);
     if (!fetched.ticket) return null;
