@@ -44,6 +44,7 @@ export async function startCloud() {
       const branchId = `${company}:kadikoy`;
       setSession(data.data.token.accessToken, branchId);
       return {
+        branchId,
         /** The branch's tickets as stored on the cloud, read without going through the till. */
         tickets: async (): Promise<Ticket[]> =>
           (await control('world', { world: company })).restaurants[branchId].tickets,

@@ -72,7 +72,7 @@ export class Surroundings {
     setCloudAddress('http://cloud.test');
     setSession(openSession(world, manager).accessToken, branchId);
     Object.assign(httpService.getClientInstance()?.defaults ?? {}, { adapter: this.askCloud.bind(this) });
-    return { tickets: async () => JSON.parse(JSON.stringify(this.tickets)) };
+    return { branchId, tickets: async () => JSON.parse(JSON.stringify(this.tickets)) };
   }
 
   /** Replaces the faults that are still waiting. */

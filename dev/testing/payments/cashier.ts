@@ -66,6 +66,7 @@ export async function startCashier(
     popTo,
     press,
     actions,
+    branchId: branch.branchId,
     tickets: branch.tickets,
     /** The payments of each ticket on the cloud, as "type amount". */
     booked: async () =>

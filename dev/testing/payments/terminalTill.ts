@@ -7,6 +7,7 @@ import { PavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
 import { readOrder } from '@/features/payment/terminal/sale/buildSale';
+import type { BookingOutcome } from '@/features/payment/terminal/service/PavoReporter';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
 import { answer } from '../answers';
 import { makeLine, makeTicket } from '../tickets';
@@ -41,7 +42,7 @@ export function startTerminalTill(settings?: Partial<PavoSettings>) {
     booked: [] as string[],
     errors: [] as string[],
     /** The cloud's response to a booking. */
-    acceptBooking: async () => true,
+    acceptBooking: async (): Promise<BookingOutcome> => 'booked',
     pay: (ticketId = 'a') => till.service.takePayment(readOrder(ticketId, 2, [])),
     /** Replaces the service; the store keeps the pending payment. */
     restart(): void {
@@ -49,11 +50,12 @@ export function startTerminalTill(settings?: Partial<PavoSettings>) {
       till.service.setCallbacks({
         onPaymentError: (code, message) => till.errors.push(`${code} ${message}`),
         async onPartialPaymentControl(data, { ticketId }) {
-          if (!(await till.acceptBooking())) return false;
+          const outcome = await till.acceptBooking();
+          if (outcome !== 'booked') return outcome;
           till.booked.push(
             ...completedPayments(data).map((payment) => `${ticketId} ${payment.ConvertedTotal}`),
           );
-          return true;
+          return 'booked';
         },
       });
     },

@@ -185,10 +185,16 @@ export class PavoService {
     return { paymentCompleted: true, response: data };
   }
 
-  /** Settles a sale that a restart or a lost connection cut off. A sale that is still open settles itself. */
+  /**
+   * Settles a sale that a restart or a lost connection cut off, and tries again to book refused ones. A sale that is
+   * still open settles itself.
+   */
   async checkPendingPayment(): Promise<PavoPendingCheckResult> {
-    if (this.sale.isOpen || !getPendingPayment()) return { found: false };
-    const found = (await this.sale.pending.settle()).status === 'booked';
+    if (this.sale.isOpen) return { found: false };
+    const pending = await this.sale.pending.settle();
+    const mayRetry = pending.status !== 'refused' && !this.sale.isOpen;
+    const refused = mayRetry ? await this.sale.pending.settleRefused() : null;
+    const found = pending.status === 'booked' || refused?.status === 'booked';
     if (!found && !this.sale.isOpen) this.reporter.setLoading(false);
     return { found };
   }

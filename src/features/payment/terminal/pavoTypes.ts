@@ -125,4 +125,15 @@ export interface PavoPendingPayment {
   timestamp: string;
   /** The type that the cashier chose. Absent if the guest chose on the terminal. */
   paymentTypeId?: string;
+  /** The branch that has the ticket. */
+  branchId?: string;
+  tableName?: string;
+  ticketNumber?: string;
+  /** The terminal that got the sale. */
+  serialNumber?: string;
+}
+
+/** A sale that the terminal has charged but the cloud has refused to book. The user has been told. */
+export interface RefusedCharge extends PavoPendingPayment {
+  amount: number;
 }

@@ -4,18 +4,23 @@ import { noAnswer } from '@dev/testing/answers';
 import { type Cashier, startCashier } from '@dev/testing/payments/cashier';
 import { attachTerminal } from '@dev/testing/payments/terminal';
 import { setUpCloud } from '@dev/testing/setUpCloud';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import { integrationService } from '@/data/integrations/integrationService';
 import type { Product } from '@/data/menu/menuTypes';
+import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
+import { patchGetBack } from '@/data/tickets/ticketService';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import { useRefusedChargeStore } from '@/features/payment/terminal/sale/refusedCharges';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
+import { showMessage } from '@/ui/feedback/showMessage';
 import { useUiStore } from '@/ui/store/uiStore';
 
 const NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
@@ -24,7 +29,15 @@ const NO_RESPONSE = 'Pavo cihazından yanıt alınamadı. Lütfen cihazı kontro
 const SLIPS = ['kitchen: Cay', 'till: Cay'];
 const REFUSE_BOOKING = { on: 'add-payment-list', refuse: 'Hayır', status: 400 };
 
+jest.mock('@/ui/feedback/showMessage');
+const messages = () => jest.mocked(showMessage).mock.calls.map(([title, text]) => `${title}: ${text}`);
+
 const cloud = setUpCloud();
+beforeEach(() => {
+  jest.mocked(showMessage).mockClear();
+  useRefusedChargeStore.setState({ charges: [] });
+  useBTMStore.setState({ selectedBranch: null });
+});
 afterEach(() => cloud.control('clear-faults'));
 jest.setTimeout(30_000);
 
@@ -136,7 +149,7 @@ describe.each(WAYS)('a card through %s', (_, settings, pay) => {
 
 test.each([
   ['the terminal does not respond', ['lostAfterCharge' as const], undefined, NO_RESPONSE],
-  ['the booking is refused', [], REFUSE_BOOKING, NOT_SAVED],
+  ['the booking is refused', [], REFUSE_BOOKING, expect.stringContaining('tekrar ödeme almayın')],
   [
     'the ticket cannot be read',
     [],
@@ -148,7 +161,8 @@ test.each([
   till.terminal.script(...outcomes);
   if (fault) await cloud.control('fault', fault);
   await till.press(() => till.pay('kart', 100));
-  expect([till.alerts.at(-1), till.printed, till.edited().remainingAmount]).toEqual([error, [], 100]);
+  const shown = till.alerts.at(-1) ?? messages()[0];
+  expect([shown, till.printed, till.edited().remainingAmount]).toEqual([error, [], 100]);
 
   await cloud.control('clear-faults');
   await till.press(() => till.pay('nakit', 100));
@@ -157,6 +171,82 @@ test.each([
     [['kart 100']],
     SLIPS,
   ]);
+});
+
+describe('a charge that the cloud refuses to book', () => {
+  /** Another till pays in cash while the guest's card is in the terminal. */
+  async function payTwice(cash: number) {
+    const till = await orderTea();
+    await till.press((sale) => sale.onSaveTicket());
+    const { id } = till.edited();
+    await cloud.control('fault', { on: 'add-payment-list', delay: 300 });
+    const paying = till.pay('kart', 100);
+    await till.until(() => expect(till.terminal.charged()).toEqual([100]));
+    await paymentService.savePayment(id!, { paymentTypeId: 'nakit', amount: cash } as SavePaymentRequest);
+    await till.press(() => paying);
+    return till;
+  }
+
+  test('is reported once and holds back no other table', async () => {
+    const till = await payTwice(100);
+    const { orderNo } = till.terminal.ledger[0]!;
+    for (const tableId of ['salon-5', 'salon-2']) {
+      await till.open({ tableId });
+      await till.order('ayran');
+      await till.press((sale) => sale.onQuickPayCard());
+    }
+    expect(messages()).toEqual([expect.stringMatching(/iki kez ödeme.*Salon 1.*100,00/s)]);
+    expect(messages()[0]).toContain(orderNo);
+    expect([await till.booked(), pavo().pavoPendingPayment]).toEqual([
+      [['nakit 100'], ['kart 45.5'], ['kart 45.5']],
+      null,
+    ]);
+  });
+
+  test('is booked later if the other payment is cancelled, unless it has been refunded', async () => {
+    for (const isRefunded of [false, true]) {
+      const till = await payTwice(100);
+      const [ticket] = await till.tickets();
+      if (isRefunded)
+        till.terminal.handle('CancelSale', JSON.stringify({ OrderNo: till.terminal.ledger[0]!.orderNo }));
+      await patchGetBack(ticket!.id!);
+      await salePaymentService.cancelPayment(ticket!.id!, ticket!.payments![0]!.id!);
+      await till.open({ id: ticket!.id });
+      await till.press((sale) => sale.onQuickPayCard());
+      expect([await till.booked(), till.terminal.charged()]).toEqual([[['kart 100']], [100]]);
+    }
+  });
+
+  test('of another branch is booked once that is selected again', async () => {
+    const till = await orderTea();
+    const select = (id: string) => useBTMStore.setState({ selectedBranch: { id, name: '' } as Branch });
+    select('former');
+    await cloud.control('fault', { on: 'add-payment-list', refuse: 'Hayır', status: 502 });
+    await till.press((sale) => sale.onQuickPayCard());
+    select(till.branchId);
+    await till.open({ tableId: 'salon-5' });
+    await till.order('ayran');
+    await till.press((sale) => sale.onQuickPayCard());
+    expect([await till.booked(), messages()]).toEqual([
+      [[], ['kart 45.5']],
+      [expect.stringContaining('başka bir şubeye ait')],
+    ]);
+
+    useRefusedChargeStore.setState((state) => {
+      state.charges[0]!.branchId = till.branchId;
+    });
+    await till.open({ tableId: 'salon-2' });
+    await till.until(() => expect(till.alerts).toContain(RECOVERED));
+    expect(await till.booked()).toEqual([['kart 100'], ['kart 45.5']]);
+  });
+
+  test('tells how much was taken above the amount due', async () => {
+    const till = await payTwice(30);
+    expect([await till.booked(), messages()]).toEqual([
+      [['nakit 30', 'kart 100']],
+      [expect.stringContaining('30,00 iade edin')],
+    ]);
+  });
 });
 
 test('a payment on account goes to the cloud, unless the card has been charged for it', async () => {

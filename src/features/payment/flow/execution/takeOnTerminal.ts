@@ -1,14 +1,11 @@
 import { log } from '@/core/log/logService';
-import { roundMoney } from '@/core/utils/amounts';
-import { completedPayments } from '@/features/payment/terminal/model/paymentData';
+import { amountTaken } from '@/features/payment/terminal/model/paymentData';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { SaleOrder } from '@/features/payment/terminal/sale/buildSale';
 import { textOf } from '@/features/ticket/report';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
-import { sumOf } from '../rules/lineAmounts';
 import { withPaidCopy } from '../rules/ticketAfterPayment';
-import { amountOf } from '../terminal/addedPayments';
 import { payOnTerminal, type TerminalOutcome } from '../terminal/payOnTerminal';
 import { formatPavoPaymentTypes, getPavoMethodId, toPartialItems } from '../terminal/prepareSale';
 import { completePayment, notifyPlatform, resetEntry, showPaidTicket } from './completePayment';
@@ -80,8 +77,7 @@ async function showOutcome(prepared: PreparedPayment, outcome: TerminalOutcome):
   if (outcome.status === 'earlierSaved') {
     showPaidTicket(prepared, withPaidCopy(prepared.ticket, outcome.ticket));
   } else if (outcome.status === 'unbooked' && !prepared.visit.isOver) {
-    const amount =
-      roundMoney(sumOf(completedPayments(outcome.data).map(amountOf))) || prepared.payment.amount;
+    const amount = amountTaken(outcome.data) || prepared.payment.amount;
     await completePayment(prepared, {
       ...prepared.payment,
       amount,

@@ -4,9 +4,6 @@ import type { PavoAddedPayment } from '@/features/payment/terminal/model/payment
 
 const METHODS: Record<number, QuickPaymentMethod> = { 1: 'Cash', 2: 'CreditCard', 3: 'FoodCard' };
 
-export const amountOf = ({ ConvertedTotal, Amount }: PavoAddedPayment): number =>
-  ConvertedTotal || Amount || 0;
-
 /** The branch's payment type for a terminal payment. The type that the cashier tapped takes precedence. */
 export function findPaymentType(
   { PaymentTypeId: kind = 0, PaymentMediatorId, ExternalPayment }: PavoAddedPayment,

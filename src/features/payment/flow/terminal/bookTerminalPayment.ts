@@ -5,8 +5,9 @@ import { currencyService } from '@/data/payments/currencyService';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import type { PavoPaymentData } from '@/features/payment/terminal/model/paymentData';
-import type { PavoPendingPayment } from '@/features/payment/terminal/pavoTypes';
+import { amountTaken, type PavoPaymentData } from '@/features/payment/terminal/model/paymentData';
+import type { PavoPendingPayment, RefusedCharge } from '@/features/payment/terminal/pavoTypes';
+import type { BookingOutcome } from '@/features/payment/terminal/service/PavoReporter';
 import type { SaleDepartment } from '@/features/ticket/departmentStore';
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
@@ -16,6 +17,7 @@ import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { PAYMENT_NOT_SAVED } from '../paymentMessages';
 import { withPaidCopy } from '../rules/ticketAfterPayment';
 import { announceBooking, type Booking } from './bookingEvents';
+import { type RefusalReason, showExcess, showRefusedCharge } from './chargeMessages';
 import { hideOverlay } from './overlay';
 import { pavoPartialPaymentControl } from './pavoPartialPaymentControl';
 import { savePaymentListOnce, type TraceSink } from './saveOnce';
@@ -36,48 +38,66 @@ export interface BookingOptions {
   debug?: TraceSink;
 }
 
-/**
- * The only place that books what the terminal took, always on the ticket of the pending payment.
- * Returns false if it is not known to be booked; the terminal service then keeps the pending payment.
- */
+/** The only place that books what the terminal took, always on the ticket of the pending payment. */
 export async function bookTerminalPayment(
   latest: () => BookingOptions,
   result: PavoPaymentData,
-  pending: PavoPendingPayment,
-): Promise<boolean> {
+  pending: PavoPendingPayment | RefusedCharge,
+): Promise<BookingOutcome> {
   hideOverlay();
   const booking = book(latest, pending, result);
   announceBooking(pending.ticketId, booking);
-  return (await booking).isBooked;
+  return (await booking).outcome;
 }
 
 async function book(
   latest: () => BookingOptions,
-  pending: PavoPendingPayment,
+  pending: PavoPendingPayment | RefusedCharge,
   result: PavoPaymentData,
 ): Promise<Booking> {
   const { ticketId } = pending;
-  const booking: Booking = { isBooked: false };
+  const booking: Booking = { outcome: 'unknown' };
   const run = () => control(latest, pending, result, booking);
   try {
-    await (latest().ticket.id === ticketId ? withSharedTicketLock(run) : run());
-    log('Pavo', 'info', 'Pavo partial payment control completed', { ticketId, isBooked: booking.isBooked });
+    if (isOfOtherBranch(pending, latest())) refuse(booking, pending, result, 'otherBranch');
+    else await (latest().ticket.id === ticketId ? withSharedTicketLock(run) : run());
+    log('Pavo', 'info', 'Pavo partial payment control completed', { ticketId, outcome: booking.outcome });
   } catch (error) {
     log('Pavo', 'error', 'Pavo partial payment control failed', { error: textOf(error) });
-    if (booking.isBooked) getAlertService().error('Pavo ödeme işlemi sırasında hata oluştu');
+    if (booking.outcome === 'booked') getAlertService().error('Pavo ödeme işlemi sırasında hata oluştu');
   }
   latest().resetPaymentLock();
-  if (booking.isBooked) notifyPaymentBooked();
-  else getAlertService().error(PAYMENT_NOT_SAVED);
+  if (booking.outcome === 'booked') notifyPaymentBooked();
+  if (booking.outcome === 'unknown') getAlertService().error(PAYMENT_NOT_SAVED);
   return booking;
+}
+
+/** A ticket that was created for this payment had neither on the device. */
+const nameOf = (ticket: Ticket | null) =>
+  ticket && { tableName: ticket.tableName, ticketNumber: ticket.ticketNumber };
+
+/** The cloud looks for the ticket in the selected branch. */
+const isOfOtherBranch = (pending: PavoPendingPayment, { branchId }: BookingOptions): boolean =>
+  Boolean(pending.branchId && branchId && pending.branchId !== branchId);
+
+function refuse(
+  booking: Booking,
+  pending: PavoPendingPayment | RefusedCharge,
+  result: PavoPaymentData,
+  reason: RefusalReason,
+): void {
+  booking.outcome = 'refused';
+  const wasShown = 'amount' in pending;
+  if (!wasShown) showRefusedCharge(pending, amountTaken(result), reason);
 }
 
 function control(
   latest: () => BookingOptions,
-  { ticketId, orderNo, paymentTypeId }: PavoPendingPayment,
+  pending: PavoPendingPayment | RefusedCharge,
   result: PavoPaymentData,
   booking: Booking,
 ): Promise<void> {
+  const { ticketId, orderNo, paymentTypeId } = pending;
   const { ticket, paymentTypes, currencies, branchId = '' } = latest();
   const isOnScreen = () => latest().ticket.id === ticketId;
   let saved: Ticket | null = null;
@@ -95,9 +115,21 @@ function control(
     ticketIsPaid: false,
     paySelectedTicketItems: [],
     onSavePaymentList: async (request) => {
-      saved = await savePaymentListOnce(ticketId, { ...request, branchId }, latest().debug);
-      booking.isBooked = saved !== null;
-      return booking.isBooked;
+      const answer = await savePaymentListOnce(ticketId, { ...request, branchId }, latest().debug);
+      if (answer && 'isRefused' in answer) {
+        refuse(
+          booking,
+          { ...pending, ...nameOf(answer.ticket) },
+          result,
+          answer.ticket?.isPaid ? 'paid' : 'notAccepted',
+        );
+        return false;
+      }
+      if (!answer) return false;
+      saved = answer.ticket;
+      booking.outcome = 'booked';
+      if (answer.excess > 0) showExcess({ ...pending, ...nameOf(saved) }, amountTaken(result), answer.excess);
+      return true;
     },
     onGetTicketWithId: async () => {
       if (!saved) return null;

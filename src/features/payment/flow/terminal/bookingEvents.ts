@@ -1,7 +1,8 @@
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { BookingOutcome } from '@/features/payment/terminal/service/PavoReporter';
 
 export interface Booking {
-  isBooked: boolean;
+  outcome: BookingOutcome;
   /** The ticket with the booked payments. */
   ticket?: Ticket;
 }

@@ -9,11 +9,12 @@ import type {
 } from '@/data/payments/paymentTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import {
+  amountOf,
   completedPayments,
   type PavoAddedPayment,
   type PavoPaymentData,
 } from '@/features/payment/terminal/model/paymentData';
-import { amountOf, findPaymentType } from './addedPayments';
+import { findPaymentType } from './addedPayments';
 
 /** A missing save callback counts as a failed save. */
 export interface PartialPaymentControlInput {

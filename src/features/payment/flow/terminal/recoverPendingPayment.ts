@@ -2,25 +2,29 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { findRefusedCharges } from '@/features/payment/terminal/sale/refusedCharges';
 import { textOf } from '@/features/ticket/report';
 import { failPayment } from '../paymentMessages';
 import { withBooking } from './bookingEvents';
 import { hideOverlay, showOverlay } from './overlay';
 
-/** Asks the terminal about a sale whose outcome is unknown. A paid one is booked by the listener; returns true then. */
+/**
+ * Asks the terminal about a sale whose outcome is unknown, and tries again to book refused ones. Returns true if a
+ * charge was booked, which the listener does.
+ */
 export async function recoverPendingPayment(): Promise<boolean> {
   const pending = usePavoStore.getState().pavoPendingPayment;
-  if (!pending) return false;
+  if (!pending && !findRefusedCharges().length) return false;
   if (!pavoService.canUsePavo()) {
     pavoService.discardPendingPayment();
     return false;
   }
-  showOverlay(['Bekleyen ödeme kontrol ediliyor...']);
+  if (pending) showOverlay(['Bekleyen ödeme kontrol ediliyor...']);
   try {
     const { found } = await pavoService.checkPendingPayment();
     if (!found) return false;
     getAlertService().success('Bekleyen Pavo ödemesi başarıyla tamamlandı');
-    log('Pavo', 'info', 'Pending Pavo payment recovered successfully', { ticketId: pending.ticketId });
+    log('Pavo', 'info', 'Pending Pavo payment recovered successfully', { ticketId: pending?.ticketId });
     return true;
   } catch (error) {
     // The outcome is still unknown, so the pending payment stays.
@@ -36,6 +40,11 @@ export async function recoverPendingPayment(): Promise<boolean> {
  */
 export async function ruleOutPendingCharge(ticketId: string): Promise<boolean> {
   const isPending = () => usePavoStore.getState().pavoPendingPayment?.ticketId === ticketId;
+  if (findRefusedCharges(ticketId).length) {
+    // The user has been told of the charge, so only its booking stands in the way.
+    const { booking } = await withBooking(ticketId, recoverPendingPayment);
+    return booking?.outcome !== 'booked';
+  }
   if (!isPending()) return true;
   const { result: isBooked, booking } = await withBooking(ticketId, recoverPendingPayment);
   if (isBooked || booking) return false;

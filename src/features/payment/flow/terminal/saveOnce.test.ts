@@ -34,5 +34,5 @@ test.each([
 });
 
 test('counts the booked payments when the ticket cannot be read again', async () => {
-  expect((await book([])).saved).toMatchObject({ remainingAmount: 0, isPaid: true });
+  expect((await book([])).saved).toMatchObject({ ticket: { remainingAmount: 0, isPaid: true } });
 });

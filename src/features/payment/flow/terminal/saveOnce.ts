@@ -1,8 +1,11 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { ceilToKurus, roundMoney } from '@/core/utils/amounts';
 import type { PaymentListEntry, PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { ticketService } from '@/data/tickets/ticketService';
+import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { withPayments } from '../rules/ticketAfterPayment';
 
 export interface TraceSink {
@@ -10,31 +13,51 @@ export interface TraceSink {
   flowEnd(outcome: 'SUCCESS' | 'NO_TICKET' | 'ERROR'): void;
 }
 
-/**
- * Books those payments of a terminal sale that the ticket does not have yet. Returns the ticket with all of them,
- * computed on the device if it could not be read again, or null if unsure or refused.
- */
+export interface SavedPayments {
+  /** The ticket with the payments. Computed on the device if it could not be read again. */
+  ticket: Ticket;
+  /** What was charged above the amount due, because another till has taken a payment meanwhile. */
+  excess: number;
+}
+
+/** The cloud will not take the payments as things are. */
+export interface RefusedPayments {
+  isRefused: true;
+  /** Null if the selected branch has no such ticket. */
+  ticket: Ticket | null;
+}
+
+/** A lost session or too many requests say nothing about the payment. */
+const NO_REFUSAL = [401, 429];
+
+/** Books those payments of a terminal sale that the ticket does not have yet. Returns null if unsure. */
 export async function savePaymentListOnce(
   ticketId: string,
   request: PaymentListRequest,
   trace?: TraceSink,
-): Promise<Ticket | null> {
+): Promise<SavedPayments | RefusedPayments | null> {
   const findUnbooked = (ticket: Ticket) =>
     request.payments.filter((entry) => !isBooked(entry, request.orderId, ticket));
 
   const before = await ticketService.getTicketById(ticketId);
-  if (!before) return null;
+  if (!before) return (await isGone(ticketId)) ? { isRefused: true, ticket: null } : null;
   const payments = findUnbooked(before);
-  if (!payments.length) return before;
+  if (!payments.length) return { ticket: before, excess: 0 };
 
   const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
   const isUnknown = isOutcomeUnknown(result);
-  if (!result.success && !isUnknown) return null;
+  const isRefused = !result.success && !isUnknown;
+  if (isRefused && NO_REFUSAL.includes(result.status)) return null;
   const after = await reload(ticketId, trace);
+  if (isRefused) return { isRefused, ticket: after ?? before };
   if (isUnknown && (!after || findUnbooked(after).length)) return null;
   const booked = payments.map((entry) => ({ ...entry, orderId: request.orderId }));
-  return after ?? withPayments({ ...before, id: ticketId }, booked);
+  const ticket = after ?? withPayments({ ...before, id: ticketId }, booked);
+  const excess = getPaymentAmount(ticket) - getPaymentAmount(before) - ceilToKurus(before.remainingAmount);
+  return { ticket, excess: Math.max(0, roundMoney(excess)) };
 }
+
+const isGone = async (ticketId: string): Promise<boolean> => (await fetchTicket(ticketId)).status === 404;
 
 async function reload(ticketId: string, trace?: TraceSink): Promise<Ticket | null> {
   const about = { ticketId, openTicketPage: false, paymentAndDiscountInclude: true };

@@ -1,4 +1,5 @@
 import type { PavoResponse } from '@/core/ports/pavoPlatform';
+import { roundMoney } from '@/core/utils/amounts';
 import { isRecord } from '@/core/utils/json';
 
 /** One payment of a sale as the terminal reports it. */
@@ -32,6 +33,13 @@ export const paymentsWithStatus = ({ AddedPayments }: PavoPaymentData, ...status
   Array.isArray(AddedPayments)
     ? AddedPayments.filter((payment) => statuses.includes(payment?.StatusId ?? 0))
     : [];
+
+export const amountOf = ({ ConvertedTotal, Amount }: PavoAddedPayment): number =>
+  ConvertedTotal || Amount || 0;
+
+/** The sum of the completed payments. */
+export const amountTaken = (data: PavoPaymentData): number =>
+  roundMoney(completedPayments(data).reduce((sum, payment) => sum + amountOf(payment), 0));
 
 export const completedPayments = (data: PavoPaymentData): PavoAddedPayment[] =>
   paymentsWithStatus(data, PaymentStatus.Completed, PaymentStatus.AlsoCompleted);

@@ -1,11 +1,16 @@
 import { isSandboxMode } from '@/core/http/demoMode';
 import { log } from '@/core/log/logService';
 import { hasStorageAdapter } from '@/core/ports/storageAdapter';
-import { completedPayments, type PavoPaymentData, toPaymentData } from '../model/paymentData';
+import { ceilToKurus } from '@/core/utils/amounts';
+import { QUIET } from '@/data/restCalls';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
+import { runInTurn } from '@/data/tickets/writes/runningRequests';
+import { amountTaken, completedPayments, type PavoPaymentData, toPaymentData } from '../model/paymentData';
 import { usePavoStore } from '../pavoStore';
-import type { PavoPendingPayment } from '../pavoTypes';
+import type { PavoPendingPayment, RefusedCharge } from '../pavoTypes';
 import type { PavoReporter } from '../service/PavoReporter';
 import { type PavoSaleResultError, queryWithValidSequence } from './querySaleResult';
+import { addRefusedCharge, findRefusedCharges, removeRefusedCharge } from './refusedCharges';
 
 /** What is known about a sale that was sent to the terminal. */
 export type SaleOutcome =
@@ -13,10 +18,10 @@ export type SaleOutcome =
   | { status: 'notTaken' }
   | { status: 'unknown'; error?: PavoSaleResultError };
 
-/** The pending payment is cleared after "booked" and "notTaken", and kept otherwise. */
+/** "notBooked" and "unknown" keep the pending payment. A refused one moves to the refused charges. */
 export type Settlement =
   | { status: 'booked'; ticketId: string; data: PavoPaymentData }
-  | { status: 'notBooked' }
+  | { status: 'notBooked' | 'refused' }
   | Exclude<SaleOutcome, { status: 'taken' }>;
 
 const LIFETIME = 24 * 60 * 60_000;
@@ -54,12 +59,33 @@ export class PendingPayment {
     return this.running;
   }
 
-  private async decide(pending: PavoPendingPayment, known?: SaleOutcome): Promise<Settlement> {
-    const outcome = known ?? (await findOutcome(pending));
-    const settlement = outcome.status === 'taken' ? await this.book(pending, outcome.data) : outcome;
-    if (settlement.status === 'booked' || settlement.status === 'notTaken') {
-      usePavoStore.getState().clearPavoPendingPayment();
+  /**
+   * Tries again to book the refused charges of one ticket, or of all. Returns "notTaken" if none is left that its
+   * ticket owes. Waits for an earlier call, so that a sale does not meet its queries on the terminal.
+   */
+  settleRefused = (ticketId?: string): Promise<Settlement> =>
+    runInTurn('refused charges', () => this.retryRefused(ticketId));
+
+  private async retryRefused(ticketId?: string): Promise<Settlement> {
+    let result: Settlement = NOT_TAKEN;
+    if (isSandboxMode()) return result;
+    for (const charge of findRefusedCharges(ticketId)) {
+      const settlement = (await isOwed(charge)) ? await this.decide(charge) : NOT_TAKEN;
+      if (result.status !== 'booked' && settlement.status !== 'notTaken') result = settlement;
     }
+    return result;
+  }
+
+  private async decide(sale: PavoPendingPayment, known?: SaleOutcome): Promise<Settlement> {
+    const outcome = known ?? (await findOutcome(sale));
+    if (outcome.status === 'unknown') return outcome;
+    const settlement = outcome.status === 'taken' ? await this.book(sale, outcome.data) : outcome;
+    if (settlement.status === 'notBooked') return settlement;
+    if (settlement.status !== 'refused') removeRefusedCharge(sale.orderNo);
+    else if (outcome.status === 'taken') {
+      await addRefusedCharge({ ...sale, amount: amountTaken(outcome.data) });
+    }
+    if (getPendingPayment()?.orderNo === sale.orderNo) usePavoStore.getState().clearPavoPendingPayment();
     return settlement;
   }
 
@@ -68,9 +94,10 @@ export class PendingPayment {
     const data = { ...taken, OrderNo: orderNo };
     try {
       // A demo may have started while the terminal was working; its bookings never reach the cloud.
-      const isBooked =
+      const outcome =
         !isSandboxMode() && (await this.reporter.callbacks.onPartialPaymentControl?.(data, pending));
-      if (isBooked) return { status: 'booked', ticketId, data };
+      if (outcome === 'booked') return { status: 'booked', ticketId, data };
+      if (outcome === 'refused') return { status: 'refused' };
     } catch (error) {
       log('Pavo', 'error', 'Terminal odemesi kaydedilemedi', { orderNo, ticketId, error });
     }
@@ -78,12 +105,18 @@ export class PendingPayment {
   }
 }
 
+/** Not after another payment has settled the ticket: the guest has then been charged twice. */
+async function isOwed({ ticketId, amount }: RefusedCharge): Promise<boolean> {
+  const { ticket } = await fetchTicket(ticketId, QUIET);
+  return Boolean(ticket && !ticket.isPaid && ceilToKurus(ticket.remainingAmount) >= amount);
+}
+
 async function findOutcome(pending: PavoPendingPayment): Promise<SaleOutcome> {
   if (!usePavoStore.getState().pavoInfo || Date.now() - Date.parse(pending.timestamp) > LIFETIME) {
     log('Pavo', 'warn', 'Bekleyen odeme sorgulanmadan silindi', pending);
     return NOT_TAKEN;
   }
-  const result = await queryWithValidSequence(pending.orderNo);
+  const result = await queryWithValidSequence(pending.orderNo, pending.serialNumber);
   if (result.error) return result.isUnknown ? { status: 'unknown', error: result.error } : NOT_TAKEN;
   const data = toPaymentData(result.response);
   return completedPayments(data).length ? { status: 'taken', data } : NOT_TAKEN;

@@ -10,6 +10,7 @@ import { createPartialPaymentItem } from '../model/pavoDefaults';
 import type { PavoCustomerParty } from '../model/saleTypes';
 import { usePavoStore } from '../pavoStore';
 import type { PavoPaymentOption } from '../pavoTypes';
+import type { BookingOutcome } from '../service/PavoReporter';
 import { readOrder } from './buildSale';
 
 const storage = new Map<string, unknown>();
@@ -106,7 +107,7 @@ describe('a new sale after a lost response', () => {
 });
 
 test.each([
-  ['is refused', async () => false],
+  ['has an unknown outcome', async (): Promise<BookingOutcome> => 'unknown'],
   ['throws', () => Promise.reject(new Error('offline'))],
 ])(
   'a payment whose booking %s stays pending and is booked once after a restart',
@@ -120,7 +121,7 @@ test.each([
     expect(await till.service.checkPendingPayment()).toEqual({ found: false });
 
     till.restart();
-    till.acceptBooking = async () => true;
+    till.acceptBooking = async () => 'booked';
     await Promise.all([till.service.checkPendingPayment(), till.service.checkPendingPayment()]);
     expect(till.booked).toEqual(['a 100']);
     expect(till.terminal.charged()).toEqual([100]);
@@ -149,7 +150,7 @@ test.each<[string, PavoRequestResult, string[], boolean]>([
 
 test('a second tap charges nothing, during the sale or during its booking', async () => {
   const till = startTerminalTill();
-  till.acceptBooking = () => settled().then(() => true);
+  till.acceptBooking = () => settled().then(() => 'booked');
   const [first, second] = await Promise.all([till.pay(), till.pay()]);
   const third = await till.pay();
   expect([first.status, second.status, third.status]).toEqual(['paid', 'busy', 'paidEarlier']);

@@ -1,4 +1,5 @@
 import { log } from '@/core/log/logService';
+import { useBTMStore } from '@/core/session/btmStore';
 import { isTerminalType } from '@/data/payments/paymentKinds';
 import { ErrorCode } from '../errors/pavoErrorCodes';
 import { getBranchCounter } from '../getBranchCounter';
@@ -11,6 +12,7 @@ import type { PavoReporter } from '../service/PavoReporter';
 import { getAvailablePort } from '../transport/hosts';
 import { buildSale, GUEST_CHOOSES, type SaleOrder } from './buildSale';
 import { getPendingPayment, PendingPayment, type SaleOutcome } from './PendingPayment';
+import { findRefusedCharges } from './refusedCharges';
 import { sendSale } from './sendSale';
 import { Watchdog } from './Watchdog';
 
@@ -38,10 +40,12 @@ interface PayOptions {
 
 const FAILED = { status: 'failed' } as const;
 
+const NOT_BOOKED = 'Terminalden alınan önceki ödeme adisyonuna kaydedilemediği için yeni ödeme başlatılmadı.';
 const BLOCKED_BY = {
   unknown:
     'Önceki terminal ödemesinin sonucu öğrenilemediği için yeni ödeme başlatılmadı. Cihazı kontrol edin.',
-  notBooked: 'Terminalden alınan önceki ödeme adisyonuna kaydedilemediği için yeni ödeme başlatılmadı.',
+  notBooked: NOT_BOOKED,
+  refused: NOT_BOOKED,
 };
 
 /** Runs one payment at a time, from the type choice to the start of its booking. */
@@ -120,7 +124,8 @@ export class TerminalSale {
     { mustAsk = choices.length > 1, mayCharge }: PayOptions = {},
   ): Promise<PavoPaymentResult> {
     if (!getActiveDevice()) return FAILED;
-    const earlier = getPendingPayment() && (await this.settleEarlierSale(order.ticket.id));
+    const hasEarlier = getPendingPayment() || findRefusedCharges().length;
+    const earlier = hasEarlier ? await this.settleEarlierSale(order.ticket.id) : null;
     if (earlier) return earlier;
     const chosen = mustAsk ? await this.askForType(order, choices) : choices[0];
     if (mustAsk && !chosen) return { status: 'cancelled' };
@@ -131,12 +136,14 @@ export class TerminalSale {
 
   /** Returns null if the new sale may go ahead. It would overwrite the only record of the earlier one. */
   private async settleEarlierSale(ticketId: string): Promise<PavoPaymentResult | null> {
-    this.reporter.setLoading(true);
-    const earlier = await this.pending.settle();
-    if (earlier.status === 'notTaken') return null;
-    if (earlier.status === 'booked') {
-      return earlier.ticketId === ticketId ? { status: 'paidEarlier', data: earlier.data } : null;
+    if (getPendingPayment()) this.reporter.setLoading(true);
+    let earlier = await this.pending.settle();
+    const isSettled = earlier.status === 'notTaken' || earlier.status === 'refused';
+    if (isSettled || (earlier.status === 'booked' && earlier.ticketId !== ticketId)) {
+      earlier = await this.pending.settleRefused(ticketId);
     }
+    if (earlier.status === 'notTaken') return null;
+    if (earlier.status === 'booked') return { status: 'paidEarlier', data: earlier.data };
     if (earlier.status === 'unknown' && earlier.error) {
       this.reporter.error(earlier.error.errorCode, earlier.error.customMessage);
     }
@@ -163,7 +170,15 @@ export class TerminalSale {
     const sale = buildSale(order, chosen, device, orderNo);
     const body = getAvailablePort() ? sale : createRestaurantSaleRequest(createHandle(device), sale);
     const paymentTypeId = order.methodId === GUEST_CHOOSES ? undefined : order.payment?.paymentTypeId;
-    await this.pending.open({ orderNo, ticketId: order.ticket.id, paymentTypeId });
+    await this.pending.open({
+      orderNo,
+      ticketId: order.ticket.id,
+      paymentTypeId,
+      branchId: useBTMStore.getState().selectedBranch?.id,
+      serialNumber: device.SerialNumber,
+      tableName: order.ticket.tableName,
+      ticketNumber: order.ticket.ticketNumber,
+    });
     const outcome = await this.sendAndSettle(capitalizeKeys(body) as object, order.items.length > 0);
     if (outcome.status === 'taken') return { status: 'paid', data: outcome.data };
     return { status: outcome.status === 'notTaken' ? 'refused' : 'failed' };

@@ -25,9 +25,9 @@ const NO_ERROR: PavoErrorCode[] = ['0', '000'];
 /** The terminal refuses a query with these before it has a result for the sale. */
 const NO_RESULT: number[] = [ErrorCode.Busy, ErrorCode.WrongSequence, ErrorCode.InProgress];
 
-/** Asks the terminal for the result of a sale. Never throws. */
-export async function querySaleResult(orderNo: string): Promise<SaleResult> {
-  const device = getActiveDevice();
+/** Asks the terminal with this serial number, or the active one, for the result of a sale. Never throws. */
+export async function querySaleResult(orderNo: string, serialNumber?: string): Promise<SaleResult> {
+  const device = findDevice(serialNumber);
   if (!device) return failure(0, 'Pavo bilgisi bulunamadı');
   const handle = { ...createHandle(device), TransactionDate: new Date().toISOString() };
   const request = createPavoPostRequest(
@@ -47,13 +47,20 @@ export async function querySaleResult(orderNo: string): Promise<SaleResult> {
 }
 
 /** An unanswered request leaves the counter unchanged, although the terminal may have used up its number. */
-export async function queryWithValidSequence(orderNo: string): Promise<SaleResult> {
+export async function queryWithValidSequence(orderNo: string, serialNumber?: string): Promise<SaleResult> {
   const sequence = getCounter();
-  const result = await querySaleResult(orderNo);
+  const result = await querySaleResult(orderNo, serialNumber);
   if (Number(result.error?.errorCode) !== ErrorCode.WrongSequence) return result;
   await getBranchCounter();
   usePavoStore.getState().setPavoDevicePairingCount(Math.max(getCounter(), sequence + 1));
-  return querySaleResult(orderNo);
+  return querySaleResult(orderNo, serialNumber);
+}
+
+function findDevice(serialNumber?: string) {
+  const active = getActiveDevice();
+  if (!active || !serialNumber || active.SerialNumber === serialNumber) return active;
+  const others = usePavoStore.getState().pavoAllDevices;
+  return others.find(({ SerialNumber }) => SerialNumber === serialNumber) ?? active;
 }
 
 function readResult(result: PavoRequestResult | null): SaleResult {

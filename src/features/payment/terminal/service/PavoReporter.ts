@@ -1,6 +1,6 @@
 import { describeError, type PavoErrorCode } from '../errors/pavoErrorCodes';
 import type { PavoPaymentData } from '../model/paymentData';
-import type { PavoPaymentOption, PavoPendingPayment, PavoPingStatusUI } from '../pavoTypes';
+import type { PavoPaymentOption, PavoPendingPayment, PavoPingStatusUI, RefusedCharge } from '../pavoTypes';
 
 export interface PavoCallbacks {
   onLoadingChange?(isVisible: boolean): void;
@@ -10,12 +10,15 @@ export interface PavoCallbacks {
   onShowPaymentTypeSelection?(options: PavoPaymentOption[], ticketId: string, methodId: number): void;
   onResetPaymentLock?(): void;
   onRetryConfirm?(title: string, message: string, answer: (shouldRetry: boolean) => void): void;
-  /**
-   * Books the terminal's payments on `pending.ticketId` and resolves true once they are on the cloud.
-   * The service then clears the pending payment; otherwise it keeps it and calls again later.
-   */
-  onPartialPaymentControl?(data: PavoPaymentData, pending: PavoPendingPayment): Promise<boolean>;
+  /** Books the terminal's payments on `pending.ticketId`. The service calls again later unless they are booked. */
+  onPartialPaymentControl?(
+    data: PavoPaymentData,
+    pending: PavoPendingPayment | RefusedCharge,
+  ): Promise<BookingOutcome>;
 }
+
+/** "refused": the cloud will not take the payments as things are, and the user has been told. */
+export type BookingOutcome = 'booked' | 'refused' | 'unknown';
 
 export interface PavoEventPayload extends Partial<PavoPingStatusUI> {
   title?: string;
