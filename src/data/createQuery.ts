@@ -37,6 +37,8 @@ export interface QueryHook<Args extends unknown[], Value> {
   (...args: Args): UseQueryResult<Value>;
   /** For use outside components: returns the cached value if fresh, otherwise fetches. */
   fetch(...args: Args): Promise<Value>;
+  /** Asks the cloud, whatever is cached, and leaves the cache alone. Rejects if the read fails. */
+  read(...args: Args): Promise<Value>;
 }
 
 export function createQuery<Args extends unknown[], Data, Value = Data>(
@@ -89,7 +91,9 @@ export function createQuery<Args extends unknown[], Data, Value = Data>(
     }
   };
 
-  return Object.assign(useDescribedQuery, { fetch });
+  const readStored = (...args: Args) => optionsFor(currentBranchId(), args).queryFn();
+
+  return Object.assign(useDescribedQuery, { fetch, read: readStored });
 }
 
 /** A `read` result for a value that needs no request, or whose service reports no failure. */

@@ -1,8 +1,10 @@
-import { THIRTY_SECONDS } from '@/core/query/queryClient';
-import { createQuery } from '../createQuery';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { queryClient, THIRTY_SECONDS } from '@/core/query/queryClient';
+import { createQuery, succeeded } from '../createQuery';
 import { currentBranchId } from '../currentBranch';
 import { queryKeys } from '../queryKeys';
 import { departmentService } from './departmentService';
+import type { Department } from './departmentTypes';
 import { readDepartments } from './saleDepartmentService';
 
 export const useDepartmentsQuery = createQuery({
@@ -19,4 +21,17 @@ export const useDepartmentSettingsDepartmentsQuery = createQuery({
   read: (branchId?: string) => departmentService.getAllDepartments('All', false, branchId),
   staleTime: THIRTY_SECONDS,
   failureText: 'Departmanlar yüklenemedi',
+});
+
+/** The full record; null if it has never been read, so that the list's copy is used. */
+export const useDepartmentQuery = createQuery({
+  key: queryKeys.settingsDepartment,
+  read: async (departmentId: string): Promise<HttpResult<Department | null>> => {
+    const result = await departmentService.getDepartmentById(departmentId);
+    const isKnown = Boolean(queryClient.getQueryData(queryKeys.settingsDepartment(departmentId)));
+    return result.success || isKnown ? result : succeeded(null);
+  },
+  // The dialog would show a copy that is older than the list's.
+  gcTime: 0,
+  failureText: 'Departman yüklenemedi',
 });

@@ -1,16 +1,25 @@
+import type { HttpResult } from '@/core/http/httpTypes';
 import { toList } from '@/core/http/toList';
 import type { RoleUser } from '@/core/session/rights/roleAccessService';
 import { createQuery, succeeded } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { restCalls, uri } from '../restCalls';
 import { permissionService } from './permissionService';
+import type { PermissionPageData } from './permissionTypes';
 
 const { call } = restCalls('credentials', 'Role');
 
-/** `roles` is empty when the roles or their grants could not be read. */
+const UNREADABLE = 'Roller yuklenemedi';
+const UNREADABLE_PAGE: PermissionPageData = { roles: [], allActions: [], parentActions: [] };
+
+/** `roles` is empty when the roles or their grants have never been read. */
 export const usePermissionsQuery = createQuery({
   key: () => queryKeys.permissions(),
-  read: async () => succeeded(await permissionService.loadPermissionPage()),
+  read: async (): Promise<HttpResult<PermissionPageData>> => {
+    const page = await permissionService.loadPermissionPage();
+    return page.roles.length > 0 ? succeeded(page) : { success: false, status: 0, error: UNREADABLE };
+  },
+  fallback: UNREADABLE_PAGE,
 });
 
 export const useRolesPermissionQuery = createQuery({

@@ -1,14 +1,17 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
+import { pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useOpenQuestions } from '@/ui/feedback/askChoice';
+import { BranchSettingsPageInner } from './branches/BranchSettingsPage';
 import CategorySettingsPage from './categories/CategorySettingsPage';
 import { CustomerSettingsPageInner } from './customers/CustomerSettingsPage';
+import DepartmentSettingsPage from './departments/DepartmentSettingsPage';
 import MenuSettingsPage from './menus/MenuSettingsPage';
+import PrinterSettingsPage from './printers/PrinterSettingsPage';
 import ProductSettingsPage from './products/ProductSettingsPage';
 import FeatureGroupSettingsPage from './propertyGroups/FeatureGroupSettingsPage';
 import GiftVoidSettingsPage from './reasons/GiftVoidSettingsPage';
@@ -134,6 +137,51 @@ const CASES: Record<string, Case> = {
     theirs: { forceValue: true },
     later: [type('Değer', '12'), { ticketTags: [{ id: 'pay', price: 12 }] }],
   },
+  area: {
+    page: TableSettingsPage,
+    path: 'layout/regions',
+    record: { name: 'Salon', isActive: true, order: 1 },
+    sent: ({ regions }: { regions: [Members] }) => regions[0],
+    open: () => pressText('Alanları Düzenle'),
+    mine: [type('1. alanın adı', 'Bahçe'), { name: 'Bahçe' }],
+    theirs: { order: 3 },
+    later: [press('Salon aktif'), { isActive: false }],
+  },
+  printer: {
+    page: PrinterSettingsPage,
+    path: 'printers',
+    record: { name: 'Bar', ipAddress: '10.0.0.5', port: 9100, isActive: true },
+    open: async () => {
+      fireEvent.press(await screen.findByLabelText(/ işlemleri$/));
+      await pressText('Düzenle');
+    },
+    mine: [type('Yazıcı Adı *', 'Mutfak'), { name: 'Mutfak' }],
+    theirs: { ipAddress: '10.0.0.6', hasCashDrawer: true },
+    later: [type('Yazıcı Adı *', 'Teras'), { name: 'Teras' }],
+  },
+  department: {
+    page: DepartmentSettingsPage,
+    path: 'departments',
+    record: { name: 'Salon', type: 1, posMenuId: 'm', terminalMenuId: 'm', isActive: true },
+    otherReads: { menus: [{ id: 'm' }, { id: 'gece' }], 'layout/regions': [], 'tags/ticket-tags': [] },
+    mine: [type('Departman Adı *', 'Bar'), { name: 'Bar' }],
+    theirs: { posMenuId: 'gece' },
+    later: [type('Departman Adı *', 'Teras'), { name: 'Teras' }],
+  },
+  branch: {
+    page: BranchSettingsPageInner,
+    path: 'branches',
+    record: { name: 'Moda', isActive: true, currencyId: 'tl' },
+    otherReads: {
+      'definitions/currencies': [
+        { id: 'tl', name: 'Lira' },
+        { id: 'eur', name: 'Euro' },
+      ],
+    },
+    mine: [type('Şube Adı *', 'Bebek'), { name: 'Bebek' }],
+    theirs: { currencyId: 'eur' },
+    later: [type('Adres', 'Sahil'), { address: 'Sahil' }],
+  },
   product: {
     page: ProductSettingsPage,
     path: 'menus/m/categories/c/products',
@@ -164,7 +212,7 @@ test.each(Object.entries(CASES))(
     let isBackOnline = false;
     // The first save is carried out, but the list cannot be read after it.
     const read = (data: unknown) => () =>
-      writes.length === 1 && !isBackOnline ? refusal() : answer(JSON.parse(JSON.stringify(data)));
+      writes.length > 0 && !isBackOnline ? refusal() : answer(JSON.parse(JSON.stringify(data)));
     const readList = (dataList: unknown) => read({ dataList });
     const otherReads = Object.entries(example.otherReads ?? {});
     const writes: [string, unknown][] = renderSettingsPage(<Page />, {
@@ -184,10 +232,11 @@ test.each(Object.entries(CASES))(
     await save();
     expect(record).toMatchObject({ ...theirs, ...mine[1] });
 
+    const count = writes.length;
     await open();
     await settle(later[0]);
     await save();
-    expect(writes).toHaveLength(1);
+    expect(writes).toHaveLength(count);
     expect(alerts.at(-1)).toMatch('Kaydedilmedi');
     isBackOnline = true;
     await save();

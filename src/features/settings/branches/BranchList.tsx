@@ -3,6 +3,7 @@ import { useUpdateBranchMutation } from '@/data/branches/branchMutations';
 import { useBranchesQuery } from '@/data/branches/branchQueries';
 import { SettingsGridSkeleton } from '@/ui/skeletons/cardSkeletons';
 import { editAction, showCardActions } from '../shared/cardActions';
+import { findStored } from '../shared/findStored';
 import { runWithToast } from '../shared/runWithToast';
 import { SettingsCard } from '../shared/SettingsCard';
 import { SettingsListPage } from '../shared/SettingsListPage';
@@ -23,9 +24,11 @@ export function BranchList({ onEdit }: { onEdit: (branch: Branch) => void }) {
     if (isLastActive(branch, cachedBranches())) return;
     const isActive = !branch.isActive;
     patchCachedBranch(branch.id, { isActive });
-    const isSaved = await runWithToast(() => update.mutateAsync({ ...branch, isActive }), {
-      failure: 'Güncelleme işlemi başarısız',
-    });
+    const write = async () => {
+      const stored = findStored(await useBranchesQuery.read(), branch.id);
+      return update.mutateAsync({ ...stored, isActive });
+    };
+    const isSaved = await runWithToast(write, { failure: 'Güncelleme işlemi başarısız' });
     if (!isSaved) patchCachedBranch(branch.id, { isActive: branch.isActive });
   };
   return (

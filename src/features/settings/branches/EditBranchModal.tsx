@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Branch } from '@/core/session/btmStore';
@@ -14,6 +13,7 @@ import { findBranchProblem, toBranchForm, toEditedBranch } from './branchRules';
 
 interface CurrencyProps {
   currencies: readonly Currency[];
+  /** The one chosen here; the branch keeps its own without it. */
   selectedCurrency: Currency | undefined;
   isCurrenciesLoading: boolean;
   onCurrencyChange: (currency: Currency | undefined) => void;
@@ -30,16 +30,13 @@ const store = useSettingsUI4Store.getState;
 const getForm = () => store().su4EditBranchForm;
 
 export const EditBranchModalInner = whileVisible(function EditBranchModal(props: EditBranchProps) {
-  const { branch, currencies, selectedCurrency, onCurrencyChange, onHide, onSave } = props;
+  const { branch, currencies, selectedCurrency, onHide, onSave } = props;
   const form = useSettingsUI4Store((state) => state.su4EditBranchForm);
   const setFields = store().setSu4EditBranchFormField;
 
   useRecordForm(queryKeys.branches(), branch, toBranchForm, getForm, setFields);
 
   const ownCurrency = currencies.find(({ id }) => id === branch?.currencyId);
-  useEffect(() => {
-    if (ownCurrency && !selectedCurrency) onCurrencyChange(ownCurrency);
-  }, [ownCurrency, selectedCurrency, onCurrencyChange]);
 
   const save = async () => {
     const typed = getForm();
@@ -79,7 +76,7 @@ export const EditBranchModalInner = whileVisible(function EditBranchModal(props:
         value={form.address}
         onChangeText={(address) => setFields({ address })}
       />
-      <CurrencyField {...props} />
+      <CurrencyField {...props} selectedCurrency={selectedCurrency ?? ownCurrency} />
       <TextField
         label="Telefon"
         placeholder="5XX XXX XX XX"

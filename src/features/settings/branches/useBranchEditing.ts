@@ -38,7 +38,7 @@ export function useBranchEditing() {
     if (isLoading) return warn('Para birimleri yükleniyor, lütfen bekleyin');
     if (currencies.length === 0) return warn('Para birimi listesi boş, lütfen tekrar deneyin');
     store().setBranchSettSelectedId(chosen.id);
-    chooseCurrency(currencies.find(({ id }) => id === chosen.currencyId));
+    chooseCurrency(undefined);
     store().setBranchSettShowEditModal(true);
   };
 

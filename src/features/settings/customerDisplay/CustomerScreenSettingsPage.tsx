@@ -1,8 +1,9 @@
-import { memo } from 'react';
+import { memo, useMemo } from 'react';
 import { View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useCustomerScreenSettingsQuery } from '@/data/customerScreen/customerScreenQueries';
+import type { CustomerScreenSettings } from '@/data/customerScreen/customerScreenTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { Icon } from '@/ui/icons/Icon';
@@ -23,13 +24,14 @@ export function CustomerScreenSettingsPageInner() {
   const branchId = useBTMStore((btm) => btm.selectedBranch?.id ?? '');
   const query = useCustomerScreenSettingsQuery(branchId);
   const isMounted = useIsMounted();
+  const stored = useMemo(() => withDefaults(query.data, branchId), [query.data, branchId]);
 
   const opening = useBusyAction(async () => {
-    // The save sends the list of campaign images, so it must not start from a missing or outdated one.
-    const isOutdated = query.isError || query.isFetching;
-    const { data, error } = isOutdated ? await query.refetch({ cancelRefetch: false }) : query;
+    // The save sends the list of campaign images, so it must not start from a missing one.
+    const isMissing = query.data === undefined;
+    const { data, error } = isMissing ? await query.refetch({ cancelRefetch: false }) : query;
     if (!isMounted.current) return;
-    if (error) return getAlertService().error(error.message);
+    if (data === undefined) return getAlertService().error(error?.message ?? '');
     if ((useBTMStore.getState().selectedBranch?.id ?? '') !== branchId) return;
     store().setCustScreenSettUpdateSettings(withDefaults(data, branchId));
     store().setCustScreenSettEditModalVisible(true);
@@ -45,8 +47,8 @@ export function CustomerScreenSettingsPageInner() {
         </AppText>
         <Button icon="Edit2" text="Düzenle" isBusy={opening.isBusy} onPress={opening.run} />
       </View>
-      <DisplayPreview settings={withDefaults(query.data, branchId)} />
-      <Editor onSaved={query.refetch} />
+      <DisplayPreview settings={stored} />
+      <Editor stored={stored} onSaved={query.refetch} />
     </View>
   );
 }
@@ -54,11 +56,12 @@ export function CustomerScreenSettingsPageInner() {
 export default memo(CustomerScreenSettingsPageInner);
 
 /** Selects the working copy, so that typing does not re-render the preview. */
-function Editor({ onSaved }: { onSaved: () => unknown }) {
+function Editor({ stored, onSaved }: { stored: CustomerScreenSettings; onSaved: () => unknown }) {
   const { editModalVisible, updateSettings } = useSettingsUI1Store((state) => state.su1CustomerScreen);
   return (
     <EditCustomerScreenModal
       visible={editModalVisible}
+      stored={stored}
       settings={updateSettings}
       onHide={closeEditor}
       onSettingsChange={store().setCustScreenSettUpdateSettings}

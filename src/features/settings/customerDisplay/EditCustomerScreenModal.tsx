@@ -1,14 +1,18 @@
 import { View } from 'react-native';
 import type { CustomerScreenSettings } from '@/data/customerScreen/customerScreenTypes';
+import { queryKeys } from '@/data/queryKeys';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { useRecordForm } from '../shared/useRecordForm';
+import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 import { toFontSize } from './displayRules';
 import { CampaignSection, LogoSection } from './imageSections';
 import { type EditorCallbacks, useDisplayEditor } from './useDisplayEditor';
 
 interface EditCustomerScreenProps extends EditorCallbacks {
+  stored: CustomerScreenSettings;
   /** The page's working copy. */
   settings: CustomerScreenSettings | null;
   onHide: () => void;
@@ -19,8 +23,20 @@ const FONT_SIZES = [
   ['productFontSize', 'Ürün Yazı Boyutu *'],
 ] as const;
 
-export function EditCustomerScreenModalInner({ settings, onHide, ...callbacks }: EditCustomerScreenProps) {
+const page = useSettingsUI1Store.getState;
+const toForm = (stored: CustomerScreenSettings) => stored;
+const getForm = () => page().su1CustomerScreen.updateSettings ?? ({} as CustomerScreenSettings);
+const setForm = (settings: Partial<CustomerScreenSettings>) =>
+  page().setCustScreenSettUpdateSettings(settings as CustomerScreenSettings);
+
+export function EditCustomerScreenModalInner({
+  stored,
+  settings,
+  onHide,
+  ...callbacks
+}: EditCustomerScreenProps) {
   const editor = useDisplayEditor(callbacks);
+  useRecordForm(queryKeys.customerScreenSettings(), stored, toForm, getForm, setForm);
   const isSaving = useSettingsUI5Store((store) => store.su5CustomerScreenEditForm.saving);
   if (!settings) return null;
   return (

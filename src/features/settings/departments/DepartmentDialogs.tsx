@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import {
   type DepartmentTagsError,
   useCreateDepartmentMutation,
   useUpdateDepartmentMutation,
 } from '@/data/departments/departmentMutations';
+import { useDepartmentQuery } from '@/data/departments/departmentQueries';
 import type { Department } from '@/data/departments/departmentTypes';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { runWithToast } from '../shared/runWithToast';
@@ -47,24 +48,40 @@ export function AddDepartmentDialog(lists: DepartmentLists) {
 }
 
 interface EditDialogProps extends DepartmentLists {
-  department: Department;
+  /** The list's copy, in which missing links are unknown ones. */
+  listed: Department;
   /** False while the label groups are unknown. The department's links are then left as they are. */
   savesLinks: boolean;
   onHide: () => void;
 }
 
-export function EditDepartmentDialog({ savesLinks, ...modal }: EditDialogProps) {
-  const { id, departmentTicketTags } = modal.department;
+export function EditDepartmentDialog({ listed, savesLinks, ...modal }: EditDialogProps) {
+  const { id } = listed;
+  const { data: record } = useDepartmentQuery(id);
+  const department = useMemo(
+    () => (record ? { ...record, departmentTicketTags: record.departmentTicketTags ?? [] } : listed),
+    [record, listed],
+  );
+  const { departmentTicketTags } = department;
   const update = useUpdateDepartmentMutation(id);
 
-  const save = (department: DepartmentSaveRequest, groups: TicketTagGroup[]) => {
+  const save = (changed: DepartmentSaveRequest, groups: TicketTagGroup[]) => {
     // An empty selection must not delete links that could not be read.
     const areLinksKnown = groups.length > 0 || Boolean(departmentTicketTags);
-    const ticketTags = savesLinks && areLinksKnown ? toTagLinks(department.branchId, id, groups) : undefined;
-    return runWithToast(() => update.mutateAsync({ department, ticketTags }), {
+    const ticketTags = savesLinks && areLinksKnown ? toTagLinks(changed.branchId, id, groups) : undefined;
+    return runWithToast(() => update.mutateAsync({ department: changed, ticketTags }), {
       success: 'Departman başarıyla güncellendi',
       failure: 'Departman güncellenirken bir hata oluştu',
     });
   };
-  return <EditDepartmentModalInner {...modal} visible isSaving={update.isPending} onSave={save} />;
+  return (
+    <EditDepartmentModalInner
+      {...modal}
+      visible
+      department={department}
+      savesLinks={savesLinks}
+      isSaving={update.isPending}
+      onSave={save}
+    />
+  );
 }

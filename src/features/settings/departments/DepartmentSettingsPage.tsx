@@ -20,7 +20,6 @@ import { SettingsListPage } from '../shared/SettingsListPage';
 import { SortDepartmentModalInner } from '../shared/sort/sortDialogs';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { AddDepartmentDialog, EditDepartmentDialog } from './DepartmentDialogs';
-import { useEditedDepartment } from './useEditedDepartment';
 
 const store = useSettingsUI2Store.getState;
 
@@ -39,7 +38,10 @@ export function DepartmentSettingsPageInner() {
 
   const showAddModal = useSettingsUI2Store((state) => state.su2Department.showAddModal);
   const showSortModal = useSettingsUI2Store((state) => state.su2Department.showSortModal);
-  const edited = useEditedDepartment(departments);
+  const editedId = useSettingsUI2Store(({ su2Department: page }) =>
+    page.showEditModal ? page.selectedDepartmentId : null,
+  );
+  const edited = departments.find(({ id }) => id === editedId);
   const deletion = useDeleteDepartmentMutation();
   const sorting = useSortDepartmentsMutation();
 
@@ -56,7 +58,7 @@ export function DepartmentSettingsPageInner() {
       details={[typeNameOf(department)]}
       onMore={() =>
         showCardActions(department.name, [
-          editAction(() => edited.open(department)),
+          editAction(() => showEditDialog(department.id)),
           deleteAction(() => remove(department)),
         ])
       }
@@ -85,12 +87,12 @@ export function DepartmentSettingsPageInner() {
         renderCard={renderCard}
       />
       {showAddModal ? <AddDepartmentDialog {...lists} /> : null}
-      {edited.department ? (
+      {edited ? (
         <EditDepartmentDialog
           {...lists}
-          department={edited.department}
+          listed={edited}
           savesLinks={groups.data !== undefined}
-          onHide={edited.close}
+          onHide={() => showEditDialog(null)}
         />
       ) : null}
       <SortDepartmentModalInner
@@ -110,6 +112,12 @@ export function DepartmentSettingsPageInner() {
 }
 
 export default memo(DepartmentSettingsPageInner);
+
+/** Null closes the dialog. */
+function showEditDialog(departmentId: string | null) {
+  store().setDeptSettSelectedId(departmentId);
+  store().setDeptSettShowEditModal(departmentId !== null);
+}
 
 const typeNameOf = ({ type }: Department) =>
   departmentService.getDepartmentTypeName(normalizeDepartmentType(type) ?? DepartmentType.None);

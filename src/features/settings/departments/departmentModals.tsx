@@ -1,9 +1,11 @@
-import { useLayoutEffect } from 'react';
+import { useLayoutEffect, useMemo } from 'react';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import type { Department } from '@/data/departments/departmentTypes';
+import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { useRecordForm } from '../shared/useRecordForm';
 import type { FormName } from '../store/sharedFields';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { DepartmentFields, type DepartmentLists } from './DepartmentFields';
@@ -23,15 +25,55 @@ interface ModalProps extends DepartmentLists {
   isSaving?: boolean;
 }
 
-export const AddDepartmentModalInner = whileVisible((modal: ModalProps) => (
-  <DepartmentModal {...modal} formName="addForm" />
-));
+export const AddDepartmentModalInner = whileVisible(function AddDepartmentModal(modal: ModalProps) {
+  const { menus, regions } = modal;
+  const { setFields, reset } = FORMS.addForm;
+  useLayoutEffect(() => reset(), [reset]);
+  usePreset(menus, () => setFields(toMenuFields(menus)));
+  usePreset(regions, () => setFields(toRegionFields(regions)));
+  return <DepartmentModal {...modal} formName="addForm" />;
+});
 
-export const EditDepartmentModalInner = whileVisible((modal: ModalProps & { department?: Department }) =>
-  modal.department ? <DepartmentModal {...modal} formName="editForm" /> : null,
-);
+type EditedDepartment = DepartmentLists & { department: Department };
+
+interface EditModalProps extends ModalProps {
+  department: Department;
+  /** False while the label groups are unknown. */
+  savesLinks: boolean;
+}
+
+export const EditDepartmentModalInner = whileVisible(function EditDepartmentModal({
+  savesLinks,
+  ...modal
+}: EditModalProps) {
+  const { department, menus, regions, allTicketTagGroups } = modal;
+  const record = useMemo(
+    () => ({ department, menus, regions, allTicketTagGroups }),
+    [department, menus, regions, allTicketTagGroups],
+  );
+  useRecordForm(
+    queryKeys.settingsDepartments(),
+    record,
+    toEditForm,
+    getEditForm,
+    FORMS.editForm.setFields,
+    savesLinks ? [...CHOICES, queryKeys.allTicketTagGroups()] : CHOICES,
+  );
+  return <DepartmentModal {...modal} formName="editForm" />;
+});
+
+/** Without the menu that another till has just created, a save would give the department another one. */
+const CHOICES = [queryKeys.menus(), queryKeys.regions()];
+
+const toEditForm = ({ department, menus, regions, allTicketTagGroups }: EditedDepartment) => ({
+  ...toOwnFields(department),
+  ...toMenuFields(menus, department),
+  ...toRegionFields(regions, department),
+  ...toTagFields(allTicketTagGroups, department),
+});
 
 const store = useSettingsUI2Store.getState;
+const getEditForm = () => store().su2Department.editForm;
 
 const FORMS = {
   addForm: {
@@ -64,14 +106,6 @@ function DepartmentModal({
 }: ModalProps & { formName: FormName; department?: Department }) {
   const { setFields, reset, pickerPrefix, ...frame } = FORMS[formName];
   const form = useSettingsUI2Store((state) => state.su2Department[formName]);
-
-  useLayoutEffect(
-    () => (department ? setFields(toOwnFields(department)) : reset()),
-    [department, setFields, reset],
-  );
-  usePreset(menus, department, () => setFields(toMenuFields(menus, department)));
-  usePreset(regions, department, () => setFields(toRegionFields(regions, department)));
-  usePreset(allTicketTagGroups, department, () => setFields(toTagFields(allTicketTagGroups, department)));
 
   const save = () => {
     const entered = store().su2Department[formName];
@@ -106,10 +140,10 @@ function DepartmentModal({
 
 /**
  * Presets the fields that choose from a list: on opening, and again if the list only arrives later. Left
- * empty, they would be saved as "no area" or "no labels".
+ * empty, they would be saved as "no area".
  */
-function usePreset(list: readonly unknown[], department: Department | undefined, preset: () => void) {
+function usePreset(list: readonly unknown[], preset: () => void) {
   const hasItems = list.length > 0;
   // biome-ignore lint/correctness/useExhaustiveDependencies: a refetch must not undo the user's choice
-  useLayoutEffect(preset, [hasItems, department]);
+  useLayoutEffect(preset, [hasItems]);
 }

@@ -39,7 +39,9 @@ export function PriceTagSettingsPageInner() {
       async () => {
         const stored = await readWithEntries(listed.id);
         if (!stored) throw new Error(TOGGLE_FAILED);
-        await update.mutateAsync(toToggleRequest(listed, stored.priceTagProducts));
+        await update.mutateAsync(
+          toToggleRequest({ ...stored, isActive: listed.isActive }, stored.priceTagProducts),
+        );
       },
       { failure: TOGGLE_FAILED },
     );

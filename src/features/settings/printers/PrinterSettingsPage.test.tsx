@@ -1,8 +1,9 @@
 import { answer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makePrinter, servePrinterData } from '@dev/testing/printing';
+import { settle } from '@dev/testing/renderSettingsPage';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { nativePrinterAdapter } from '@/core/native/nativePrinterAdapter';
 import { queryClient } from '@/core/query/queryClient';
@@ -32,10 +33,12 @@ test('a failed ping marks the card, but neither resets an open form nor deactiva
     fireEvent.press(screen.getByText(action));
   }
   fireEvent.changeText(screen.getByLabelText('Yazıcı Adı *'), ' Teras ');
+  // Opening the dialog reads the list again, which removes the result of a ping.
+  await settle();
   failPing();
   await screen.findByText('Pasif', { includeHiddenElements: true });
 
-  await act(async () => fireEvent.press(screen.getByText('Güncelle')));
+  await settle(() => fireEvent.press(screen.getByText('Güncelle')));
   expect(put.mock.lastCall?.[1]).toEqual({
     id: 'bar',
     name: 'Teras',

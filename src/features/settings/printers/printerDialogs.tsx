@@ -2,9 +2,11 @@ import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { useCreatePrinterMutation, useUpdatePrinterMutation } from '@/data/printers/printerMutations';
 import type { Printer } from '@/data/printers/printerTypes';
+import { queryKeys } from '@/data/queryKeys';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { runWithToast } from '../shared/runWithToast';
+import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
 import { PrinterFields } from './PrinterFields';
 import { findPrinterProblem, toPrinterForm, toPrinterRequest } from './printerForm';
@@ -16,6 +18,7 @@ interface DialogProps {
 }
 
 const store = useSettingsUI4Store.getState;
+const getEditForm = () => store().su4EditPrinterForm;
 
 export const AddPrinterModalInner = whileVisible(function AddPrinterDialog({
   onHide,
@@ -66,11 +69,13 @@ export const EditPrinterModalInner = whileVisible(function EditPrinterDialog({
 }: DialogProps & { printer: Printer | undefined }) {
   const change = useUpdatePrinterMutation();
   const isMounted = useIsMounted();
-  // Compared by value: a ping that ends meanwhile replaces the record, and must not undo what was typed.
-  const storedForm = printer && JSON.stringify(toPrinterForm(printer));
-  useLayoutEffect(() => {
-    if (storedForm) store().initializeSu4EditPrinterForm(JSON.parse(storedForm));
-  }, [storedForm]);
+  useRecordForm(
+    queryKeys.printersSettings(),
+    printer,
+    toPrinterForm,
+    getEditForm,
+    store().setSu4EditPrinterFormField,
+  );
 
   const update = async (request: Printer) => {
     await change.mutateAsync(request);

@@ -13,6 +13,7 @@ import { RestaurantAutoSectionInner } from './tabs/AutomaticTab';
 import { RestaurantCurrencyVatSectionInner } from './tabs/CurrencyVatTab';
 import { RestaurantGeneralSettingsPageInner } from './tabs/GeneralTab';
 import { RestaurantPaymentSectionInner } from './tabs/PaymentTypesTab';
+import { RestaurantGeneralSkeleton } from './tabs/skeletons';
 import { RestaurantTerminalSectionInner } from './tabs/TerminalsTab';
 
 const TABS = [
@@ -71,6 +72,7 @@ function OpenTab() {
     case TAB.terminals:
       return <RestaurantTerminalSectionInner {...settings} />;
     case TAB.automatic:
+      if (settings.isLoadingSettings) return <RestaurantGeneralSkeleton />;
       return <RestaurantAutoSectionInner {...settings} />;
     default:
       return <RestaurantGeneralSettingsPageInner />;

@@ -23,7 +23,7 @@ export const SortPaymentModalInner = whileVisible(
     return (
       <SortSheet
         title="Ödeme Yöntemlerini Sırala"
-        initialRows={paymentTypes.map(({ id, name, order }) => ({ id, name, order: order ?? 1 }))}
+        storedRows={paymentTypes.map(({ id, name, order }) => ({ id, name, order: order ?? 1 }))}
         onSave={save}
         onHide={onHide}
       />

@@ -22,12 +22,7 @@ export const PermissionSettingsPageInner = memo(function PermissionSettingsPage(
     <>
       {isTablet ? <PermissionMatrix page={page} /> : <PermissionMobileViewInner page={page} />}
       {page.isLoading || page.isEmpty ? null : (
-        <RoleDialogs
-          parentActions={page.parentActions}
-          saveGrants={page.saveSilently}
-          onAdded={selectRole}
-          onDeleted={deselectRole}
-        />
+        <RoleDialogs {...page.dialogs} onAdded={selectRole} onDeleted={deselectRole} />
       )}
     </>
   );

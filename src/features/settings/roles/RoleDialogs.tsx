@@ -8,7 +8,10 @@ import { setWorkingRoles, workingRoles } from './workingRoles';
 
 interface RoleDialogsProps {
   parentActions: PermissionAction[];
-  saveGrants: (roles: EditableRole[]) => void;
+  /** Resolves to the working roles, with what other tills have granted meanwhile. */
+  readGrants: () => Promise<EditableRole[]>;
+  /** Reads and sends the grants of the working roles. */
+  saveGrants: () => unknown;
   onAdded?: (roleId: string) => void;
   onDeleted?: (roleId: string) => void;
 }
@@ -21,7 +24,7 @@ export const showEditDialog = (isShown = true) => store().setPermissionSettShowE
 const hasGrants = () => workingRoles().length > 0;
 
 /** Shows the two role dialogs and merges their results into the working roles. */
-export function RoleDialogs({ parentActions, saveGrants, onAdded, onDeleted }: RoleDialogsProps) {
+export function RoleDialogs({ parentActions, readGrants, saveGrants, onAdded, onDeleted }: RoleDialogsProps) {
   const isAdding = useSettingsUI1Store((state) => state.su1Permission.showAddModal);
   const rolesToEdit = useSettingsUI1Store(({ su1Permission: page }) => page.showEditModal && page.roles);
 
@@ -30,22 +33,23 @@ export function RoleDialogs({ parentActions, saveGrants, onAdded, onDeleted }: R
     if (!hasGrants()) return;
     const role = withAdminRights(created, parentActions);
     const others = workingRoles().filter(({ id }) => id !== role.id);
-    if (role.isAdmin) saveGrants([...others, role]);
     setWorkingRoles([role, ...others]);
+    if (role.isAdmin) saveGrants();
     onAdded?.(role.id);
   };
   const update = (roles: EditableRole[]) => {
     if (hasGrants()) {
       setWorkingRoles(roles);
-      saveGrants(roles);
+      saveGrants();
     }
     showEditDialog(false);
   };
   // Users get the rights of an admin role from its grants. Without them, no user may be able to open this page again.
   const saveBeforeDelete = async (roles: EditableRole[]) => {
-    const isSaved = hasGrants() && (await permissionService.saveRoles(roles));
+    const areKnown = hasGrants();
+    if (areKnown) setWorkingRoles(roles);
+    const isSaved = areKnown && (await permissionService.saveRoles(await readGrants()));
     if (!isSaved) throw new Error('Yetkiler kaydedilemedi');
-    setWorkingRoles(roles);
   };
   const remove = (roleId: string) => {
     setWorkingRoles(workingRoles().filter(({ id }) => id !== roleId));

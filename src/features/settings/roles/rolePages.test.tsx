@@ -1,7 +1,8 @@
 import { answer, noAnswer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import { settle } from '@dev/testing/renderSettingsPage';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { AppText } from '@/ui/controls/AppText';
@@ -62,7 +63,7 @@ async function open(isTablet = true) {
 }
 
 /** A dialog's button comes after the page's button of the same name. */
-const press = (name: string) => act(async () => void fireEvent.press(screen.getAllByLabelText(name).at(-1)!));
+const press = (name: string) => settle(() => fireEvent.press(screen.getAllByLabelText(name).at(-1)!));
 
 async function addRole(name: string, { isAdmin = false } = {}) {
   await press('Yeni Rol Ekle');
@@ -102,25 +103,39 @@ test('a new admin role is saved with every right and the unsaved ticks of the ot
   await press('İptal');
   await addRole(' Ortak ', { isAdmin: true });
   expect(post.mock.calls[0]![1]).toEqual({ name: 'Ortak', isAdmin: true });
-  expect(savedGrants()).toEqual([['waiter:void', 'waiter:gift', 'new:gift', 'new:void']]);
+  expect(savedGrants()).toEqual([['new:gift', 'new:void', 'waiter:void', 'waiter:gift']]);
   expect(alerts).toEqual(['Rol adı boş bırakılamaz.', 'Rol başarıyla oluşturuldu.']);
 });
 
-test.each(['added', 'edited'])('a role %s while a reload fails saves no grants', async (change) => {
-  const { get, post, put, savedGrants } = await open();
-  let finish = () => {};
-  const write = change === 'added' ? post : put;
-  write.mockReturnValueOnce(new Promise((resolve) => (finish = () => resolve(answer('new')))));
-  if (change === 'added') await addRole('Ortak', { isAdmin: true });
-  else for (const button of ['Rol Düzenle', 'Kaydet']) await press(button);
-  get.mockImplementation(async (url) =>
-    url.endsWith('role-actions') ? noAnswer : answer(READS[url.split('/').at(-1)!]),
-  );
-  await act(() => queryClient.invalidateQueries());
-  await screen.findByText('Henüz rol veya yetki tanımlanmamış.');
-  await act(async () => finish());
-  expect(savedGrants()).toEqual([]);
-  expect(screen.queryByText('Kaydet')).toBeNull();
+test.each(['added', 'edited'])(
+  'a role %s while the grants cannot be read again saves none',
+  async (change) => {
+    const { alerts, get, post, put, savedGrants } = await open();
+    let finish = () => {};
+    const write = change === 'added' ? post : put;
+    write.mockReturnValueOnce(new Promise((resolve) => (finish = () => resolve(answer('new')))));
+    if (change === 'added') await addRole('Ortak', { isAdmin: true });
+    else for (const button of ['Rol Düzenle', 'Kaydet']) await press(button);
+    get.mockImplementation(async (url) =>
+      url.endsWith('role-actions') ? noAnswer : answer(READS[url.split('/').at(-1)!]),
+    );
+    await settle(() => finish());
+    await waitFor(() => expect(alerts.at(-1)).toMatch('Kaydedilmedi'));
+    expect(savedGrants()).toEqual([]);
+  },
+);
+
+test('a save keeps the rights that another till has granted or withdrawn since', async () => {
+  const { savedGrants } = await open();
+  await press('Patron: İade');
+  jest.replaceProperty(READS, 'role-actions', [{ roleId: 'waiter', menuActionId: 'gift' }]);
+  await press('Kaydet');
+  expect(savedGrants()).toEqual([['waiter:gift']]);
+
+  await press('Garson: İade');
+  jest.replaceProperty(READS, 'role-actions', []);
+  await press('Kaydet');
+  expect(savedGrants()[1]).toEqual(['waiter:void']);
 });
 
 test('a second visit offers no save until the roles are read again', async () => {

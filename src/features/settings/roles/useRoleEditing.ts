@@ -1,11 +1,13 @@
-import { useLayoutEffect, useState } from 'react';
+import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
+import { queryKeys } from '@/data/queryKeys';
 import { permissionService } from '@/data/roles/permissionService';
 import type { EditableRole, PermissionAction } from '@/data/roles/permissionTypes';
 import { useBusyAction } from '@/ui/useBusyAction';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { confirmAndDelete } from '../shared/cardActions';
 import { runWithToast } from '../shared/runWithToast';
+import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 import { planDeletion, toRolesToSave } from './roleEdits';
 
@@ -28,14 +30,19 @@ const ADMIN_REQUIRED = 'En az bir admin rolü bulunmalıdır.';
 const store = useSettingsUI5Store.getState;
 const editedRoles = () => store().su5PermissionEditForm.editedRoles;
 
+interface RoleForm {
+  editedRoles: EditableRole[];
+}
+
+const toForm = (roles: EditableRole[]): RoleForm => ({ editedRoles: roles });
+const getForm = (): RoleForm => store().su5PermissionEditForm;
+const setForm = ({ editedRoles = [] }: Partial<RoleForm>) => store().setSu5PermEditRoles(editedRoles);
+
 /** Fills the edit form on mount and returns its two writes. */
 export function useRoleEditing({ roles, parentActions, ...report }: RoleEditing) {
   const isMounted = useIsMounted();
-  const [rolesAtOpening] = useState(roles);
-  useLayoutEffect(() => {
-    store().setSu5PermEditRoles(rolesAtOpening);
-    return store().resetSu5PermEditForm;
-  }, [rolesAtOpening]);
+  const record = useRecordForm(queryKeys.permissions(), roles, toForm, getForm, setForm);
+  useLayoutEffect(() => store().resetSu5PermEditForm, []);
 
   const whileLoading = async (write: () => Promise<void>) => {
     store().setSu5PermEditLoading(true);
@@ -64,7 +71,10 @@ export function useRoleEditing({ roles, parentActions, ...report }: RoleEditing)
     const plan = planDeletion(id, edited, roles);
     if (plan === 'refuse') return getAlertService().warning(ADMIN_REQUIRED);
     const remove = async () => {
-      if (plan === 'saveFirst') await report.onSavedBeforeDelete(await sendRoles(edited));
+      if (plan === 'saveFirst') {
+        await record.read();
+        await report.onSavedBeforeDelete(await sendRoles(editedRoles()));
+      }
       if (!(await permissionService.deleteRole(id))) throw new Error('Silme başarısız');
       store().removeSu5PermEditRole(id);
       report.onDelete(id);

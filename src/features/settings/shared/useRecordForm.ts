@@ -1,20 +1,32 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useLayoutEffect, useRef } from 'react';
-import { useEditedRecord } from './editedRecord';
+import { useDialogRecord } from './editedRecord';
 import { mergeEdits } from './mergeEdits';
 
 /**
  * Fills a dialog's form from its record, which `queryKey` reads again on opening and before each save. If that changes
- * the record, the form follows it but keeps what the user has edited.
+ * the record, the form follows it but keeps what the user has edited. `listKeys` are read with it: the lists in which
+ * another till may just have added what the record refers to.
  */
 export function useRecordForm<Stored extends object, Form extends object>(
-  queryKey: QueryKey,
+  queryKey: QueryKey | undefined,
+  record: Stored | null | undefined,
+  toForm: (record: Stored) => Partial<Form>,
+  getForm: () => Form,
+  setFields: (fields: Partial<Form>) => void,
+  listKeys: readonly QueryKey[] = [],
+) {
+  useFollowingForm(record, toForm, getForm, setFields);
+  return useDialogRecord(queryKey ? [queryKey, ...listKeys] : [], record);
+}
+
+/** The part of `useRecordForm` that does not need a dialog. */
+export function useFollowingForm<Stored extends object, Form extends object>(
   record: Stored | null | undefined,
   toForm: (record: Stored) => Partial<Form>,
   getForm: () => Form,
   setFields: (fields: Partial<Form>) => void,
 ): void {
-  useEditedRecord(queryKey, record);
   const filled = useRef<Partial<Form>>(undefined);
   useLayoutEffect(() => {
     if (!record) return;

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
+import { queryKeys } from '@/data/queryKeys';
 import { useDeleteRegionMutation, useUpdateRegionMutation } from '@/data/tables/layoutMutations';
 import { useRegionsQuery } from '@/data/tables/layoutQueries';
 import type { SalesRegion } from '@/data/tables/tableTypes';
@@ -11,11 +12,21 @@ import { ns } from '@/ui/theme/themeIndex';
 import { confirmAndDelete } from '../shared/cardActions';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { runWithToast } from '../shared/runWithToast';
+import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import type { EditableRegion } from '../store/ui2/tables';
 
 const store = useSettingsUI2Store.getState;
 const NONE: SalesRegion[] = [];
+
+interface RegionForm {
+  editableRegions: EditableRegion[];
+}
+
+const toForm = (regions: SalesRegion[]): RegionForm => ({ editableRegions: regions.map(toRow) });
+const getForm = (): RegionForm => store().su2Table.editRegionForm;
+const setForm = ({ editableRegions = [] }: Partial<RegionForm>) =>
+  store().setTableSettEditableRegions(editableRegions);
 
 export const EditRegionModalInner = whileVisible(function EditRegionModal({
   onHide,
@@ -27,16 +38,10 @@ export const EditRegionModalInner = whileVisible(function EditRegionModal({
   const deletion = useDeleteRegionMutation();
 
   const { data = NONE } = useRegionsQuery();
+  useRecordForm(queryKeys.regions(), data, toForm, getForm, setForm);
+  // A running save compares with the list as it is by then.
   const regions = useRef(data);
-  useLayoutEffect(() => store().setTableSettEditableRegions(regions.current.map(toRow)), []);
-  // A refetch updates the rows that were not edited. Otherwise a save would restore their old values.
   useLayoutEffect(() => {
-    const rows = store().su2Table.editRegionForm.editableRegions;
-    for (const { id, ...updates } of data.map(toRow)) {
-      const row = rows.find((shown) => shown.id === id);
-      if (row && !isChanged(row, regions.current)) store().updateTableSettEditableRegion({ id, updates });
-    }
-    // A running save compares with the list as it is by then.
     regions.current = data;
   }, [data]);
 

@@ -66,7 +66,10 @@ test.each([
 test('changed areas are saved one by one; a failure stops the run and the next save sends the rest', async () => {
   const put = jest
     .fn(() => answer())
-    .mockReturnValueOnce(answer())
+    .mockImplementationOnce(() => {
+      Object.assign(responses, regions('A2', 'B', 'C', 'D'));
+      return answer();
+    })
     .mockReturnValueOnce(refusal(''));
   const responses = { ...regions('A', 'B', 'C', 'D'), 'PUT layout/regions': put };
   const writes = renderSettingsPage(<TableSettingsPage />, responses);
@@ -74,8 +77,6 @@ test('changed areas are saved one by one; a failure stops the run and the next s
   fireEvent.changeText(screen.getByDisplayValue('A'), 'A2');
   fireEvent.changeText(screen.getByDisplayValue('C'), 'C2 ');
   fireEvent.press(screen.getByLabelText('D aktif'));
-
-  Object.assign(responses, regions('A2', 'B', 'C', 'D'));
   await pressText('Kaydet');
   await pressText('Kaydet');
   const c = { id: 'r3', name: 'C2 ', isActive: true, order: 3 };

@@ -7,6 +7,7 @@ import {
 import type { BranchGroup } from '@/data/branches/branchGroupTypes';
 import { useBranchGroupsQuery } from '@/data/branches/branchQueries';
 import { confirmAndDelete, deleteAction, showCardActions } from '@/features/settings/shared/cardActions';
+import { findStored } from '@/features/settings/shared/findStored';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
 import { SettingsCard } from '@/features/settings/shared/SettingsCard';
 import { SettingsListPage } from '@/features/settings/shared/SettingsListPage';
@@ -38,9 +39,13 @@ function GroupCards() {
   const deletion = useDeleteBranchGroupMutation();
 
   const toggle = (group: BranchGroup) =>
-    runWithToast(() => update.mutateAsync(toSwitchRequest(group)), {
-      failure: 'Durum guncellenirken bir hata olustu',
-    });
+    runWithToast(
+      async () => {
+        const stored = findStored(await useBranchGroupsQuery.read(), group.id);
+        return update.mutateAsync(toSwitchRequest(stored, !group.isActive));
+      },
+      { failure: 'Durum guncellenirken bir hata olustu' },
+    );
   const remove = ({ id, name }: BranchGroup) =>
     confirmAndDelete(() => deletion.mutateAsync(id), {
       title: 'Grubu Sil',

@@ -44,9 +44,9 @@ export const toGroupRequest = ({
   branchIds: selectedBranchIds,
 });
 
-export function toSwitchRequest(group: BranchGroup) {
-  const { id, name, color, sortOrder, isActive } = group;
-  return { id, name, color, sortOrder, isActive: !isActive, branchIds: branchIdsOf(group) };
+export function toSwitchRequest(group: BranchGroup, isActive: boolean) {
+  const { id, name, color, sortOrder } = group;
+  return { id, name, color, sortOrder, isActive, branchIds: branchIdsOf(group) };
 }
 
 const branchIdsOf = ({ branches }: BranchGroup) => (branches ?? []).map(({ branchId }) => branchId);

@@ -69,7 +69,9 @@ async function openPage(index: number = TAB.general) {
 }
 
 async function run(operation: () => unknown) {
-  await act(async () => void (await operation()));
+  await act(async () => void operation());
+  await settle();
+  // A save reads the record first, and goes on once that has been rendered.
   await settle();
 }
 

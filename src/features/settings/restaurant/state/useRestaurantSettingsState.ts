@@ -51,9 +51,9 @@ export function useRestaurantSettingsState({ onPlayAudio }: { onPlayAudio?: (url
     selectedBranch,
     timeZones,
     sounds,
-    isLoadingPaymentTypes: paymentTypes.isLoading,
-    isLoadingCurrencies: currencies.isLoading,
-    isLoadingVats: vats.isLoading,
+    isLoadingPaymentTypes: paymentTypes.isLoading || record.isLoadingSettings,
+    isLoadingCurrencies: currencies.isLoading || record.isLoadingSettings,
+    isLoadingVats: vats.isLoading || record.isLoadingSettings,
     handleTabChange,
     playAudio: () => {
       if (form.selectedSoundUrl) onPlayAudio?.(form.selectedSoundUrl.url);

@@ -4,9 +4,16 @@ import { getAlertService } from '@/core/ports/alertService';
 import { deepClone } from '@/core/utils/objects';
 import { useUpdateRestaurantSettingsMutation } from '@/data/branches/branchMutations';
 import { useRestaurantSettingsQuery } from '@/data/branches/restaurantSettingsQueries';
+import { queryKeys } from '@/data/queryKeys';
 import { validateRestaurantGeneralSettings } from '@/features/settings/common/validateRestaurantGeneralSettings';
+import { useEditedRecord } from '@/features/settings/shared/editedRecord';
+import { mergeEdits } from '@/features/settings/shared/mergeEdits';
 import { RESTAURANT_FIELDS } from '@/features/settings/store/restaurant/restaurantFields';
-import { useRestaurantSettingsStore } from '@/features/settings/store/restaurant/restaurantSettingsStore';
+import {
+  currentSeed,
+  type RestaurantSeed,
+  useRestaurantSettingsStore,
+} from '@/features/settings/store/restaurant/restaurantSettingsStore';
 import { useBusyAction } from '@/ui/useBusyAction';
 import { sortPaymentTypes } from './definitionLists';
 import { formSetters } from './formOperations';
@@ -19,6 +26,7 @@ const store = useRestaurantSettingsStore.getState;
 /** Reads the branch's settings into the form and saves them. */
 export function useSettingsRecord(visit: Visit) {
   const { isRead, isFetching, refetch } = useSeeding(visit);
+  const record = useEditedRecord(queryKeys.restaurantSettings(visit.branchId));
   const { mutateAsync: update } = useUpdateRestaurantSettingsMutation(visit.branchId);
 
   const send = async (request: ReturnType<typeof toSettingsRequest>) => {
@@ -37,33 +45,48 @@ export function useSettingsRecord(visit: Visit) {
     store().setRestSettCloneUsedPaymentTypes(deepClone(request.usedPaymentTypes));
   };
 
+  const readAndSend = async () => {
+    try {
+      await record.read();
+    } catch (error) {
+      return getAlertService().error((error as Error).message);
+    }
+    const request = visit.isShown && toCheckedRequest();
+    return request ? send(request) : undefined;
+  };
+
   const save = useBusyAction(() => {
     if (!isRead) {
       if (visit.branchId && !isFetching) void refetch();
       return getAlertService().error('Restaurant ayarlari yuklenemedi');
     }
-    const request = toCheckedRequest();
-    return request ? send(request) : undefined;
+    return toCheckedRequest() ? readAndSend() : undefined;
   });
 
-  return { isLoadingSettings: !isRead && isFetching, isSaving: save.isBusy, saveSettings: save.run };
+  // Also after a failed read: what is entered before the record is known would be replaced by it.
+  const isLoadingSettings = !isRead && visit.branchId !== '';
+  return { isLoadingSettings, isSaving: save.isBusy, saveSettings: save.run };
 }
 
-/** A save replaces the whole record, so a cached copy would undo what other terminals have changed since. */
+/** The first record of a visit fills the form. The form follows later ones, but keeps what the user has edited. */
 function useSeeding(visit: Visit) {
   const { data, isSuccess, isFetchedAfterMount, isFetching, refetch } = useRestaurantSettingsQuery(
     visit.branchId,
   );
   const freshRecord = isSuccess && isFetchedAfterMount ? data : undefined;
   const [readVisit, setReadVisit] = useState<Visit>();
-  const seededVisit = useRef<Visit>(undefined);
+  const seeded = useRef<{ visit: Visit; seed: RestaurantSeed }>(undefined);
 
   useLayoutEffect(() => {
     if (freshRecord === undefined) return;
     setReadVisit(visit);
-    if (freshRecord === null || seededVisit.current === visit) return;
-    seededVisit.current = visit;
+    if (freshRecord === null) return;
+    const [before, edited] = [seeded.current, currentSeed()];
     store().initRestSettFromQuery(toRestaurantSeed(freshRecord));
+    seeded.current = { visit, seed: currentSeed() };
+    if (before?.visit === visit) {
+      return store().initRestSettFromQuery(mergeEdits(before.seed, edited, seeded.current.seed));
+    }
     log('Restaurant', 'info', 'Restoran ayarları başlatıldı', { branchId: visit.branchId });
   }, [freshRecord, visit]);
 

@@ -10,6 +10,7 @@ import {
   useUpdateTerminalNameMutation,
 } from '@/data/terminals/terminalMutations';
 import { useTerminalsQuery } from '@/data/terminals/terminalQueries';
+import { findStored } from '@/features/settings/shared/findStored';
 import { TAB } from '@/features/settings/store/restaurant/restaurantFields';
 import { useRestaurantSettingsStore } from '@/features/settings/store/restaurant/restaurantSettingsStore';
 import { formSetters, withChange } from './formOperations';
@@ -53,17 +54,22 @@ export function useTerminals(visit: Visit, isTabOpen: boolean) {
       return outcome;
     }
 
+    const sendName = async (terminalId: string, name: string) => {
+      const stored = findStored(await useTerminalsQuery.read(visit.branchId), terminalId);
+      const { id, branchId, useInPackage, useInIntegration, isMain } = stored;
+      return rename({ id, branchId, name, useInPackage, useInIntegration, isMain });
+    };
+
     return {
       async handleTerminalNameChange(terminal: Terminal) {
-        const { id, branchId, name, useInPackage, useInIntegration, isMain } = terminal;
+        const { id, name } = terminal;
         const previous = savedNames.get(id) ?? '';
         if (!name?.trim()) {
           getAlertService().warning('Terminal adı boş olamaz');
           return changeTerminal(id, { name: previous });
         }
         if (name.trim() === previous.trim()) return;
-        const write = rename({ id, branchId, name, useInPackage, useInIntegration, isMain });
-        const outcome = await report('rename', write, { terminalId: id, name });
+        const outcome = await report('rename', sendName(id, name), { terminalId: id, name });
         if (outcome === 'success') savedNames.set(id, name);
         if (outcome === 'failure') changeTerminal(id, { name: previous });
       },

@@ -1,16 +1,20 @@
-import { type ReactNode, useLayoutEffect, useState } from 'react';
+import type { QueryKey } from '@tanstack/react-query';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { useSettingsUI5Store } from '@/features/settings/store/ui5/settingsUI5Store';
 import type { NativeSortItem } from '@/features/settings/store/ui5/sortList';
 import { AppText } from '@/ui/controls/AppText';
 import { DragSortList } from '@/ui/dialogs/sort/DragSortList';
 import { ns } from '@/ui/theme/themeIndex';
 import { FormDialog } from '../FormDialog';
+import { useRecordForm } from '../useRecordForm';
 
 interface SortSheetProps {
   title: string;
   subtitle?: string;
-  /** Read once, so that a refetch does not undo the user's order. A drop renumbers the rows from 1. */
-  initialRows: NativeSortItem[];
+  /** The rows as they are stored. A drop renumbers them from 1. */
+  storedRows: NativeSortItem[];
+  /** The query that holds the rows, if they come from one. */
+  queryKey?: QueryKey;
   /** The content after the grip; defaults to the name. */
   renderRow?: (row: NativeSortItem) => ReactNode;
   /** The sheet closes if this returns or resolves to true. */
@@ -21,22 +25,28 @@ interface SortSheetProps {
 
 const store = useSettingsUI5Store.getState;
 
+interface SortForm {
+  rows: NativeSortItem[];
+}
+
+const toForm = (rows: NativeSortItem[]): SortForm => ({ rows });
+const getForm = (): SortForm => ({ rows: store().su5NativeSortItems });
+const setForm = ({ rows = [] }: Partial<SortForm>) => store().setSu5NativeSortItems(rows);
+
 /** Puts a list in order by dragging. Mount it only while it is open: all sheets share one list in the store. */
 export function SortSheet({
   title,
   subtitle = 'Basılı tutarak sıralayın',
-  initialRows,
+  storedRows,
+  queryKey,
   renderRow = renderName,
   onSave,
   onHide,
   isSaving,
 }: SortSheetProps) {
   const rows = useSettingsUI5Store((state) => state.su5NativeSortItems);
-  const [rowsAtOpening] = useState(initialRows);
-  useLayoutEffect(() => {
-    store().setSu5NativeSortItems(rowsAtOpening);
-    return () => store().resetSu5NativeSortItems();
-  }, [rowsAtOpening]);
+  useRecordForm(queryKey, storedRows, toForm, getForm, setForm);
+  useLayoutEffect(() => () => store().resetSu5NativeSortItems(), []);
 
   return (
     <FormDialog

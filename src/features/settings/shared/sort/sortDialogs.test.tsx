@@ -1,3 +1,4 @@
+import { settle } from '@dev/testing/renderSettingsPage';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import Sortable from 'react-native-sortables';
 // Loaded up front: with a cold cache the lazy import outlasts the first query's timeout.
@@ -14,7 +15,7 @@ jest.mock('react-native-sortables', () => {
 
 const onSave = jest.fn();
 const dialog = { onSave, onHide: jest.fn() };
-const save = () => act(async () => fireEvent.press(screen.getByText('Kaydet')));
+const save = () => settle(() => fireEvent.press(screen.getByText('Kaydet')));
 
 async function dragToTop(fromIndex: number) {
   await screen.findAllByTestId('sort-row');

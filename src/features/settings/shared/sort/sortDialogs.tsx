@@ -1,6 +1,8 @@
+import type { QueryKey } from '@tanstack/react-query';
 import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { queryKeys } from '@/data/queryKeys';
 import type { NativeSortItem } from '@/features/settings/store/ui5/sortList';
 import { AppText } from '@/ui/controls/AppText';
 import { Badge } from '@/ui/feedback/Badge';
@@ -37,14 +39,28 @@ export const SortDepartmentModalInner = sortDialog(
   'Departmanları Sırala',
   'departments',
   'departmentId',
+  queryKeys.settingsDepartments(),
   toNamedRows,
 );
-export const SortTableModalInner = sortDialog('Masaları Sırala', 'tables', 'tableId', toNamedRows);
-export const SortRegionModalInner = sortDialog('Alanları Sırala', 'regions', 'regionId', toNamedRows);
+export const SortTableModalInner = sortDialog(
+  'Masaları Sırala',
+  'tables',
+  'tableId',
+  queryKeys.tables(),
+  toNamedRows,
+);
+export const SortRegionModalInner = sortDialog(
+  'Alanları Sırala',
+  'regions',
+  'regionId',
+  queryKeys.regions(),
+  toNamedRows,
+);
 export const SortProductModalInner = sortDialog(
   'Ürünleri Sırala',
   'products',
   'productId',
+  queryKeys.products(),
   toProductRows,
   (row) => <ProductRow {...row} />,
 );
@@ -53,14 +69,18 @@ function sortDialog<ListProp extends string, IdField extends string, Item>(
   title: string,
   listProp: ListProp,
   idField: IdField,
+  queryKey: QueryKey,
   toRows: (items: readonly Item[]) => NativeSortItem[],
   renderRow?: (row: NativeSortItem) => ReactNode,
 ) {
-  const toPosition = ({ id, order }: NativeSortItem) => ({ [idField]: id, order }) as Position<IdField>;
+  // Numbered anew, because rows that another till has added come with their own number.
+  const toPosition = ({ id }: NativeSortItem, at: number) =>
+    ({ [idField]: id, order: at + 1 }) as Position<IdField>;
   return whileVisible((dialog: SortDialogProps<IdField> & Record<ListProp, readonly Item[]>) => (
     <SortSheet
       title={title}
-      initialRows={toRows(dialog[listProp])}
+      queryKey={queryKey}
+      storedRows={toRows(dialog[listProp])}
       renderRow={renderRow}
       isSaving={dialog.isSaving}
       onSave={(rows) => dialog.onSave(rows.map(toPosition))}

@@ -78,6 +78,12 @@ onBranchChanged(() => {
   store.setRestSettActiveTabIndex(store.restSettActiveTabIndex);
 });
 
+/** The seeded fields as they are being edited. */
+export function currentSeed(): RestaurantSeed {
+  const fields = useRestaurantSettingsStore.getState();
+  return Object.fromEntries(Object.entries(SEEDED_FIELDS).map(([member, field]) => [member, fields[field]]));
+}
+
 function toSeededFields(seed: RestaurantSeed): Partial<RestaurantFields> {
   const members = (Object.keys(SEEDED_FIELDS) as SeedMember[]).filter((member) => seed[member]);
   return {
