@@ -1,0 +1,63 @@
+import type { Line, Ticket } from '../../../cloud/ticketTypes';
+import type { Book } from '../book';
+import type { Request, Restaurant, Slip } from '../place/Restaurant';
+
+// What the README accepts, and what the waiter was plainly told.
+
+const LINE_CHANGE = /change-|gift-|waste-|cancel-|split|ticket-tag|discounts/;
+
+const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
+
+/** Two tills changed the lines' tickets at the same moment, so neither could know of the other's change. */
+export function areContested({ requests }: Restaurant, lines: Line[]): boolean {
+  const changes = requests.filter(
+    (request) =>
+      isWrite(request) &&
+      LINE_CHANGE.test(request.path) &&
+      lines.some(({ ticketId }) => request.path.includes(ticketId)),
+  );
+  return changes.some((one) =>
+    changes.some((other) => one.till !== other.till && Math.abs(one.at - other.at) < 1500),
+  );
+}
+
+/** Another till changed the ticket or took money for it between a tap and its booking. */
+export function wasRaced({ requests, bookings, chargedAt }: Restaurant, book: Book, ticket: Ticket): boolean {
+  const isOwn = (paymentId: string) => ticket.payments.some(({ id }) => id === paymentId);
+  const concerns = ({ path }: Request) =>
+    path.includes(ticket.id) ||
+    /add-payment-list|ticket-tag/.test(path) ||
+    ticket.payments.some(({ id }) => path.includes(id));
+  return bookings
+    .filter(({ paymentId }) => isOwn(paymentId))
+    .some(({ till, at, reference = '' }) => {
+      const takenAt = chargedAt.get(reference) ?? at;
+      const taps = book.charges.filter((charge) => charge.till === till).flatMap(({ tappedAt }) => tappedAt);
+      const tappedAt = Math.max(0, ...taps.filter((tap) => tap <= takenAt)) || takenAt;
+      return requests.some(
+        (request) =>
+          request.till !== till &&
+          isWrite(request) &&
+          request.at >= tappedAt - 300 &&
+          request.at <= at &&
+          concerns(request),
+      );
+    });
+}
+
+/** The till named the printer that did not print this slip. */
+export const wasTold = ({ errors }: Restaurant, { till, printer, at }: Slip): boolean =>
+  errors.some(
+    (error) =>
+      error.till === till && error.text.includes(`${printer}: `) && error.at > at && error.at < at + 60_000,
+  );
+
+/** The till died while it was printing, or just before. It prints again after a restart. */
+export const wasInterrupted = (
+  { powerCuts }: Restaurant,
+  { till, at }: { till: string; at: number },
+): boolean => powerCuts.some((cut) => cut.till === till && Math.abs(cut.at - at) < 10_000);
+
+/** What a till of this name, or any till, has said. */
+export const hasSaid = ({ story }: Restaurant, text: string, till = ''): boolean =>
+  story.some((line) => line.includes(`${till}:   "${text}`));

@@ -1,0 +1,114 @@
+import type { Ticket } from '../../../cloud/ticketTypes';
+import { kurus } from '../../../terminal/sale';
+import type { Book } from '../book';
+import { PRICES } from '../deeds';
+import type { Restaurant, Slip } from '../place/Restaurant';
+import type { Till } from '../place/Till';
+import { hasSaid, wasInterrupted, wasRaced, wasTold } from './accepted';
+import { sum } from './orders';
+
+/** A guest paid once, and what the screen showed. */
+export const checkCharges = (restaurant: Restaurant, book: Book): string[] =>
+  book.charges.flatMap((charge) => {
+    const { till, deed, shown, isPaid, ledger } = charge;
+    const { terminal, hasPaymentTerminal } = restaurant.tills.find(({ name }) => name === till) as Till;
+    const bookings = restaurant.bookings.filter((booking) => booking.deed === deed && booking.till === till);
+    const taken = hasPaymentTerminal
+      ? terminal.ledger.slice(...ledger).map(({ amount }) => kurus(amount))
+      : bookings.map((booking) => booking.kurus);
+    // On the terminal a guest may pay less.
+    const wasShown = (amount: number) =>
+      shown.some((each) => each === amount || (hasPaymentTerminal && each > amount));
+    const name = `${till} #${deed} took ${taken.join(' and ') || 'nothing'} while showing ${shown.join(', ')}`;
+    return [
+      ...(taken.length > 1 && new Set(shown).size < taken.length ? [`paid twice: ${name}`] : []),
+      // A terminal's earlier sale may be settled in place of a new one.
+      ...(isPaid && !taken.length && !hasPaymentTerminal ? [`not booked: ${name}`] : []),
+      ...(taken.every(wasShown) || hasSaid(restaurant, 'Adisyon tutarı değişti', till)
+        ? []
+        : [`another amount: ${name}`]),
+    ];
+  });
+
+/** What the terminals took is on the cloud once, on the ticket that the guest paid. */
+export function checkTerminals({ bills, tickets, tills }: Restaurant): string[] {
+  const charged = tills.flatMap(({ terminal }) => terminal.ledger.filter(({ isRefunded }) => !isRefunded));
+  const booked = bills.flatMap(({ id, payments }) =>
+    payments.map((payment) => ({ ...payment, ticketId: id })),
+  );
+  // The payments of a ticket move with it into another.
+  const isMerged = (id: string) => tickets.some((ticket) => ticket.id === id && ticket.isCanceled);
+  const problems: string[] = [];
+  for (const { reference, amount, ticketId } of charged) {
+    const own = booked.filter(
+      (payment) =>
+        payment.mediatorPaymentReference === reference &&
+        kurus(payment.amount) === kurus(amount) &&
+        (payment.ticketId === ticketId || isMerged(ticketId)),
+    );
+    if (own.length !== 1)
+      problems.push(`charged, booked ${own.length} times: ${ticketId} ${reference} ${amount}`);
+  }
+  const references = new Set(charged.map(({ reference }) => reference));
+  for (const { mediatorPaymentReference: reference, amount, ticketId } of booked) {
+    if (reference && !references.has(reference)) problems.push(`booked, not charged: ${ticketId} ${amount}`);
+  }
+  return problems;
+}
+
+/** Each bill is paid exactly and has one receipt. */
+export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
+  restaurant.bills.flatMap((ticket) => {
+    const name = `${ticket.ticketNumber} of ${ticket.tableName || 'the counter'}`;
+    const owed = owedFor(ticket);
+    const given = sum(ticket.payments.map(({ amount }) => kurus(amount)));
+    const change = sum(
+      book.charges.filter(({ ticketId }) => ticketId === ticket.id).map((each) => each.change),
+    );
+    const paid = given - change;
+    const wasWarned = hasSaid(restaurant, `${ticket.tableName}: Adisyon başka bir cihazda kapatılmış`);
+    return [
+      ...(paid > owed + 1 && !wasRaced(restaurant, book, ticket)
+        ? [`overpaid: ${name}, ${paid} for ${owed}`]
+        : []),
+      ...(paid < owed - 1 && !wasWarned ? [`unpaid: ${name}, ${paid} for ${owed}`] : []),
+      ...(ticket.isLocked ? [`locked: ${name}`] : []),
+      ...checkReceipts(restaurant, ticket, name, owed),
+    ];
+  });
+
+/** In kuruş, from the lines alone. */
+function owedFor({ products, tags, discounts }: Ticket): number {
+  const sold = products.filter(({ state }) => state === 'None');
+  const lines = sum(sold.map(({ productId, quantity }) => (PRICES[productId] ?? 0) * quantity));
+  const fees = tags.map(({ ticketTagId }) => (ticketTagId === 'servis-10' ? lines / 10 : 3750));
+  const gross = lines + sum(fees);
+  const off = discounts.map(({ discountType, value }) =>
+    discountType === 'Rate' ? (gross * value) / 100 : kurus(value),
+  );
+  return Math.max(0, Math.round(gross - sum(off)));
+}
+
+function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owed: number): string[] {
+  const { slips, failedSlips, settlements } = restaurant;
+  const isOwn = ({ printer, lines }: Slip) => {
+    const number = lines.find((line) => line.startsWith('Adisyon No:'))?.replace(/\D/g, '');
+    // A slip may lack the number.
+    const isNamed = number
+      ? number === String(ticket.dailyTicketNumber)
+      : ticket.products.some(({ note }) => lines.includes(` * ${note}`));
+    return printer === 'Kasa' && isNamed;
+  };
+  const receipts = slips.filter(isOwn);
+  const isForOpenBill = ({ lines }: Slip) =>
+    lines.some((line) => line.startsWith('Kalan Tutar') && !line.endsWith(' 0.00'));
+  if (receipts.some(isForOpenBill)) return [`receipt for an open bill: ${name}`];
+
+  const own = settlements.filter(({ ticketId }) => ticketId === ticket.id);
+  const isExcused =
+    own.some((settlement) => wasInterrupted(restaurant, settlement)) ||
+    failedSlips.some((slip) => isOwn(slip) && wasTold(restaurant, slip));
+  const isRight = receipts.length > 0 && receipts.length <= own.length;
+  if (!ticket.isPaid || !owed || isRight || isExcused) return [];
+  return [`receipts: ${name} has ${receipts.length} for ${own.length}`];
+}

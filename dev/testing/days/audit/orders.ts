@@ -1,0 +1,77 @@
+import type { Line } from '../../../cloud/ticketTypes';
+import type { Book, Order } from '../book';
+import type { Restaurant, Slip } from '../place/Restaurant';
+import { areContested, hasSaid, wasInterrupted, wasTold } from './accepted';
+
+export const sum = (numbers: number[]): number => numbers.reduce((total, number) => total + number, 0);
+const unitsOf = (lines: Line[]): number => sum(lines.map(({ quantity }) => quantity));
+
+/** Every order is on exactly one bill and was cooked once, and its lines were changed as often as a till said so. */
+export const checkOrders = (restaurant: Restaurant, book: Book): string[] =>
+  book.orders.flatMap((order) => {
+    const lines = restaurant.lines.filter(({ note }) => order.marks.includes(String(note)));
+    if (order.isSplitInTrouble || areContested(restaurant, lines)) return [];
+    return [
+      ...checkBilled(order, lines),
+      ...checkChanges(book, order, lines),
+      ...checkCooked(restaurant, order, lines),
+    ];
+  });
+
+function checkBilled({ marks, product, units, isSent }: Order, lines: Line[]): string[] {
+  const billed = unitsOf(lines);
+  if (billed === units || (billed === 0 && !isSent)) return [];
+  const problem = billed > units ? 'billed twice' : 'not billed';
+  return [`${problem}: ${marks[0]} ${product}, ${billed} instead of ${units}`];
+}
+
+function checkChanges({ changes }: Book, order: Order, lines: Line[]): string[] {
+  const own = changes.filter((change) => change.order === order);
+  // On a screen that another till has made outdated, a change can meet units that have been changed already.
+  if (new Set(own.map(({ till }) => till)).size > 1) return [];
+  return ['Gifted', 'Returned', 'Wasted', 'Canceled'].flatMap((state) => {
+    const wanted = own.filter((change) => change.state === state);
+    const least = sum(wanted.filter(({ isDone }) => isDone).map(({ units }) => units));
+    const most = sum(wanted.map(({ units }) => units));
+    const changed = unitsOf(lines.filter((line) => line.state === state));
+    const isRight = changed >= least && changed <= most;
+    return isRight ? [] : [`${state}: ${changed} of ${order.marks[0]} instead of ${least} to ${most}`];
+  });
+}
+
+function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): string[] {
+  const { slips, failedSlips, settlements, tickets } = restaurant;
+  const { marks, product, isHeld, sawError, till } = order;
+  const cookedOn = ({ printer, lines: rows }: Slip) => (printer === 'Kasa' ? 0 : countCooked(rows, marks));
+  const isOnSlip = (slip: Slip) => cookedOn(slip) > 0;
+  const cooked = sum(slips.map(cookedOn));
+  const [least, most] = [unitsOf(lines.filter(({ state }) => state !== 'Canceled')), unitsOf(lines)];
+  const name = `${marks[0]} ${product}, ${cooked} of ${most}`;
+
+  const isPaidElsewhere = settlements.some(
+    (settlement) =>
+      settlement.till !== till && lines.some(({ ticketId }) => ticketId === settlement.ticketId),
+  );
+  const failed = failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip));
+  if (cooked < least && !failed && !(sawError && isPaidElsewhere)) return [`not cooked: ${name}`];
+
+  const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));
+  const isAtTable = lines.some(({ ticketId }) =>
+    tickets.some(({ id, tableId }) => id === ticketId && tableId),
+  );
+  const isRefused = hasSaid(restaurant, 'Bu adisyon zaten ödenmiş', till);
+  const isAccepted = isInterrupted || (isHeld && (isAtTable || isRefused));
+  return cooked > most && !isAccepted ? [`cooked twice: ${name}`] : [];
+}
+
+/** Each row "3x Name" belongs to the notes that follow it. */
+function countCooked(rows: string[], marks: string[]): number {
+  let units = 0;
+  let cooked = 0;
+  for (const row of rows) {
+    const dish = /^(\d+)x/.exec(row);
+    if (dish) units = /\*\*(IADE|ZAYI|IPTAL)/.test(row) ? 0 : Number(dish[1]);
+    if (marks.some((mark) => row === ` * ${mark}`)) cooked += units;
+  }
+  return cooked;
+}

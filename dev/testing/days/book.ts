@@ -1,0 +1,53 @@
+import type { Line } from '../../cloud/ticketTypes';
+
+/** Dishes that a waiter wants on a bill, and in the kitchen. */
+export interface Order {
+  product: string;
+  units: number;
+  /** The notes on its lines. A waiter who orders again after an error uses a new one. */
+  marks: string[];
+  till: string;
+  /** A till has shown it as sent. */
+  isSent: boolean;
+  /** The waiter was told that it had not been sent. */
+  sawError: boolean;
+  isHeld: boolean;
+  /** Lines were split off while a request failed. The README accepts what follows. */
+  isSplitInTrouble: boolean;
+}
+
+/** Units that a waiter gifts, returns, wastes or cancels. */
+export interface Change {
+  order: Order;
+  state: string;
+  units: number;
+  till: string;
+  /** The till has shown it as done. */
+  isDone: boolean;
+}
+
+/** What a waiter takes from a guest. All amounts are in kuruş. */
+export interface Charge {
+  deed: number;
+  till: string;
+  ticketId?: string;
+  /** The amount on the screen at each tap. */
+  shown: number[];
+  tappedAt: number[];
+  /** Given back to the guest. */
+  change: number;
+  isPaid: boolean;
+  /** The terminal's charges before and after. */
+  ledger: [from: number, to: number];
+}
+
+/** What the waiters wanted, and what their tills told them. */
+export class Book {
+  readonly orders: Order[] = [];
+  readonly changes: Change[] = [];
+  readonly charges: Charge[] = [];
+  readonly problems: string[] = [];
+
+  orderOf = ({ note }: Pick<Line, 'note'>): Order | undefined =>
+    this.orders.find(({ marks }) => marks.includes(String(note)));
+}

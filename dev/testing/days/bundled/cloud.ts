@@ -1,0 +1,3 @@
+export { handle } from '../../../cloud/cloud';
+export { worldNamed } from '../../../cloud/worlds';
+export { onPush } from './hubs';

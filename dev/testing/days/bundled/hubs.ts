@@ -1,0 +1,12 @@
+type Listener = (channel: string, message: unknown) => void;
+
+let listener: Listener = () => undefined;
+export const onPush = (listen: Listener): void => {
+  listener = listen;
+};
+
+// Stands in for the hubs of the cloud: the messages reach the tills without a socket.
+export const push = (_world: string, hub: string, id: string, message: unknown): void =>
+  listener(hub + id, message);
+export const hubCommands = {};
+export const serveHubs = (): void => undefined;

@@ -1,0 +1,118 @@
+import type { Outcome } from '../../terminal/terminal';
+import { createDice } from './place/clock';
+import type { Fault, Trouble } from './place/requests';
+import type { DeedName } from './waiter/deedsByName';
+
+export const TABLES = ['Salon 1', 'Salon 2', 'Salon 3'];
+/** In kuruş, as on the stand-in cloud's menu. */
+export const PRICES: Record<string, number> = { cay: 2500, ayran: 4550, baklava: 22000, sutlac: 13000 };
+
+/** One thing that a waiter does. The members after `dice` are what goes wrong meanwhile. */
+export interface Deed {
+  no: number;
+  /** The index of the till. */
+  till: number;
+  /** Seconds after opening time. */
+  at: number;
+  does: DeedName;
+  table: string;
+  /** Where to move or split to. */
+  target: string;
+  dishes: [product: string, units: number][];
+  /** Chooses lines, amounts and payment types. */
+  dice: number;
+  trouble?: Trouble;
+  /** Whether the waiter taps again after an error, or leaves and looks. */
+  isPersistent: boolean;
+  isDoubleTap: boolean;
+  /** Of the next sales on the payment terminal. */
+  outcomes: Outcome[];
+  /** Goes off or on just before. */
+  printer?: string;
+}
+
+interface Kind {
+  faults?: Fault[];
+  outcomes?: Outcome[];
+  hasPrinterTrouble?: true;
+  deeds?: DeedName[];
+}
+
+export const KINDS: Record<string, Kind> = {
+  'no faults': {},
+  'lost responses': { faults: ['response lost', 'response lost', 'never arrives'] },
+  'errors of the cloud': { faults: ['500', '502', '503', 'html page'] },
+  'slow responses': { faults: ['slow', 'slow', 'timeout'] },
+  restarts: { faults: ['restart before', 'restart after'] },
+  'printers off and on': { hasPrinterTrouble: true },
+  'terminal troubles': {
+    outcomes: [
+      'declined',
+      'cancelled',
+      { take: 20 },
+      'lostAfterCharge',
+      'lostBeforeCharge',
+      'busy',
+      'inProgress',
+    ],
+    deeds: ['pays', 'pays', 'pays a part', 'orders', 'orders', 'takes away'],
+  },
+  everything: {
+    faults: [
+      'response lost',
+      'never arrives',
+      '500',
+      '502',
+      'slow',
+      'timeout',
+      'html page',
+      'restart before',
+      'restart after',
+    ],
+    outcomes: ['declined', 'lostAfterCharge'],
+    hasPrinterTrouble: true,
+  },
+};
+
+const DEEDS: DeedName[] = [
+  ...Array<DeedName>(5).fill('orders'),
+  ...(['gifts', 'returns', 'wastes', 'cancels', 'discounts', 'charges a fee', 'moves'] as const),
+  ...(['splits', 'splits', 'takes away', 'holds', 'holds', 'recalls', 'recalls'] as const),
+  ...(['pays', 'pays', 'pays', 'pays a part', 'pays a line'] as const),
+];
+
+const WRITE = /^(POST|PATCH|PUT|DELETE) transactions/;
+const ROUNDS = 9;
+
+/** Three waiters begin something every 30 seconds. */
+export function planDay(seed: number, { faults, outcomes, hasPrinterTrouble, deeds = DEEDS }: Kind): Deed[] {
+  const roll = createDice(seed);
+  const below = (limit: number) => Math.floor(roll() * limit);
+  const oneOf = <Item>(items: readonly Item[]) => items[below(items.length)] as Item;
+  const listOf = <Item>(length: number, create: () => Item) => Array.from({ length }, create);
+  const planTrouble = (kinds: Fault[]): Trouble => ({
+    fault: oneOf(kinds),
+    from: 1 + below(3),
+    times: oneOf([1, 1, 2, 3]),
+    on: below(4) ? WRITE : undefined,
+  });
+
+  return Array.from({ length: ROUNDS * 3 }, (_, no) => {
+    const round = Math.floor(no / 3);
+    return {
+      no,
+      till: no % 3,
+      at: 10 + round * 30 + below(6),
+      does: round ? oneOf(deeds) : 'orders',
+      table: oneOf(TABLES),
+      target: oneOf(TABLES),
+      dishes: listOf(1 + below(2), () => [oneOf(Object.keys(PRICES)), 1 + below(4)]),
+      dice: below(100_000),
+      trouble: faults && below(3) ? planTrouble(faults) : undefined,
+      isPersistent: below(2) === 0,
+      isDoubleTap: below(5) === 0,
+      outcomes: outcomes && below(2) ? listOf(1 + below(2), () => oneOf(outcomes)) : [],
+      printer: hasPrinterTrouble && below(5) === 0 ? oneOf(['Mutfak', 'Bar', 'Kasa']) : undefined,
+    };
+  });
+}

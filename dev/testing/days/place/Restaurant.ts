@@ -1,0 +1,127 @@
+import type { Line, Payment, Ticket } from '../../../cloud/ticketTypes';
+import { kurus } from '../../../terminal/sale';
+import { loadBundles } from './bundles';
+import { Clock, createDice } from './clock';
+import type { Fault } from './requests';
+import type { Till } from './Till';
+
+interface Moment {
+  /** The name of the till. */
+  till: string;
+  /** Milliseconds. */
+  at: number;
+}
+
+export interface Request extends Moment {
+  method: string;
+  path: string;
+  status: number;
+  fault?: Fault;
+}
+
+export interface Slip extends Moment {
+  printer: string;
+  lines: string[];
+}
+
+export interface Booking extends Moment {
+  paymentId: string;
+  ticketId: string;
+  kurus: number;
+  /** Of the terminal's charge. */
+  reference?: string;
+  /** What the waiter was doing. */
+  deed: number;
+}
+
+type Bundles = Awaited<ReturnType<typeof loadBundles>>;
+let bundles: Promise<Bundles> | undefined;
+
+export async function openRestaurant(seed: number): Promise<Restaurant> {
+  bundles ??= loadBundles();
+  return new Restaurant(seed, await bundles);
+}
+
+/** A restaurant with several tills on one cloud, and a record of everything that happens in it. */
+export class Restaurant {
+  readonly clock = new Clock();
+  readonly company: string;
+  readonly branchId: string;
+  /** What the waiters do, and what their tills say and send. */
+  readonly story: string[] = [];
+  readonly requests: Request[] = [];
+  readonly slips: Slip[] = [];
+  /** Slips for a printer that was off. */
+  readonly failedSlips: Slip[] = [];
+  readonly bookings: Booking[] = [];
+  /** Each time that a ticket became paid. */
+  readonly settlements: (Moment & { ticketId: string })[] = [];
+  readonly powerCuts: Moment[] = [];
+  readonly errors: (Moment & { text: string })[] = [];
+  /** When a terminal took the money, by its reference. */
+  readonly chargedAt = new Map<string, number>();
+  /** By name. */
+  readonly printersOff = new Set<string>();
+  readonly tills: Till[] = [];
+  private readonly cloud: ReturnType<Bundles['startCloud']>;
+
+  constructor(
+    seed: number,
+    readonly bundles: Bundles,
+  ) {
+    this.company = `day-${seed}.test`;
+    this.branchId = `${this.company}:kadikoy`;
+    this.cloud = bundles.startCloud(this.clock.globalsFor('cloud', createDice(seed + 1)));
+    this.cloud.onPush((channel, message) => {
+      for (const till of this.tills)
+        for (const receive of till.hubs) receive(channel, structuredClone(message));
+    });
+  }
+
+  get tickets(): Ticket[] {
+    return this.cloud.worldNamed(this.company).restaurants[this.branchId]?.tickets ?? [];
+  }
+
+  /** The tickets that have lines. An empty one is left of a ticket that was merged into another. */
+  get bills(): Ticket[] {
+    return this.tickets.filter(({ isCanceled, products }) => !isCanceled || products.length);
+  }
+
+  get lines(): Line[] {
+    return this.bills.flatMap(({ products }) => products);
+  }
+
+  tell = (text: string): void => {
+    const seconds = (this.clock.now - this.clock.opening) / 1000;
+    this.story.push(`${seconds.toFixed(1).padStart(7)} ${text}`);
+  };
+
+  /** The cloud carries out one request. */
+  async handle(till: Till, method: string, url: string, headers: Record<string, string>, body?: string) {
+    const earlier = new Set(this.tickets.flatMap(({ payments }) => payments.map(({ id }) => id)));
+    const open = this.tickets.filter(({ isPaid }) => !isPaid);
+    const [status, result] = await this.cloud.handle(
+      { method, headers },
+      new URL(url),
+      body && JSON.parse(body),
+    );
+    const moment = { till: till.name, at: this.clock.now };
+    for (const { id: ticketId, isPaid } of open) if (isPaid) this.settlements.push({ ...moment, ticketId });
+    const book = (
+      ticketId: string,
+      { id: paymentId, amount, mediatorPaymentReference: reference }: Payment,
+    ) =>
+      this.bookings.push({
+        ...moment,
+        paymentId,
+        ticketId,
+        kurus: kurus(amount),
+        reference,
+        deed: till.deed,
+      });
+    for (const { id, payments } of this.tickets) {
+      for (const payment of payments) if (!earlier.has(payment.id)) book(id, payment);
+    }
+    return { status, text: JSON.stringify(result) };
+  }
+}

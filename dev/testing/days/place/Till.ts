@@ -1,0 +1,77 @@
+import type { AlertLevel } from '@/core/ports/alertService';
+import { createTerminal } from '../../../terminal/terminal';
+import type { Application } from '../bundled/application';
+import { createDice, type Dice } from './clock';
+import { createDevice } from './device';
+import type { Restaurant } from './Restaurant';
+import { CloudLine } from './requests';
+
+/** The application on one device. */
+export class Till {
+  readonly terminal = createTerminal();
+  readonly storage = new Map<string, unknown>();
+  /** Undefined while the power is off. */
+  app: Application | undefined;
+  line: CloudLine | undefined;
+  dice: Dice;
+  /** The number of what the waiter is doing. */
+  deed = -1;
+  /** What the till has said since the waiter last listened. */
+  messages: { level: AlertLevel; text: string }[] = [];
+  /** These receive what the cloud pushes. */
+  readonly hubs = new Set<(channel: string, message: unknown) => void>();
+  private startCount = 0;
+  private onPowerCut: (() => void)[] = [];
+
+  constructor(
+    readonly restaurant: Restaurant,
+    readonly name: string,
+    readonly terminalId: string,
+    readonly hasPaymentTerminal: boolean,
+    seed: number,
+  ) {
+    this.dice = createDice(seed);
+    restaurant.tills.push(this);
+  }
+
+  tell = (text: string): void => this.restaurant.tell(`${this.name}: ${text}`);
+
+  /** Everything that the till does until the next power cut belongs to this owner. */
+  private get owner(): string {
+    return `${this.name}${this.startCount}`;
+  }
+
+  async start(): Promise<void> {
+    const { clock, bundles } = this.restaurant;
+    const { owner } = this;
+    const wait = (delay: number) => clock.wait(owner, delay);
+    this.line = new CloudLine(this, wait);
+    const { device, fetch } = createDevice(this, this.line, wait);
+    const globals = clock.globalsFor(owner, () => this.dice());
+    this.app = await bundles.startApplication({ ...globals, fetch }).startApplication(device);
+  }
+
+  /** What is under way never ends, and only the storage stays. */
+  cutPower(): Promise<never> {
+    const { clock, powerCuts } = this.restaurant;
+    this.tell('  THE TILL DIES');
+    powerCuts.push({ till: this.name, at: clock.now });
+    clock.stop(this.owner);
+    this.startCount++;
+    this.app = undefined;
+    this.line = undefined;
+    this.hubs.clear();
+    for (const wake of this.onPowerCut.splice(0)) wake();
+    return new Promise(() => undefined);
+  }
+
+  isIdle = (): boolean => !this.line?.openCount && !this.app?.isBusy();
+
+  /** For the waiter, who sees when the till dies. */
+  async pause(delay: number): Promise<void> {
+    const powerCut = new Promise<void>((resolve) => {
+      this.onPowerCut = [resolve];
+    });
+    await Promise.race([this.restaurant.clock.wait('waiter', delay), powerCut]);
+  }
+}

@@ -1,0 +1,132 @@
+import type { AlertLevel } from '@/core/ports/alertService';
+import { decode } from '../../../printer/decode';
+import { PRINTERS } from '../../../printer/printers';
+import type { Device } from '../bundled/application';
+import type { HubConnection } from '../bundled/buildHubConnection';
+import type { Slip } from './Restaurant';
+import type { CloudLine } from './requests';
+import type { Till } from './Till';
+
+type Wait = (delay: number) => Promise<void>;
+
+/** What surrounds the application from one start to the next power cut. */
+export function createDevice(till: Till, line: CloudLine, wait: Wait) {
+  const { restaurant, storage } = till;
+  const say = (level: AlertLevel) => (text: string) => {
+    till.messages.push({ level, text });
+    if (level === 'error') restaurant.errors.push({ till: till.name, text, at: restaurant.clock.now });
+    till.tell(`  "${text}"`);
+  };
+  const device: Device = {
+    storage: {
+      getItem: async (key) => storage.get(key) ?? null,
+      setItem: async (key, value) => {
+        await wait(2 + till.dice() * 20);
+        storage.set(key, value);
+      },
+      removeItem: async (key) => void storage.delete(key),
+      clear: async () => storage.clear(),
+    },
+    cloud: (config) => line.ask(config),
+    connectHub: () => connectHub(till, wait),
+    hasPaymentTerminal: till.hasPaymentTerminal,
+    paymentTerminal: {
+      isAvailable: () => true,
+      networkPing: async () => ({ success: true, isReachable: true, responseTime: 5 }),
+      sendRequest: ({ Method, Body }) => askTerminal(till, wait, Method, Body),
+    },
+    printerSocket: { send: (_host, port, bytes) => print(till, wait, port, bytes) },
+    alerts: {
+      success: say('success'),
+      error: say('error'),
+      warning: say('warning'),
+      info: say('info'),
+      toast: (text, level) => say(level)(text),
+      confirm: async (question) => {
+        till.tell(`  "${question.replace(/\s+/g, ' ')}" yes`);
+        await wait(700);
+        return true;
+      },
+    },
+    user: `mudur@${restaurant.company}`,
+    branchId: restaurant.branchId,
+    terminalId: `${restaurant.company}:${till.terminalId}`,
+    onCrash: (error) => {
+      throw error;
+    },
+  };
+  /** Renews the session. */
+  const fetch = async (url: string, { body }: { body: string }) => {
+    await wait(100);
+    const { status, text } = await restaurant.handle(till, 'POST', url, {}, body);
+    return { ok: status < 300, status, text: async () => text };
+  };
+  return { device, fetch };
+}
+
+/** One connection delivers in order. */
+function connectHub({ restaurant: { clock }, hubs, dice }: Till, wait: Wait): HubConnection {
+  const channels = new Map<string, (message: unknown) => void>();
+  let lastAt = 0;
+  const receive = (channel: string, message: unknown) => {
+    if (!channels.has(channel)) return;
+    lastAt = Math.max(lastAt + 1, clock.now + 20 + dice() * 400);
+    void wait(lastAt - clock.now).then(() => channels.get(channel)?.(message));
+  };
+  const connection: HubConnection = {
+    state: 'Disconnected',
+    on: (channel, handle) => void channels.set(channel, handle),
+    off: (channel) => void channels.delete(channel),
+    start: async () => {
+      await wait(200);
+      connection.state = 'Connected';
+      hubs.add(receive);
+    },
+    stop: async () => {
+      connection.state = 'Disconnected';
+      hubs.delete(receive);
+    },
+    invoke: async () => undefined,
+    onclose: () => undefined,
+    onreconnecting: () => undefined,
+    onreconnected: () => undefined,
+  };
+  return connection;
+}
+
+async function askTerminal(
+  { terminal, restaurant, dice, tell }: Till,
+  wait: Wait,
+  method: string,
+  body: string,
+) {
+  await wait(method === 'GetSaleResult' ? 300 : 500 + dice() * 6000);
+  const chargeCount = terminal.ledger.length;
+  const reply = terminal.handle(method, body);
+  for (const { reference } of terminal.ledger.slice(chargeCount)) {
+    restaurant.chargedAt.set(reference, restaurant.clock.now);
+  }
+  const text = typeof reply === 'string' ? reply : (reply.Message ?? 'ok');
+  tell(`    terminal ${method}: ${text}; charged ${terminal.charged()}`);
+  if (reply === 'hang') return new Promise<never>(() => undefined);
+  await wait(200);
+  return reply === 'lost'
+    ? { success: false, error: 'Zaman aşımı' }
+    : { success: !reply.HasError, data: { ...structuredClone(reply) } };
+}
+
+async function print({ name, restaurant, dice, tell }: Till, wait: Wait, port: number, bytes: Uint8Array) {
+  const printer = PRINTERS.find((each) => each.port === port)?.name ?? '';
+  await wait(50 + dice() * 300);
+  const { lines } = decode(Buffer.from(bytes));
+  const slip: Slip = { printer, till: name, lines, at: restaurant.clock.now };
+  if (restaurant.printersOff.has(printer)) {
+    restaurant.failedSlips.push(slip);
+    await wait(3000);
+    throw new Error('The printer is off');
+  }
+  restaurant.slips.push(slip);
+  const dishes = lines.filter((line) => /^\d+x|^ \* |\*\*/.test(line)).join(',');
+  tell(`    ${printer} prints ${dishes.replace(/\s+/g, ' ')}`);
+  await wait(400);
+}

@@ -1,0 +1,57 @@
+/** What the application has drawn: host elements and texts. */
+export type Drawn = Element | string | (Element | string)[] | null;
+
+interface Element {
+  type: string;
+  props: Record<string, unknown>;
+  children: (Element | string)[] | null;
+}
+
+export interface Button {
+  /** Without icons. */
+  name: string;
+  isDisabled: boolean;
+  press: () => unknown;
+}
+
+const toList = (drawn: Drawn) => (Array.isArray(drawn) ? drawn : drawn ? [drawn] : []);
+
+function* elementsOf(drawn: Drawn): Generator<Element> {
+  for (const node of toList(drawn)) {
+    if (typeof node === 'string') continue;
+    yield node;
+    yield* elementsOf(node.children);
+  }
+}
+
+export const textOf = (drawn: Drawn): string =>
+  toList(drawn)
+    .map((node) => (typeof node === 'string' ? node : textOf(node.children)))
+    .filter(Boolean)
+    .join(' ')
+    .replace(/\s+/g, ' ')
+    .trim();
+
+const dialogOf = (drawn: Drawn) => [...elementsOf(drawn)].findLast(({ type }) => type === 'Modal');
+
+/** The title of the dialog in front, or an empty text. */
+export const titleOf = (drawn: Drawn): string => String(dialogOf(drawn)?.props['aria-label'] ?? '');
+
+/** The dialog in front, or else the screen. */
+export const inFront = (drawn: Drawn): Drawn => dialogOf(drawn)?.children ?? drawn;
+
+/** True while a dialog that has just opened ignores taps. */
+export const isShielded = (drawn: Drawn): boolean =>
+  [...elementsOf(drawn)].some(({ props }) => props.testID === 'opening-shield');
+
+export const buttonsOf = (drawn: Drawn): Button[] =>
+  [...elementsOf(drawn)].flatMap(({ type, props, children }) => {
+    const { onPress } = props;
+    if (type !== 'Pressable' || typeof onPress !== 'function') return [];
+    const name = String(props.accessibilityLabel ?? props['aria-label'] ?? textOf(children));
+    return {
+      name: name.replace(/[^\x20-\u024f₺]/g, '').trim(),
+      isDisabled: Boolean(props.disabled),
+      press: () => onPress({}),
+    };
+  });

@@ -1,0 +1,195 @@
+import type { TicketItem } from '@/data/tickets/ticketTypes';
+import type { Book, Order } from '../book';
+import type { Deed } from '../deeds';
+import { type Button, buttonsOf, inFront, isShielded, textOf, titleOf } from '../place/drawn';
+import type { Till } from '../place/Till';
+
+interface TapOptions {
+  /** For how long to wait until the button can be pressed. */
+  patience?: number;
+  pause?: number;
+  isTwice?: boolean;
+}
+
+const PLAN = 'TableListScreen';
+const SALE = 'SaleScreen';
+
+/** Looks at one till and presses its buttons. */
+export class Waiter {
+  /** Called when the waiter has arrived at the ticket. */
+  onArrival: (() => void) | undefined;
+
+  constructor(
+    readonly till: Till,
+    readonly book: Book,
+  ) {}
+
+  private get drawn() {
+    return this.till.app?.drawn() ?? null;
+  }
+  get ticket() {
+    return this.till.app?.ticket();
+  }
+  get lines(): TicketItem[] {
+    return this.ticket?.products ?? [];
+  }
+  /** In kuruş, rounded up as the till does. */
+  get due(): number {
+    return Math.ceil((this.ticket?.remainingAmount ?? 0) * 100 - 1e-6);
+  }
+
+  buttons = (): Button[] => buttonsOf(inFront(this.drawn));
+  find = (name: string | RegExp): Button | undefined =>
+    this.buttons().find((button) =>
+      typeof name === 'string' ? button.name === name : name.test(button.name),
+    );
+  text = (): string => textOf(inFront(this.drawn));
+  title = (): string => titleOf(this.drawn);
+  isAtPlan = (): boolean => this.till.app?.stack.top().name === PLAN;
+  isAtSale = (): boolean => this.till.app?.stack.top().name === SALE;
+  isOn = (): boolean => this.till.app !== undefined;
+
+  /** Returns false if the button cannot be pressed in time. */
+  async tap(
+    name: string | RegExp,
+    { patience = 8000, pause = 350, isTwice }: TapOptions = {},
+  ): Promise<boolean> {
+    const { till } = this;
+    const findActive = () => {
+      const button = isShielded(inFront(this.drawn)) ? undefined : this.find(name);
+      return button?.isDisabled ? undefined : button;
+    };
+    for (let waited = 0; waited <= patience && this.isOn(); waited += 250) {
+      const button = findActive();
+      if (!button) {
+        await till.pause(250);
+        continue;
+      }
+      till.tell(` taps ${button.name}`);
+      button.press();
+      if (isTwice) {
+        await till.pause(120);
+        findActive()?.press();
+      }
+      await till.pause(pause + till.dice() * 600);
+      return true;
+    }
+    return false;
+  }
+
+  /** Waits until the till has nothing more to do. */
+  async settle(): Promise<void> {
+    for (let waited = 0, quiet = 0; quiet < 800 && this.isOn(); waited += 200) {
+      await this.till.pause(200);
+      quiet = this.till.isIdle() ? quiet + 200 : 0;
+      if (waited > 100_000) throw new Error(`${this.till.name} stays busy: ${this.title()} ${this.text()}`);
+    }
+  }
+
+  /** The errors and warnings since the last call. */
+  hear(): string[] {
+    return this.till.messages
+      .splice(0)
+      .filter(({ level }) => level === 'error' || level === 'warning')
+      .map(({ text }) => text);
+  }
+
+  /** Returns to the table plan from wherever the till is. */
+  async toPlan(): Promise<void> {
+    const { till } = this;
+    for (let attempt = 0; attempt < 12; attempt++) {
+      if (!till.app) {
+        await till.pause(4000);
+        await till.start();
+        await till.pause(1500);
+      }
+      await this.settle();
+      const { app } = till;
+      if (!app) continue;
+      if (this.title())
+        await this.tap(/^(Kapat|İptal|Masadan Çık|İptal Et)$/, { patience: 3000, pause: 1000 });
+      else if (this.isAtPlan()) {
+        if (!app.isChangingTable() && !app.isSplitting()) return;
+        await this.tap(/^(İptal|Vazgeç|İptal Et)$/, { patience: 2000 });
+      } else if (!this.isAtSale()) {
+        app.stack.navigate(PLAN);
+        await till.pause(800);
+      } else if (attempt < 2 || !(await this.tap('ASKIYA AL', { patience: 0 }))) {
+        await this.tap('Geri', { patience: 3000 });
+      }
+    }
+    this.book.problems.push(`dead end: ${till.name} cannot leave ${this.title()} ${this.text()}`);
+    void till.cutPower();
+    await this.toPlan();
+  }
+
+  /** Opens the table's oldest ticket, the one with the number, or a new one. */
+  async open(table: string, ticketNumber?: string): Promise<boolean> {
+    for (let attempt = 0; attempt < 6; attempt++) {
+      await this.toPlan();
+      if (!(await this.tap(new RegExp(`^${table}( |$)`)))) throw new Error(`No ${table}: ${this.text()}`);
+      await this.settle();
+      if (this.title() === table) {
+        const tickets = this.buttons().filter(({ name }) => !/^(Kapat|Yeni Adisyon)/.test(name));
+        const named = tickets.find(({ name }) => ticketNumber && name.includes(ticketNumber));
+        (named ?? tickets[0])?.press();
+        await this.settle();
+      }
+      if (this.arrive()) return true;
+      this.hear();
+    }
+    return false;
+  }
+
+  /** Starts a takeaway order. */
+  async toCounter(): Promise<boolean> {
+    await this.toPlan();
+    await this.tap('Gel-Al');
+    await this.settle();
+    return this.arrive();
+  }
+
+  private arrive(): boolean {
+    if (!this.isAtSale() || this.till.app?.isSaleLoading()) return false;
+    this.onArrival?.();
+    this.onArrival = undefined;
+    return true;
+  }
+
+  newOrders({ no, dishes }: Deed): Order[] {
+    const orders = dishes.map(([product, units], index) => ({
+      product,
+      units,
+      marks: [`w${no}.${index}`],
+      till: this.till.name,
+      isSent: false,
+      sawError: false,
+      isHeld: false,
+      isSplitInTrouble: false,
+    }));
+    this.book.orders.push(...orders);
+    return orders;
+  }
+
+  async add({ product: id, units, marks }: Order): Promise<void> {
+    const { app } = this.till;
+    const product = app?.products()?.find((each) => each.id === id);
+    if (!product) throw new Error(`${this.till.name} does not sell ${id}`);
+    await app?.saleActions()?.addProductToTicket(product, units, undefined, null, [], [], marks.at(-1));
+    await this.till.pause(300);
+  }
+
+  linesOf = ({ marks }: Order): TicketItem[] =>
+    this.lines.filter(({ note, isCanceled }) => marks.includes(String(note)) && !isCanceled);
+
+  /** Selects units of the line. Returns false if it still counts as new, because "(+)" then orders more. */
+  async select(line: TicketItem, units: number): Promise<boolean> {
+    const actions = this.till.app?.saleActions();
+    actions?.clearTicketItemSelection();
+    actions?.handleTicketItemSelect(line);
+    await this.till.pause(300);
+    if (line.isNew) return false;
+    for (let unit = 0; unit < units && units < line.quantity; unit++) await this.tap('(+)', { pause: 50 });
+    return true;
+  }
+}

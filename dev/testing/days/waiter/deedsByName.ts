@@ -1,0 +1,24 @@
+import { cancels, discounts, feeCharges, gifts, returns, wastes } from './changing';
+import { moves, splits } from './moving';
+import { holds, orders, recalls, takesAway } from './ordering';
+import { pays, paysLine, paysPart } from './paying';
+
+export const DEEDS_BY_NAME = {
+  orders,
+  holds,
+  recalls,
+  'takes away': takesAway,
+  gifts,
+  returns,
+  wastes,
+  cancels,
+  discounts,
+  'charges a fee': feeCharges,
+  moves,
+  splits,
+  pays,
+  'pays a part': paysPart,
+  'pays a line': paysLine,
+};
+
+export type DeedName = keyof typeof DEEDS_BY_NAME;

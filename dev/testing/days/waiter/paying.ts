@@ -1,0 +1,105 @@
+import { kurus } from '../../../terminal/sale';
+import type { Charge } from '../book';
+import type { Deed } from '../deeds';
+import type { Waiter } from './Waiter';
+
+type Choice = Pick<Deed, 'dice' | 'isDoubleTap'>;
+
+function startCharge({ till, ticket }: Waiter): Charge {
+  const count = till.terminal.ledger.length;
+  return {
+    deed: till.deed,
+    till: till.name,
+    ticketId: ticket?.id ?? undefined,
+    shown: [],
+    tappedAt: [],
+    change: 0,
+    isPaid: false,
+    ledger: [count, count],
+  };
+}
+
+/** Taps the payment type with `shown` kuruş on the screen. */
+async function charge(
+  waiter: Waiter,
+  own: Charge,
+  shown: number,
+  button: string,
+  isTwice: boolean,
+): Promise<void> {
+  const { till, book, ticket } = waiter;
+  own.ticketId ??= ticket?.id ?? undefined;
+  own.shown.push(shown);
+  own.tappedAt.push(till.restaurant.clock.now);
+  if (!book.charges.includes(own)) book.charges.push(own);
+  await waiter.tap(button, { isTwice });
+  await waiter.settle();
+  own.ledger[1] = till.terminal.ledger.length;
+}
+
+export async function pays(waiter: Waiter, deed: Deed): Promise<void> {
+  if ((await waiter.open(deed.table)) && waiter.lines.length) await payAll(waiter, deed);
+}
+
+/** With one tap. Returns true once the till shows the ticket as paid. */
+export async function payAll(waiter: Waiter, { dice, isDoubleTap }: Choice): Promise<boolean> {
+  const { till } = waiter;
+  const own = startCharge(waiter);
+  const button = dice % 2 ? 'NAKİT' : 'K.KARTI';
+  for (let press = 0; press < 6; press++) {
+    if (waiter.find(button)?.isDisabled !== false) return false;
+    await charge(waiter, own, waiter.due, button, isDoubleTap);
+    if (!waiter.isOn()) return false;
+    const errors = waiter.hear();
+    if (!waiter.isAtSale() || !waiter.lines.length) {
+      own.isPaid = !errors.some((text) => /zaten ödenmiş|artık açık değil/.test(text));
+      return own.isPaid;
+    }
+    till.tell(` still sees the bill: ${errors.join(' | ')}`);
+    await till.pause(4000);
+  }
+  return false;
+}
+
+export const paysPart = (waiter: Waiter, deed: Deed): Promise<void> =>
+  payPart(waiter, deed, async () => {
+    for (const key of deed.dice % 3 ? 'C20' : 'C33.33') await waiter.tap(key, { pause: 20 });
+  });
+
+export const paysLine = (waiter: Waiter, deed: Deed): Promise<void> =>
+  payPart(waiter, deed, async () => {
+    const lines = waiter.buttons().filter(({ name }) => /^\d+,00 .*₺$/.test(name));
+    lines[deed.dice % (lines.length || 1)]?.press();
+    await waiter.till.pause(400);
+  });
+
+/** Takes the amount that `enter` puts into the payment dialog. */
+async function payPart(waiter: Waiter, deed: Deed, enter: () => Promise<void>): Promise<void> {
+  const { till } = waiter;
+  if (!(await waiter.open(deed.table)) || !waiter.lines.length) return;
+  const own = startCharge(waiter);
+  const isCash = deed.dice % 2 === 1;
+  for (let attempt = 0; attempt < 4; attempt++) {
+    if (!waiter.title() && !(await waiter.tap('ÖDEME AL', { patience: 1000 }))) return;
+    await waiter.settle();
+    if (!waiter.title()) return;
+    await enter();
+    const typed = kurus(till.app?.typedAmount() ?? 0);
+    if (!typed) return;
+    const { due } = waiter;
+    // Only cash that does not go through the terminal can be more than what is due.
+    const givesChange = isCash && !till.hasPaymentTerminal;
+    own.change = givesChange ? Math.max(0, typed - due) : 0;
+    const paymentCount = waiter.ticket?.payments?.length ?? 0;
+    till.tell(` takes ${typed / 100} of ${due / 100}`);
+    const shown = givesChange ? typed : Math.min(typed, due);
+    await charge(waiter, own, shown, isCash ? 'Nakit' : 'Kredi Kartı', deed.isDoubleTap);
+    if (!waiter.isOn()) return;
+    const errors = waiter.hear();
+    own.isPaid =
+      !errors.length && (!waiter.isAtSale() || (waiter.ticket?.payments?.length ?? 0) > paymentCount);
+    if (own.isPaid) return;
+    till.tell(` did not get it: ${errors.join(' | ')}`);
+    await till.pause(4000);
+  }
+}
