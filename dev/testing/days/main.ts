@@ -20,7 +20,7 @@ async function main(): Promise<void> {
     for (const seed of seeds) {
       const deeds = planDay(seed, kind);
       const { problems, story } = await liveDay(deeds, seed);
-      const types = new Set(problems.map((problem) => problem.replace(/:[^]*/, '')));
+      const types = new Set(problems.map((problem) => problem.split(':')[0] ?? ''));
       const newType = [...types].find((type) => !seedsByType.has(type));
       for (const type of types) seedsByType.set(type, [...(seedsByType.get(type) ?? []), seed]);
       if (!types.size) continue;

@@ -58,14 +58,12 @@ async function addAndHold(waiter: Waiter, deed: Deed): Promise<void> {
 
 async function hold(waiter: Waiter, { isDoubleTap }: Deed, wanted: Order[] = []): Promise<void> {
   const { till } = waiter;
+  for (const order of wanted) order.isHeld = true;
   for (let press = 0; press < 5; press++) {
     if (!(await waiter.tap('ASKIYA AL', { isTwice: isDoubleTap }))) return;
     await waiter.settle();
     if (!waiter.isOn()) return;
-    if (!waiter.lines.length) {
-      for (const order of wanted) order.isHeld = true;
-      return confirm(wanted);
-    }
+    if (!waiter.lines.length) return confirm(wanted);
     till.tell(` still sees the order: ${waiter.hear().join(' | ')}`);
     await till.pause(3000);
   }
