@@ -12,8 +12,8 @@ export interface Order {
   /** The waiter was told that it had not been sent. */
   sawError: boolean;
   isHeld: boolean;
-  /** Lines were split off while a request failed. The README accepts what follows. */
-  isSplitInTrouble: boolean;
+  /** The tickets from which units were split off while a request failed, and when. */
+  troubledSplits: { ticketId: string; till: string; at: number }[];
 }
 
 /** Units that a waiter gifts, returns, wastes or cancels. */

@@ -1,11 +1,10 @@
 import type { Outcome } from '../../terminal/terminal';
+import { PRICES } from '../prices';
 import { createDice } from './place/clock';
 import type { Fault, Trouble } from './place/requests';
 import type { DeedName } from './waiter/deedsByName';
 
 export const TABLES = ['Salon 1', 'Salon 2', 'Salon 3'];
-/** In kuruş, as on the stand-in cloud's menu. */
-export const PRICES: Record<string, number> = { cay: 2500, ayran: 4550, baklava: 22000, sutlac: 13000 };
 
 /** One thing that a waiter does. The members after `dice` are what goes wrong meanwhile. */
 export interface Deed {

@@ -1,7 +1,7 @@
 import type { Ticket } from '../../cloud/ticketTypes';
 import { amountDue, kurus, type Sale } from '../../terminal/sale';
 import type { Charge } from '../../terminal/terminal';
-import { type LedgerLine, PRICES } from '../ledger';
+import { PRICES } from '../prices';
 
 // These checks use none of the application's code, and none of the cloud's totals. Each returns what is wrong.
 
@@ -12,7 +12,7 @@ function totalOf({ products, discounts, tags }: Ticket): number {
   const lines = sum(
     products
       .filter(({ state }) => state === 'None')
-      .map(({ productId, quantity }) => PRICES[productId as LedgerLine['productId']] * quantity),
+      .map(({ productId, quantity }) => (PRICES[productId] ?? 0) * quantity),
   );
   const fees = tags.map(({ ticketTagId }) => (ticketTagId === 'servis-10' ? lines / 10 : 3750));
   const gross = lines + sum(fees);

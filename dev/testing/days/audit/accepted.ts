@@ -1,5 +1,5 @@
 import type { Line, Ticket } from '../../../cloud/ticketTypes';
-import type { Book } from '../book';
+import type { Book, Order } from '../book';
 import type { Request, Restaurant, Slip } from '../place/Restaurant';
 
 // What the README accepts, and what the waiter was plainly told.
@@ -21,6 +21,22 @@ export function areContested({ requests }: Restaurant, lines: Line[]): boolean {
   );
 }
 
+/** While a split's outcome was unknown to its till, another till wrote to one of the tickets. */
+export const wasSplitDisturbed = (
+  { requests }: Restaurant,
+  { troubledSplits }: Order,
+  lines: Line[],
+): boolean =>
+  troubledSplits.some(({ ticketId, till, at }) =>
+    requests.some(
+      (request) =>
+        isWrite(request) &&
+        request.till !== till &&
+        request.at > at &&
+        [ticketId, ...lines.map((line) => line.ticketId)].some((id) => request.path.includes(id)),
+    ),
+  );
+
 /** Another till changed the ticket or took money for it between a tap and its booking. */
 export function wasRaced({ requests, bookings, chargedAt }: Restaurant, book: Book, ticket: Ticket): boolean {
   const isOwn = (paymentId: string) => ticket.payments.some(({ id }) => id === paymentId);
@@ -39,7 +55,7 @@ export function wasRaced({ requests, bookings, chargedAt }: Restaurant, book: Bo
           request.till !== till &&
           isWrite(request) &&
           request.at >= tappedAt - 300 &&
-          request.at <= at &&
+          request.at <= at + 1500 &&
           concerns(request),
       );
     });

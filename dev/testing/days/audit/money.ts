@@ -1,7 +1,7 @@
 import type { Ticket } from '../../../cloud/ticketTypes';
 import { kurus } from '../../../terminal/sale';
+import { PRICES } from '../../prices';
 import type { Book } from '../book';
-import { PRICES } from '../deeds';
 import type { Restaurant, Slip } from '../place/Restaurant';
 import type { Till } from '../place/Till';
 import { hasSaid, wasInterrupted, wasRaced, wasTold } from './accepted';

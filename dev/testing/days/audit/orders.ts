@@ -1,7 +1,7 @@
 import type { Line } from '../../../cloud/ticketTypes';
 import type { Book, Order } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
-import { areContested, hasSaid, wasInterrupted, wasTold } from './accepted';
+import { areContested, hasSaid, wasInterrupted, wasSplitDisturbed, wasTold } from './accepted';
 
 export const sum = (numbers: number[]): number => numbers.reduce((total, number) => total + number, 0);
 const unitsOf = (lines: Line[]): number => sum(lines.map(({ quantity }) => quantity));
@@ -10,7 +10,7 @@ const unitsOf = (lines: Line[]): number => sum(lines.map(({ quantity }) => quant
 export const checkOrders = (restaurant: Restaurant, book: Book): string[] =>
   book.orders.flatMap((order) => {
     const lines = restaurant.lines.filter(({ note }) => order.marks.includes(String(note)));
-    if (order.isSplitInTrouble || areContested(restaurant, lines)) return [];
+    if (wasSplitDisturbed(restaurant, order, lines) || areContested(restaurant, lines)) return [];
     return [
       ...checkBilled(order, lines),
       ...checkChanges(book, order, lines),

@@ -165,7 +165,7 @@ export class Waiter {
       isSent: false,
       sawError: false,
       isHeld: false,
-      isSplitInTrouble: false,
+      troubledSplits: [],
     }));
     this.book.orders.push(...orders);
     return orders;

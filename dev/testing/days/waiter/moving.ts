@@ -21,7 +21,9 @@ export async function splits(waiter: Waiter, deed: Deed): Promise<void> {
   const order = line && book.orderOf(line);
   if (!order || !(await waiter.select(line, units)) || !waiter.find('Bol')) return;
   till.tell(` splits ${units} of ${line.quantity} × ${line.note} to ${deed.target}`);
-  if (deed.trouble) order.isSplitInTrouble = true;
+  const { name, restaurant } = till;
+  if (deed.trouble)
+    order.troubledSplits.push({ ticketId: String(line.ticketId), till: name, at: restaurant.clock.now });
   await waiter.tap('Bol', { isTwice: deed.isDoubleTap });
   await waiter.settle();
   if (!till.app?.isSplitting()) return;
