@@ -27,12 +27,16 @@ export async function signIn(page: Page, name: string) {
 }
 
 /** Signs in and passes the device setup. The manager works in Kadıköy, the waiter in Beşiktaş. */
-export async function enterTill(page: Page, user: 'mudur' | 'garson' = 'mudur') {
+export async function enterTill(
+  page: Page,
+  user: 'mudur' | 'garson' = 'mudur',
+  terminal: string | RegExp = /Kasa.*Ana Terminal/,
+) {
   await signIn(page, user);
   if (user === 'mudur') await press(page, 'Kadıköy Şubesi');
   await press(page, 'POS');
   // The waiter's only branch and terminal are selected automatically.
-  if (user === 'mudur') await press(page, /Kasa.*Ana Terminal/);
+  if (user === 'mudur') await press(page, terminal);
   await showsPage(page, 'Ana Sayfa');
 }
 

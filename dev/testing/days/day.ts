@@ -17,17 +17,30 @@ export interface Outcome {
   story: string[];
 }
 
-/** Three waiters live through the day, each at a till; the second till has a payment terminal. */
-export async function liveDay(deeds: Deed[], seed: number): Promise<Outcome> {
+export const liveDay = (deeds: Deed[], seed: number): Promise<Outcome> =>
+  playDay(async (...waiters) => {
+    const ownDeeds = waiters.map((_, index) => deeds.filter(({ till }) => till === index));
+    await Promise.all(waiters.map((waiter, index) => work(waiter, ownDeeds[index] ?? [])));
+  }, seed);
+
+export type Scene = (a: Waiter, b: Waiter, c: Waiter) => Promise<void>;
+
+/** Three waiters each have a till, the second one with a payment terminal. After the scene they close all tickets. */
+export async function playDay(scene: Scene, seed: number): Promise<Outcome> {
   const restaurant = await openRestaurant(seed);
   const book = new Book();
-  const waiters = [
-    new Till(restaurant, 'A', 'kasa', false, seed * 7),
-    new Till(restaurant, 'B', 'bahce', true, seed * 7 + 1),
-    new Till(restaurant, 'C', 'ust-kat', false, seed * 7 + 2),
-  ].map((till) => new Waiter(till, book));
+  const waiters: Parameters<Scene> = [
+    new Waiter(new Till(restaurant, 'A', 'kasa', false, seed * 7), book),
+    new Waiter(new Till(restaurant, 'B', 'bahce', true, seed * 7 + 1), book),
+    new Waiter(new Till(restaurant, 'C', 'ust-kat', false, seed * 7 + 2), book),
+  ];
+  const live = async () => {
+    await Promise.all(waiters.map(({ till }) => till.start()));
+    await scene(...waiters);
+    await close(restaurant, waiters);
+  };
   try {
-    await restaurant.clock.run(live(restaurant, waiters, deeds));
+    await restaurant.clock.run(live());
   } catch (error) {
     book.problems.push(`error: ${(error as Error).stack}`);
     return { problems: book.problems, story: restaurant.story };
@@ -45,17 +58,8 @@ export async function liveDay(deeds: Deed[], seed: number): Promise<Outcome> {
   return { problems, story: restaurant.story };
 }
 
-async function live(restaurant: Restaurant, waiters: Waiter[], deeds: Deed[]): Promise<void> {
+async function close(restaurant: Restaurant, waiters: Waiter[]): Promise<void> {
   const { clock } = restaurant;
-  await Promise.all(
-    waiters.map((waiter, index) =>
-      work(
-        waiter,
-        deeds.filter(({ till }) => till === index),
-      ),
-    ),
-  );
-
   restaurant.tell('--- closing time');
   restaurant.printersOff.clear();
   const lookAroundEverywhere = async () => {
@@ -73,7 +77,6 @@ async function live(restaurant: Restaurant, waiters: Waiter[], deeds: Deed[]): P
 async function work(waiter: Waiter, deeds: Deed[]): Promise<void> {
   const { till } = waiter;
   const { clock } = till.restaurant;
-  await till.start();
   for (const deed of deeds) {
     await clock.wait('waiter', Math.max(0, clock.opening + deed.at * SECOND - clock.now));
     if (deed.printer) switchPrinter(till.restaurant, deed.printer);

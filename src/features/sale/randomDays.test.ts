@@ -4,7 +4,7 @@ import { spawnSync } from 'node:child_process';
 // RANDOM_DAYS=300 runs that many new days of each kind, and RANDOM_SEED picks them. By default a few fixed ones run.
 const { RANDOM_DAYS, RANDOM_SEED } = process.env;
 const count = Number(RANDOM_DAYS ?? 2);
-const firstSeed = Number(RANDOM_SEED ?? (RANDOM_DAYS ? Date.now() % 1_000_000 : 1));
+const firstSeed = Number(RANDOM_SEED ?? (RANDOM_DAYS ? Date.now() % 1_000_000 : 3));
 
 test(
   'three tills bill and cook every order once, and book every payment once',

@@ -156,7 +156,7 @@ export class Waiter {
     return true;
   }
 
-  newOrders({ no, dishes }: Deed): Order[] {
+  newOrders({ no, dishes }: Pick<Deed, 'no' | 'dishes'>): Order[] {
     const orders = dishes.map(([product, units], index) => ({
       product,
       units,

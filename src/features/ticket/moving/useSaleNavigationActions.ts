@@ -7,6 +7,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
 import { stopIfChangedElsewhere } from '../sending/changedElsewhere';
+import { keepNewLines } from '../sending/newLines';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { moveToDepartment } from './moveToDepartment';
 
@@ -79,7 +80,7 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
     const hall = firstOf(departments, DepartmentType.AlaCarte);
     if (hall) {
       if (await stopIfChangedElsewhere(ticket)) return;
-      if (originalTicketId && !(await moveToHall(originalTicketId, hall))) return;
+      if (originalTicketId && !(await moveToHall(ticket, hall))) return;
       if (visit.isOver) return;
       options.setTicket((current) => ({ ...current, departmentId: hall.id }));
       options.setSelectedDepartment(hall);
@@ -105,7 +106,10 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
   });
 }
 
-async function moveToHall(ticketId: string, hall: SaleDepartment): Promise<boolean> {
+async function moveToHall(ticket: Ticket, hall: SaleDepartment): Promise<boolean> {
+  const ticketId = String(ticket.id);
+  // Once it has left the counter, no till can tell that a held order has not been cooked.
+  await keepNewLines(ticket);
   const isMoved = await moveToDepartment(ticketId, hall.id);
   const about = { ticketId, newDeptId: hall.id };
   if (isMoved) {

@@ -1,6 +1,7 @@
 import { DepartmentType } from '@/core/types/departmentType';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isKnownLine, isPrinted, isUnprinted, markPrinted } from '@/data/tickets/writes/storedLines';
+import { flushWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useDepartmentStore } from '../departmentStore';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
@@ -42,6 +43,14 @@ export function takeNewLines(ticket: Ticket, { isLeaving = false } = {}): Ticket
   markPrinted(ticketId, newLines, { isHeld: isHeld(ticket) && !ticket.isPaid });
   clearPrintedFlags(ticketId);
   return { ...ticket, products };
+}
+
+/** Remembers what the kitchen still lacks, for a request whose response may be lost. */
+export async function keepNewLines({ id: ticketId, products }: Ticket): Promise<void> {
+  const due = products.filter((line) => line.isSendDb && line.isNew);
+  if (!ticketId || !due.length) return;
+  markPrinted(ticketId, due, { isPrinted: false });
+  await flushWrites();
 }
 
 /** Undoes `takeNewLines` for a print that could not start, so that the lines print with the next one. */

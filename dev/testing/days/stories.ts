@@ -1,0 +1,167 @@
+import type { Order } from './book';
+import type { Scene } from './day';
+import type { Trouble } from './place/requests';
+import { payAll } from './waiter/paying';
+import type { Waiter } from './waiter/Waiter';
+
+const MINUTE = 60_000;
+
+/** Presses the button and waits for what follows. */
+async function press(waiter: Waiter, name: string | RegExp): Promise<void> {
+  await waiter.tap(name);
+  await waiter.settle();
+}
+
+const pressTable = (waiter: Waiter, table: string): Promise<void> => press(waiter, new RegExp(`^${table}( |$)`));
+
+async function add(waiter: Waiter, product: string, units: number): Promise<Order> {
+  const no = waiter.book.orders.length;
+  const [order] = waiter.newOrders({ no, dishes: [[product, units]] });
+  if (!order) throw new Error('Nothing was ordered');
+  await waiter.add(order);
+  return order;
+}
+
+async function send(waiter: Waiter, table: string, product = 'baklava', units = 1): Promise<Order> {
+  await waiter.open(table);
+  const order = await add(waiter, product, units);
+  await press(waiter, 'GÖNDER');
+  order.isSent = true;
+  return order;
+}
+
+/** Leaves a held order on the counter's list. */
+async function hold(waiter: Waiter): Promise<void> {
+  await waiter.toCounter();
+  const order = await add(waiter, 'ayran', 3);
+  order.isHeld = true;
+  await press(waiter, 'ASKIYA AL');
+  order.isSent = true;
+}
+
+async function recall(waiter: Waiter): Promise<void> {
+  await waiter.toCounter();
+  await press(waiter, /Askida Adisyon$/);
+  await press(waiter, /Adisyon #/);
+}
+
+const pay = (waiter: Waiter) => payAll(waiter, { dice: 1, isDoubleTap: false });
+
+async function payPart(waiter: Waiter): Promise<void> {
+  await press(waiter, 'ÖDEME AL');
+  for (const key of 'C200') await waiter.tap(key);
+  await press(waiter, 'Nakit');
+}
+
+const arrange = ({ till }: Waiter, fault: Trouble['fault'], times: number, on: RegExp): void =>
+  till.line?.arrange({ fault, times, from: 1, on });
+
+/** What random days seldom reach. The usual checks follow each story. */
+export const STORIES: Record<string, Scene> = {
+  'a takeaway order is paid while another till recalls it': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    await c.toCounter();
+    await press(c, /Askida Adisyon$/);
+    await pay(a);
+    await press(c, /Adisyon #/);
+  },
+
+  'a bill is changed on a till that has not noticed its payment': async (a, _, c) => {
+    await send(a, 'Salon 1', 'baklava', 4);
+    await c.open('Salon 1');
+    await a.open('Salon 1');
+    await pay(a);
+    await c.till.pause(5 * MINUTE);
+    const [line] = c.lines;
+    if (line && (await c.select(line, 1))) await press(c, 'Ikram');
+  },
+
+  'a till gifts a unit that another till has split off': async (a, _, c) => {
+    const order = await send(a, 'Salon 1', 'baklava', 2);
+    await c.open('Salon 1');
+    await a.open('Salon 1');
+    if (a.lines[0]) await a.select(a.lines[0], 1);
+    await press(a, 'Bol');
+    await pressTable(a, 'Salon 2');
+    await c.till.pause(3 * MINUTE);
+    if (c.lines[0]) await c.select(c.lines[0], 1);
+    await press(c, 'Ikram');
+    const isDone = c.till.messages.some(({ level, text }) => level === 'success' && text.includes('başarılı'));
+    c.book.changes.push({ order, state: 'Gifted', units: 1, till: 'C', isDone });
+  },
+
+  'a table is tapped while another till closes it': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await c.toPlan();
+    const paid = pay(a);
+    await c.till.pause(500);
+    await pressTable(c, 'Salon 1');
+    await paid;
+    const order = await add(c, 'cay', 2);
+    await press(c, /^(GÖNDER|KAPAT)$/);
+    order.isSent = c.isAtPlan();
+  },
+
+  'the menu of the counter cannot be read for a moment': async (a) => {
+    await send(a, 'Salon 1');
+    arrange(a, 'response lost', 2, /menus/);
+    await press(a, 'Gel-Al');
+    a.till.line?.arrange();
+  },
+
+  'a part is paid elsewhere before a failed card payment is tried again': async (a, b) => {
+    await send(a, 'Salon 1', 'baklava', 1);
+    await b.open('Salon 1');
+    b.till.terminal.script('lostBeforeCharge');
+    await press(b, 'K.KARTI');
+    await a.open('Salon 1');
+    await payPart(a);
+    await b.till.pause(2 * MINUTE);
+    await pay(b);
+  },
+
+  'a guest pays by card on one till while a friend pays in cash on another': async (a, b) => {
+    await send(a, 'Salon 1');
+    await Promise.all([a.open('Salon 1'), b.open('Salon 1')]);
+    await Promise.all([pay(a), press(b, 'K.KARTI')]);
+    await send(b, 'Salon 2', 'cay', 1);
+    await b.open('Salon 2');
+    await pay(b);
+  },
+
+  'a table is moved before the lost response of its order is checked': async (a, _, c) => {
+    await a.open('Salon 1');
+    const order = await add(a, 'baklava', 1);
+    arrange(a, 'response lost', 1, /ticketsv3/);
+    await press(a, 'GÖNDER');
+    arrange(a, 'never arrives', 99, /GET/);
+    await c.open('Salon 1');
+    await press(c, 'Masa Degistir');
+    await pressTable(c, 'Salon 2');
+    a.till.line?.arrange();
+    await press(a, 'GÖNDER');
+    order.isSent = true;
+  },
+
+  'the till dies between the booking of a held order and its response': async (_, b) => {
+    await hold(b);
+    await recall(b);
+    arrange(b, 'restart after', 1, /add-payment-list/);
+    await press(b, 'K.KARTI');
+  },
+
+  'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
+    await hold(a);
+    await recall(c);
+    arrange(c, 'response lost', 2, /tickets\//);
+    await press(c, 'Masa Sec');
+    c.till.line?.arrange();
+    await press(c, 'ASKIYA AL');
+    await c.toCounter();
+    await press(c, 'Adisyonlar');
+    await press(c, /1001/);
+    await pay(c);
+  },
+};
