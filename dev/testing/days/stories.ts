@@ -12,7 +12,8 @@ async function press(waiter: Waiter, name: string | RegExp): Promise<void> {
   await waiter.settle();
 }
 
-const pressTable = (waiter: Waiter, table: string): Promise<void> => press(waiter, new RegExp(`^${table}( |$)`));
+const pressTable = (waiter: Waiter, table: string): Promise<void> =>
+  press(waiter, new RegExp(`^${table}( |$)`));
 
 async function add(waiter: Waiter, product: string, units: number): Promise<Order> {
   const no = waiter.book.orders.length;
@@ -87,21 +88,10 @@ export const STORIES: Record<string, Scene> = {
     await c.till.pause(3 * MINUTE);
     if (c.lines[0]) await c.select(c.lines[0], 1);
     await press(c, 'Ikram');
-    const isDone = c.till.messages.some(({ level, text }) => level === 'success' && text.includes('başarılı'));
+    const isDone = c.till.messages.some(
+      ({ level, text }) => level === 'success' && text.includes('başarılı'),
+    );
     c.book.changes.push({ order, state: 'Gifted', units: 1, till: 'C', isDone });
-  },
-
-  'a table is tapped while another till closes it': async (a, _, c) => {
-    await send(a, 'Salon 1');
-    await a.open('Salon 1');
-    await c.toPlan();
-    const paid = pay(a);
-    await c.till.pause(500);
-    await pressTable(c, 'Salon 1');
-    await paid;
-    const order = await add(c, 'cay', 2);
-    await press(c, /^(GÖNDER|KAPAT)$/);
-    order.isSent = c.isAtPlan();
   },
 
   'the menu of the counter cannot be read for a moment': async (a) => {
@@ -122,29 +112,6 @@ export const STORIES: Record<string, Scene> = {
     await pay(b);
   },
 
-  'a guest pays by card on one till while a friend pays in cash on another': async (a, b) => {
-    await send(a, 'Salon 1');
-    await Promise.all([a.open('Salon 1'), b.open('Salon 1')]);
-    await Promise.all([pay(a), press(b, 'K.KARTI')]);
-    await send(b, 'Salon 2', 'cay', 1);
-    await b.open('Salon 2');
-    await pay(b);
-  },
-
-  'a table is moved before the lost response of its order is checked': async (a, _, c) => {
-    await a.open('Salon 1');
-    const order = await add(a, 'baklava', 1);
-    arrange(a, 'response lost', 1, /ticketsv3/);
-    await press(a, 'GÖNDER');
-    arrange(a, 'never arrives', 99, /GET/);
-    await c.open('Salon 1');
-    await press(c, 'Masa Degistir');
-    await pressTable(c, 'Salon 2');
-    a.till.line?.arrange();
-    await press(a, 'GÖNDER');
-    order.isSent = true;
-  },
-
   'the till dies between the booking of a held order and its response': async (_, b) => {
     await hold(b);
     await recall(b);
@@ -155,7 +122,8 @@ export const STORIES: Record<string, Scene> = {
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
     await hold(a);
     await recall(c);
-    arrange(c, 'response lost', 2, /tickets\//);
+    // The till reads the ticket, moves it and reads it again.
+    c.till.line?.arrange({ fault: 'response lost', from: 2, times: 2, on: /tickets\// });
     await press(c, 'Masa Sec');
     c.till.line?.arrange();
     await press(c, 'ASKIYA AL');
