@@ -30,7 +30,12 @@ export function useSaleOperations(stack: SaleNavigation) {
   const selection = useTicketItemSelection(read);
   const discounts = useDiscountNoteOperations(read);
   const departments = useDepartmentOperations(() => ({ ...read(), filterProductsByCategory }));
-  const { updateDiscountAfterGift, ...lines } = useTicketItemOperations(() => ({ ...read(), onNavigate }));
+  const { updateDiscountAfterGift, ...lines } = useTicketItemOperations(() => ({
+    ...read(),
+    onNavigate,
+    closePaidTicket: (ticket) => payments.onPaymentComplete(ticket),
+    printReceipt: printing.handleAutoPrint,
+  }));
   const printing = usePrintOperations({
     onNavigate,
     onCloseTicket: (isStatus): Promise<void> => handleCloseTicket(isStatus),

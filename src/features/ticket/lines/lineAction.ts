@@ -25,6 +25,9 @@ export interface LineActionOptions {
   triggerTicketChange?: () => void;
   onNavigate?: (route: string, params?: object) => void;
   defaultCurrencyId?: string;
+  /** Prints the receipt and leaves the screen, as after a payment. */
+  closePaidTicket?: (ticket: Ticket) => Promise<void>;
+  printReceipt?: (ticket: Ticket) => Promise<void>;
 }
 
 /** Returns the options of the latest render. */

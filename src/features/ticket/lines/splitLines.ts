@@ -10,6 +10,7 @@ import { isChangedElsewhere, reportChangedElsewhere } from '../sending/changedEl
 import { storeTicket } from '../sending/storeTicket';
 import { releaseSplit, returnSplitsOf } from '../splitting/returnSplits';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
+import { printIfSettled } from './closeSettledTicket';
 import { type LineActionOptions, report } from './lineAction';
 import { withLineQuantity } from './lineQuantity';
 
@@ -63,6 +64,7 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
       return outcome === 'sent' || outcome === 'found';
     });
     if (!isTaken) return fail('Urun bolme basarisiz', SPLIT_FAILED);
+    await printIfSettled({ ...current, id: ticketId }, options.printReceipt);
     if (visit.isOver) return await releaseSplit(splitItems);
     // Undoes any reload: unprinted lines print on leaving the screen, with all the units that were ordered.
     options.setTicket((edited) =>

@@ -25,6 +25,8 @@ const isConfirmed = jest.fn(async (_message: string) => true);
 const alerts = hearAlerts(isConfirmed);
 const dialogs = jest.fn();
 const onNavigate = jest.fn();
+const printReceipt = jest.fn(async () => undefined);
+const closePaidTicket = jest.fn(async () => undefined);
 
 beforeAll(() => {
   const reply = async (url: string, body?: unknown) => {
@@ -70,6 +72,8 @@ function open(products: TicketItem[], count = 1, ticket: Partial<Ticket> = {}) {
       setShowProductActions: dialogs,
       canSplitItems: () => true,
       onNavigate,
+      printReceipt,
+      closePaidTicket,
     } as Partial<LineActionOptions> as LineActionOptions);
   };
   return renderHook(useActions).result.current;
@@ -144,6 +148,21 @@ test.each([
   const actions = open([line({ quantity: 2, stateQuantity: 1 })]);
   await act(() => actions.handleGiftItem());
   expect(alerts).toEqual([`Kısmi ikram işlemi ${outcome}.`]);
+});
+
+const PAID = [{ id: 'p', amount: 50 }];
+test.each<[string, (actions: Actions) => Promise<void>, jest.Mock, string]>([
+  ['a split', (actions) => actions.handleSplitItem(), printReceipt, 'change-quantities'],
+  ['a lower price', (actions) => actions.handleSaveChangedPrice(25), closePaidTicket, 'change-price'],
+])('%s that leaves exactly what has been paid closes the ticket', async (_, change, close, request) => {
+  answers = {
+    get include() {
+      return onServer(2, { payments: PAID, isPaid: Boolean(requestTo(request)) });
+    },
+  };
+  const actions = open([line({ quantity: 2, stateQuantity: 1 })], 1, { payments: PAID });
+  await act(() => change(actions));
+  expect(close.mock.calls).toEqual([[expect.objectContaining({ id: 't1', isPaid: true })]]);
 });
 
 test('a second press while the first one waits does nothing', async () => {

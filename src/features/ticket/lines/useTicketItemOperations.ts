@@ -2,6 +2,7 @@ import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import { isTicketBusy, withTicketLock } from '../saleVisit';
 import { isStoring } from '../sending/storeTicket';
 import { type OptionsSource, useOperations } from '../useOperations';
+import { closeIfSettled } from './closeSettledTicket';
 import { giftActions } from './giftActions';
 import type { Latest, LineActionOptions } from './lineAction';
 import { lineChangeActions } from './lineChangeActions';
@@ -36,6 +37,15 @@ function createOperations(latest: Latest) {
       if (!isBusy()) action(...args);
     };
 
+  /** For the changes that a partly paid ticket allows, and that can leave nothing to pay. */
+  const closing =
+    <Args extends unknown[]>(action: (...args: Args) => Promise<void>) =>
+    async (...args: Args): Promise<void> => {
+      const { ticket: before } = latest();
+      await action(...args);
+      await closeIfSettled(before, latest().closePaidTicket);
+    };
+
   const states = stateActions(latest);
   const gifts = giftActions(latest);
   const changes = lineChangeActions(latest);
@@ -52,9 +62,9 @@ function createOperations(latest: Latest) {
     handleExtraFeature: unlessBusy(dialogs.handleExtraFeature),
     handleExtraFeatureSave: oneAtATime(changes.handleExtraFeatureSave),
     handleChangePrice: unlessBusy(dialogs.handleChangePrice),
-    handleSaveChangedPrice: oneAtATime(changes.handleSaveChangedPrice),
+    handleSaveChangedPrice: oneAtATime(closing(changes.handleSaveChangedPrice)),
     handleChangeQuantity: unlessBusy(dialogs.handleChangeQuantity),
-    handleSaveChangedQuantity: oneAtATime(changes.handleSaveChangedQuantity),
+    handleSaveChangedQuantity: oneAtATime(closing(changes.handleSaveChangedQuantity)),
     recalculateTicketTotals: () => latest().setTicket(recomputeTicket),
     updateDiscountAfterGift: gifts.updateDiscountAfterGift,
   };

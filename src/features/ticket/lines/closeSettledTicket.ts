@@ -1,0 +1,44 @@
+import { integrationService } from '@/data/integrations/integrationService';
+import { QUIET } from '@/data/restCalls';
+import { getPaymentAmount } from '@/data/tickets/ticketTotals';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
+import { withCloudCopy } from '../sending/reloadTicket';
+import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
+import type { LineActionOptions } from './lineAction';
+
+const HALF_KURUS = 0.005;
+
+/**
+ * Call it after a change of the ticket's lines. If what is left has been paid already, the cloud has closed the ticket,
+ * so the till does too.
+ */
+export async function closeIfSettled(
+  before: Ticket,
+  closePaidTicket?: LineActionOptions['closePaidTicket'],
+): Promise<void> {
+  const { tktCurrentTicket: ticket } = useTicketProductSelectionStore.getState();
+  if (!ticket?.id) return;
+  const paid = getPaymentAmount(ticket);
+  // Another till that has taken the rest has printed the receipt itself.
+  const isOwnChange = ticket.id === before.id && !before.isPaid && paid === getPaymentAmount(before);
+  if (!isOwnChange || !paid || ticket.remainingAmount > HALF_KURUS) return;
+  const copy = await findSettled(ticket.id);
+  if (copy) await closePaidTicket?.(withCloudCopy(ticket, copy));
+}
+
+/** The same for a split, which leaves the screen by itself and prints the unprinted lines there. */
+export async function printIfSettled(
+  ticket: Ticket & { id: string },
+  printReceipt?: LineActionOptions['printReceipt'],
+): Promise<void> {
+  const copy = getPaymentAmount(ticket) && !ticket.isPaid ? await findSettled(ticket.id) : null;
+  if (!copy) return;
+  void integrationService.sendTicketToZopCost(ticket.id);
+  void printReceipt?.(copy).catch(() => undefined);
+}
+
+async function findSettled(ticketId: string): Promise<Ticket | null> {
+  const { ticket } = await fetchTicket(ticketId, QUIET);
+  return ticket?.isPaid ? ticket : null;
+}
