@@ -53,6 +53,10 @@ export interface TicketTotals {
 export const ticketTotals = (ticket: Ticket): TicketTotals =>
   totalsOn({ ...ticket, totalAmount: calculateProductGrossTotal(ticket.products), tags: tagValues(ticket) });
 
+/** A paid ticket that was called back from the report. Only closing it ends it again. */
+export const isPaidButOpen = (ticket: Ticket): boolean =>
+  !ticket.isPaid && Boolean(ticket.payments?.length) && ticketTotals(ticket).remaining <= 0;
+
 /** Call after every change of lines, tags, discounts or payments. */
 export function recomputeTicket(ticket: Ticket): Ticket {
   const { total, serviceFee, discount, remaining } = ticketTotals(ticket);

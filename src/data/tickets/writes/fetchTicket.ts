@@ -2,6 +2,7 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { getAlertService } from '@/core/ports/alertService';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import { type CallOptions, restCalls, uri } from '@/data/restCalls';
+import { reportDoubleBookings } from '../doubleBookings';
 import { readTicket, toTicketOrders } from '../readTicket';
 import type { Ticket } from '../ticketTypes';
 import { findSentLines, hasSentLine, toStoredLine } from './sentLines';
@@ -49,6 +50,7 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   if (!raw) return { ...result, ticket: null, found: [] };
 
   const ticket = readTicket(raw);
+  reportDoubleBookings(ticket);
   if (Array.isArray(ticket.products)) ticket.ticketOrders = toTicketOrders(ticket.products);
   const resolved = writes.filter((write) => resolveWrite(write, ticketId, ticket));
   const found = resolved.flatMap((write) => findAddition(write, ticket) ?? []);

@@ -275,6 +275,21 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
   });
 });
 
+test.each([
+  ['closes it again', 0],
+  ['leaves it open if another till has added lines', 1],
+])('"KAPAT" on a paid ticket that was called back %s', async (_, added) => {
+  const cashier = await orderTea();
+  await cashier.press((sale) => sale.onQuickPayCash());
+  const [{ id, products }] = (await cashier.tickets()) as [Ticket];
+  await patchGetBack(id!);
+  await cashier.open({ id });
+  if (added) await ticketItemService.addTicketItems(id!, [{ ...products[0]!, transactionId: 'temp-other' }]);
+  await cashier.press((sale) => sale.handleCloseTicket());
+  expect(await cashier.tickets()).toMatchObject([{ isClosed: !added }]);
+  expect(cashier.popTo).toHaveBeenCalledTimes(2);
+});
+
 describe('quick payment', () => {
   test('closes the ticket also when it cannot be read again', async () => {
     const cashier = await orderTea();

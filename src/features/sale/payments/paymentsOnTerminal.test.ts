@@ -8,11 +8,12 @@ import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import { integrationService } from '@/data/integrations/integrationService';
 import type { Product } from '@/data/menu/menuTypes';
-import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
+import type { PaymentListRequest, SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { patchGetBack } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
@@ -247,6 +248,18 @@ describe('a charge that the cloud refuses to book', () => {
       [expect.stringContaining('30,00 iade edin')],
     ]);
   });
+});
+
+test('a payment that the cloud has booked twice is reported once and stays', async () => {
+  const till = await orderTea();
+  await till.press(() => till.pay('kart', 60));
+  const [{ id, payments }] = (await till.tickets()) as [Ticket];
+  const { orderId = '' } = payments![0]!;
+  const repeat = { branchId: till.branchId, ticketIds: [id!], currencyId: 'tl', orderId, payments };
+  await paymentService.savePaymentList(repeat as PaymentListRequest, till.branchId);
+  for (let visit = 0; visit < 2; visit++) await till.open({ id });
+  expect(till.alerts.filter((text) => text.includes('60,00 tutarındaki ödeme iki kez'))).toHaveLength(1);
+  expect(await till.booked()).toEqual([['kart 60', 'kart 60']]);
 });
 
 test('a payment on account goes to the cloud, unless the card has been charged for it', async () => {

@@ -2,6 +2,8 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { integrationService } from '@/data/integrations/integrationService';
 import { isTicketOpen } from '@/data/tickets/findOpenTickets';
+import { ticketService } from '@/data/tickets/ticketService';
+import { isPaidButOpen } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
@@ -45,7 +47,7 @@ async function send(operation: TicketOperation, isNested: boolean): Promise<void
   }
   const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
   const stored = await storeTicketOrReport('closeTicket', operation);
-  if (!stored) return;
+  if (!stored || (isPaidButOpen(stored) && !(await closeAgain(stored)))) return;
   reportSent(ticket, stored.id, unsentCount);
   if (ticket.id && unsentCount && !ticket.isPaid) void warnIfClosed(stored);
   if (!ticket.id || unsentCount) {
@@ -66,6 +68,16 @@ async function send(operation: TicketOperation, isNested: boolean): Promise<void
     void operation.updatePendingTicketsCount();
   }
   if (toPrint) onAutoPrint?.(toPrint).catch(() => undefined);
+}
+
+/** Returns false after showing the error. */
+async function closeAgain({ id = '' }: Ticket): Promise<boolean> {
+  const copy = await ticketService.getTicketById(id);
+  // Another till may have added lines, which are still to be paid.
+  if (copy && !isPaidButOpen(copy)) return true;
+  if (copy && (await ticketService.closeTicket(id))) return true;
+  reportTicket('error', 'closeTicket: Adisyon kapatilamadi', 'Adisyon kapatılamadı.', { ticketId: id });
+  return false;
 }
 
 function validateBeforeSend(operation: TicketOperation): boolean {

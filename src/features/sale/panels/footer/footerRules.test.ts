@@ -17,6 +17,12 @@ test.each<[string, Partial<Ticket>, Partial<FooterContext>, string]>([
   ['only gifts', { products: [{ ...sent, isGifted: true }] }, {}, 'showsClose'],
   ['a discount above the total', { discounts: [{ discountType: 'Amount', value: 60 }] }, {}, 'showsClose'],
   ['a takeaway order', { products: [makeLine()] }, TAKEAWAY, `${PAY} canHold`],
+  [
+    'a paid takeaway order that was reopened',
+    { id: 'a', payments: [{ amount: 1000 }] },
+    TAKEAWAY,
+    'canHold showsClose',
+  ],
   ['a recalled takeaway order', { id: 'held' }, TAKEAWAY, `${PAY} canHold`],
   ['a recalled order on the package screen', { id: 'held' }, PACKAGE_SCREEN, `${PAY} canHold showsClose`],
   ['an empty order on the package screen', { products: [] }, PACKAGE_SCREEN, ''],

@@ -1,5 +1,5 @@
 import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
-import { ticketTotals } from '@/data/tickets/ticketTotals';
+import { isPaidButOpen, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 
 export interface FooterContext {
@@ -22,6 +22,8 @@ export function toFooterRules(ticket: Ticket, { role, isTakeaway, isPackSaleScre
     canPayFoodCard: canPay && may(ButtonRole.TicketPayment),
     canHold: isTakeaway && isOpen,
     showsSend: hasUnsentLines && !isTakeaway,
-    showsClose: !hasUnsentLines && (!isTakeaway || (isPackSaleScreen && isOpen && Boolean(ticket.id))),
+    showsClose:
+      !hasUnsentLines &&
+      (!isTakeaway || isPaidButOpen(ticket) || (isPackSaleScreen && isOpen && Boolean(ticket.id))),
   };
 }
