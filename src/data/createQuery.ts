@@ -3,6 +3,8 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { queryClient } from '@/core/query/queryClient';
 import { currentBranchId, useCurrentBranchId } from './currentBranch';
 
+const MINUTE = 60_000;
+
 interface QueryDescription<Args extends unknown[], Data, Value> {
   /** A builder from `queryKeys`, covering every input that changes the response. */
   key: (...args: Args) => QueryKey;
@@ -24,7 +26,7 @@ interface QueryDescription<Args extends unknown[], Data, Value> {
   gcTime?: number;
   /** How often a mounted query repeats a failed read. Defaults to once. */
   retry?: number;
-  /** While the query is mounted, a failed read is repeated at this interval. */
+  /** While the query is mounted, a failed read is repeated after this time, later after up to a minute. */
   repeatFailedAfter?: number;
   /** Set to false for data that only this till changes. */
   refetchOnMount?: boolean;
@@ -75,7 +77,9 @@ export function createQuery<Args extends unknown[], Data, Value = Data>(
       enabled: when ? when(...args) : true,
       ...(description.retry === undefined ? {} : { retry: description.retry }),
       refetchOnMount: description.refetchOnMount ?? true,
-      refetchInterval: ({ state }) => state.status === 'error' && (description.repeatFailedAfter ?? false),
+      refetchInterval: ({ state }) =>
+        state.status === 'error' &&
+        Math.min(state.errorUpdateCount * (description.repeatFailedAfter ?? 0), MINUTE),
       placeholderData: description.keepPrevious ? keepPreviousData : undefined,
     });
   };

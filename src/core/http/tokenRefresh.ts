@@ -108,7 +108,7 @@ async function renewSession(): Promise<void> {
     handleAuthFailure();
     throw new RefreshError('Max refresh attempts exceeded');
   }
-  if (attempt) await sleep(retryDelay(0));
+  if (attempt) await sleep(retryDelay(0, 2000));
   const refreshToken = sessionSource.refreshToken();
   if (!refreshToken) {
     handleAuthFailure();

@@ -1,5 +1,6 @@
 import { QueryClient } from '@tanstack/react-query';
 import { onBranchChanged, onSessionEnded } from '../session/sessionEvents';
+import { retryDelay } from '../utils/retryDelay';
 
 export const THIRTY_SECONDS = 30_000;
 export const FIVE_MINUTES = 5 * 60_000;
@@ -12,6 +13,7 @@ export const queryClient = new QueryClient({
       staleTime: 0,
       gcTime: FIVE_MINUTES,
       retry: 1,
+      retryDelay: (retries) => retryDelay(retries, 2000),
       refetchOnWindowFocus: false,
       refetchOnMount: true,
       refetchOnReconnect: true,

@@ -2,10 +2,11 @@ import type { HubConnection } from '@microsoft/signalr';
 import { AppState, type AppStateStatus, type NativeEventSubscription } from 'react-native';
 import { apiConfigService, type ServerConfig } from '@/core/config/apiConfigService';
 import { isSandboxMode } from '@/core/http/demoMode';
+import { retryDelay } from '@/core/utils/retryDelay';
 
 export interface HubConfig {
   hubUrlKey: Extract<keyof ServerConfig, `SERVER_SIGNALR${string}`>;
-  /** The waits before the automatic reconnection attempts, in milliseconds. */
+  /** The shortest waits before the automatic reconnection attempts, in milliseconds. */
   reconnectDelays: number[];
 }
 
@@ -13,7 +14,7 @@ export interface HubCallbacks {
   onConnectionStatus?: (connected: boolean) => void;
 }
 
-const RETRY_DELAY = 5000;
+const RETRY_LIMIT = 5000;
 
 /**
  * Keeps one connection to one hub alive. It never throws: a failure shows only as `onConnectionStatus(false)`,
@@ -24,6 +25,7 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
   protected callbacks: Partial<Callbacks> = {};
   protected isStarted = false;
   private reconnectTimeoutId: ReturnType<typeof setTimeout> | null = null;
+  private retryCount = 0;
   private appStateSubscription: NativeEventSubscription | null = null;
   private wasConnectedBeforeBackground = false;
   /** Resolves when the previous connection has stopped. */
@@ -182,7 +184,10 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
 
   private scheduleReconnect(): void {
     this.clearReconnectTimeout();
-    this.reconnectTimeoutId = setTimeout(() => void this.startConnection(), RETRY_DELAY);
+    this.reconnectTimeoutId = setTimeout(
+      () => void this.startConnection(),
+      retryDelay(this.retryCount++, RETRY_LIMIT),
+    );
   }
 
   private clearReconnectTimeout(): void {
@@ -191,6 +196,7 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
   }
 
   private reportStatus(connected: boolean): void {
+    if (connected) this.retryCount = 0;
     ignoreErrors(() => this.callbacks.onConnectionStatus?.(connected));
   }
 }

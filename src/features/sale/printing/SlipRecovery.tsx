@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
+import { retryDelay } from '@/core/utils/retryDelay';
 import { getWritesState, loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 
-const RETRY_INTERVAL = 5000;
+const RETRY_LIMIT = 5000;
 
 /**
  * Prints lines that were stored, but not yet printed, before a restart. Otherwise the kitchen would get them only when
@@ -13,6 +14,7 @@ export function SlipRecovery() {
   useEffect(() => {
     let isStopped = false;
     let timer: ReturnType<typeof setTimeout> | undefined;
+    let retries = 0;
     const attempt = async () => {
       let isDone = false;
       try {
@@ -20,7 +22,7 @@ export function SlipRecovery() {
       } catch (error) {
         log('Printer', 'error', 'Left lines could not be printed', { error });
       }
-      if (!isDone && !isStopped) timer = setTimeout(attempt, RETRY_INTERVAL);
+      if (!isDone && !isStopped) timer = setTimeout(attempt, retryDelay(retries++, RETRY_LIMIT));
     };
     void attempt();
     return () => {
