@@ -1,3 +1,5 @@
+import type { HttpResult } from '@/core/http/httpTypes';
+import { findList, toList } from '@/core/http/toList';
 import { ONE_HOUR } from '@/core/query/queryClient';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
@@ -11,8 +13,15 @@ const { call } = restCalls('integrations', 'Integration');
 
 export const useIntegrationsQuery = createQuery({
   key: queryKeys.integrations,
-  ...branchRead<IntegrationRecord>('integrations'),
-  pick: toRecords,
+  read: async (branchId?: string): Promise<HttpResult> => {
+    const result = await call('get', 'integrations', undefined, { ...QUIET, ...forBranch(branchId) });
+    // Without a list nothing was read: the till must not forget the platforms it sells on.
+    return !result.success || findList(result.data)
+      ? result
+      : { success: false, status: result.status, error: 'Entegrasyonlar alınamadı' };
+  },
+  pick: (response) => toList<IntegrationRecord>(response),
+  when: Boolean,
   staleTime: ONE_HOUR,
   failureText: 'Entegrasyonlar yuklenemedi',
 });

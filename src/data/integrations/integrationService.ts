@@ -1,7 +1,9 @@
 import { findList } from '@/core/http/toList';
 import { log } from '@/core/log/logService';
+import { currentBranchId } from '../currentBranch';
 import { withList } from '../lists';
 import { QUIET, restCalls, uri } from '../restCalls';
+import { useIntegrationsQuery } from './integrationQueries';
 import { IntegrationType } from './integrationType';
 import type { BranchCourier, IntegrationRecord } from './integrationTypes';
 import { addIntegrationPlatformPrintInfo } from './orders/platformPrintInfo';
@@ -53,7 +55,7 @@ export const integrationService = {
   addIntegrationPlatformPrintInfo,
   /** Sends a paid ticket to the cost and inventory integration, if the branch has it enabled. */
   sendTicketToZopCost: async (ticketId: string): Promise<boolean> => {
-    const records = await integrationService.getIntegrations();
+    const records = await useIntegrationsQuery.fetch(currentBranchId()).catch(() => []);
     const record = records.find(
       ({ integrationCompanyType }) => integrationCompanyType === IntegrationType.ZopCOST,
     );

@@ -2,6 +2,7 @@ import { answer, refusal } from '@dev/testing/answers';
 import { httpService } from '@/core/http/httpService';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { watchSession } from '@/core/session/sessionEvents';
+import { invalidateIntegrations } from '@/data/invalidations';
 import { useIntegrationCoreStore } from './integrationCoreStore';
 
 const store = useIntegrationCoreStore.getState;
@@ -40,8 +41,10 @@ test.each([
   [refusal('Yetki yok'), 'Yetki yok'],
   [answer(null), 'Entegrasyonlar alınamadı'],
 ])('a failed load keeps the records', async (response, intError) => {
-  jest.spyOn(httpService, 'get').mockResolvedValueOnce(answer(records)).mockResolvedValueOnce(response);
+  jest.spyOn(httpService, 'get').mockResolvedValue(response).mockResolvedValueOnce(answer(records));
+  invalidateIntegrations();
   await store().fetchIntIntegrations();
+  invalidateIntegrations();
   await store().fetchIntIntegrations();
   expect(store()).toMatchObject({
     intIntegrations: records,

@@ -1,12 +1,12 @@
 import { CONNECTION_ERROR } from '@/core/http/httpTypes';
-import { findList, toList } from '@/core/http/toList';
+import { toList } from '@/core/http/toList';
 import { onBranchChanged, onLogout, onSessionEnded } from '@/core/session/sessionEvents';
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
 import { memberSetters } from '@/core/store/memberSetters';
 import { messageOr } from '@/core/utils/errors';
 import { currentBranchId } from '@/data/currentBranch';
-import { readIntegrations } from '@/data/integrations/integrationRecords';
+import { useIntegrationsQuery } from '@/data/integrations/integrationQueries';
 import type { IntegrationRecord } from '@/data/integrations/integrationTypes';
 import type { GetirAuthResponse, GetirRestaurantInfo } from './getir/getirTypes';
 import { hasActiveIntegration, type IletmenIntegrationEntry, toIletmenEntries } from './integrationFlags';
@@ -107,10 +107,7 @@ async function fetchIntegrations(set: StoreSet<IntegrationCoreFields>): Promise<
 
   set({ intLoading: true, intError: null }, false, `${label}Pending`);
   try {
-    const { data, error } = await readIntegrations();
-    const records = findList<IntegrationRecord>(data);
-    if (records) finish('Fulfilled', withFlags(records));
-    else finish('Rejected', { intError: error || 'Entegrasyonlar alınamadı' });
+    finish('Fulfilled', withFlags(await useIntegrationsQuery.fetch(branchId)));
   } catch (error) {
     finish('Error', { intError: messageOr(error, CONNECTION_ERROR) });
   }

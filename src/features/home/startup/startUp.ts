@@ -5,7 +5,8 @@ import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { AuthUser } from '@/core/session/auth/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
-import { loadPermissions } from '@/core/session/rights/loadPermissions';
+import { ensurePermissions, loadPermissions } from '@/core/session/rights/loadPermissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { useHomeStore } from '@/data/home/homeStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
@@ -31,7 +32,10 @@ export async function runStartUp(data: StartUpData): Promise<boolean> {
     home().setNativeHomePageError(null);
     log('HomePage', 'info', 'Home init started', { branchId: session.branchId, userId: session.user.id });
     if (!data.businessDate) getAlertService().error('Lütfen Gün Başı Yapınız');
-    if (await fillStores(data, session)) log('HomePage', 'info', 'Home init completed successfully');
+    const permissions = ensurePermissions(session.user, session.branchId);
+    // After a restart the last known ones are there.
+    const isDone = await fillStores(data, session, hasPermissions() ? undefined : permissions);
+    if (isDone) log('HomePage', 'info', 'Home init completed successfully');
     return true;
   } catch (error) {
     reportFailure('Home init failed', textOf(error) || 'Sayfa yüklenirken bir hata oluştu.');
@@ -47,7 +51,8 @@ export async function runRefresh(reads: StartUpReads): Promise<boolean> {
     home().resetNativeHome();
     log('HomePage', 'info', 'Refresh all data started');
     const { data, error } = await refetchAll(reads);
-    if (!isCurrent(session) || !(await fillStores(data, session))) return false;
+    if (!isCurrent(session)) return false;
+    if (!(await fillStores(data, session, loadPermissions(session.user, session.branchId)))) return false;
     if (error) {
       getAlertService().error(error.message);
     } else {
@@ -62,16 +67,25 @@ export async function runRefresh(reads: StartUpReads): Promise<boolean> {
 }
 
 /** Returns false if the user or the branch changed before the end. */
-async function fillStores(data: StartUpData, session: Session): Promise<boolean> {
+async function fillStores(
+  data: StartUpData,
+  session: Session,
+  permissions?: Promise<void>,
+): Promise<boolean> {
   copyToStores(data);
+  void useReleaseNotesStore.getState().fetchLatestReleaseNotes();
   await Promise.all([
-    loadPermissions(session.user, session.branchId),
-    useReleaseNotesStore.getState().fetchLatestReleaseNotes(),
+    permissions,
     getPavoPlatformAdapter()?.isAvailable() && usePavoStore.getState().pavoFetchSettings(),
   ]);
   if (!isCurrent(session)) return false;
   home().setNativeHomeInitialized(true);
   return true;
+}
+
+function hasPermissions(): boolean {
+  const { roleUserRole, roleActions } = useRoleStore.getState();
+  return roleUserRole.isAdmin || roleActions.length > 0;
 }
 
 function copyToStores({

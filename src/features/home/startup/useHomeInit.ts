@@ -12,7 +12,7 @@ import { refetchFailed, type StartUpData, toStartUpData, useStartUpReads } from 
 export function useHomeInit() {
   const branchId = useSelectedBranchId();
   const userId = useAuthCoreStore((auth) => auth.authUser?.id);
-  const reads = useStartUpReads(branchId, userId);
+  const reads = useStartUpReads(branchId);
   const latestReads = useRef(reads);
   useLayoutEffect(() => {
     latestReads.current = reads;

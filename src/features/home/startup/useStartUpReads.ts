@@ -1,16 +1,14 @@
-import { useBranchSettingsQuery } from '@/data/branches/branchSettingsQueries';
 import { useDepartmentsQuery } from '@/data/departments/departmentQueries';
 import { useIntegrationsQuery } from '@/data/integrations/integrationQueries';
 import { useCategoriesQuery } from '@/data/menu/saleMenuQueries';
 import { useCurrenciesQuery, usePaymentTypesQuery } from '@/data/payments/paymentQueries';
-import { useRoleUserQuery } from '@/data/roles/roleUserQuery';
 import { useBusinessDateQuery } from '@/data/workPeriods/workPeriodQueries';
 
 export type StartUpReads = ReturnType<typeof useStartUpReads>;
 export type StartUpData = ReturnType<typeof toStartUpData>;
 
 /** The cached reads that the home screen waits for. The menu is that of the first department. */
-export function useStartUpReads(branchId: string | undefined, userId: string | undefined) {
+export function useStartUpReads(branchId: string | undefined) {
   const departments = useDepartmentsQuery();
   return {
     businessDate: useBusinessDateQuery(branchId),
@@ -18,8 +16,6 @@ export function useStartUpReads(branchId: string | undefined, userId: string | u
     paymentTypes: usePaymentTypesQuery(),
     currencies: useCurrenciesQuery(),
     departments,
-    roleUser: useRoleUserQuery(branchId, userId),
-    branchSettings: useBranchSettingsQuery(branchId),
     menu: useCategoriesQuery(departments.data?.[0]?.id),
   };
 }
