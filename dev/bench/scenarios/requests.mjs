@@ -22,9 +22,10 @@ export default async function requests(bench) {
     await home.waitFor();
   });
   await count('requests of a table sale', async () => {
-    await page.getByRole('button', { name: 'Satış' }).click();
+    await page.getByRole('button', { name: 'Satışlar' }).click();
     await page.getByRole('button', { name: /^Salon 1/ }).click();
-    await page.getByRole('button', { name: /Çay/ }).first().click();
+    await page.getByRole('button', { name: /^İçecekler/ }).click();
+    await page.getByRole('button', { name: /^Çay/ }).click();
     await page.getByRole('button', { name: 'GÖNDER' }).click();
     await page.getByRole('button', { name: /^Salon 1/ }).waitFor();
   });
