@@ -7,7 +7,8 @@ export default async function requests(bench) {
   const sent = [];
   page.on('request', (request) => {
     const { pathname } = new URL(request.url());
-    if (/\/v\d+\//.test(pathname) && request.method() !== 'OPTIONS') sent.push(`${request.method()} ${pathname}`);
+    if (/\/v\d+\//.test(pathname) && request.method() !== 'OPTIONS')
+      sent.push(`${request.method()} ${pathname}`);
   });
   const count = async (what, run) => {
     sent.length = 0;

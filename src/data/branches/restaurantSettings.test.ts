@@ -40,7 +40,7 @@ test("saving a branch's settings also refreshes what every branch sells with", a
   cacheForTwoBranches('restaurantSettings', 'allVats', 'paymentTypes', 'branchConfig');
   const put = jest.spyOn(httpService, 'put').mockResolvedValue(answer());
   const generalSettings = { generalTableColor: '#00ff00' };
-  jest.spyOn(httpService, 'get').mockResolvedValue(answer({ settings: { generalSettings } }));
+  jest.spyOn(httpService, 'get').mockResolvedValue(answer({ branchId: 'b2', settings: { generalSettings } }));
   const { result } = renderQuery(() => useUpdateRestaurantSettingsMutation('b2'));
   result.current.mutate({ usedVats: [] });
   await waitFor(() => expect(result.current.isSuccess).toBe(true));

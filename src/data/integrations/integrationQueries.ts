@@ -1,5 +1,4 @@
 import type { HttpResult } from '@/core/http/httpTypes';
-import { findList, toList } from '@/core/http/toList';
 import { ONE_HOUR } from '@/core/query/queryClient';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
@@ -11,16 +10,18 @@ type ListResponse<Item> = Item[] | { data?: Item[] | null; dataList?: Item[] | n
 
 const { call } = restCalls('integrations', 'Integration');
 
+const integrationReads = branchRead<IntegrationRecord>('integrations');
+
 export const useIntegrationsQuery = createQuery({
   key: queryKeys.integrations,
-  read: async (branchId?: string): Promise<HttpResult> => {
-    const result = await call('get', 'integrations', undefined, { ...QUIET, ...forBranch(branchId) });
-    // Without a list nothing was read: the till must not forget the platforms it sells on.
-    return !result.success || findList(result.data)
+  read: async (branchId?: string): Promise<HttpResult<ListResponse<IntegrationRecord>>> => {
+    const result = await integrationReads.read(branchId);
+    // An empty body is no empty list: the till must not forget the platforms it sells on.
+    return !result.success || result.data
       ? result
       : { success: false, status: result.status, error: 'Entegrasyonlar alınamadı' };
   },
-  pick: (response) => toList<IntegrationRecord>(response),
+  pick: toRecords,
   when: Boolean,
   staleTime: ONE_HOUR,
   failureText: 'Entegrasyonlar yuklenemedi',
