@@ -1,6 +1,6 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
+import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { queryClient } from '@/core/query/queryClient';
@@ -10,6 +10,7 @@ import { BranchSettingsPageInner } from './branches/BranchSettingsPage';
 import CategorySettingsPage from './categories/CategorySettingsPage';
 import { CustomerSettingsPageInner } from './customers/CustomerSettingsPage';
 import DepartmentSettingsPage from './departments/DepartmentSettingsPage';
+import IntegrationSettingsPage from './integrations/page/IntegrationSettingsPage';
 import MenuSettingsPage from './menus/MenuSettingsPage';
 import PrinterSettingsPage from './printers/PrinterSettingsPage';
 import ProductSettingsPage from './products/ProductSettingsPage';
@@ -49,6 +50,9 @@ async function edit() {
   const choice = question?.choices.find(({ text }) => /^D[uü]zenle$/.test(text));
   await settle(() => question?.settle(choice?.answer));
 }
+
+const callerId = (webhookUrl: string, isLogEnable: boolean) =>
+  JSON.stringify({ isEnable: true, webhookUrl, isLogEnable });
 
 const MENUS = { menus: [{ id: 'm', name: 'Menü' }] };
 
@@ -181,6 +185,18 @@ const CASES: Record<string, Case> = {
     mine: [type('Şube Adı *', 'Bebek'), { name: 'Bebek' }],
     theirs: { currencyId: 'eur' },
     later: [type('Adres', 'Sahil'), { address: 'Sahil' }],
+  },
+  'caller ID integration': {
+    page: IntegrationSettingsPage,
+    path: 'integrations',
+    record: { integrationCompanyType: 'CallerId', isActive: true, value: callerId('http://a', false) },
+    open: async () => {
+      await chooseCardAction('Caller ID', 'Düzenle');
+      await screen.findByLabelText('CallerID URL *');
+    },
+    mine: [type('CallerID URL *', 'http://b'), { value: callerId('http://b', true) }],
+    theirs: { value: callerId('http://a', true) },
+    later: [press('Log Kaydı'), { value: callerId('http://b', false) }],
   },
   product: {
     page: ProductSettingsPage,

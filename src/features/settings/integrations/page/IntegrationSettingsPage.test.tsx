@@ -1,7 +1,6 @@
 import { answer, noAnswer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
-import { defaultScheduler, notifyManager } from '@tanstack/react-query';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
 import { useBTMStore } from '@/core/session/btmStore';
@@ -68,24 +67,28 @@ test('after a failed read a dialog opens only once the stored settings have arri
   expect(await screen.findByDisplayValue('42')).toBeTruthy();
 });
 
-test('a dialog that is reopened right after a save waits for the saved settings', async () => {
+test('a payment terminal added here does not erase the one that another till has just added', async () => {
   hearAlerts();
-  const stored = (storeId: string) => answer([record('Iletmen', false, { storeId })]);
-  const responses = { 'GET integrations': () => stored('42') };
-  renderSettingsPage(<IntegrationSettingsPage />, responses);
-  await chooseCardAction('Iletmen', 'Düzenle');
-  let respond = (_: ReturnType<typeof stored>) => {};
-  const pending = new Promise<ReturnType<typeof stored>>((resolve) => (respond = resolve));
-  Object.assign(responses, { 'GET integrations': () => pending });
+  const device = { DeviceId: 'bar', SerialNumber: 'BAR' };
+  const records: object[] = [];
+  const writes = renderSettingsPage(<IntegrationSettingsPage />, {
+    'GET integrations': () => answer([...records]),
+  });
+  await chooseCardAction('Pavo', 'Düzenle');
+  await pressText('Yeni Cihaz Ekle');
+  await pressText('Gelişmiş Ayarlar');
+  for (const [label, text] of [
+    ['Seri Numarası *', 'KASA'],
+    ['Cihaz Adresi *', '10.0.0.2'],
+    ['Paket Adı *', 'com.example.pay'],
+  ] as const)
+    fireEvent.changeText(screen.getByLabelText(label), text);
+  records.push({ integrationCompanyType: 'Pavo', isActive: true, value: JSON.stringify([device]) });
   await pressText('Kaydet');
-
-  await chooseCardAction('Iletmen', 'Düzenle');
-  expect(screen.queryByDisplayValue('42')).not.toBeOnTheScreen();
-  // Some dialogs fill their form only once, which is before the page is notified of the new records.
-  notifyManager.setScheduler(() => {});
-  await settle(() => respond(stored('43')));
-  notifyManager.setScheduler(defaultScheduler);
-  expect(screen.getByDisplayValue('43')).toBeOnTheScreen();
+  expect(JSON.parse((writes[0]![1] as { value: string }).value)).toMatchObject([
+    device,
+    { SerialNumber: 'KASA' },
+  ]);
 });
 
 test('caller ID needs an address only while it is on, and saves its hidden fields', async () => {

@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useRef } from 'react';
+import { useCallback, useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useBranch } from '@/core/session/facadeHooks';
 import { useIntegrationsQuery } from '@/data/integrations/integrationQueries';
@@ -18,18 +18,11 @@ export default function IntegrationSettingsPage() {
   const { data: records, isLoading, refetch } = useIntegrationsQuery(useBranch().selectedBranch?.id);
   const allIntegrations = useMemo(() => (records ?? []).map(toSummary), [records]);
   // A save has already started a refetch; this joins it.
-  const reloading = useRef<Promise<unknown>>(undefined);
-  const reload = useCallback(() => {
-    reloading.current = refetch({ cancelRefetch: false });
-  }, [refetch]);
+  const reload = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
   if (isLoading) return <SettingsIntegrationSkeleton />;
 
   const { active, passive } = toSections(allIntegrations);
-  const ensureRecords = async () => {
-    // A dialog opened earlier would show the settings from before the save, and write them back.
-    await reloading.current;
-    return records !== undefined || (await refetch()).isSuccess;
-  };
+  const ensureRecords = async () => records !== undefined || (await refetch()).isSuccess;
   const showActions = (summary: IntegrationSummary) => void showIntegrationActions(summary, ensureRecords);
   return (
     <View style={[ns.flex1, ns.gap2]}>

@@ -48,7 +48,7 @@ function open(stored: unknown, active: PavoSettings | null = null, responses = {
       onSave={jest.fn()}
       onClose={jest.fn()}
     />,
-    responses,
+    { 'GET integrations': () => answer(records), ...responses },
   );
   const saved = () => writes.map(([, body]) => JSON.parse((body as { value: string }).value));
   return { saved, ref };

@@ -4,6 +4,7 @@ import { isSandboxMode } from '@/core/http/demoMode';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useBranch } from '@/core/session/facadeHooks';
+import { useIntegrationsQuery } from '@/data/integrations/integrationQueries';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { useUpdatePavoDevicesMutation } from '@/data/integrations/mutations/settingsMutations';
 import { usePavo } from '@/features/payment/terminal/hooks/usePavo';
@@ -25,15 +26,9 @@ import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
 import { brandOf } from '../integrationKinds';
-import type { SettingsDialogProps } from '../integrationSummary';
+import { type SettingsDialogProps, toSummary } from '../integrationSummary';
 import { usePavoDevicesModal } from '../store/formHooks';
-import {
-  chooseDevice,
-  listedDevices,
-  showRemainingDevices,
-  showSavedDevices,
-  showStoredDevices,
-} from './deviceList';
+import { chooseDevice, showRemainingDevices, showSavedDevices, showStoredDevices } from './deviceList';
 import { PavoSettingsModalInner } from './PavoSettingsModal';
 import { pairDevice } from './pairDevice';
 import { readPavoDevices, withoutDevice } from './pavoDeviceForm';
@@ -84,7 +79,8 @@ export const PavoDevicesModalInner = whileVisible(function PavoDevicesDialog({
 
   async function remove(device: PavoSettings) {
     const saveWithoutIt = async () => {
-      const devices = withoutDevice(listedDevices(), device);
+      const stored = (await useIntegrationsQuery.read(branchId)).map(toSummary);
+      const devices = withoutDevice(readPavoDevices(stored), device);
       await saveDevices({ devices: { devices }, branchId });
       if (isSameBranch()) showRemainingDevices(devices, device);
     };

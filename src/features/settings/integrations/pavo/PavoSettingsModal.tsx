@@ -1,4 +1,4 @@
-import { useEffectEvent, useLayoutEffect } from 'react';
+import { useEffectEvent, useLayoutEffect, useMemo, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBranch } from '@/core/session/facadeHooks';
 import { IntegrationType } from '@/data/integrations/integrationType';
@@ -12,6 +12,8 @@ import { TextField } from '@/ui/controls/fields/TextField';
 import { brandOf } from '../integrationKinds';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { usePavoSettingsModal } from '../store/formHooks';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { useIntegrationForm } from '../useIntegrationForm';
 import {
   createDevice,
   findDevice,
@@ -67,27 +69,34 @@ const TEXT_FIELDS = [
   ],
 ] as const;
 
+const toForm = (device: PavoSettings) => device;
+const getForm = () => useIntegrationSettingsStore.getState().intSPavoSettingsModal.updatePavo;
+
 export const PavoSettingsModalInner = whileVisible(function PavoSettingsDialog({
   allIntegrations,
   device,
-  listedDevices = readPavoDevices(allIntegrations),
+  listedDevices: givenDevices,
   onSave,
   onClose,
 }: PavoSettingsModalProps) {
+  const listedDevices = useMemo(
+    () => givenDevices ?? readPavoDevices(allIntegrations),
+    [givenDevices, allIntegrations],
+  );
   const form = usePavoSettingsModal();
   const branchId = useBranch().selectedBranch?.id ?? '';
   const saveDevices = useUpdatePavoDevicesMutation().mutateAsync;
 
-  const fill = useEffectEvent((listText: string) => {
-    const devices: PavoSettings[] = JSON.parse(listText);
-    form.setAllPavoDevices(devices);
-    form.setUpdatePavo(findDevice(devices, device) ?? createDevice());
+  const [newDevice] = useState(createDevice);
+  const stored = device ? findDevice(listedDevices, device) : newDevice;
+  useIntegrationForm(stored, toForm, getForm, form.setUpdatePavo);
+  const open = useEffectEvent(() => {
     form.setActiveIndex(0);
     form.setFormValid(true);
   });
-  // Compared as text, so that a refetch with the same devices keeps what was typed.
-  const listText = JSON.stringify(listedDevices);
-  useLayoutEffect(() => fill(listText), [listText]);
+  useLayoutEffect(() => open(), []);
+  const { setAllPavoDevices } = form;
+  useLayoutEffect(() => setAllPavoDevices(listedDevices), [listedDevices, setAllPavoDevices]);
 
   async function save() {
     const edited = toSavedDevice(form.updatePavo);
@@ -96,10 +105,10 @@ export const PavoSettingsModalInner = whileVisible(function PavoSettingsDialog({
       form.setFormValid(false);
       return getAlertService().warning('Lütfen tüm zorunlu alanları doldurun.');
     }
-    if (isSerialTaken(form.allPavoDevices, edited)) {
+    if (isSerialTaken(listedDevices, edited)) {
       return getAlertService().warning('Bu seri numarası başka bir cihazda kullanılıyor.');
     }
-    const devices = withDevice(form.allPavoDevices, edited);
+    const devices = withDevice(listedDevices, edited);
     form.setLoading(true);
     const isSaved = await runWithToast(() => saveDevices({ devices: { devices }, branchId }), {
       success: 'PAVO entegrasyon ayarları başarıyla kaydedildi.',

@@ -9,7 +9,6 @@ import { findDevice } from './pavoDeviceForm';
 
 const store = useIntegrationSettingsStore.getState;
 
-export const listedDevices = () => store().intSPavoDevicesModal.allPavoDevices;
 export const selectedDevice = () => store().intSPavoDevicesModal.selectedDevice;
 const activeDevice = () => (isSandboxMode() ? selectedDevice() : usePavoStore.getState().pavoInfo);
 

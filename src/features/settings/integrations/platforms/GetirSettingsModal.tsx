@@ -8,7 +8,8 @@ import { Spinner } from '@/ui/feedback/Spinner';
 import { ns } from '@/ui/theme/themeIndex';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useGetirSettingsModal } from '../store/formHooks';
-import { useLoadOnce } from './formLoading';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { usePlatformForm } from './formLoading';
 import {
   findGetirProblem,
   lookUpRestaurant,
@@ -19,6 +20,8 @@ import {
 import { PlatformDialog } from './PlatformDialog';
 import { AdvancedTab, BasicTab, PlainField, RestaurantTab, type TabProps } from './platformTabs';
 
+const getSettings = () => useIntegrationSettingsStore.getState().intSGetirModal.settings;
+
 export const GetirSettingsModal = whileVisible(function GetirDialog({
   allIntegrations,
   onSave,
@@ -26,7 +29,7 @@ export const GetirSettingsModal = whileVisible(function GetirDialog({
 }: SettingsDialogProps) {
   const form = useGetirSettingsModal();
   const saveSettings = useUpdateGetirSettingsMutation().mutateAsync;
-  useLoadOnce(form, allIntegrations, IntegrationType.Getir, toGetirForm);
+  usePlatformForm(form, getSettings, allIntegrations, IntegrationType.Getir, toGetirForm);
 
   const write = async (branchId: string) => {
     await saveSettings({ settings: form.settings, branchId });

@@ -4,11 +4,14 @@ import type { TrendyolSettings } from '@/features/platforms/trendyol/trendyolSet
 import { whileVisible } from '@/features/settings/shared/FormDialog';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useTrendyolSettingsModal } from '../store/formHooks';
-import { useLoadOnce } from './formLoading';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { usePlatformForm } from './formLoading';
 import { PlatformDialog } from './PlatformDialog';
 import { AdvancedTab, BasicTab, type TabProps } from './platformTabs';
 import { TrendyolRestaurantSettings } from './TrendyolRestaurantSettings';
 import { findTrendyolProblem, forgetTrendyolState, toTrendyolForm } from './trendyolForm';
+
+const getSettings = () => useIntegrationSettingsStore.getState().intSTrendyolModal.settings;
 
 export const TrendyolSettingsModal = whileVisible(function TrendyolDialog({
   allIntegrations,
@@ -17,7 +20,7 @@ export const TrendyolSettingsModal = whileVisible(function TrendyolDialog({
 }: SettingsDialogProps) {
   const form = useTrendyolSettingsModal();
   const saveSettings = useUpdateTrendyolSettingsMutation().mutateAsync;
-  useLoadOnce(form, allIntegrations, IntegrationType.Trendyol, toTrendyolForm);
+  usePlatformForm(form, getSettings, allIntegrations, IntegrationType.Trendyol, toTrendyolForm);
 
   const write = async (branchId: string) => {
     await saveSettings({ settings: form.settings, branchId });

@@ -1,17 +1,13 @@
-import { useEffectEvent, useLayoutEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { useUpdateYemeksepetiSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import type { YemeksepetiSettings } from '@/features/platforms/yemeksepeti/yemeksepetiSettings';
 import { whileVisible } from '@/features/settings/shared/FormDialog';
 import { TextField } from '@/ui/controls/fields/TextField';
-import {
-  findIntegration,
-  type IntegrationSummary,
-  type SettingsDialogProps,
-  storedSettingsOf,
-} from '../integrationSummary';
+import type { SettingsDialogProps } from '../integrationSummary';
 import { useYemeksepetiSettingsModal } from '../store/formHooks';
-import { usePackageDepartments, warnOfMissingDepartment } from './formLoading';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { usePlatformForm } from './formLoading';
 import { PlatformDialog } from './PlatformDialog';
 import { AdvancedTab, BasicTab, PlainField, RestaurantTab, type TabProps } from './platformTabs';
 import {
@@ -22,23 +18,21 @@ import {
   toYemeksepetiForm,
 } from './yemeksepetiForm';
 
+const getSettings = () => useIntegrationSettingsStore.getState().intSYemeksepetiModal.settings;
+const toForm = (_: object, stored: Partial<YemeksepetiSettings>, firstDepartmentId: string) =>
+  toYemeksepetiForm(stored, firstDepartmentId);
+
 export const YemeksepetiSettingsModal = whileVisible(function YemeksepetiDialog({
   allIntegrations,
   onSave,
   onClose,
 }: SettingsDialogProps) {
   const form = useYemeksepetiSettingsModal();
-  const [department] = usePackageDepartments();
+  const { setActiveIndex } = form;
   const saveSettings = useUpdateYemeksepetiSettingsMutation().mutateAsync;
 
-  const load = useEffectEvent((records: IntegrationSummary[]) => {
-    const stored = storedSettingsOf(findIntegration(records, IntegrationType.YemekSepeti));
-    if (department) form.setSettings(toYemeksepetiForm(stored, department.id));
-    else warnOfMissingDepartment();
-    form.setFormValid(true);
-    form.setActiveIndex(0);
-  });
-  useLayoutEffect(() => load(allIntegrations), [allIntegrations]);
+  usePlatformForm(form, getSettings, allIntegrations, IntegrationType.YemekSepeti, toForm);
+  useLayoutEffect(() => setActiveIndex(0), [setActiveIndex]);
 
   return (
     <PlatformDialog

@@ -4,19 +4,21 @@ import { whileVisible } from '@/features/settings/shared/FormDialog';
 import { TextField } from '@/ui/controls/fields/TextField';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useCallerIdSettingsModal } from '../store/formHooks';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { useIntegrationForm } from '../useIntegrationForm';
 import { ServiceDialog } from './ServiceDialog';
 import { FramedSwitch } from './serviceFields';
 import { isCallerIdValid, readCallerIdForm } from './serviceForms';
+
+const getSettings = () => useIntegrationSettingsStore.getState().intSCallerIdModal.settings;
 
 export const CallerIdSettingsModal = whileVisible(
   ({ allIntegrations, onSave, onClose }: SettingsDialogProps) => {
     const form = useCallerIdSettingsModal();
     const { settings, formTouched, setSettings, setFormTouched } = form;
     const { mutateAsync } = useUpdateCallerIdSettingsMutation();
-    useLayoutEffect(() => {
-      setSettings(readCallerIdForm(allIntegrations));
-      setFormTouched(false);
-    }, [allIntegrations, setSettings, setFormTouched]);
+    useIntegrationForm(allIntegrations, readCallerIdForm, getSettings, setSettings);
+    useLayoutEffect(() => setFormTouched(false), [setFormTouched]);
     const change = (changes: Partial<typeof settings>) => {
       setSettings({ ...settings, ...changes });
       setFormTouched(true);

@@ -1,8 +1,9 @@
-import { useLayoutEffect } from 'react';
 import { useUpdateCustomerScreenSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import { whileVisible } from '@/features/settings/shared/FormDialog';
 import type { IntegrationDialogProps } from '../integrationSummary';
 import { useCustomerScreenSettingsModal } from '../store/formHooks';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { useIntegrationForm } from '../useIntegrationForm';
 import { ServiceDialog } from './ServiceDialog';
 import { ScreenSwitch, type ScreenTexts } from './serviceFields';
 
@@ -27,14 +28,15 @@ const TEXTS: ScreenTexts = {
   whenOff: 'Müşteri ekranı pasif - Başlık çubuğunda görünmeyecektir',
 };
 
+const toForm = ({ isEnable = false }: Partial<CustomerScreenIntegrationSettings>) => ({ isEnable });
+const getSettings = () => useIntegrationSettingsStore.getState().intSCustomerScreenModal.settings;
+
 export const CustomerScreenSettingsModal = whileVisible(
   ({ initialSettings, onSave, onClose }: CustomerScreenProps) => {
     const form = useCustomerScreenSettingsModal();
     const { settings, setSettings } = form;
     const { mutateAsync } = useUpdateCustomerScreenSettingsMutation();
-    useLayoutEffect(() => {
-      if (initialSettings) setSettings({ isEnable: initialSettings.isEnable ?? false });
-    }, [initialSettings, setSettings]);
+    useIntegrationForm(initialSettings, toForm, getSettings, setSettings);
     return (
       <ServiceDialog
         type="CustomerScreen"

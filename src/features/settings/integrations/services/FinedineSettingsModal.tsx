@@ -9,9 +9,13 @@ import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useFinedineSettingsModal } from '../store/formHooks';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { useIntegrationForm } from '../useIntegrationForm';
 import { ServiceDialog } from './ServiceDialog';
 import { BranchKeyField, FramedSwitch } from './serviceFields';
 import { readFinedineForm } from './serviceForms';
+
+const getSettings = () => useIntegrationSettingsStore.getState().intSFinedineModal.settings;
 
 export const FinedineSettingsModal = whileVisible(
   ({ allIntegrations, onSave, onClose }: SettingsDialogProps) => {
@@ -21,10 +25,8 @@ export const FinedineSettingsModal = whileVisible(
     const form = useFinedineSettingsModal();
     const { settings, branchKey, setSettings, setBranchKey } = form;
     const { mutateAsync } = useUpdateFinedineSettingsMutation();
-    useLayoutEffect(() => {
-      setSettings(readFinedineForm(allIntegrations));
-      setBranchKey(selectedId);
-    }, [allIntegrations, selectedId, setSettings, setBranchKey]);
+    useIntegrationForm(allIntegrations, readFinedineForm, getSettings, setSettings);
+    useLayoutEffect(() => setBranchKey(selectedId), [selectedId, setBranchKey]);
     return (
       <ServiceDialog
         type="Finedine"

@@ -4,19 +4,21 @@ import { whileVisible } from '@/features/settings/shared/FormDialog';
 import { TextField } from '@/ui/controls/fields/TextField';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useIletmenSettingsModal } from '../store/formHooks';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { useIntegrationForm } from '../useIntegrationForm';
 import { ServiceDialog } from './ServiceDialog';
 import { FramedSwitch } from './serviceFields';
 import { readIletmenForm, toIletmenSettings } from './serviceForms';
+
+const getSettings = () => useIntegrationSettingsStore.getState().intSIletmenModal.settings;
 
 export const IletmenSettingsModal = whileVisible(
   ({ allIntegrations, onSave, onClose }: SettingsDialogProps) => {
     const form = useIletmenSettingsModal();
     const { settings, formTouched, setSettings, setFormTouched } = form;
     const { mutateAsync } = useUpdateIletmenSettingsMutation();
-    useLayoutEffect(() => {
-      setSettings(readIletmenForm(allIntegrations));
-      setFormTouched(false);
-    }, [allIntegrations, setSettings, setFormTouched]);
+    useIntegrationForm(allIntegrations, readIletmenForm, getSettings, setSettings);
+    useLayoutEffect(() => setFormTouched(false), [setFormTouched]);
     const change = (changes: Partial<typeof settings>) => {
       setSettings({ ...settings, ...changes });
       setFormTouched(true);

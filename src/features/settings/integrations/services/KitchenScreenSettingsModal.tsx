@@ -1,8 +1,9 @@
-import { useLayoutEffect } from 'react';
 import { useUpdateKitchenScreenSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import { whileVisible } from '@/features/settings/shared/FormDialog';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useKitchenScreenSettingsModal } from '../store/formHooks';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { useIntegrationForm } from '../useIntegrationForm';
 import { KitchenStepEditor } from './KitchenStepEditor';
 import { ServiceDialog } from './ServiceDialog';
 import { FramedSwitch, ScreenSwitch, type ScreenTexts } from './serviceFields';
@@ -21,12 +22,14 @@ const TEXTS: ScreenTexts = {
   whenOff: 'Mutfak ekranı pasif - Mutfak ekranı erişilemez olacaktır',
 };
 
+const getSettings = () => useIntegrationSettingsStore.getState().intSKitchenScreenModal.settings;
+
 export const KitchenScreenSettingsModal = whileVisible(
   ({ allIntegrations, onSave, onClose }: SettingsDialogProps) => {
     const form = useKitchenScreenSettingsModal();
     const { settings, setSettings } = form;
     const { mutateAsync } = useUpdateKitchenScreenSettingsMutation();
-    useLayoutEffect(() => setSettings(readKitchenForm(allIntegrations)), [allIntegrations, setSettings]);
+    useIntegrationForm(allIntegrations, readKitchenForm, getSettings, setSettings);
     return (
       <ServiceDialog
         type="KitchenScreen"

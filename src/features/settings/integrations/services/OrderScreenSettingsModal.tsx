@@ -1,8 +1,9 @@
-import { useLayoutEffect } from 'react';
 import { useUpdateOrderScreenSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import { whileVisible } from '@/features/settings/shared/FormDialog';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useOrderScreenSettingsModal } from '../store/formHooks';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { useIntegrationForm } from '../useIntegrationForm';
 import { ServiceDialog } from './ServiceDialog';
 import { ScreenSwitch, type ScreenTexts } from './serviceFields';
 import { readOrderScreenForm } from './serviceForms';
@@ -20,12 +21,14 @@ const TEXTS: ScreenTexts = {
   whenOff: 'Sipariş takibi ekranı pasif - Ekran erişilemez olacaktır',
 };
 
+const getSettings = () => useIntegrationSettingsStore.getState().intSOrderScreenModal.settings;
+
 export const OrderScreenSettingsModal = whileVisible(
   ({ allIntegrations, onSave, onClose }: SettingsDialogProps) => {
     const form = useOrderScreenSettingsModal();
     const { settings, setSettings } = form;
     const { mutateAsync } = useUpdateOrderScreenSettingsMutation();
-    useLayoutEffect(() => setSettings(readOrderScreenForm(allIntegrations)), [allIntegrations, setSettings]);
+    useIntegrationForm(allIntegrations, readOrderScreenForm, getSettings, setSettings);
     return (
       <ServiceDialog
         type="OrderScreen"

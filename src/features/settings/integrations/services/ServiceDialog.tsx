@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBranch } from '@/core/session/facadeHooks';
+import { useFreshSave } from '@/features/settings/shared/editedRecord';
 import { runWithToast, type ToastTexts } from '@/features/settings/shared/runWithToast';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { brandOf } from '../integrationKinds';
@@ -48,6 +49,7 @@ export function ServiceDialog({
     }
     form.setLoading(false);
   };
+  const confirm = useFreshSave(saveAndClose);
   return (
     <DialogFrame
       {...brandOf(type)}
@@ -57,7 +59,7 @@ export function ServiceDialog({
       isBusy={form.loading}
       closesWhileBusy
       cancelsWhileBusy
-      onConfirm={saveAndClose}
+      onConfirm={confirm}
     />
   );
 }

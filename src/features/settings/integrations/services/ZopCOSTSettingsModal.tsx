@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react';
 import { useBranch } from '@/core/session/facadeHooks';
 import {
   useSendZopCOSTProductsMutation,
@@ -13,6 +12,7 @@ import { useDeviceType } from '@/ui/useDeviceType';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useZopCOSTSettingsModal } from '../store/formHooks';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { useIntegrationForm } from '../useIntegrationForm';
 import { ServiceDialog } from './ServiceDialog';
 import { BranchKeyField, FramedSwitch, Note } from './serviceFields';
 import { readZopcostForm } from './serviceForms';
@@ -22,6 +22,8 @@ const KEYS = [
   ['restaurantAppKey', 'Restaurant App Key'],
 ] as const;
 
+const getSettings = () => useIntegrationSettingsStore.getState().intSZopcostModal.settings;
+
 export const ZopCOSTSettingsModal = whileVisible(
   ({ allIntegrations, onSave, onClose }: SettingsDialogProps) => {
     const { isTablet } = useDeviceType();
@@ -29,7 +31,7 @@ export const ZopCOSTSettingsModal = whileVisible(
     const form = useZopCOSTSettingsModal();
     const { settings, setSettings } = form;
     const { mutateAsync } = useUpdateZopCostSettingsMutation();
-    useLayoutEffect(() => setSettings(readZopcostForm(allIntegrations)), [allIntegrations, setSettings]);
+    useIntegrationForm(allIntegrations, readZopcostForm, getSettings, setSettings);
     const change = (changes: Partial<typeof settings>) => setSettings({ ...settings, ...changes });
     return (
       <ServiceDialog
