@@ -7,6 +7,8 @@ import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-
 import { Profiler } from 'react';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { useHomeStore } from '@/data/home/homeStore';
@@ -40,7 +42,7 @@ const ProfiledHome = () => (
 /** Shows the home screen as it is after a start-up on the business day of 10 March 2026. */
 async function showHome({ now = '2026-03-10T12:00:00Z', hasDay = true, hasMenu = true }) {
   jest.useFakeTimers({ now: new Date(now) });
-  hearAlerts();
+  const alerts = hearAlerts();
   useRoleStore.getState().setRoleIsAdmin(true);
   useConfigStore.getState().setConfigCreateStatus(!hasDay);
   useDepartmentStore.getState().deptSetIsEmptyMenu(!hasMenu);
@@ -49,13 +51,14 @@ async function showHome({ now = '2026-03-10T12:00:00Z', hasDay = true, hasMenu =
     <QueryClientProvider client={queryClient}>
       <NavigationContainer ref={navigation}>
         <Stack.Navigator screenOptions={{ headerShown: false }}>
-          <Stack.Screen name="Home" component={ProfiledHome} />
+          <Stack.Screen name="MainTabs" component={ProfiledHome} />
           <Stack.Screen name="SaleScreen" component={Empty} />
         </Stack.Navigator>
       </NavigationContainer>
     </QueryClientProvider>,
   );
   await pass(100);
+  return alerts;
 }
 
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
@@ -122,6 +125,16 @@ test('work on the sale screen renders nothing of the home screen', async () => {
   });
   await pass(1000);
   expect(anyRenders).not.toHaveBeenCalled();
+});
+
+test('a refresh without an open day reports its success and does not repeat the start-up', async () => {
+  useAuthCoreStore.setState({ authUser: { id: 'u1' } });
+  useBTMStore.setState({ selectedBranch: { id: 'b1' } as Branch });
+  const alerts = await showHome({ hasDay: false });
+  await pass(1000);
+  fireEvent.press(screen.getByRole('button', { name: 'Yenile' }));
+  await pass(1000);
+  expect(alerts).toEqual(['Lütfen Gün Başı Yapınız', 'Veriler güncellendi.']);
 });
 
 test('a dialog that was open at the lock is closed for the next user', async () => {

@@ -16,7 +16,7 @@ import { useHomeInit } from '../startup/useHomeInit';
 import { homeDialogActions as dialogs, useHomeModals } from '../store/facadeHooks';
 import { useReleaseNotesStore } from '../store/releaseNotesStore';
 import type { HomeViewProps } from '../views/homeViewProps';
-import { useWeather } from '../weather/useWeather';
+import { loadWeather, useWeather } from '../weather/useWeather';
 import { createMenuActions } from './menuActions';
 import { useFormattedDate } from './useFormattedDate';
 import { handleLogout } from './useLogout';
@@ -92,9 +92,9 @@ function useNavigationActions(refreshAll: () => Promise<void>) {
     () => ({
       ...createMenuActions(navigation),
       openSettings: () => navigation.navigate('Settings'),
-      onRefresh: async () => {
-        await refreshAll();
-        if (navigation.isFocused()) navigation.reset({ index: 0, routes: [{ name: 'MainTabs' }] });
+      onRefresh: () => {
+        void loadWeather();
+        return refreshAll();
       },
     }),
     [navigation, refreshAll],

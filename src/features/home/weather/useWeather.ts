@@ -14,7 +14,7 @@ const POSITION_REQUEST = {
   maximumAge: 300_000,
 };
 
-/** Reads the weather once per mount. */
+/** Reads the weather once per mount. A refresh of the home screen reads it again. */
 export function useWeather() {
   const { weather, weatherLoading } = useUiStore((ui) => ui.uiWeatherState);
   const hasStarted = useRef(false);
@@ -26,7 +26,7 @@ export function useWeather() {
   return { weather, isLoading: weatherLoading };
 }
 
-async function loadWeather(): Promise<void> {
+export async function loadWeather(): Promise<void> {
   // Checked first, so that a build without weather never asks for the location.
   if (!isWeatherAvailable()) return;
   const { uiSetWeather, uiSetWeatherLoading } = useUiStore.getState();
