@@ -1,6 +1,6 @@
 import { toList } from '@/core/http/toList';
 import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
-import { QUIET, restCalls } from '../restCalls';
+import { type CallOptions, QUIET, restCalls } from '../restCalls';
 import type { SalesRegion } from '../tables/tableTypes';
 import type { TicketPlace } from './writes/writeTypes';
 
@@ -30,13 +30,13 @@ export async function findOpenTickets(place: TicketPlace): Promise<string[] | nu
 }
 
 /** Returns null if the request fails. */
-export async function isTicketOpen(ticketId: string): Promise<boolean | null> {
-  const open = await readOpenTickets();
+export async function isTicketOpen(ticketId: string, options?: CallOptions): Promise<boolean | null> {
+  const open = await readOpenTickets(options);
   return open ? open.some(({ id }) => id === ticketId) : null;
 }
 
-async function readOpenTickets(): Promise<OpenTicketSummary[] | null> {
-  const open = await call('get', 'get-all-open-tickets');
+async function readOpenTickets(options?: CallOptions): Promise<OpenTicketSummary[] | null> {
+  const open = await call('get', 'get-all-open-tickets', undefined, options);
   return open.success ? toList(open.data) : null;
 }
 

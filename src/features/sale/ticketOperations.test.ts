@@ -1,7 +1,7 @@
 import { noAnswer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeLine } from '@dev/testing/tickets';
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import { registerDemoMode, registerSandboxModeProvider } from '@/core/http/demoMode';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
@@ -296,12 +296,13 @@ test('lines that another till has added are not cancelled unseen', async () => {
   expect(onCloud()).toEqual([]);
 });
 
-test('a send to a ticket that another till has cancelled names the table to check', async () => {
+test('lines for a ticket that another till has cancelled start a new one on its table', async () => {
   const { press } = await openSaved(HALL, TABLE);
   await press((screen) => screen.addProductToTicket(TEA));
   await ticketService.cancelTicket(edited().id!);
   await press((screen) => screen.handleCloseTicket());
-  await waitFor(() => expect(alerts.at(-1)).toMatch(/^V2: Adisyon başka bir cihazda kapatılmış/));
+  expect([onCloud(), slips]).toEqual([[[TEA.id]], [[TEA.id]]]);
+  expect(alerts.at(-1)).toMatch(/^V2: Adisyon başka bir cihazda kapatılmış/);
 });
 
 test.each([

@@ -9,6 +9,7 @@ import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
 import { getSaleTerminal } from '../saleTerminal';
 import { withSharedTicketLock, withTicketLock } from '../saleVisit';
+import { findReplacement } from './findReplacement';
 import { takeNewLines } from './newLines';
 import {
   backTargetOf,
@@ -21,6 +22,8 @@ import {
   type TicketOperation,
 } from './ticketOperation';
 
+const REPLACED = 'Adisyon başka bir cihazda kapatılmış. Yeni ürünler için yeni bir adisyon açıldı.';
+
 /** Stores the unsent lines, leaves the ticket and prints the new lines. */
 export const sendTicket = (operation: TicketOperation, isNested: boolean): Promise<void> =>
   runOperation(
@@ -30,7 +33,9 @@ export const sendTicket = (operation: TicketOperation, isNested: boolean): Promi
     isNested ? withSharedTicketLock : withTicketLock,
   );
 
-async function send(operation: TicketOperation, isNested: boolean): Promise<void> {
+async function send(given: TicketOperation, isNested: boolean): Promise<void> {
+  const replacement = isNested ? null : await findReplacement(given);
+  const operation = replacement ? { ...given, ticket: replacement } : given;
   const { ticket, selectedDepartment, visit, onAutoPrint } = operation;
   if (!ticket.products.length) {
     const about = { ticketId: ticket.id, backTarget: backTargetOf(selectedDepartment) };
@@ -49,6 +54,7 @@ async function send(operation: TicketOperation, isNested: boolean): Promise<void
   const stored = await storeTicketOrReport('closeTicket', operation);
   if (!stored || (isPaidButOpen(stored) && !(await closeAgain(stored)))) return;
   reportSent(ticket, stored.id, unsentCount);
+  if (replacement) getAlertService().warning(`${ticket.tableName}: ${REPLACED}`);
   if (ticket.id && unsentCount && !ticket.isPaid) void warnIfClosed(stored);
   if (!ticket.id || unsentCount) {
     terminal.syncBasket(stored, (entitySyncInfo) =>

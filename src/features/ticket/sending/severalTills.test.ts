@@ -43,35 +43,51 @@ const ELSEWHERE: Record<string, (ticket: Ticket) => Promise<unknown>> = {
     }),
 };
 
-describe.each(Object.entries(ELSEWHERE))(
-  'an order whose response was lost before another till has %s',
-  (_, act) => {
-    const lose = async (request: string) => {
-      await cloud.control('fault', { on: request, loseAnswer: true });
-      await send();
-      const ticket = (await branch.tickets()).find(({ tableId }) => tableId === 'salon-1');
-      await act(ticket as Ticket);
-    };
+const elsewhere = async (act: (ticket: Ticket) => Promise<unknown>) =>
+  act((await branch.tickets()).find(({ tableId }) => tableId === 'salon-1') as Ticket);
 
-    test('is billed and cooked once when it is sent again', async () => {
-      await waiter.openTable('salon-1');
-      await waiter.order('cay', 2);
-      await lose('ticketsv3');
-      await send();
-      expect(await billed()).toEqual({ baklava: 1, cay: 2 });
-      expect(waiter.cooked.map(({ productId }) => productId)).toEqual(['baklava', 'cay']);
-    });
+describe.each(Object.entries(ELSEWHERE))('when another till has %s', (_, act) => {
+  test('an order whose response was lost is billed and cooked once', async () => {
+    await waiter.openTable('salon-1');
+    await waiter.order('cay', 2);
+    await cloud.control('fault', { on: 'ticketsv3', loseAnswer: true });
+    await send();
+    await elsewhere(act);
+    await send();
+    expect(await billed()).toEqual({ baklava: 1, cay: 2 });
+    expect(cooked()).toEqual(['baklava', 'cay']);
+  });
 
-    test('is billed and cooked once when it was added to an open bill', async () => {
-      await waiter.openTable('salon-1');
-      await waiter.order('ayran');
-      await send();
-      await waiter.openTable('salon-1');
-      await waiter.order('cay', 2);
-      await lose('add-product');
-      await send();
-      expect(await billed()).toEqual({ baklava: 1, ayran: 1, cay: 2 });
-      expect(waiter.cooked.map(({ productId }) => productId)).toEqual(['baklava', 'ayran', 'cay']);
-    });
-  },
-);
+  test('lines that were added without a response are billed and cooked once', async () => {
+    await orderAyran();
+    await waiter.order('cay', 2);
+    await cloud.control('fault', { on: 'add-product', loseAnswer: true });
+    await send();
+    await elsewhere(act);
+    await send();
+    expect(await billed()).toEqual({ baklava: 1, ayran: 1, cay: 2 });
+    expect(cooked()).toEqual(['baklava', 'ayran', 'cay']);
+  });
+
+  test('new lines go to an open bill', async () => {
+    await orderAyran();
+    await elsewhere(act);
+    await waiter.order('cay', 2);
+    await send();
+    const bill = (await branch.tickets()).find(({ products }) =>
+      products.some((line) => line.productId === 'cay'),
+    );
+    expect(bill).toMatchObject({ isPaid: false });
+    expect(bill).not.toHaveProperty('isCanceled', true);
+    expect(cooked()).toEqual(['baklava', 'ayran', 'cay']);
+  });
+});
+
+const cooked = () => waiter.cooked.map(({ productId }) => productId);
+
+async function orderAyran(): Promise<void> {
+  await waiter.openTable('salon-1');
+  await waiter.order('ayran');
+  await send();
+  await waiter.openTable('salon-1');
+}
