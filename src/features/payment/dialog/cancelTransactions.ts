@@ -3,6 +3,7 @@ import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { textOf } from '@/features/ticket/report';
+import { stopIfChangedElsewhere } from '@/features/ticket/sending/changedElsewhere';
 import { pavoService } from '../terminal/pavoService';
 import { cancelDiscounts, changeEditedTicket } from './editedTicketChanges';
 
@@ -26,8 +27,9 @@ export async function cancelPayment(ticketId: string, payment: StoredPayment): P
 }
 
 /** Shows the outcome. After a failure some discounts may be gone all the same. */
-export async function cancelAllDiscounts({ id, discounts }: Ticket): Promise<void> {
-  if (!id || !discounts?.length) return;
+export async function cancelAllDiscounts(ticket: Ticket): Promise<void> {
+  const { id, discounts } = ticket;
+  if (!id || !discounts?.length || (await stopIfChangedElsewhere(ticket))) return;
   try {
     await cancelDiscounts(id, discounts);
     getAlertService().success('Tüm indirimler kaldırıldı.');

@@ -4,6 +4,7 @@ import { customerService } from '@/data/customers/customerService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
+import { stopIfChangedElsewhere } from '@/features/ticket/sending/changedElsewhere';
 import { getCurrentCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { cancelDiscounts, findEditedTicket } from './editedTicketChanges';
@@ -21,6 +22,8 @@ export async function deleteDiscount(discountId: string | undefined, options: Ti
   cart().setPpIsDeletingDiscount(true);
   // The lock keeps a quick payment of the old amount out if the dialog is closed meanwhile.
   await withSharedTicketLock(async () => {
+    // A bill that another till has closed would be open again.
+    if (await stopIfChangedElsewhere(options.ticket)) return;
     await cancelOrReport(ticketId, discountId);
     // Also after a failure: the response may have been lost after the discount was deleted.
     await showStoredTicket(options);

@@ -66,6 +66,17 @@ test.each([
   expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
+test('the discounts of a bill that another till has paid are kept', async () => {
+  const { actions, messages } = await openTicket();
+  await discountService.applyDiscount(editedTicket().id!, 'Amount', 20, 'tl');
+  await run(refreshCurrentTicket);
+  await run(actions.handleCancelTransactions);
+  await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'kart', amount: 80 });
+  await tap('Tüm İndirimleri Kaldır');
+  await waitFor(() => expect(messages).toContain('Bu adisyon başka bir cihazda ödenmiş.'));
+  expect(await storedTicket()).toMatchObject({ isPaid: true, discounts: [{ value: 20 }] });
+});
+
 test('removing the discounts stops at the first failure and shows those that are left', async () => {
   const { actions, messages } = await openTicket();
   for (const value of [5, 10, 20])
