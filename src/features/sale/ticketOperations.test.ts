@@ -280,8 +280,8 @@ test.each<[string, SaleDepartment, (screen: ReturnType<typeof useScreen>) => unk
   expect(edited().isPaid).toBe(true);
 });
 
-test('lines added to a bill that another till has paid print no receipt', async () => {
-  const { press } = await openSaved(HALL, { ...TABLE, isPaid: true });
+test('lines added to an order that has been paid print no receipt', async () => {
+  const { press } = await openSaved(COUNTER, { isPaid: true });
   await press((screen) => screen.addProductToTicket(TEA));
   await press((screen) => screen.handleCloseTicket());
   expect([slips, receipts]).toEqual([[[TEA.id]], 0]);

@@ -12,7 +12,7 @@ interface LinesChange {
 }
 
 /**
- * The only way to change stored lines. Reads the ticket first: if another till has changed what the user sees, that is
+ * Changes stored lines. Reads the ticket first: if another till has changed what the user sees, that is
  * shown, with a warning, and nothing is sent ("outdated").
  * After "found" the ticket being edited already shows the change; after "sent" the caller applies it.
  */
