@@ -13,10 +13,9 @@ import {
 import { addProduct, dialog, showBasket, ticketsOnCloud } from './steps/sale';
 import { button, control, enterTill, hubsConnect, press, says } from './steps/till';
 
-test('an announced order appears with the next read, is accepted, gets a courier and is delivered', async ({
+test('an announced order appears at once, is accepted, gets a courier and is delivered', async ({
   page,
 }) => {
-  await page.clock.install();
   await control(page, 'connect-platform', { platform: 'getir' });
   await enterTill(page);
   await hubsConnect(page);
@@ -25,7 +24,6 @@ test('an announced order appears with the next read, is accepted, gets a courier
 
   await placeOrder(page, 'getir', 'Ayşe Yılmaz');
   await says(page, /^1 yeni Getir.* siparisi$/);
-  await page.clock.fastForward(60_000);
   await expect(packageOrder(page, 'Ayşe Yılmaz')).toContainText('₺ 431,00');
   await checkAccessibility(page);
 
