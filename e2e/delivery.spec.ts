@@ -13,9 +13,7 @@ import {
 import { addProduct, dialog, showBasket, ticketsOnCloud } from './steps/sale';
 import { button, control, enterTill, hubsConnect, press, says } from './steps/till';
 
-test('an announced order appears at once, is accepted, gets a courier and is delivered', async ({
-  page,
-}) => {
+test('an announced order appears at once, is accepted, gets a courier and is delivered', async ({ page }) => {
   await control(page, 'connect-platform', { platform: 'getir' });
   await enterTill(page);
   await hubsConnect(page);
