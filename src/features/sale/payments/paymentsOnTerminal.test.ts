@@ -218,6 +218,19 @@ describe('a charge that the cloud refuses to book', () => {
     }
   });
 
+  test('is not booked on a reopened ticket that owes less', async () => {
+    const till = await payTwice(100);
+    const [ticket] = await till.tickets();
+    await patchGetBack(ticket!.id!);
+    await till.open({ id: ticket!.id });
+    await till.order('ayran');
+    await till.press((sale) => sale.onQuickPayCard());
+    expect([await till.booked(), till.terminal.charged()]).toEqual([
+      [['nakit 100', 'kart 45.5']],
+      [100, 45.5],
+    ]);
+  });
+
   test('of another branch is booked once that is selected again', async () => {
     const till = await orderTea();
     const select = (id: string) => useBTMStore.setState({ selectedBranch: { id, name: '' } as Branch });

@@ -1,16 +1,18 @@
 import { isSandboxMode } from '@/core/http/demoMode';
 import { log } from '@/core/log/logService';
 import { hasStorageAdapter } from '@/core/ports/storageAdapter';
+import { useBTMStore } from '@/core/session/btmStore';
 import { ceilToKurus } from '@/core/utils/amounts';
 import { QUIET } from '@/data/restCalls';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { runInTurn } from '@/data/tickets/writes/runningRequests';
+import { ErrorCode } from '../errors/pavoErrorCodes';
 import { amountTaken, completedPayments, type PavoPaymentData, toPaymentData } from '../model/paymentData';
 import { usePavoStore } from '../pavoStore';
 import type { PavoPendingPayment, RefusedCharge } from '../pavoTypes';
 import type { PavoReporter } from '../service/PavoReporter';
-import { type PavoSaleResultError, queryWithValidSequence } from './querySaleResult';
-import { addRefusedCharge, findRefusedCharges, removeRefusedCharge } from './refusedCharges';
+import { isKnownTerminal, type PavoSaleResultError, queryWithValidSequence } from './querySaleResult';
+import { addRefusedCharge, findRefusedCharges, isExpired, removeRefusedCharge } from './refusedCharges';
 
 /** What is known about a sale that was sent to the terminal. */
 export type SaleOutcome =
@@ -24,7 +26,7 @@ export type Settlement =
   | { status: 'notBooked' | 'refused' }
   | Exclude<SaleOutcome, { status: 'taken' }>;
 
-const LIFETIME = 24 * 60 * 60_000;
+const TERMINAL_GONE = 'Son ödemeyi alan terminal artık tanımlı değil. Fişlerini adisyonlarla karşılaştırın.';
 const NOT_TAKEN = { status: 'notTaken' } as const;
 
 export const getPendingPayment = () => usePavoStore.getState().pavoPendingPayment;
@@ -77,7 +79,7 @@ export class PendingPayment {
   }
 
   private async decide(sale: PavoPendingPayment, known?: SaleOutcome): Promise<Settlement> {
-    const outcome = known ?? (await findOutcome(sale));
+    const outcome = known ?? (await findOutcome(sale, this.reporter));
     if (outcome.status === 'unknown') return outcome;
     const settlement = outcome.status === 'taken' ? await this.book(sale, outcome.data) : outcome;
     if (settlement.status === 'notBooked') return settlement;
@@ -106,18 +108,23 @@ export class PendingPayment {
 }
 
 /** Not after another payment has settled the ticket: the guest has then been charged twice. */
-async function isOwed({ ticketId, amount }: RefusedCharge): Promise<boolean> {
+async function isOwed({ ticketId, branchId, amount }: RefusedCharge): Promise<boolean> {
+  if (branchId !== useBTMStore.getState().selectedBranch?.id) return false;
   const { ticket } = await fetchTicket(ticketId, QUIET);
   return Boolean(ticket && !ticket.isPaid && ceilToKurus(ticket.remainingAmount) >= amount);
 }
 
-async function findOutcome(pending: PavoPendingPayment): Promise<SaleOutcome> {
-  if (!usePavoStore.getState().pavoInfo || Date.now() - Date.parse(pending.timestamp) > LIFETIME) {
+async function findOutcome(pending: PavoPendingPayment, reporter: PavoReporter): Promise<SaleOutcome> {
+  if (!usePavoStore.getState().pavoInfo || isExpired(pending)) {
     log('Pavo', 'warn', 'Bekleyen odeme sorgulanmadan silindi', pending);
     return NOT_TAKEN;
   }
   const result = await queryWithValidSequence(pending.orderNo, pending.serialNumber);
-  if (result.error) return result.isUnknown ? { status: 'unknown', error: result.error } : NOT_TAKEN;
+  if (result.error) {
+    if (result.isUnknown) return { status: 'unknown', error: result.error };
+    if (!isKnownTerminal(pending.serialNumber)) reporter.error(ErrorCode.NoConnection, TERMINAL_GONE);
+    return NOT_TAKEN;
+  }
   const data = toPaymentData(result.response);
   return completedPayments(data).length ? { status: 'taken', data } : NOT_TAKEN;
 }

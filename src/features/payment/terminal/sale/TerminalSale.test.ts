@@ -148,6 +148,18 @@ test.each<[string, PavoRequestResult, string[], boolean]>([
   expect(Boolean(pendingPayment())).toBe(isPending);
 });
 
+test('a lost sale is looked up on the terminal that got it', async () => {
+  const { terminal, service, pay } = startTerminalTill();
+  terminal.script('lostAfterCharge');
+  await pay();
+  const former = usePavoStore.getState().pavoInfo!;
+  const other = { ...former, SerialNumber: 'PAV0002' };
+  usePavoStore.setState({ pavoInfo: other, pavoAllDevices: [other, former] });
+  const handle = jest.spyOn(terminal, 'handle');
+  await service.checkPendingPayment();
+  expect(handle).toHaveBeenCalledWith('GetSaleResult', expect.stringContaining(former.SerialNumber));
+});
+
 test('a second tap charges nothing, during the sale or during its booking', async () => {
   const till = startTerminalTill();
   till.acceptBooking = () => settled().then(() => 'booked');

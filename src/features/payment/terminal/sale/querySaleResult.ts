@@ -7,6 +7,7 @@ import { PavoMethodType } from '../model/pavoEnums';
 import { createPavoPostRequest } from '../model/pavoRequests';
 import { usePavoStore } from '../pavoStore';
 import { createHandle, getActiveDevice, getCounter, getIntegrationLog } from '../service/deviceRequests';
+import { getAvailablePort } from '../transport/hosts';
 import { sendPavoRequest } from '../transport/sendPavoRequest';
 
 export interface PavoSaleResultError {
@@ -55,6 +56,10 @@ export async function queryWithValidSequence(orderNo: string, serialNumber?: str
   usePavoStore.getState().setPavoDevicePairingCount(Math.max(getCounter(), sequence + 1));
   return querySaleResult(orderNo, serialNumber);
 }
+
+/** Another terminal's "no such sale" says nothing. On Android the terminal is always the device itself. */
+export const isKnownTerminal = (serialNumber?: string): boolean =>
+  !serialNumber || Boolean(getAvailablePort()) || findDevice(serialNumber)?.SerialNumber === serialNumber;
 
 function findDevice(serialNumber?: string) {
   const active = getActiveDevice();

@@ -1,6 +1,6 @@
 import { hasStorageAdapter } from '@/core/ports/storageAdapter';
 import { createZopStore } from '@/core/store/createZopStore';
-import type { RefusedCharge } from '../pavoTypes';
+import type { PavoPendingPayment, RefusedCharge } from '../pavoTypes';
 
 interface RefusedState {
   charges: RefusedCharge[];
@@ -11,10 +11,18 @@ export const useRefusedChargeStore = createZopStore<RefusedState>('PavoRefusedCh
   charges: [],
 }));
 
+const LIFETIME = 24 * 60 * 60_000;
+
+/** After a day a sale is no longer looked up or booked. */
+export const isExpired = ({ timestamp }: PavoPendingPayment): boolean =>
+  Date.now() - Date.parse(timestamp) > LIFETIME;
+
 export const findRefusedCharges = (ticketId?: string): RefusedCharge[] =>
   useRefusedChargeStore
     .getState()
-    .charges.filter((charge) => ticketId === undefined || charge.ticketId === ticketId);
+    .charges.filter(
+      (charge) => !isExpired(charge) && (ticketId === undefined || charge.ticketId === ticketId),
+    );
 
 /** Resolves once the charge is in storage. */
 export async function addRefusedCharge(charge: RefusedCharge): Promise<void> {
@@ -26,7 +34,7 @@ export async function addRefusedCharge(charge: RefusedCharge): Promise<void> {
 export const removeRefusedCharge = (orderNo: string): void =>
   useRefusedChargeStore.setState(
     (state) => {
-      state.charges = state.charges.filter((charge) => charge.orderNo !== orderNo);
+      state.charges = state.charges.filter((charge) => charge.orderNo !== orderNo && !isExpired(charge));
     },
     false,
     'pavoRefused/remove',
