@@ -218,6 +218,19 @@ describe('a charge that the cloud refuses to book', () => {
     }
   });
 
+  test('does not let an account payment pass a later card sale whose outcome is unknown', async () => {
+    const till = await payTwice(100);
+    const [ticket] = await till.tickets();
+    await patchGetBack(ticket!.id!);
+    await till.open({ id: ticket!.id });
+    await till.order('ayran');
+    till.terminal.script('lostAfterCharge');
+    till.terminal.scriptQueries('busy');
+    await till.press((sale) => sale.onQuickPayCard());
+    await till.press(() => till.pay('cari', 45.5));
+    expect(await till.booked()).toEqual([['nakit 100']]);
+  });
+
   test('is not booked on a reopened ticket that owes less', async () => {
     const till = await payTwice(100);
     const [ticket] = await till.tickets();

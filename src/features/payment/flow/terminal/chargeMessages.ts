@@ -27,7 +27,7 @@ export function showRefusedCharge(sale: PavoPendingPayment, amount: number, reas
 /** For a booked charge that was higher than what the ticket still owed. */
 export function showExcess(sale: PavoPendingPayment, amount: number, excess: number): void {
   log('Payment', 'warn', 'Terminal payment above the amount due', { ...sale, amount, excess });
-  const advice = `Terminal ödemeyi alırken başka bir cihazda da ödeme alındı. ${formatLira(excess)} iade edin.`;
+  const advice = `Terminal ödemeyi alırken kalan tutar başka bir cihazda azaldı. ${formatLira(excess)} iade edin.`;
   void showMessage('Misafirden fazla ödeme alındı', `${describe(sale, amount)}\n\n${advice}`);
 }
 

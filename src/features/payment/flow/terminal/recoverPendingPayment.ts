@@ -40,14 +40,11 @@ export async function recoverPendingPayment(): Promise<boolean> {
  */
 export async function ruleOutPendingCharge(ticketId: string): Promise<boolean> {
   const isPending = () => usePavoStore.getState().pavoPendingPayment?.ticketId === ticketId;
-  if (findRefusedCharges(ticketId).length) {
-    // The user has been told of the charge, so only its booking stands in the way.
-    const { booking } = await withBooking(ticketId, recoverPendingPayment);
-    return booking?.outcome !== 'booked';
-  }
-  if (!isPending()) return true;
-  const { result: isBooked, booking } = await withBooking(ticketId, recoverPendingPayment);
-  if (isBooked || booking) return false;
+  const wasRefused = findRefusedCharges(ticketId).length > 0;
+  if (!isPending() && !wasRefused) return true;
+  const { booking } = await withBooking(ticketId, recoverPendingPayment);
+  // A charge that is refused once more has been reported, so the user knows what the guest has paid.
+  if (booking && !(wasRefused && booking.outcome === 'refused')) return false;
   if (!isPending()) return true;
   const message = 'Bekleyen Pavo ödemesinin sonucu alınamadı. Lütfen cihazı kontrol edip tekrar deneyin.';
   failPayment('Pending Pavo payment is still unknown', message, { ticketId });
