@@ -1,4 +1,5 @@
 import { createMutation } from '../createMutation';
+import { notifyWhenBooked } from '../payments/paymentEvents';
 import { queryKeys } from '../queryKeys';
 import { type CallOptions, logged, restCalls } from '../restCalls';
 import type { CustomerAccountEntryRequest, CustomerPaymentRequest } from './caseTypes';
@@ -16,7 +17,9 @@ const accountMutation = <Body extends { customerId: string }>(
 ) =>
   createMutation({
     write: (body: Body) =>
-      call('post', path, { ...body, type }, { ...texts, logData: { customerId: body.customerId } }),
+      notifyWhenBooked(
+        call('post', path, { ...body, type }, { ...texts, logData: { customerId: body.customerId } }),
+      ),
     refreshes: ({ customerId }: Body) => [queryKeys.caseCustomerTransactions(customerId)],
     failureText,
   });

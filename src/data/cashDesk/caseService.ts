@@ -1,4 +1,5 @@
 import type { BranchSettingsResponse } from '../branches/branchSettingsTypes';
+import { notifyWhenBooked } from '../payments/paymentEvents';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { CaseTransactionRequest, CaseTransactionsResult } from './caseTypes';
 
@@ -15,20 +16,24 @@ export const caseService = {
       logged('Kasa işlemleri getirildi', 'Kasa işlemleri alınamadı', { logData: { businessDate } }),
     ),
   createCaseTransaction: (type: 'Income' | 'Expense', body: CaseTransactionRequest) =>
-    call(
-      'post',
-      uri`case/transactions/${type}`,
-      body,
-      logged('Kasa işlemi oluşturuldu', 'Kasa işlemi oluşturulamadı', {
-        logData: { type, businessDate: body.businessDate },
-      }),
+    notifyWhenBooked(
+      call(
+        'post',
+        uri`case/transactions/${type}`,
+        body,
+        logged('Kasa işlemi oluşturuldu', 'Kasa işlemi oluşturulamadı', {
+          logData: { type, businessDate: body.businessDate },
+        }),
+      ),
     ),
   cancelCaseTransaction: (id: string) =>
-    call(
-      'patch',
-      uri`case/transactions/${id}`,
-      { id },
-      logged('Kasa işlemi iptal edildi', 'Kasa işlemi iptal edilemedi', { logData: { id } }),
+    notifyWhenBooked(
+      call(
+        'patch',
+        uri`case/transactions/${id}`,
+        { id },
+        logged('Kasa işlemi iptal edildi', 'Kasa işlemi iptal edilemedi', { logData: { id } }),
+      ),
     ),
   getPaymentTypes: () =>
     backoffice.call(
@@ -45,10 +50,12 @@ export const caseService = {
       logged('Şube ayarları getirildi', 'Şube ayarları alınamadı'),
     ),
   deleteAccountTransaction: (id: string) =>
-    call(
-      'delete',
-      uri`case/delete-account-transactions/${id}`,
-      undefined,
-      logged('Hesap işlemi silindi', 'Hesap işlemi silinemedi', { logData: { id } }),
+    notifyWhenBooked(
+      call(
+        'delete',
+        uri`case/delete-account-transactions/${id}`,
+        undefined,
+        logged('Hesap işlemi silindi', 'Hesap işlemi silinemedi', { logData: { id } }),
+      ),
     ),
 };

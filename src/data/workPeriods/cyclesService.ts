@@ -5,6 +5,7 @@ import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { toList } from '@/core/http/toList';
 import { log } from '@/core/log/logService';
 import { throwIfFailed } from '../createMutation';
+import { notifyWhenBooked } from '../payments/paymentEvents';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { Cycle, CyclePage, EndDayRequest, StartDayRequest, WorkPeriodType } from './workPeriodTypes';
 
@@ -26,7 +27,7 @@ export class WorkPeriodWriteError extends Error {
   }
 }
 
-/** Every operation except `getAllCycles` throws on failure. */
+/** Every operation except `getAllCycles` throws on failure. The writes change what the reports show. */
 export class CyclesService {
   async getAllCycles(pageNumber = 1, pageSize = 10): Promise<CyclePage> {
     const { data } = await call<Partial<CyclePage> | null>(
@@ -44,13 +45,17 @@ export class CyclesService {
 
   async createCycle(request: StartDayRequest): Promise<unknown> {
     const options = logged('Gün başı oluşturuldu', START_DAY_FAILED, { expects: Boolean });
-    const result = await call<{ data?: unknown }>('post', 'work-period/start-day', request, options);
+    const result = await notifyWhenBooked(
+      call<{ data?: unknown }>('post', 'work-period/start-day', request, options),
+    );
     return requireData(result, START_DAY_FAILED).data;
   }
 
   async updateEndDay(request: EndDayRequest): Promise<unknown> {
     const options = logged('Gün sonu yapıldı', END_DAY_FAILED, { expects: Boolean });
-    const result = await call<{ data?: unknown }>('put', 'work-period/end-day', request, options);
+    const result = await notifyWhenBooked(
+      call<{ data?: unknown }>('put', 'work-period/end-day', request, options),
+    );
     return requireData(result, END_DAY_FAILED).data;
   }
 
@@ -58,7 +63,7 @@ export class CyclesService {
     const options = logged('Dönem iptal edildi', 'Dönem iptal edilemedi', {
       logData: { workPeriodType, id },
     });
-    const result = await call('put', uri`work-period/${workPeriodType}`, { id }, options);
+    const result = await notifyWhenBooked(call('put', uri`work-period/${workPeriodType}`, { id }, options));
     if (!result.success) throw new WorkPeriodWriteError(result, CANCEL_FAILED);
   }
 
@@ -69,15 +74,14 @@ export class CyclesService {
 
   /** `date` is the local time as "YYYY-MM-DDTHH:mm:ss". */
   async transferOpenTicketsToNextDay(date: string): Promise<{ transferredTicketCount?: number }> {
-    const result = await call<{ transferredTicketCount?: number }>(
-      'post',
-      'work-period/transfer-open-tickets-to-next-day',
-      JSON.stringify(date),
-      logged('Adisyon aktarımı yapıldı', TRANSFER_FAILED, {
-        headers: { 'Content-Type': 'application/json' },
-        expects: Boolean,
-        logData: { date },
-      }),
+    const options = logged('Adisyon aktarımı yapıldı', TRANSFER_FAILED, {
+      headers: { 'Content-Type': 'application/json' },
+      expects: Boolean,
+      logData: { date },
+    });
+    const path = 'work-period/transfer-open-tickets-to-next-day';
+    const result = await notifyWhenBooked(
+      call<{ transferredTicketCount?: number }>('post', path, JSON.stringify(date), options),
     );
     return requireData(result, TRANSFER_FAILED);
   }

@@ -10,6 +10,7 @@ import { allFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { caseService } from '@/data/cashDesk/caseService';
 import { DEFAULT_CURRENCY_ID } from '@/data/cashDesk/defaultCurrency';
+import { onPaymentBooked } from '@/data/payments/paymentEvents';
 import { reportsService } from '@/data/reports/reportsService';
 import { type CaseController, useNativeCaseScreen } from '../controller/useNativeCaseScreen';
 import { useCaseEndOfDayStore } from '../store/caseEndOfDayStore';
@@ -109,6 +110,8 @@ test.each([
   ['Odeme Al', 'transfer', { ...transfer, type: 'Income' }],
   ['Odeme Yap', 'transfer', { ...transfer, type: 'Expense' }],
 ])('"%s" books once on a double tap, in lira and on the business date', async (name, path, body) => {
+  const refreshReports = jest.fn();
+  onPaymentBooked(refreshReports);
   await act(() => desk.onDateChange(new Date(2025, 0, 5)));
   readDay.mockClear();
   await open(name);
@@ -122,6 +125,7 @@ test.each([
   await waitFor(() => expect(readDay.mock.calls).toEqual([['2025-01-05']]));
   expect(post.mock.calls).toEqual([[expect.stringMatching(`/case/${path}$`), body, expect.anything()]]);
   expect(screen.queryByLabelText(/^Tutar/)).toBeNull();
+  expect(refreshReports).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -172,14 +176,17 @@ test.each([
   ['Gider', noAnswer, 1],
   ['Odeme Al', noAnswer, 1],
 ])(
-  '"%s" keeps the form after %j, and reads the list again if it may be booked',
+  '"%s" keeps the form after %j, and reads the list and the reports again if it may be booked',
   async (name, result, reads) => {
+    const refreshReports = jest.fn();
+    onPaymentBooked(refreshReports);
     post.mockResolvedValue(result);
     await open(name);
     fill();
     await press('Kaydet');
     await waitFor(() => expect(alerts).toEqual([result.error]));
     await waitFor(() => expect(readDay).toHaveBeenCalledTimes(reads));
+    expect(refreshReports).toHaveBeenCalledTimes(reads);
     expect(screen.queryAllByText(/kaydedilmiş olabilir/)).toHaveLength(reads);
     expect(amountField().props.value).toBe('1.234,5');
   },
