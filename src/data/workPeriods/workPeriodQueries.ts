@@ -1,4 +1,5 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { keepPreviousData, type UseQueryResult, useIsFetching, useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
 import { queryClient, THIRTY_SECONDS } from '@/core/query/queryClient';
 import type { BusinessDate } from '@/core/session/configStore';
 import { createQuery } from '../createQuery';
@@ -30,6 +31,24 @@ export const useCyclesQuery = (pageNumber = 1, pageSize = 10, enabled = true, br
     refetchOnMount: ({ state }) => !state.data?.dataList.length || state.isInvalidated,
     placeholderData: keepPreviousData,
   });
+
+/**
+ * The list is cached longer than the date, so it can miss a day that another terminal has started or ended. Then this
+ * reads it again. Returns true while rows from before a change are shown.
+ */
+export function useOutdatedCycles(
+  { data, isSuccess, isFetching }: UseQueryResult<BusinessDate | null>,
+  /** Undefined until the list has been read, null without an open day. */
+  openCycle: Cycle | null | undefined,
+): boolean {
+  const openedAt = data?.isOpen ? data.openedAt : undefined;
+  const missesChange =
+    isSuccess && !isFetching && openCycle !== undefined && openedAt !== openCycle?.startDate;
+  useEffect(() => {
+    if (missesChange) void queryClient.invalidateQueries({ queryKey: ['cycles'] }, { cancelRefetch: false });
+  }, [missesChange]);
+  return useIsFetching({ queryKey: ['cycles'], predicate: ({ state }) => state.isInvalidated }) > 0;
+}
 
 /** Resolves when the mounted business date and list queries have settled, whatever their outcome. */
 export async function reloadWorkPeriods(): Promise<void> {

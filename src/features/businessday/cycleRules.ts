@@ -6,6 +6,10 @@ export const isCancelled = (cycle: Cycle) => cycle.status === 'Deleted';
 
 export const isOpenCycle = (cycle?: Cycle | null) => cycle?.endDate === null && !isCancelled(cycle);
 
+/** The open period. A cancelled one may stand before it in the list. */
+export const findOpenCycle = (cycles: Cycle[]): Cycle | undefined =>
+  cycles.find((candidate) => isOpenCycle(candidate));
+
 /** The period that may be cancelled: the one that started last. Among equals, the first in the list. */
 export function findLatestCycle(cycles: Cycle[]): Cycle | undefined {
   let latest: Cycle | undefined;

@@ -273,6 +273,16 @@ test('the list follows a day change made on another terminal, and offers no chan
   await screen.findAllByText('05 Ocak 2026 23:00');
 });
 
+test('the day buttons stay usable while the day is read again after a closed dialog', async () => {
+  await showScreen();
+  await openDialog(END);
+  for (const on of [LIST, `${LIST}/current-date`]) await cloud.control('fault', { on, delay: 500 });
+  fireEvent.press(button('Kapat'));
+  await waitFor(() => expect(queryClient.isFetching()).toBeGreaterThan(0));
+  expect(button(END)).toBeEnabled();
+  expect(button(START)).toBeDisabled();
+});
+
 test('on page 2 the open day still counts and no old period can be cancelled', async () => {
   await showScreen({ ended: 14 });
   await press('Sayfa 2');
@@ -306,4 +316,7 @@ test('cancelling needs a confirmation and goes back one operation, also on a dou
   await hears('İptal işlemi başarılı', 'İptal işlemi başarılı');
   await waitFor(() => expect(store().eodCancellingCycleId).toBeNull());
   expect(await periods()).toMatchObject([{ status: 'Deleted' }, { status: 'Active', endDate: null }]);
+  // The earlier day is open again.
+  expect(button(START)).toBeDisabled();
+  expect(button(END)).toBeEnabled();
 });

@@ -9,11 +9,12 @@ import {
   reloadWorkPeriods,
   useBusinessDateQuery,
   useCyclesQuery,
+  useOutdatedCycles,
 } from '@/data/workPeriods/workPeriodQueries';
 import { type Cycle, type CyclePage, WorkPeriodType } from '@/data/workPeriods/workPeriodTypes';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 import { showFailure } from '@/ui/feedback/showFailure';
-import { findLatestCycle, isOpenCycle, toShownPage } from './cycleRules';
+import { findLatestCycle, findOpenCycle, toShownPage } from './cycleRules';
 
 export type EndOfDay = ReturnType<typeof useEndOfDay>;
 
@@ -43,12 +44,12 @@ export function useEndOfDay() {
   const businessDate = dateQuery.data ?? null;
   const { cycles, totalCount, totalPages } = toShownPage(shownPage.data ?? NO_PAGE, pageNumber, pageSize);
   const newestCycles = firstPage.data?.dataList ?? [];
-  const activeCycle = newestCycles.slice(0, 1).find(isOpenCycle) ?? null;
+  const activeCycle = findOpenCycle(newestCycles) ?? null;
   const latestCycle = findLatestCycle(newestCycles);
   const hasActiveCycle = activeCycle !== null;
-  const isDateOpen = businessDate?.isOpen === true;
+  const isOutdated = useOutdatedCycles(dateQuery, firstPage.isSuccess ? activeCycle : undefined);
   // A failed list read arrives as an empty list.
-  const isListUnreadable = newestCycles.length === 0 && isDateOpen;
+  const isListUnreadable = newestCycles.length === 0 && businessDate?.isOpen === true;
 
   useEffect(() => {
     const { setConfigBusinessDate, setConfigCreateStatus } = useConfigStore.getState();
@@ -61,14 +62,6 @@ export function useEndOfDay() {
     if (isBeyondLastPage) store().setEodPageNumber(totalPages);
   }, [isBeyondLastPage, totalPages]);
 
-  // The list is cached longer than the date, so it can miss a day that another terminal started or ended.
-  const openedAt = isDateOpen ? businessDate.openedAt : undefined;
-  const isListOutdated = dateQuery.isSuccess && firstPage.isSuccess && openedAt !== activeCycle?.startDate;
-  const refetchFirstPage = firstPage.refetch;
-  useEffect(() => {
-    if (isListOutdated) void refetchFirstPage({ cancelRefetch: false });
-  }, [isListOutdated, refetchFirstPage]);
-
   return {
     ...page,
     ...OPERATIONS,
@@ -79,6 +72,7 @@ export function useEndOfDay() {
     businessDate: businessDate?.date ?? null,
     loading: shownPage.isLoading || firstPage.isLoading || dateQuery.isLoading,
     isRefreshing: shownPage.isRefetching,
+    isOutdated,
     isPlaceholderData: shownPage.isPlaceholderData,
     activeCycle,
     hasActiveCycle,
@@ -97,14 +91,14 @@ const OPERATIONS = {
   handleCancelCycle,
   handleStartDayPress: () => store().setEodShowStartDayModal(true),
   handleEndDayPress: () => store().setEodShowEndDayModal(true),
-  // The day may have been refused because another till had started or ended it.
+  // The day may have been refused because another till had started or ended it. The list follows the date.
   handleStartDayModalClose: () => {
     store().setEodShowStartDayModal(false);
-    void reloadWorkPeriods();
+    invalidateBusinessDate();
   },
   handleEndDayModalClose: () => {
     store().setEodShowEndDayModal(false);
-    void reloadWorkPeriods();
+    invalidateBusinessDate();
   },
   handleOpenTicketsSidebarClose: () => store().setEodShowOpenTicketsSidebar(false),
   handleOpenTicketsRequired: () =>

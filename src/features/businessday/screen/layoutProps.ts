@@ -9,6 +9,7 @@ export interface EndOfDayLayoutProps
     | 'cycles'
     | 'loading'
     | 'isRefreshing'
+    | 'isOutdated'
     | 'canStartDay'
     | 'canEndDay'
     | 'pageNumber'
@@ -28,6 +29,5 @@ export interface EndOfDayLayoutProps
   onPageChange: (pageNumber: number) => void;
 }
 
-/** False during a cancellation and while the list reloads, when the rows still show the state before a change. */
-export const acceptsChanges = (day: EndOfDayLayoutProps) =>
-  !day.cancellingCycleId && (!day.isRefreshing || day.isPlaceholderData);
+/** False during a cancellation and while the rows still show the state before a change. */
+export const acceptsChanges = (day: EndOfDayLayoutProps) => !day.cancellingCycleId && !day.isOutdated;
