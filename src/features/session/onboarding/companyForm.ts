@@ -1,16 +1,8 @@
 import { CITIES, DEFAULT_PLATE_CODE, DEFAULT_REGION_CODE } from '@/core/constants/places';
 import { foldForSearch } from '@/core/utils/text';
 import type { OnboardingCompany } from '@/data/onboarding/onboardingTypes';
+import { isTime } from '@/ui/controls/fields/clockTime';
 import type { CompanyForm } from './onboardingStore';
-
-/** "0930" becomes "09:30". Input that is not a valid time returns the previous value. */
-export function maskTime(text: string, previous: string | null): string | null {
-  const digits = text.replace(/\D/g, '');
-  const hours = digits.slice(0, 2);
-  const minutes = digits.slice(2, 4);
-  if (Number(hours) > 23 || Number(minutes) > 59) return previous;
-  return (minutes ? `${hours}:${minutes}` : hours) || null;
-}
 
 export const MAX_TAX_NUMBER = 11;
 
@@ -25,8 +17,6 @@ export function findCities(search: string) {
   const wanted = foldForSearch(search.trim());
   return wanted ? CITIES.filter(({ name }) => foldForSearch(name).includes(wanted)) : CITIES;
 }
-
-const isTime = (time: string | null): time is string => time?.length === 5;
 
 export const isFormComplete = ({ openingTime, closingTime, taxNumber, taxAdministration }: CompanyForm) =>
   isTime(openingTime) && isTime(closingTime) && taxNumber.trim() !== '' && taxAdministration.trim() !== '';

@@ -5,6 +5,7 @@ import { CITIES } from '@/core/constants/places';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { TextField } from '@/ui/controls/fields/TextField';
+import { TimeField } from '@/ui/controls/fields/TimeField';
 import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
@@ -15,7 +16,6 @@ import {
   MAX_TAX_NUMBER,
   maskTaxNumber,
   maskTaxOffice,
-  maskTime,
   toCompany,
   toCompanyForm,
 } from '../companyForm';
@@ -41,8 +41,8 @@ export function CompanyInfoStep() {
       <View style={ns.gap4}>
         <CompanyTypeRow chosen={form.selectedCompanyType} />
         <View style={[ns.row, ns.gap4]}>
-          <TimeField label="Açılış Saati" placeholder="09:00" field="openingTime" />
-          <TimeField label="Kapanış Saati" placeholder="22:00" field="closingTime" />
+          <CompanyTimeField label="Açılış Saati" placeholder="09:00" field="openingTime" />
+          <CompanyTimeField label="Kapanış Saati" placeholder="22:00" field="closingTime" />
         </View>
         <View style={pair}>
           <TextField label="Ülke" value="Türkiye" editable={false} style={isTablet && ns.flex1} />
@@ -128,17 +128,14 @@ interface TimeFieldProps {
   field: 'openingTime' | 'closingTime';
 }
 
-function TimeField({ field, ...input }: TimeFieldProps) {
+function CompanyTimeField({ field, ...input }: TimeFieldProps) {
   const time = useOnboardingStore((wizard) => wizard.onboardingCompanyInfosForm[field]);
   const { setOnboardingCompanyInfosField } = useOnboardingStore.getState();
   return (
-    <TextField
+    <TimeField
       {...input}
-      value={time ?? ''}
-      onChangeText={(text) => setOnboardingCompanyInfosField({ [field]: maskTime(text, time) })}
-      keyboardType="numeric"
-      maxLength={5}
-      style={ns.flex1}
+      time={time}
+      onChangeTime={(next) => setOnboardingCompanyInfosField({ [field]: next })}
     />
   );
 }

@@ -15,7 +15,7 @@ beforeEach(() => store().resetRestaurantSettingsState());
 test.each([
   ['08:00', '08:00'],
   ['08:00:00', '08:00'],
-  ['2026-01-05T09:05:00', '9:5'],
+  ['2026-01-05T09:05:00', '09:05'],
 ])('the opening time %s is saved as %s', (openingTime, saved) => {
   seed({ generalSettings: { openingTime } });
   expect(request().generalSettings.openingTime).toBe(saved);

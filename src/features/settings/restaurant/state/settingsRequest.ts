@@ -3,6 +3,8 @@ import {
   DEFAULT_TIME_ZONE,
   type RestaurantFields,
 } from '@/features/settings/store/restaurant/restaurantFields';
+import { formatTime } from '@/ui/clockTexts';
+import { isTime } from '@/ui/controls/fields/clockTime';
 
 type SettingsRequest = ReturnType<typeof toSettingsRequest>;
 
@@ -29,6 +31,21 @@ export function toSettingsRequest(form: RestaurantFields) {
   };
 }
 
+/** Returns the message for the first time that is incomplete or does not exist. */
+export function findWrongTime({ generalSettings, automaticOperations }: SettingsRequest): string | null {
+  const times = [
+    { name: 'Gün başlangıç', time: generalSettings.openingTime },
+    { name: 'Gün bitiş', time: generalSettings.closingTime },
+    ...automaticOperations.map(({ type, startTime, endTime }) =>
+      type === 'AutomaticStartDay'
+        ? { name: 'Otomatik gün başı', time: startTime }
+        : { name: 'Otomatik gün sonu', time: endTime },
+    ),
+  ];
+  const wrong = times.find(({ time }) => !isTime(time));
+  return wrong ? `${wrong.name} saati 08:30 gibi yazılmalıdır` : null;
+}
+
 /** Returns the message for the first empty list; a branch cannot sell without one of each. */
 export function findEmptyList(request: SettingsRequest): string | null {
   if (request.usedPaymentTypes.length === 0) return 'En az bir ödeme türü seçilmelidir';
@@ -48,5 +65,5 @@ function toOperation({ type, isActive, startTime, endTime, timeZoneId }: Automat
 function toShortTime(time: string | number | Date): string {
   if (typeof time === 'string' && time.length <= 5) return time;
   const date = new Date(time);
-  return Number.isNaN(date.getTime()) ? String(time).slice(0, 5) : `${date.getHours()}:${date.getMinutes()}`;
+  return Number.isNaN(date.getTime()) ? String(time).slice(0, 5) : formatTime(date);
 }

@@ -18,7 +18,7 @@ import { useBusyAction } from '@/ui/useBusyAction';
 import { sortPaymentTypes } from './definitionLists';
 import { formSetters } from './formOperations';
 import { toRestaurantSeed } from './restaurantSeed';
-import { findEmptyList, toSettingsRequest } from './settingsRequest';
+import { findEmptyList, findWrongTime, toSettingsRequest } from './settingsRequest';
 import type { Visit } from './useVisit';
 
 const store = useRestaurantSettingsStore.getState;
@@ -103,7 +103,7 @@ function toCheckedRequest() {
   }
   store().setRestSettEmptyError(RESTAURANT_FIELDS.restSettEmptyError);
   const request = toSettingsRequest(store());
-  const emptyList = findEmptyList(request);
-  if (emptyList) getAlertService().error(emptyList);
-  return emptyList ? null : request;
+  const problemInRequest = findWrongTime(request) ?? findEmptyList(request);
+  if (problemInRequest) getAlertService().error(problemInRequest);
+  return problemInRequest ? null : request;
 }

@@ -6,6 +6,7 @@ import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { FormSection } from '@/ui/controls/fields/FormSection';
 import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
+import { TimeField } from '@/ui/controls/fields/TimeField';
 import { ns } from '@/ui/theme/themeIndex';
 import { useNativeRestaurantSettings } from '../state/useNativeRestaurantSettings';
 import { RestaurantGeneralSkeleton } from './skeletons';
@@ -35,16 +36,18 @@ export function RestaurantGeneralSettingsPageInner() {
             <TimeField
               label="Gün Başlangıç *"
               placeholder="08:00"
-              value={general.openingTime}
+              textAlign="center"
+              time={toText(general.openingTime)}
               error={emptyError.dayStart}
-              onChangeText={settings.handleOpeningTimeChange}
+              onChangeTime={(time) => settings.handleOpeningTimeChange(time ?? '')}
             />
             <TimeField
               label="Gün Bitiş *"
               placeholder="23:00"
-              value={general.closingTime}
+              textAlign="center"
+              time={toText(general.closingTime)}
               error={emptyError.dayFinish}
-              onChangeText={settings.handleClosingTimeChange}
+              onChangeTime={(time) => settings.handleClosingTimeChange(time ?? '')}
             />
           </View>
         </SettingsCardInner>
@@ -168,16 +171,7 @@ function TableColorsCard() {
   );
 }
 
-const TimeField = ({ value, ...field }: TextFieldProps) => (
-  <TextField
-    keyboardType="numbers-and-punctuation"
-    maxLength={5}
-    textAlign="center"
-    style={ns.flex1}
-    value={typeof value === 'string' ? value : ''}
-    {...field}
-  />
-);
+const toText = (time: unknown) => (typeof time === 'string' ? time : null);
 
 const NumberField = ({ number, ...field }: TextFieldProps & { number?: number }) => (
   <TextField

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { RadioList } from '@/ui/controls/choices/choiceLists';
 import { Toggle } from '@/ui/controls/choices/Toggle';
-import { TextField } from '@/ui/controls/fields/TextField';
+import { TimeField } from '@/ui/controls/fields/TimeField';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
 import { Card } from '@/ui/layout/Card';
@@ -36,13 +36,12 @@ export function OperationCardInner({ title, isActive, timeZoneId, timeZones, ...
       </View>
       {isActive ? (
         <>
-          <TextField
+          <TimeField
             label={card.timeLabel}
             placeholder="HH:MM"
-            keyboardType="numbers-and-punctuation"
-            maxLength={5}
-            value={card.timeValue}
-            onChangeText={card.onTimeChange}
+            time={card.timeValue}
+            onChangeTime={(time) => card.onTimeChange(time ?? '')}
+            style={null}
           />
           <RadioList
             label="Zaman Dilimi"
