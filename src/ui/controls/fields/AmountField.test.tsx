@@ -19,6 +19,7 @@ test.each([
   { typed: '', shown: '', amount: null },
   { typed: ',', shown: ',', amount: null },
   { typed: '1.234.567', shown: '1.234.567', amount: null, isMarked: true },
+  { typed: '0,004', shown: '0,004', amount: null, isMarked: true },
   { typed: '12-5', shown: '12-5', amount: null, isMarked: true },
 ])('"$typed" parses to $amount and keeps its typed form', ({ typed, shown, amount, isMarked = false }) => {
   for (const empty of [null, 0]) {

@@ -38,8 +38,13 @@ export function AmountField({ amount, isRate = false, onChangeAmount, error, ...
   );
 }
 
+const KURUS = 0.01;
+
 function read(text: string, isRate: boolean): number | null {
   if (!text) return null;
   if (isRate) return isUnreadableDecimal(text) ? null : parseDecimal(text);
-  return isUnreadableMoney(text) ? null : parseMoney(text);
+  if (isUnreadableMoney(text)) return null;
+  const amount = parseMoney(text);
+  // The cloud would book a smaller amount as 0.
+  return amount !== 0 && Math.abs(amount) < KURUS ? null : amount;
 }
