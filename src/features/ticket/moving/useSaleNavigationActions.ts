@@ -122,11 +122,11 @@ async function moveToHall(ticket: Ticket, hall: SaleDepartment): Promise<boolean
 }
 
 /** Only an unsaved ticket asks for confirmation; a saved one has few unsent lines and is left often. */
-const confirmLeaving = async (ticket: Ticket): Promise<boolean> =>
+export const confirmLeaving = async (ticket: Pick<Ticket, 'id' | 'products'>): Promise<boolean> =>
   Boolean(ticket.id) || confirmDiscardingLines(ticket);
 
 /** Unsent lines are discarded when the screen is left. */
-export const confirmDiscardingLines = async ({ products }: Ticket): Promise<boolean> =>
+export const confirmDiscardingLines = async ({ products }: Pick<Ticket, 'products'>): Promise<boolean> =>
   products.every((line) => line.isSendDb) ||
   getAlertService().confirm(
     'Gönderilmemiş ürünleriniz var, devam etmek istiyor musunuz?',
