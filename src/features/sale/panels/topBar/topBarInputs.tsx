@@ -1,12 +1,15 @@
 import { useEffect, useRef } from 'react';
-import type { TextInput } from 'react-native';
+import { type TextInput, View } from 'react-native';
 import { useSaleActions } from '@/features/sale/saleActions';
 import { useIsStarting, useTicketValue } from '@/features/sale/saleSelectors';
 import { useSaleStore } from '@/features/ticket/saleStore';
+import { AppText } from '@/ui/controls/AppText';
 import { SearchField } from '@/ui/controls/fields/SearchField';
 import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
+import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/atomicStyles';
+import { useTones } from '@/ui/theme/tones';
 
 /** Android ignores a focus request for a view that is not attached yet. */
 const REFOCUS_DELAY = 100;
@@ -21,7 +24,37 @@ interface PackageInputProps extends Pick<TextFieldProps, 'style'> {
   field: keyof typeof PACKAGE_FIELDS;
 }
 
+/** The customer of a phone order. The cloud takes changes only until the order is sent. */
 export function PackageInput({ field, style }: PackageInputProps) {
+  const isSent = useTicketValue((ticket) => Boolean(ticket.id));
+  return isSent ? <SentText field={field} style={style} /> : <EditableInput field={field} style={style} />;
+}
+
+function SentText({ field, style }: PackageInputProps) {
+  const tones = useTones();
+  const { icon, placeholder } = PACKAGE_FIELDS[field];
+  const value = useTicketValue((ticket) => ticket[field]);
+  return (
+    <View style={[ns.rowCenter, ns.gap1h, ns.px1, style]}>
+      {value ? (
+        <>
+          <Icon name={icon} size={16} color={tones.subtle} />
+          <AppText
+            variant="detail"
+            tone="default"
+            lines={2}
+            accessibilityLabel={`${placeholder}: ${value}`}
+            style={ns.flex1}
+          >
+            {value}
+          </AppText>
+        </>
+      ) : null}
+    </View>
+  );
+}
+
+function EditableInput({ field, style }: PackageInputProps) {
   const { change, ...look } = PACKAGE_FIELDS[field];
   const actions = useSaleActions();
   const value = useTicketValue((ticket) => ticket[field] ?? '');
