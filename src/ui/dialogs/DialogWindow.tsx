@@ -1,6 +1,7 @@
-import { type ReactNode, useContext } from 'react';
+import { type ReactNode, type Ref, useCallback, useContext, useRef } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { InputNoticeContext } from '../controls/fields/inputNotice';
 import { KeyboardAvoider } from '../layout/KeyboardAvoider';
 import { radius } from '../theme/radius';
 import { ns } from '../theme/themeIndex';
@@ -19,12 +20,16 @@ export interface DialogWindowProps extends DialogHeaderProps {
   /** A fixed height as a share of the window's height. Without it the dialog fits its content. */
   heightRatio?: number;
   maxHeightRatio?: number;
+  scrollRef?: Ref<ScrollView>;
   /** False for a body with its own list; the body then has no padding. */
   scrolls?: boolean;
+  /** Never closes a dialog in which something was typed. */
   closesOnBackdrop?: boolean;
   /** Pinned between the header and the body, such as a search field. */
   toolbar?: ReactNode;
   footer?: ReactNode;
+  /** Shown below a card, in its window, such as a numpad that types into it. */
+  below?: ReactNode;
   /** Called once the dialog has faded in. */
   onShow?: () => void;
   children?: ReactNode;
@@ -38,9 +43,11 @@ export function DialogWindow({
   heightRatio,
   maxHeightRatio,
   scrolls = true,
+  scrollRef,
   closesOnBackdrop = true,
   toolbar,
   footer,
+  below,
   onShow,
   children,
   ...header
@@ -53,7 +60,7 @@ export function DialogWindow({
   const surfaceStyle = [
     isSheet ? styles.sheet : styles.card,
     theme.bgSurface,
-    isSheet ? { paddingBottom: insets.bottom } : { marginBottom: insets.bottom + MARGIN },
+    isSheet ? { paddingBottom: insets.bottom } : { marginBottom: MARGIN },
     widthRatio ? { width: `${widthRatio * 100}%` as const } : { maxWidth },
     {
       marginTop: insets.top + MARGIN,
@@ -63,6 +70,13 @@ export function DialogWindow({
   ];
   const close = () => {
     if (!header.isBusy) header.onClose();
+  };
+  const hasInput = useRef(false);
+  const noteInput = useCallback(() => {
+    hasInput.current = true;
+  }, []);
+  const closeUnlessFilled = () => {
+    if (!hasInput.current) close();
   };
   return (
     <AppModal
@@ -74,30 +88,34 @@ export function DialogWindow({
       onRequestClose={close}
       onShow={onShow}
     >
-      <KeyboardAvoider>
-        <ModalOverlay
-          backdropStyle={theme.bgOverlay}
-          onBackdropPress={closesOnBackdrop ? close : undefined}
-          align={isSheet ? 'bottom' : 'center'}
-        >
-          <Surface style={surfaceStyle}>
-            <DialogHeader {...header} />
-            {toolbar ? <View style={[ns.px5, ns.py3, ns.gap2]}>{toolbar}</View> : null}
-            {scrolls ? (
-              <ScrollView
-                style={styles.body}
-                contentContainerStyle={styles.content}
-                keyboardShouldPersistTaps="handled"
-              >
-                {children}
-              </ScrollView>
-            ) : (
-              <View style={styles.body}>{children}</View>
-            )}
-            {footer ? <View style={[styles.footer, theme.borderDefault]}>{footer}</View> : null}
-          </Surface>
-        </ModalOverlay>
-      </KeyboardAvoider>
+      <InputNoticeContext value={noteInput}>
+        <KeyboardAvoider>
+          <ModalOverlay
+            backdropStyle={theme.bgOverlay}
+            onBackdropPress={closesOnBackdrop ? closeUnlessFilled : undefined}
+            align={isSheet ? 'bottom' : 'center'}
+          >
+            <Surface style={surfaceStyle}>
+              <DialogHeader {...header} />
+              {toolbar ? <View style={[ns.px5, ns.py3, ns.gap2]}>{toolbar}</View> : null}
+              {scrolls ? (
+                <ScrollView
+                  ref={scrollRef}
+                  style={styles.body}
+                  contentContainerStyle={styles.content}
+                  keyboardShouldPersistTaps="handled"
+                >
+                  {children}
+                </ScrollView>
+              ) : (
+                <View style={styles.body}>{children}</View>
+              )}
+              {footer ? <View style={[styles.footer, theme.borderDefault]}>{footer}</View> : null}
+            </Surface>
+            {isSheet ? null : <View style={{ marginBottom: insets.bottom }}>{below}</View>}
+          </ModalOverlay>
+        </KeyboardAvoider>
+      </InputNoticeContext>
     </AppModal>
   );
 }

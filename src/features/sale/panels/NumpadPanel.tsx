@@ -1,8 +1,9 @@
-import { memo } from 'react';
+import { memo, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
+import { InputNoticeContext } from '@/ui/controls/fields/inputNotice';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/atomicStyles';
@@ -21,18 +22,24 @@ const KEY_ROWS = [
 
 export const NumpadPanel = memo(NumpadPanelInner);
 
-function NumpadPanelInner() {
+interface NumpadPanelProps {
+  /** Dialogs are windows above the screen, so one that takes the keys shows the open numpad itself. */
+  isInDialog?: boolean;
+}
+
+function NumpadPanelInner({ isInDialog = false }: NumpadPanelProps) {
   const theme = useThemeTokens();
   const { isTablet } = useDeviceType();
   const { onNumpadClose, onNumpadTogglePin } = useSaleActions();
   const showNumpad = useSaleStore((sale) => sale.saleShowNumpad);
   const isPinned = useSaleStore((sale) => sale.saleIsNumpadPinned);
   if (!showNumpad) return null;
+  const place = isTablet ? styles.onTablet : styles.onPhone;
   return (
     <View
       role="group"
       aria-label="Numaratör"
-      style={[styles.panel, isTablet ? styles.onTablet : styles.onPhone, theme.bgSurface, theme.borderMedium]}
+      style={[styles.panel, isInDialog ? styles.inDialog : place, theme.bgSurface, theme.borderMedium]}
     >
       <View style={[ns.rowCenter, ns.gap2, ns.mb1]}>
         <Icon name="Calculator" size={18} color={theme.textAccent.color} />
@@ -72,11 +79,15 @@ function NumpadPanelInner() {
 function NumpadKey({ value }: { value: string }) {
   const theme = useThemeTokens();
   const { onNumpadKeyPress } = useSaleActions();
+  const noteInput = use(InputNoticeContext);
   const isErase = value === 'backspace';
   return (
     <AppPressable
       label={isErase ? 'Sil' : undefined}
-      onPress={() => onNumpadKeyPress(value)}
+      onPress={() => {
+        noteInput();
+        onNumpadKeyPress(value);
+      }}
       style={[styles.key, theme.bgSurfaceSecondary]}
     >
       {isErase ? (
@@ -89,9 +100,10 @@ function NumpadKey({ value }: { value: string }) {
 }
 
 const styles = StyleSheet.create({
-  panel: { position: 'absolute', zIndex: 50, gap: 6, padding: 10, borderWidth: 1, borderRadius: radius.card },
-  onTablet: { width: 280, right: 16, top: 120 },
-  onPhone: { width: 240, right: 12, bottom: 100 },
+  panel: { gap: 6, padding: 10, borderWidth: 1, borderRadius: radius.card },
+  inDialog: { width: 260, marginBottom: 16 },
+  onTablet: { position: 'absolute', zIndex: 50, width: 280, right: 16, top: 120 },
+  onPhone: { position: 'absolute', zIndex: 50, width: 240, right: 12, bottom: 100 },
   headerButton: { minWidth: 28, minHeight: 28, borderRadius: radius.small },
   key: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center', borderRadius: radius.control },
 });

@@ -4,7 +4,6 @@ import { useSaleStore } from '@/features/ticket/saleStore';
 import { Screen } from '@/ui/layout/Screen';
 import { ns } from '@/ui/theme/atomicStyles';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { SaleScreenModals } from '../dialogs/SaleScreenModals';
 import { NumpadPanel } from '../panels/NumpadPanel';
 import { SaleActionBar } from '../panels/SaleActionBar';
 import { SaleTopBar } from '../panels/SaleTopBar';
@@ -28,7 +27,6 @@ export const SaleMobileView = memo(function SaleMobileView({ loading }: { loadin
             <MobileBottomBar />
             <SaleActionBar />
           </View>
-          <SaleScreenModals />
           <NumpadPanel />
         </>
       )}

@@ -4,6 +4,7 @@ import { heldMenuOf } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useDeviceType } from '@/ui/useDeviceType';
+import { SaleScreenModals } from '../dialogs/SaleScreenModals';
 import { SaleActionsContext } from '../saleActions';
 import { SaleStartUp } from '../startup/SaleStartUp';
 import { SaleWatchers } from '../startup/SaleWatchers';
@@ -25,6 +26,7 @@ export function SaleScreen() {
       <SaleStartUp navigation={navigation} routeParams={params} />
       <SaleWatchers />
       <Layout loading={loading} />
+      {loading ? null : <SaleScreenModals />}
     </SaleActionsContext>
   );
 }

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Screen } from '@/ui/layout/Screen';
 import { ns } from '@/ui/theme/atomicStyles';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { SaleScreenModals } from '../dialogs/SaleScreenModals';
 import { NumpadPanel } from '../panels/NumpadPanel';
 import { SaleActionBar } from '../panels/SaleActionBar';
 import { SaleTopBar } from '../panels/SaleTopBar';
@@ -25,7 +24,6 @@ export const SaleScreenView = memo(function SaleScreenView({ loading }: { loadin
             <BasketPane style={styles.basket} />
             <ProductsPane style={styles.products} />
           </View>
-          <SaleScreenModals />
           <NumpadPanel />
         </>
       )}

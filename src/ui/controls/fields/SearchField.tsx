@@ -1,3 +1,4 @@
+import { InputNoticeContext } from './inputNotice';
 import { TextField, type TextFieldProps } from './TextField';
 
 interface SearchFieldProps extends TextFieldProps {
@@ -6,13 +7,18 @@ interface SearchFieldProps extends TextFieldProps {
   placeholder: string;
 }
 
+/** A search text is no input that a dialog would have to keep. */
 export const SearchField = (field: SearchFieldProps) => (
-  <TextField
-    icon="Search"
-    autoCorrect={false}
-    autoCapitalize="none"
-    returnKeyType="search"
-    onClear={() => field.onChangeText('')}
-    {...field}
-  />
+  <InputNoticeContext value={ignore}>
+    <TextField
+      icon="Search"
+      autoCorrect={false}
+      autoCapitalize="none"
+      returnKeyType="search"
+      onClear={() => field.onChangeText('')}
+      {...field}
+    />
+  </InputNoticeContext>
 );
+
+const ignore = () => {};

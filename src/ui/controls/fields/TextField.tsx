@@ -1,4 +1,4 @@
-import { type ComponentProps, type Ref, useState } from 'react';
+import { type ComponentProps, type Ref, use, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
@@ -7,6 +7,7 @@ import { colors, ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { AppText } from '../AppText';
 import { IconButton } from '../IconButton';
+import { InputNoticeContext } from './inputNotice';
 import { type BrowserInput, selectOnFocus } from './selectOnFocus';
 
 export interface TextFieldProps extends Omit<ComponentProps<typeof TextInput>, 'style' | 'secureTextEntry'> {
@@ -41,6 +42,7 @@ export function TextField({
   boxStyle,
   onFocus,
   onBlur,
+  onChangeText,
   editable = true,
   multiline = false,
   textAlign,
@@ -49,6 +51,7 @@ export function TextField({
   ...input
 }: TextFieldProps) {
   const theme = useThemeTokens();
+  const noteInput = use(InputNoticeContext);
   const [isFocused, setFocused] = useState(false);
   const [isHidden, setHidden] = useState(true);
 
@@ -78,6 +81,10 @@ export function TextField({
             if (selectTextOnFocus && IS_BROWSER) selectOnFocus(event.target as unknown as BrowserInput);
             setFocused(true);
             onFocus?.(event);
+          }}
+          onChangeText={(text) => {
+            noteInput();
+            onChangeText?.(text);
           }}
           onBlur={(event) => {
             setFocused(false);

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { isUnreadableDecimal, isUnreadableMoney } from '@/core/utils/amounts';
 import type { UnitConversion } from '@/data/menu/menuTypes';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
+import { NumpadPanel } from '@/features/sale/panels/NumpadPanel';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { AppText } from '@/ui/controls/AppText';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
@@ -70,6 +71,7 @@ function ChangePriceModalInner(props: ChangePriceModalProps) {
       title={productName}
       titleLines={1}
       maxWidth={isTablet ? 420 : 340}
+      below={<NumpadPanel isInDialog />}
       canConfirm={change !== null}
       onConfirm={save}
       onClose={onClose}

@@ -3,6 +3,7 @@ import { ScrollView, View } from 'react-native';
 import { hasUnit } from '@/data/menu/unitConversion';
 import { useUnitConversionsQuery, useUnitsQuery } from '@/data/units/unitQueries';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
+import { NumpadPanel } from '@/features/sale/panels/NumpadPanel';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
 import { AppText } from '@/ui/controls/AppText';
 import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
@@ -64,6 +65,7 @@ function ChangeQuantityModalInner(props: ChangeQuantityModalProps) {
       titleLines={1}
       maxWidth={isTablet ? 460 : 360}
       scrolls={false}
+      below={<NumpadPanel isInDialog />}
       onConfirm={save}
       onClose={onClose}
     >

@@ -1,0 +1,40 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { confirm, dialog, openPlan, openTable, pressAction } from './steps/sale';
+import { control, enterTill, press } from './steps/till';
+
+const LYING = { width: 1024, height: 600 };
+const UPRIGHT = { width: 600, height: 1024 };
+
+/** A small tablet, which gets the phone's layout when it stands upright. */
+async function turn(page: Page, size: typeof LYING) {
+  await page.setViewportSize(size);
+  await page.waitForTimeout(500);
+}
+
+test('turning a small tablet and tapping beside a dialog keep what was typed', async ({ page }) => {
+  await page.setViewportSize(LYING);
+  await control(page, 'add-ticket', { tableId: 'salon-1', teas: 5 });
+  await enterTill(page);
+  await openPlan(page);
+  await openTable(page, 'Salon 1');
+
+  await test.step('a note', async () => {
+    await pressAction(page, 'Adisyon Notu');
+    const note = page.getByPlaceholder('Not giriniz...');
+    await note.fill('Acısız');
+    await turn(page, UPRIGHT);
+    await page.mouse.click(5, 5);
+    await page.waitForTimeout(500);
+    await expect(note).toHaveValue('Acısız');
+    await turn(page, LYING);
+    await confirm(page, 'Ekle');
+  });
+
+  await test.step('a payment', async () => {
+    await press(page, 'ÖDEME AL');
+    for (const key of ['5', '0']) await dialog(page).getByRole('button', { name: key, exact: true }).click();
+    await turn(page, UPRIGHT);
+    await expect(page.getByTestId('payment-amount')).toHaveText('50,00 ₺');
+  });
+});

@@ -1,0 +1,4 @@
+import { createContext } from 'react';
+
+/** Called when the user types into a field. A dialog then stays open when somebody taps beside it. */
+export const InputNoticeContext = createContext(() => {});
