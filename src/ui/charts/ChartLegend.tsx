@@ -16,17 +16,21 @@ export const ChartLegend = ({ entries }: { entries: LegendEntry[] }) => (
     {entries.map(({ name, color, value, note }) => (
       <View key={`${name}:${color}`} accessible role="listitem" style={styles.row}>
         <ChartDot color={color} />
-        <AppText variant="detail" lines={1} style={ns.flex1}>
-          {name}
-        </AppText>
-        <AppText variant="detail" tone="default" weight="semibold">
-          {value}
-        </AppText>
-        {note ? (
-          <AppText size={11} tone="subtle" align="right" style={styles.note}>
-            {note}
+        <View style={styles.texts}>
+          <AppText variant="detail" lines={1} style={styles.name}>
+            {name}
           </AppText>
-        ) : null}
+          <View style={styles.amount}>
+            <AppText variant="detail" tone="default" weight="semibold">
+              {value}
+            </AppText>
+            {note ? (
+              <AppText size={11} tone="subtle" align="right" style={styles.note}>
+                {note}
+              </AppText>
+            ) : null}
+          </View>
+        </View>
       </View>
     ))}
   </View>
@@ -39,5 +43,9 @@ export const ChartDot = ({ color }: { color: string }) => (
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dot: { width: 10, height: 10, borderRadius: 5 },
+  // In a narrow column the amount moves to a second line, so that the name stays readable.
+  texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 6 },
+  name: { flexGrow: 1, flexShrink: 1, flexBasis: 84 },
+  amount: { flexDirection: 'row', alignItems: 'center', gap: 6, marginLeft: 'auto' },
   note: { minWidth: 32 },
 });

@@ -51,7 +51,7 @@ export function DialogHeader({
       ) : null}
       <View style={[ns.flex1, ns.gap0h]}>
         <DialogTitle text={title} accent={titleAccent} lines={titleLines} size={titleSize} />
-        {subtitle ? <AppText variant="detail">{subtitle}</AppText> : null}
+        {typeof subtitle === 'string' && subtitle ? <AppText variant="detail">{subtitle}</AppText> : subtitle}
       </View>
       <View style={[ns.rowCenter, ns.gap1]}>
         {headerExtra}

@@ -24,7 +24,7 @@ export function EmptyState({ icon = 'Inbox', title, text, isFailure = false, chi
       <View style={[styles.badge, isFailure ? theme.bgDanger50 : theme.bgSurfaceSecondary]}>
         <Icon name={icon} size={28} color={isFailure ? theme.textDanger.color : theme.textSubtle.color} />
       </View>
-      <AppText variant="subtitle" align="center">
+      <AppText variant="subtitle" align="center" style={styles.title}>
         {title}
       </AppText>
       {text ? (
@@ -39,6 +39,8 @@ export function EmptyState({ icon = 'Inbox', title, text, isFailure = false, chi
 
 const styles = StyleSheet.create({
   state: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24 },
+  // Breaks a text without blanks, such as a file name.
+  title: { maxWidth: '100%' },
   badge: {
     width: 64,
     height: 64,

@@ -57,9 +57,17 @@ export function PeriodSegments({ dateString, periods, calendar }: PeriodRowProps
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  pill: { maxWidth: '34%', paddingVertical: 10, paddingHorizontal: 14, borderRadius: radius.pill },
-  track: { flex: 1, flexDirection: 'row', gap: 2, padding: 2, borderRadius: radius.control },
+  // On an upright tablet a range of days takes a line of its own.
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, rowGap: 8 },
+  pill: { paddingVertical: 10, paddingHorizontal: 14, borderRadius: radius.pill },
+  track: {
+    flexGrow: 1,
+    flexBasis: 360,
+    flexDirection: 'row',
+    gap: 2,
+    padding: 2,
+    borderRadius: radius.control,
+  },
   segment: {
     minWidth: 48,
     minHeight: 40,

@@ -32,10 +32,12 @@ interface ChipProps {
   /** The text colour, and the fill when selected. Pass a light colour in the dark scheme. */
   color?: string;
   isSelected: boolean;
+  /** For chips that wrap: shows the whole text. */
+  isWide?: boolean;
   onPress: () => void;
 }
 
-export function Chip({ text, icon, color, isSelected, onPress }: ChipProps) {
+export function Chip({ text, icon, color, isSelected, isWide = false, onPress }: ChipProps) {
   const theme = useThemeTokens();
   const tones = useTones();
   const hasLightFill = useIsDark() && color !== undefined;
@@ -47,10 +49,10 @@ export function Chip({ text, icon, color, isSelected, onPress }: ChipProps) {
       role="radio"
       isSelected={isSelected}
       onPress={onPress}
-      style={[styles.chip, isSelected ? fill : [theme.bgScreen, theme.borderDefault]]}
+      style={[styles.chip, isWide && styles.wide, isSelected ? fill : [theme.bgScreen, theme.borderDefault]]}
     >
       {icon ? <Icon name={icon} size={16} color={textColor} /> : null}
-      <AppText variant="label" color={textColor} lines={1} style={styles.text}>
+      <AppText variant="label" color={textColor} lines={isWide ? undefined : 1} style={styles.text}>
         {text}
       </AppText>
     </AppPressable>
@@ -70,5 +72,6 @@ const styles = StyleSheet.create({
     borderColor: 'transparent',
     borderRadius: radius.pill,
   },
+  wide: { maxWidth: '100%', paddingVertical: 8 },
   text: { flexShrink: 1, lineHeight: 20 },
 });

@@ -47,7 +47,7 @@ function MatchDialog({ user, roles, branches, onHide }: UserDialogProps & { user
     <FormDialog
       title="Kullanıcı ile Rol Eşleştirme"
       subtitle={
-        <AppText variant="inherit">
+        <AppText variant="detail">
           <AppText variant="inherit" weight="semibold">
             {user.fullName}
           </AppText>

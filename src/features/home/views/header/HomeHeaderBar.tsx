@@ -1,7 +1,8 @@
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { loginToShop } from '@/features/home/links/shopLogin';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
+import type { IconName } from '@/ui/icons/iconNames';
 import { colors } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
 import type { HomeViewProps } from '../homeViewProps';
@@ -32,32 +33,17 @@ export default function HomeHeaderBar({
   const sizes = useHeaderSizes();
   const isDark = bar.theme === 'dark';
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      style={styles.bar}
-      contentContainerStyle={[styles.row, sizes.row]}
-    >
+    <View style={[styles.row, sizes.row]}>
       <Chip onPress={bar.onBranchSelect} style={[styles.branch, sizes.branchChip]}>
-        <Icon name="Building2" size={sizes.icon} color={RED} />
+        {sizes.isNarrow ? null : <Icon name="Building2" size={sizes.icon} color={RED} />}
         <AppText weight="medium" size={sizes.text} lines={1} style={styles.branchName}>
           {bar.branchName || 'Şube Seç'}
         </AppText>
         <Icon name="ChevronDown" size={sizes.smallIcon} color={tones.secondary} />
       </Chip>
-      <Chip label="Alışveriş" onPress={loginToShop}>
-        <Icon name="Store" size={sizes.icon} color={RED} />
-        <AppText weight="medium" size={sizes.text}>
-          Alışveriş
-        </AppText>
-      </Chip>
+      <LinkButton icon="Store" text="Alışveriş" onPress={loginToShop} />
       {bar.iletmenEnabled && (
-        <Chip isTinted onPress={bar.onIletmenLogin}>
-          <Icon name="ExternalLink" size={sizes.smallIcon} color={RED} />
-          <AppText tone="accent" weight="medium" size={sizes.text - 1}>
-            İletmen
-          </AppText>
-        </Chip>
+        <LinkButton isTinted icon="ExternalLink" text="İletmen" onPress={bar.onIletmenLogin} />
       )}
       <CircleButton
         icon="Bell"
@@ -78,13 +64,33 @@ export default function HomeHeaderBar({
       <CircleButton icon="RefreshCw" label="Yenile" onPress={bar.onRefresh} />
       {bar.onSettingsPress && <CircleButton icon="Settings" label="Ayarlar" onPress={bar.onSettingsPress} />}
       <CircleButton icon="LogOut" label="Çıkış Yap" color={RED} onPress={bar.onLogout} />
-    </ScrollView>
+    </View>
+  );
+}
+
+interface LinkButtonProps {
+  icon: IconName;
+  text: string;
+  isTinted?: boolean;
+  onPress?: () => void;
+}
+
+function LinkButton({ icon, text, isTinted, onPress }: LinkButtonProps) {
+  const sizes = useHeaderSizes();
+  if (sizes.isNarrow) return <CircleButton icon={icon} label={text} color={RED} onPress={onPress} />;
+  return (
+    <Chip label={text} isTinted={isTinted} onPress={onPress}>
+      <Icon name={icon} size={sizes.icon} color={RED} />
+      <AppText tone={isTinted ? 'accent' : 'default'} weight="medium" size={sizes.text}>
+        {text}
+      </AppText>
+    </Chip>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: { flexGrow: 0, flexShrink: 0 },
-  row: { flexGrow: 1, alignItems: 'center', paddingVertical: 12 },
-  branch: { marginRight: 'auto' },
+  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12 },
+  // The only part that shrinks, so that every button stays on the screen.
+  branch: { flexShrink: 1, marginRight: 'auto' },
   branchName: { flexGrow: 1, flexShrink: 1 },
 });

@@ -18,9 +18,10 @@ const TABLET = {
   smallIcon: 14,
   text: 13,
   mark: 8,
-  branchChip: { minWidth: 180, maxWidth: 260 },
+  branchChip: { maxWidth: 260 } as ViewStyle,
   badge: { width: 14, height: 14, top: -2, right: -2 },
   row: { gap: 8, paddingHorizontal: 16 },
+  isNarrow: false,
 };
 const PHONE: typeof TABLET = {
   control: 34,
@@ -28,13 +29,29 @@ const PHONE: typeof TABLET = {
   smallIcon: 12,
   text: 12,
   mark: 7,
-  branchChip: { minWidth: 100, maxWidth: 160 },
+  branchChip: { maxWidth: 160 },
   badge: { width: 12, height: 12, top: -1, right: -1 },
   row: { gap: 6, paddingHorizontal: 12 },
+  isNarrow: false,
 };
+
+/** Window widths from which the row has room for the texts of its links. */
+const WIDE = { phone: 500, tablet: 1024 };
 const HIT_SLOP = { top: 6, bottom: 6, left: 3, right: 3 };
 
-export const useHeaderSizes = () => (useDeviceType().isTablet ? TABLET : PHONE);
+export function useHeaderSizes() {
+  const { isTablet, screenWidth } = useDeviceType();
+  const sizes = isTablet ? TABLET : PHONE;
+  if (screenWidth >= (isTablet ? WIDE.tablet : WIDE.phone)) return sizes;
+  return {
+    ...sizes,
+    branchChip: NARROW_CHIP,
+    row: { gap: 4, paddingHorizontal: isTablet ? 16 : 8 },
+    isNarrow: true,
+  };
+}
+
+const NARROW_CHIP = { maxWidth: 200, gap: 2, paddingHorizontal: 10 };
 
 interface ChipProps {
   label?: string;

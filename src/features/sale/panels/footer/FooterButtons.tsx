@@ -55,7 +55,7 @@ export function FooterButtons() {
           )}
         </View>
       ) : null}
-      <View style={styles.row}>
+      <View style={styles.buttons}>
         {hasOtherPayments && (
           <FBtn label="DİĞER ÖDEMELER" disabled={!rules.canPay} onPress={actions.handleOtherPayments} />
         )}
@@ -162,7 +162,15 @@ function useIsNarrow(): boolean {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 6 },
-  button: { flex: 1, height: 52, justifyContent: 'center', borderRadius: radius.control },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  // The width of "ÖDEMELER". Buttons that do not fit beside each other take a second row.
+  button: {
+    flexGrow: 1,
+    flexBasis: 88,
+    height: 52,
+    justifyContent: 'center',
+    borderRadius: radius.control,
+  },
   // Lighter greens have too little contrast with white text.
   main: { backgroundColor: colors.success[700] },
   inert: { opacity: 0.2 },

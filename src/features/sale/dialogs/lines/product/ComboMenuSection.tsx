@@ -1,5 +1,5 @@
-import { memo } from 'react';
-import { View } from 'react-native';
+import { memo, type RefObject, useEffect, useRef } from 'react';
+import { type ScrollView, View } from 'react-native';
 import type { ComboMenuGroup } from '@/data/menu/menuTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
@@ -12,14 +12,39 @@ import { ComboDetailRow } from './ComboDetailRow';
 import { comboGroupKey, isChosenDetail } from './comboSelections';
 import type { ComboChoice } from './useComboChoice';
 
-function ComboMenuSectionInner(choice: ComboChoice) {
+interface ComboMenuSectionProps extends ComboChoice {
+  /** The scroll view that holds the section. */
+  scroll: RefObject<ScrollView | null>;
+}
+
+function ComboMenuSectionInner({ scroll, ...choice }: ComboMenuSectionProps) {
+  const top = useRef(0);
+  const groupTops = useRef(new Map<string, number>());
+  const { revealed } = choice;
+  useEffect(() => {
+    const groupTop = revealed && groupTops.current.get(revealed.groupKey);
+    if (typeof groupTop === 'number') scroll.current?.scrollTo({ y: top.current + groupTop, animated: true });
+  }, [revealed, scroll]);
+
   if (!choice.sortedGroups.length) return null;
   return (
-    <View style={ns.gap2}>
+    <View
+      style={ns.gap2}
+      onLayout={({ nativeEvent }) => {
+        top.current = nativeEvent.layout.y;
+      }}
+    >
       <AppText variant="subtitle">Alt Ürünler</AppText>
       {choice.sortedGroups.map((group, position) => {
         const groupKey = comboGroupKey(group, position);
-        return <ComboGroup key={groupKey} groupKey={groupKey} group={group} choice={choice} />;
+        return (
+          <View
+            key={groupKey}
+            onLayout={({ nativeEvent }) => groupTops.current.set(groupKey, nativeEvent.layout.y)}
+          >
+            <ComboGroup groupKey={groupKey} group={group} choice={choice} />
+          </View>
+        );
       })}
     </View>
   );

@@ -1,5 +1,5 @@
 import { memo, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { type ScrollView, View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Portion, Product } from '@/data/menu/menuTypes';
 import { hasUnit } from '@/data/menu/unitConversion';
@@ -12,7 +12,13 @@ import { toTypedNumber, toTypedPrice, unreadableWarnings } from '../controls/typ
 import { PropertySection } from '../properties/PropertySection';
 import { useLineProperties } from '../properties/useLineProperties';
 import { ComboMenuSection } from './ComboMenuSection';
-import { chargedPrice, productTotal, productWarnings, startingPrice } from './productForm';
+import {
+  chargedPrice,
+  findIncompleteGroup,
+  productTotal,
+  productWarnings,
+  startingPrice,
+} from './productForm';
 import { useComboChoice } from './useComboChoice';
 
 interface ProductSelectModalProps {
@@ -48,6 +54,7 @@ function ProductSelectModalInner({
   const properties = useLineProperties();
   const combo = useComboChoice(product);
   const isAdded = useRef(false);
+  const scroll = useRef<ScrollView>(null);
 
   const form = {
     quantity: quantity.value,
@@ -61,6 +68,8 @@ function ProductSelectModalInner({
     const warnings = unreadableWarnings(quantity, price) ?? productWarnings(product, form);
     // A toast replaces the previous one, so all warnings go into one.
     if (warnings.length) {
+      const incomplete = findIncompleteGroup(product, form);
+      if (incomplete && incomplete.warnings[0] === warnings[0]) combo.reveal(incomplete.groupKey);
       getAlertService().warning(warnings.join('\n'));
       return;
     }
@@ -81,12 +90,13 @@ function ProductSelectModalInner({
       titleLines={2}
       subtitle={<RunningTotal amount={productTotal(product, form)} />}
       maxHeightRatio={0.75}
+      scrollRef={scroll}
       confirmText="Ekle"
       confirmIcon="ShoppingCart"
       onConfirm={add}
       onClose={onClose}
     >
-      {product.isComboMenu ? <ComboMenuSection {...combo} /> : null}
+      {product.isComboMenu ? <ComboMenuSection {...combo} scroll={scroll} /> : null}
       {!product.isComboMenu && product.propertyGroups ? (
         <PropertySection propertyGroups={product.propertyGroups} {...properties} />
       ) : null}

@@ -36,13 +36,23 @@ export function productWarnings(product: Product, form: ProductForm): string[] {
   const own = propertyWarnings(product.propertyGroups, form.properties);
   if (own.length) return own;
 
+  return findIncompleteGroup(product, form)?.warnings ?? [];
+}
+
+/** The first group of a combo menu without a valid choice. */
+export function findIncompleteGroup(
+  product: Product,
+  { comboSelections }: Pick<ProductForm, 'comboSelections'>,
+) {
   for (const [position, group] of sortComboGroups(product).entries()) {
-    const selection = form.comboSelections.get(comboGroupKey(group, position));
-    if (!selection) return [`"${group.groupName}" için bir seçim yapmalısınız.`];
+    const groupKey = comboGroupKey(group, position);
+    const selection = comboSelections.get(groupKey);
+    if (!selection) return { groupKey, warnings: [`"${group.groupName}" için bir seçim yapmalısınız.`] };
     const warnings = propertyWarnings(selection.propertyGroups, selection.selectedProperties);
-    if (warnings.length) return warnings.map((warning) => `${selection.productName}: ${warning}`);
+    if (warnings.length)
+      return { groupKey, warnings: warnings.map((warning) => `${selection.productName}: ${warning}`) };
   }
-  return [];
+  return null;
 }
 
 const propertyWarnings = (groups?: PropertyGroup[], chosen?: TicketItemProperty[]): string[] =>

@@ -22,6 +22,8 @@ export function useComboChoice(product: Product) {
     () => new Set(sortedGroups.slice(0, 1).map(comboGroupKey)),
   );
 
+  const [revealed, setRevealed] = useState<{ groupKey: string } | null>(null);
+
   return useMemo(() => {
     const put = (groupKey: string, selection: ComboMenuSelection) =>
       setSelections((current) => new Map(current).set(groupKey, selection));
@@ -29,6 +31,12 @@ export function useComboChoice(product: Product) {
       sortedGroups,
       comboSelections,
       expandedGroups,
+      revealed,
+      /** Opens the group and scrolls to it. */
+      reveal: (groupKey: string): void => {
+        setExpanded(new Set(expandedGroups).add(groupKey));
+        setRevealed({ groupKey });
+      },
       onToggleExpand: (groupKey: string): void => {
         const expanded = new Set(expandedGroups);
         if (!expanded.delete(groupKey)) expanded.add(groupKey);
@@ -49,5 +57,5 @@ export function useComboChoice(product: Product) {
         else getAlertService().warning(groupFullWarning(group));
       },
     };
-  }, [sortedGroups, comboSelections, expandedGroups]);
+  }, [sortedGroups, comboSelections, expandedGroups, revealed]);
 }

@@ -37,7 +37,6 @@ export function MatchEditor({ platform, productName, portions, onConfirm, remove
     <DialogFrame
       title="Ürün Eşleştir"
       subtitle={<AppText variant="detail" lines={1}>{`${productName} için eşleşecek ürünü seçin`}</AppText>}
-      maxHeightRatio={0.8}
       scrolls={false}
       toolbar={
         <SearchField
@@ -51,7 +50,8 @@ export function MatchEditor({ platform, productName, portions, onConfirm, remove
       isBusy={isLoading}
       closesWhileBusy
       cancelsWhileBusy
-      footerExtra={removeButton}
+      // Above an open keyboard there is only room for the hits.
+      footerExtra={query ? null : removeButton}
       onConfirm={onConfirm}
       onClose={() => hideEditor(platform)}
     >

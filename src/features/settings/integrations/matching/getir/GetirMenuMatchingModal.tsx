@@ -127,6 +127,7 @@ const RestaurantChips = ({ restaurants, selectedKey, onChoose }: RestaurantChips
             // biome-ignore lint/suspicious/noArrayIndexKey: entries have no id until they are looked up.
             key={index}
             text={name || `••••${key.slice(-4)}`}
+            isWide
             isSelected={key === selectedKey}
             onPress={() => onChoose(key)}
           />
