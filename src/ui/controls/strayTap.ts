@@ -16,7 +16,7 @@ const noteChange = () => {
   changedAt = performance.now();
 };
 
-/** For whatever covers the controls below it while it is mounted: a screen, a dialog. */
+/** For whatever hides controls while it is mounted: a screen, a dialog, the skeleton of a page that is loading. */
 export const useSurface = () =>
   useEffect(() => {
     noteChange();
