@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { DOUBLE_TAP_MS } from '@/core/utils/timing';
 
 /** How far apart the taps of a double tap land, in points. Keys that are typed quickly lie further apart. */
@@ -18,7 +18,8 @@ const noteChange = () => {
 
 /** For whatever hides controls while it is mounted: a screen, a dialog, the skeleton of a page that is loading. */
 export const useSurface = () =>
-  useEffect(() => {
+  // Not an ordinary effect: a tap may arrive together with the first frame.
+  useLayoutEffect(() => {
     noteChange();
     return noteChange;
   }, []);

@@ -1,4 +1,4 @@
-import { ns } from '../../theme/atomicStyles';
+import { ns } from '@/ui/theme/atomicStyles';
 import { maskTime } from './clockTime';
 import { TextField, type TextFieldProps } from './TextField';
 
