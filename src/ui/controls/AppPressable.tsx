@@ -1,7 +1,7 @@
 import { Pressable } from 'react-native';
 import { ns } from '../theme/atomicStyles';
 import { type AppPressableProps, isCheckable } from './pressableProps';
-import { isStrayTap } from './strayTap';
+import { isStrayTap, useShownAt } from './strayTap';
 
 /** The base of every control: role, accessibility state, and the pressed and disabled looks. */
 export function AppPressable({
@@ -16,11 +16,12 @@ export function AppPressable({
   style,
   ...pressable
 }: AppPressableProps) {
+  const shownAt = useShownAt();
   const dimming = disabled ? dimsWhenDisabled && ns.opacity50 : isBusy && ns.opacity70;
   return (
     <Pressable
       {...pressable}
-      onPress={(event) => isStrayTap(event) || onPress()}
+      onPress={(event) => isStrayTap(event, shownAt) || onPress()}
       disabled={disabled || isBusy}
       role={role}
       accessibilityLabel={label}

@@ -3,7 +3,7 @@ import { Pressable, View } from 'react-native';
 import { ns } from '../theme/atomicStyles';
 import { colors } from '../theme/tokens';
 import { type AppPressableProps, isCheckable } from './pressableProps';
-import { isStrayTap } from './strayTap';
+import { isStrayTap, useShownAt } from './strayTap';
 
 /**
  * A plain view with a click handler and CSS states. `Pressable` adds listeners to every instance and
@@ -23,10 +23,11 @@ export function AppPressable({
   style,
   ...view
 }: AppPressableProps) {
+  const shownAt = useShownAt();
   const isInactive = disabled || isBusy;
   const press = (event: SyntheticEvent<unknown, UIEvent>) => {
     event.stopPropagation();
-    if (!isInactive && !isStrayTap(event)) onPress();
+    if (!isInactive && !isStrayTap(event, shownAt)) onPress();
   };
   const pressByKey = (event: KeyboardEvent) => {
     if (event.target !== event.currentTarget || (event.key !== 'Enter' && event.key !== ' ')) return;
@@ -52,7 +53,7 @@ export function AppPressable({
     <Pressable
       {...props}
       disabled={isInactive}
-      onPress={(event) => isStrayTap(event) || onPress()}
+      onPress={(event) => isStrayTap(event, shownAt) || onPress()}
       onLongPress={onLongPress}
       delayLongPress={delayLongPress}
     />

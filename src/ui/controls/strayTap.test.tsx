@@ -21,14 +21,15 @@ test.each([
     isDialogOpen: true,
     counts: false,
   },
+  { second: 'a control that has only just appeared', control: 'late', pause: 1000, counts: false },
   { second: 'another control, by a screen reader', moved: undefined, counts: true },
 ])(
   '$second: a second tap counts: $counts',
   ({ control = 'second', pause = 200, isDialogOpen = false, counts, ...tap }) => {
     const onPress = jest.fn();
-    const page = (hasDialog: boolean) => (
+    const page = (hasDialog: boolean, late: string[] = []) => (
       <>
-        {['first', 'second'].map((name) => (
+        {['first', 'second', ...late].map((name) => (
           <AppPressable key={name} onPress={() => onPress(name)}>
             <AppText>{name}</AppText>
           </AppPressable>
@@ -43,7 +44,7 @@ test.each([
     act(() => jest.advanceTimersByTime(1000));
     press('first', 100);
     act(() => jest.advanceTimersByTime(pause));
-    rerender(page(false));
+    rerender(page(false, ['late']));
     press(control, 'moved' in tap ? tap.moved && 100 + tap.moved : 110);
     expect(onPress.mock.calls).toEqual(counts ? [['first'], [control]] : [['first']]);
   },

@@ -1,4 +1,4 @@
-import { useLayoutEffect } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { DOUBLE_TAP_MS } from '@/core/utils/timing';
 
 /** How far apart the taps of a double tap land, in points. Keys that are typed quickly lie further apart. */
@@ -16,7 +16,7 @@ const noteChange = () => {
   changedAt = performance.now();
 };
 
-/** For whatever hides controls while it is mounted: a screen, a dialog, the skeleton of a page that is loading. */
+/** For whatever covers the controls below it while it is mounted: a screen, a dialog. */
 export const useSurface = () =>
   // Not an ordinary effect: a tap may arrive together with the first frame.
   useLayoutEffect(() => {
@@ -24,11 +24,14 @@ export const useSurface = () =>
     return noteChange;
   }, []);
 
+/** The time at which a control appeared, perhaps long after its screen. */
+export const useShownAt = () => useState(() => performance.now())[0];
+
 /**
  * True for a tap at the place of the previous one that meets another control there, which the user cannot have seen:
- * the second tap of a double tap, or an impatient one that arrives together with the next screen.
+ * the second tap of a double tap, or an impatient one that arrives together with what it opened.
  */
-export function isStrayTap(event?: PressEvent): boolean {
+export function isStrayTap(event?: PressEvent, shownAt = 0): boolean {
   const now = performance.now();
   // In the browser a tap may wait while the page renders, so the interval counts from the events.
   const { pageX: x, pageY: y, detail, timeStamp: time = now } = event?.nativeEvent ?? {};
@@ -36,7 +39,7 @@ export function isStrayTap(event?: PressEvent): boolean {
   if (x === undefined || y === undefined || detail === 0) return false;
   const control = event?.currentTarget;
   const isNear = Math.hypot(x - last.x, y - last.y) < REACH;
-  const isSoon = time - last.time < DOUBLE_TAP_MS || now - changedAt < DOUBLE_TAP_MS;
+  const isSoon = time - last.time < DOUBLE_TAP_MS || now - Math.max(changedAt, shownAt) < DOUBLE_TAP_MS;
   if (!isNear || !isSoon || control === last.control) {
     last = { control, x, y, time };
     return false;

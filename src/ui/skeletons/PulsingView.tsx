@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
 import { Animated, Easing, type StyleProp, type ViewStyle } from 'react-native';
-import { useSurface } from '../controls/strayTap';
 
 const PULSE_TIME = 2000;
 const STEPS = 20;
@@ -26,7 +25,6 @@ let mountedCount = 0;
 
 /** A view with pulsing opacity. */
 export function PulsingView({ shape, style }: { shape: ViewStyle; style?: StyleProp<ViewStyle> }) {
-  useSurface();
   useEffect(() => {
     mountedCount += 1;
     if (mountedCount === 1) pulse.start();

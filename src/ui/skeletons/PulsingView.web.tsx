@@ -1,11 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useSurface } from '../controls/strayTap';
 
 /** A view with pulsing opacity, as a CSS animation. */
-export function PulsingView({ shape, style }: { shape: ViewStyle; style?: StyleProp<ViewStyle> }) {
-  useSurface();
-  return <View style={[shape, styles.pulse, style]} />;
-}
+export const PulsingView = ({ shape, style }: { shape: ViewStyle; style?: StyleProp<ViewStyle> }) => (
+  <View style={[shape, styles.pulse, style]} />
+);
 
 const styles = StyleSheet.create({
   pulse: {
