@@ -4,7 +4,7 @@ import { ns } from '@/ui/theme/atomicStyles';
 import { colors } from '@/ui/theme/tokens';
 
 /** On an upright tablet a third is too narrow for an amount. */
-const SUMMARY_WIDTH = { minWidth: 220 };
+const SUMMARY_WIDTH = { minWidth: 250 };
 
 export interface ReportColumnsProps {
   isTablet?: boolean;

@@ -5,7 +5,10 @@ export const ROW_PADDING = 10;
 
 /** Character widths of the widest common system font, in bold. */
 const WIDTHS = { digit: 9.1, separator: 5, letter: 8.2 };
-/** Names wrap: below `comfortable` the secondary columns make room, below `least` the table scrolls. */
+/**
+ * Names wrap between words: below `comfortable` the secondary columns make room, below `least` or the longest word the
+ * table scrolls.
+ */
 const NAME_WIDTHS = { least: 56, comfortable: 110 };
 
 export interface TableCell {
@@ -44,10 +47,16 @@ export function layOutTable(
 
   const nameCount = kept.filter(isName).length || 1;
   const nameWidth = Math.floor((width - widthOf(limitNames(kept, 0))) / nameCount);
-  const cells = limitNames(kept, Math.max(nameWidth, NAME_WIDTHS.least * fontScale)).map((cell) =>
-    // With a second line only the name grows, so that its left edge is known.
-    folded.length > 0 && !isName(cell) ? { ...cell, flex: 0 } : cell,
-  );
+  const longestWord = (at: number) =>
+    Math.max(...lines.flatMap((line) => (line[at] ?? '').split(' ').map(estimateWidth)));
+  const leastOf = ({ at }: TableCell) =>
+    fontScale * Math.min(Math.max(longestWord(at), NAME_WIDTHS.least), NAME_WIDTHS.comfortable);
+  const cells = kept
+    .flatMap((cell) => limitNames([cell], Math.max(nameWidth, Math.ceil(leastOf(cell)))))
+    .map((cell) =>
+      // With a second line only the name grows, so that its left edge is known.
+      folded.length > 0 && !isName(cell) ? { ...cell, flex: 0 } : cell,
+    );
   const beforeName = cells.slice(0, Math.max(cells.findIndex(isName), 0));
   return { cells, folded: folded.map(({ at }) => at), indent: spanOf(beforeName), minWidth: widthOf(cells) };
 }
