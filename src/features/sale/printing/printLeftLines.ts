@@ -16,6 +16,16 @@ import { isPackageOrTakeaway } from '../saleRules';
 /** After this time the order has probably been repeated, and a late slip would have it cooked twice. */
 const LONGEST_DELAY = 30 * 60_000;
 
+/** No guest at a table has eaten what was ordered more recently. */
+const SHORTEST_MEAL = 10 * 60_000;
+
+interface LeftTicket {
+  isPaidHere: boolean;
+  /** Its card payment is still to be settled, which prints the receipt. */
+  hasReceiptLater: boolean;
+  isJustOrdered: boolean;
+}
+
 /**
  * Prints the lines that this till has stored, or been paid for, but not printed. Returns false if some could not be
  * looked up.
@@ -49,12 +59,18 @@ export async function printLeftLines(): Promise<boolean> {
     const opened = await openTicket({ ticketId });
     if (opened.status === 'failed') isDone = false;
     if (opened.status === 'opened')
-      await print(opened.ticket, paidIds.includes(ticketId), ticketId === terminalTicketId);
+      await print(opened.ticket, {
+        isPaidHere: paidIds.includes(ticketId),
+        hasReceiptLater: ticketId === terminalTicketId,
+        isJustOrdered: [...writes, ...unprinted].some(
+          (entry) => (entry.ticketId ?? ticketId) === ticketId && Date.now() - entry.time < SHORTEST_MEAL,
+        ),
+      });
   }
   return isDone;
 }
 
-/** The ticket of a card payment that is perhaps booked. Settling it later prints the receipt. */
+/** The ticket of a card payment that is perhaps booked. */
 function findTerminalTicketId(isRecent: (entry: { time: number }) => boolean): string | undefined {
   const pending = usePavoStore.getState().pavoPendingPayment;
   return pending && isRecent({ time: Date.parse(pending.timestamp) }) ? pending.ticketId : undefined;
@@ -62,20 +78,24 @@ function findTerminalTicketId(isRecent: (entry: { time: number }) => boolean): s
 
 /**
  * Skips tickets of other branches, and those that print later: the one on the screen, and a held one that is not paid
- * on this till. At a table it also skips those that were closed or paid elsewhere, because guests there pay after the
- * meal; all others often pay before it is cooked.
+ * on this till. At a table it also skips those that were closed elsewhere, or paid there after the meal; all others
+ * often pay before it is cooked.
  */
-async function print(ticket: Ticket, isPaidHere: boolean, hasReceiptLater: boolean): Promise<void> {
+async function print(ticket: Ticket, left: LeftTicket): Promise<void> {
+  const { isPaidHere, hasReceiptLater, isJustOrdered } = left;
   const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
   const { deptDepartments } = useDepartmentStore.getState();
   const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
   if (!selectedDepartment || edited?.id === ticket.id) return;
-  const mayBeServed = !isPaidHere && !isPackageOrTakeaway(selectedDepartment.type);
-  if (mayBeServed && (ticket.isPaid || (await isTicketOpen(String(ticket.id))) === false)) return;
+  if (!isPaidHere && !isPackageOrTakeaway(selectedDepartment.type)) {
+    const isOver = ticket.isPaid ? !isJustOrdered : (await isTicketOpen(String(ticket.id))) === false;
+    if (isOver) return;
+  }
   const toPrint = takeNewLines(ticket, { isLeaving: !(ticket.isPaid && isPaidHere) });
   if (!toPrint) return;
   await autoPrint({
-    ticket: hasReceiptLater ? { ...toPrint, isPaid: false } : toPrint,
+    // The till that took the payment has printed its receipt.
+    ticket: { ...toPrint, isPaid: toPrint.isPaid && isPaidHere && !hasReceiptLater },
     selectedDepartment,
     branchId: currentBranchId(),
     isStillOpen: () => false,

@@ -521,6 +521,23 @@ describe('stored lines that have not been printed', () => {
     expect(await till.slipsWith('Cay')).toBe(1);
   });
 
+  test('print after a restart that interrupted the move of an order that another till has held', async () => {
+    const till = await startTillWithStoredTea({ department: COUNTER });
+    const ticketId = edited().id;
+    await press(actions.handleHoldTicket);
+    setWritesState('test', { storedLines: [] });
+    await till.leave();
+    await till.open({ department: COUNTER, ticketId });
+    useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]);
+    await cloud.control('fault', { on: 'change-department', loseAnswer: true });
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hata', times: 9 });
+    await press(actions.onChangeTable);
+    await cloud.control('clear-faults');
+    await restart(till);
+    await printLeftLines();
+    expect(await till.slipsWith('Cay')).toBe(1);
+  });
+
   test.each([
     ['an order at a table', AT_TABLE],
     ['a takeaway order', { department: COUNTER }],
@@ -559,7 +576,14 @@ describe('stored lines that have not been printed', () => {
 
   test.each<[string, MainRoutes['SaleScreen'], (ticketId: string) => Promise<unknown>]>([
     ['if another till has cancelled their ticket', AT_TABLE, ticketService.cancelTicket],
-    ['if the guests have eaten and paid', AT_TABLE, payElsewhere],
+    [
+      'if the guests have eaten and paid',
+      AT_TABLE,
+      async (ticketId) => {
+        await payElsewhere(ticketId);
+        jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 900_000);
+      },
+    ],
     [
       'if another till has printed them with the payment of a held order',
       { department: COUNTER },
@@ -577,6 +601,15 @@ describe('stored lines that have not been printed', () => {
     await change(ticketId);
     await printLeftLines();
     expect(await till.slipsWith('Cay')).toBe(0);
+  });
+
+  test('print after a restart, without a receipt, if another till has taken the payment with the order', async () => {
+    const till = await startTillWithStoredTea();
+    const ticketId = String(edited().id);
+    await restart(till);
+    await payElsewhere(ticketId);
+    await printLeftLines();
+    expect(await till.slipsWith('Cay')).toBe(1);
   });
 
   test('do not print when the screen is left after a hold whose response was lost', async () => {
@@ -598,6 +631,7 @@ describe('stored lines that have not been printed', () => {
     await press(actions.handleHoldTicket);
     await till.leave();
     setWritesState('test', { storedLines: [] });
+    await till.leave();
     await till.open({ department: COUNTER, ticketId });
     await press(move);
     if (till.routes().length > 1) await till.leave();

@@ -1,12 +1,17 @@
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { keepNewLines } from '../sending/newLines';
 
 /** After a failure, reads the ticket to check whether it moved anyway: the response may have been lost. */
 export async function moveToDepartment(
-  ticketId: string,
+  ticket: Ticket & { id: string },
   departmentId: string,
   tableId?: string | null,
 ): Promise<boolean> {
+  const { id: ticketId } = ticket;
+  // Once it has left the counter, no till can tell that a held order has not been cooked.
+  await keepNewLines(ticket);
   if (await openTicketService.changeDepartment(ticketId, departmentId, tableId)) return true;
   return (await ticketService.getTicketWithId(ticketId))?.departmentId === departmentId;
 }

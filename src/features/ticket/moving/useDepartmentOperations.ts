@@ -64,7 +64,11 @@ async function changeDepartment(
   try {
     if (await stopIfChangedElsewhere(options.ticket)) return options.setShowChangeDepartmentModal(false);
     const isFromHall = options.selectedDepartment?.type === DepartmentType.AlaCarte;
-    const isMoved = await moveToDepartment(ticketId, department.id, isFromHall ? null : (tableId ?? null));
+    const isMoved = await moveToDepartment(
+      { ...options.ticket, id: ticketId },
+      department.id,
+      isFromHall ? null : (tableId ?? null),
+    );
     if (visit.isOver) return;
     if (isMoved) await enterDepartment(options, visit, department);
     else getAlertService().error('Departman değiştirilemedi.');

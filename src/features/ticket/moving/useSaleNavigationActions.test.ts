@@ -156,7 +156,12 @@ test.each<Case>([
   expect(await press('handleChangeTable', given)).toEqual({ steps: to, alerts: alerts ? [alerts] : [] });
 });
 
-test("the counter's package button opens the package orders, not the counter's tickets", async () => {
-  const { steps } = await press('handleNavigateToPackage', { rule: '', from: COUNTER });
-  expect(steps).toEqual([['package', 'package']]);
+test.each([
+  ["the package orders, not the counter's tickets", {}, [['package', 'package']]],
+  ['the package orders from an order on hold', { orderStatus: 'Pending' }, [['package', 'package']]],
+  ['nowhere from an unpaid order', { orderStatus: 'New' }, []],
+])("the counter's package button leads to %s", async (_, fields, steps) => {
+  const ticket = 'orderStatus' in fields ? { id: 't1', products: [sent], ...fields } : {};
+  const pressed = await press('handleNavigateToPackage', { rule: '', from: COUNTER, ticket });
+  expect([pressed.steps, pressed.alerts.length]).toEqual([steps, steps.length ? 0 : 1]);
 });

@@ -2,12 +2,13 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
+import { QUICK_READ } from '@/data/restCalls';
 import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
 import { stopIfChangedElsewhere } from '../sending/changedElsewhere';
-import { keepNewLines } from '../sending/newLines';
+import { isHeld } from '../sending/newLines';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { moveToDepartment } from './moveToDepartment';
 
@@ -37,6 +38,7 @@ export const useSaleNavigationActions = (options: OptionsSource<NavigationOption
     handleChangeTable: () => withTicketLock((visit) => changeTable(latest(), visit)),
     handleNavigateToPackage: async (): Promise<void> => {
       const options = latest();
+      if (await isLostWithoutPayment(options.ticket, options.selectedDepartment)) return askForPayment();
       if (!(await confirmLeaving(options.ticket))) return;
       options.setIsPackSaleScreen?.(true);
       goToPackageOrders(options);
@@ -48,10 +50,7 @@ async function goBack(options: NavigationOptions): Promise<void> {
   const type = selectedDepartment?.type;
   log('Sale', 'info', 'handleBack navigating', { deptType: type });
 
-  if (type === DepartmentType.Takeaway && (await isAwaitingPayment(ticket))) {
-    const text = 'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.';
-    return getAlertService().warning(text, 'Sipariş Mevcut');
-  }
+  if (type === DepartmentType.Takeaway && (await isAwaitingPayment(ticket))) return askForPayment();
   const isDelivered = type === DepartmentType.Package || type === DepartmentType.Takeaway;
   if (!isDelivered && options.forceTicketTagGroupControl?.() === false) {
     return options.setShowTicketTagsModal?.(true);
@@ -69,7 +68,17 @@ async function goBack(options: NavigationOptions): Promise<void> {
 /** Asks the cloud too: an order that another till has paid or cancelled can be neither paid nor held here. */
 const isAwaitingPayment = async ({ id, isPaid, products }: Ticket): Promise<boolean> =>
   Boolean(id && !isPaid && products.some((line) => line.isSendDb)) &&
-  (await isTicketOpen(String(id))) !== false;
+  (await isTicketOpen(String(id), QUICK_READ)) !== false;
+
+/** Such an order would be cooked, but neither be paid nor on hold nor at a table. */
+const isLostWithoutPayment = async (ticket: Ticket, department?: SaleDepartment | null): Promise<boolean> =>
+  department?.type === DepartmentType.Takeaway && !isHeld(ticket) && (await isAwaitingPayment(ticket));
+
+const askForPayment = (): void =>
+  getAlertService().warning(
+    'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.',
+    'Sipariş Mevcut',
+  );
 
 async function changeTable(options: NavigationOptions, visit: SaleVisit): Promise<void> {
   const { ticket, departments, selectedDepartment, callbacks } = options;
@@ -80,7 +89,7 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
     const hall = firstOf(departments, DepartmentType.AlaCarte);
     if (hall) {
       if (await stopIfChangedElsewhere(ticket)) return;
-      if (originalTicketId && !(await moveToHall(ticket, hall))) return;
+      if (originalTicketId && !(await moveToHall({ ...ticket, id: originalTicketId }, hall))) return;
       if (visit.isOver) return;
       options.setTicket((current) => ({ ...current, departmentId: hall.id }));
       options.setSelectedDepartment(hall);
@@ -106,12 +115,9 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
   });
 }
 
-async function moveToHall(ticket: Ticket, hall: SaleDepartment): Promise<boolean> {
-  const ticketId = String(ticket.id);
-  // Once it has left the counter, no till can tell that a held order has not been cooked.
-  await keepNewLines(ticket);
-  const isMoved = await moveToDepartment(ticketId, hall.id);
-  const about = { ticketId, newDeptId: hall.id };
+async function moveToHall(ticket: Ticket & { id: string }, hall: SaleDepartment): Promise<boolean> {
+  const isMoved = await moveToDepartment(ticket, hall.id);
+  const about = { ticketId: ticket.id, newDeptId: hall.id };
   if (isMoved) {
     log('Sale', 'info', 'Department changed for table selection', about);
   } else {
