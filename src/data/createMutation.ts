@@ -33,16 +33,21 @@ export function createMutation<Variables, Output, Bound extends unknown[], Throu
   // the one that was written to.
   const run = async (variables: Variables, bound: Bound) => {
     const ids = description.ids?.(variables, ...bound);
+    const refresh = () => {
+      const prefixes = typeof refreshes === 'function' ? refreshes(variables, ...bound) : refreshes;
+      for (const queryKey of prefixes) void queryClient.invalidateQueries({ queryKey });
+    };
     let outcome: unknown;
     try {
       const output = await write(variables, ...bound);
       outcome = passThrough ? output : unwrapOrThrow(output, failureText);
     } catch (error) {
+      // The list shows whether the write was carried out, before the user repeats it.
+      if ((error as Partial<FailedRequestError>).isOutcomeUnknown) refresh();
       if (category) log(category, 'error', failure, { ...ids, error: (error as Error).message });
       throw error;
     }
-    const prefixes = typeof refreshes === 'function' ? refreshes(variables, ...bound) : refreshes;
-    for (const queryKey of prefixes) void queryClient.invalidateQueries({ queryKey });
+    refresh();
     description.afterwards?.(variables, ...bound);
     if (category) log(category, 'info', success, ids);
     return outcome as Written<Output, Through>;

@@ -1,3 +1,5 @@
+import { isRecord, parseJson } from '@/core/utils/json';
+import { mergeEdits } from '@/core/utils/mergeEdits';
 import { invalidateBranchConfig, invalidateBranchSettings } from '../invalidations';
 import { forBranch, QUIET, restCalls } from '../restCalls';
 import type { TableViewConfig } from '../tables/tableViewTypes';
@@ -7,20 +9,32 @@ const { call, done } = restCalls('backoffice', 'Settings', {
   failureText: 'Masa görünüm ayarları güncelleme hatası',
 });
 
-/** The endpoint replaces all settings, so the current ones are read first. */
-export async function updateTableSettings(
-  tableSettings: TableViewConfig,
+export const updateTableSettings = async (tableSettings: TableViewConfig, branchId: string) =>
+  Boolean(await mergeTableSettings(tableSettings, branchId));
+
+/**
+ * The endpoint replaces all settings, so the current ones are read first. `knownText` is the stored text that the
+ * configuration was edited from: what another till has changed since is kept. Returns what was saved.
+ */
+export async function mergeTableSettings(
+  edited: TableViewConfig,
   branchId: string,
-): Promise<boolean> {
+  knownText?: string,
+): Promise<TableViewConfig | null> {
   const options = { ...forBranch(branchId), logData: { branchId } };
   const stored = await call<BranchSettingsResponse | null>('get', 'branches/settings', undefined, {
     ...QUIET,
     ...options,
   });
   const settings = stored.data?.settings;
-  if (!settings) return false;
+  if (!settings) return null;
 
   const { usedPaymentTypes, generalSettings } = settings;
+  const [known, current] = [knownText, generalSettings?.tableSettings].map(parseJson);
+  const tableSettings =
+    isRecord(known) && isRecord(current)
+      ? (mergeEdits<unknown>(known, edited, current) as TableViewConfig)
+      : edited;
   const isSaved = await done(
     'put',
     'branches/settings',
@@ -36,5 +50,5 @@ export async function updateTableSettings(
     invalidateBranchConfig();
     invalidateBranchSettings();
   }
-  return isSaved;
+  return isSaved ? tableSettings : null;
 }

@@ -53,17 +53,21 @@ export const initialIntegrationMatchesState = getDefaultIntegrationMatches();
 
 const { call, done } = restCalls('integrations', 'Yemeksepeti', QUIET);
 
-export async function getAllIntegrationMatches(
+export const getAllIntegrationMatches = async (companyType: string, branchKey?: string) =>
+  (await readIntegrationMatches(companyType, branchKey)) ?? [];
+
+/** Null if the read fails. */
+export async function readIntegrationMatches(
   companyType: string,
   branchKey?: string,
-): Promise<IntegrationMatch[]> {
+): Promise<IntegrationMatch[] | null> {
   const result = await call(
     'get',
     uri`integrations/all-integration-matches/${companyType}`,
     undefined,
     options(branchKey, 'getAllIntegrationMatches: Eslestirmeler alinamadi'),
   );
-  return toList(result.data);
+  return result.success ? toList(result.data) : null;
 }
 
 /** The company is not sent: each match names its own. */

@@ -1,7 +1,7 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
+import { mergeEdits } from '@/core/utils/mergeEdits';
 import type { CategoryTreeNode, MenuCategory } from '@/data/catalogue/catalogueTypes';
 import { buildCategoryHierarchy } from '../common/buildCategoryHierarchy';
-import { mergeEdits } from '../shared/mergeEdits';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 
 /** The category tree with the user's unsaved moves, which a reload keeps. */

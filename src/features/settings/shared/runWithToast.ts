@@ -1,5 +1,11 @@
+import type { HttpResult } from '@/core/http/httpTypes';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { getAlertService } from '@/core/ports/alertService';
 import { messageOr } from '@/core/utils/errors';
+import type { FailedRequestError } from '@/data/createMutation';
+
+/** A repeated save could create the same record twice. */
+const MAY_BE_DONE = 'İşlem tamamlanmış olabilir. Tekrar denemeden önce listeyi kontrol edin.';
 
 export interface ToastTexts {
   /** Without it a success shows nothing. */
@@ -16,11 +22,17 @@ export interface ToastTexts {
  */
 export async function runWithToast(write: () => Promise<unknown>, texts: ToastTexts): Promise<boolean> {
   const alerts = getAlertService();
+  let mayBeDone = false;
   try {
-    const result = (await write()) as { success?: boolean; error?: string } | null | undefined;
-    if (result?.success === false) throw new Error(texts.refusal ?? result.error ?? '');
+    const result = (await write()) as HttpResult | null | undefined;
+    if (result?.success === false) {
+      mayBeDone = isOutcomeUnknown(result);
+      throw new Error(texts.refusal ?? result.error ?? '');
+    }
   } catch (error) {
-    alerts.error(messageOr(error, texts.failure));
+    mayBeDone ||= (error as Partial<FailedRequestError>).isOutcomeUnknown === true;
+    const message = messageOr(error, texts.failure);
+    alerts.error(mayBeDone && texts.success ? `${message}\n${MAY_BE_DONE}` : message);
     return false;
   }
   if (texts.success) alerts.success(texts.success);

@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useLayoutEffect, useRef } from 'react';
+import { mergeEdits } from '@/core/utils/mergeEdits';
 import { useDialogRecord } from './editedRecord';
-import { mergeEdits } from './mergeEdits';
 
 /**
  * Fills a dialog's form from its record, which `queryKey` reads again on opening and before each save. If that changes

@@ -57,6 +57,22 @@ test('saves the configuration and keeps the other branch settings', async () => 
   expect(queryClient.getQueryState(['branchConfig', 'kadikoy'])?.isInvalidated).toBe(true);
 });
 
+test('a toggle keeps the layout that another till has saved since', async () => {
+  const layout = (x: number) => ({
+    positions: [
+      { tableId: 'a', x },
+      { tableId: 'b', x: 5 },
+    ],
+  });
+  const config = (mode: number, x: number) => JSON.stringify({ mode, customizations: { salon: layout(x) } });
+  const { result, put } = renderViewMode(config(0, 10));
+  const settings = { generalSettings: { tableSettings: config(0, 90) } };
+  jest.spyOn(httpService, 'get').mockResolvedValue(answer({ settings }));
+  await act(result.current.toggleViewMode);
+  expect(put.mock.lastCall?.[1]).toMatchObject({ generalSettings: { tableSettings: config(2, 90) } });
+  expect(storedText()).toBe(config(2, 90));
+});
+
 test('a toggle is announced and stays in effect although its save fails', async () => {
   const { result, put } = renderViewMode('{"mode":1}');
   const listener = jest.fn();

@@ -4,7 +4,7 @@ import { log } from '@/core/log/logService';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { facade } from '@/core/store/facade';
-import { updateTableSettings } from '@/data/branches/updateTableSettings';
+import { mergeTableSettings } from '@/data/branches/updateTableSettings';
 import {
   DEFAULT_TABLE_VIEW_CONFIG,
   TableScreenMode,
@@ -64,8 +64,9 @@ async function toggleViewMode(): Promise<void> {
   if (!branchId) return;
   const config = useTableStore.getState().tblTableViewConfig;
   try {
-    if (!(await updateTableSettings(config, branchId))) return;
-    applySaved(config, branchId);
+    const saved = await mergeTableSettings(config, branchId, storedText());
+    if (!saved) return;
+    applySaved(saved, branchId);
     log('Table', 'info', 'Görünüm modu kaydedildi', { mode });
   } catch (error) {
     log('Table', 'error', 'Görünüm modu kaydedilirken hata', { error: textOf(error) });
@@ -78,11 +79,12 @@ async function saveSettings(config: TableViewConfig): Promise<boolean> {
   const { tblSetViewModeLoading } = useTableStore.getState();
   tblSetViewModeLoading(true);
   try {
-    if (!(await updateTableSettings(config, branchId))) {
+    const saved = await mergeTableSettings(config, branchId, storedText());
+    if (!saved) {
       log('Table', 'warn', 'Masa ayarları kaydedilemedi');
       return false;
     }
-    applySaved(config, branchId);
+    applySaved(saved, branchId);
     log('Table', 'info', 'Masa ayarları kaydedildi', { mode: config.mode });
     return true;
   } catch (error) {
@@ -97,6 +99,9 @@ async function saveSettings(config: TableViewConfig): Promise<boolean> {
 function findWritableBranch(): string | null {
   return useConfigStore.getState().configBranchSettings ? useAuthCoreStore.getState().authBranchId : null;
 }
+
+/** As this till last read it. */
+const storedText = () => useConfigStore.getState().configBranchSettings?.generalSettings.tableSettings;
 
 function applySaved(config: TableViewConfig, branchId: string): void {
   if (useAuthCoreStore.getState().authBranchId !== branchId) return;

@@ -1,13 +1,13 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { mergeEdits } from '@/core/utils/mergeEdits';
 import { deepClone } from '@/core/utils/objects';
 import { useUpdateRestaurantSettingsMutation } from '@/data/branches/branchMutations';
 import { useRestaurantSettingsQuery } from '@/data/branches/restaurantSettingsQueries';
 import { queryKeys } from '@/data/queryKeys';
 import { validateRestaurantGeneralSettings } from '@/features/settings/common/validateRestaurantGeneralSettings';
 import { useEditedRecord } from '@/features/settings/shared/editedRecord';
-import { mergeEdits } from '@/features/settings/shared/mergeEdits';
 import { RESTAURANT_FIELDS } from '@/features/settings/store/restaurant/restaurantFields';
 import {
   currentSeed,

@@ -8,6 +8,7 @@ import { matchState } from '../frame/editorState';
 import { type IsCurrent, useRuns } from '../frame/useRuns';
 import { processExcelFileNative } from './matchingExcel';
 import { MEBIBYTE, progressAt, TICK_MS } from './uploadProgress';
+import { requireMatches } from './yemeksepetiMatching';
 
 const MAX_SIZE = 10 * MEBIBYTE;
 
@@ -60,7 +61,7 @@ export function useMenuUpload() {
 
   async function readMenu(path: string, isCurrent: IsCurrent) {
     try {
-      const sheet = await processExcelFileNative(path, matchState().intMYemeksepeti.integrationMatches);
+      const sheet = await processExcelFileNative(path, await requireMatches());
       if (!isCurrent()) return;
       matchState().setIntMatchYsProductMatches(sheet.productMatches);
       matchState().setIntMatchYsOriginalExcelData(sheet.originalExcelData);

@@ -3,9 +3,9 @@ import { getAlertService } from '@/core/ports/alertService';
 import { menuService } from '@/data/catalogue/menuService';
 import {
   deleteIntegrationMatches,
-  getAllIntegrationMatches,
   getResetIntegrationMatch,
   type IntegrationMatch,
+  readIntegrationMatches,
   setIntegrationMatches,
 } from '@/data/integrations/integrationMatches';
 import type { BranchMenuProduct } from '@/data/integrations/integrationTypes';
@@ -99,8 +99,16 @@ async function loadPortions(isCurrent: IsCurrent) {
 }
 
 async function loadMatches(isCurrent: IsCurrent) {
-  const matches = await getAllIntegrationMatches(COMPANY_TYPE).catch(() => []);
-  if (isCurrent()) matchState().setIntMatchYsIntegrationMatches(matches);
+  const matches = await readIntegrationMatches(COMPANY_TYPE).catch(() => null);
+  if (matches && isCurrent()) matchState().setIntMatchYsIntegrationMatches(matches);
+}
+
+/** Without the stored matches the exported sheet would unlink the products that have one. */
+export async function requireMatches(): Promise<IntegrationMatch[]> {
+  const matches = await readIntegrationMatches(COMPANY_TYPE);
+  if (!matches) throw new Error('Kayıtlı eşleşmeler okunamadı. Lütfen dosyayı tekrar seçin.');
+  matchState().setIntMatchYsIntegrationMatches(matches);
+  return matches;
 }
 
 interface MatchChange {

@@ -27,9 +27,15 @@ function mergeRows(filled: unknown[], edited: unknown[], stored: unknown[]): unk
 
 type Rows = Map<unknown, unknown>;
 
-/** A row without an id is known by its position. */
-const byKey = (rows: unknown[]): Rows =>
-  new Map(rows.map((row, at) => [isRecord(row) ? row.id || `row ${at}` : row, row]));
+/** A row without an id, or with the id of an earlier row, is known by its position. */
+function byKey(rows: unknown[]): Rows {
+  const keyed: Rows = new Map();
+  for (const [at, row] of rows.entries()) {
+    const id = isRecord(row) ? row.id || row.tableId : row;
+    keyed.set(id && !keyed.has(id) ? id : `row ${at}`, row);
+  }
+  return keyed;
+}
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
