@@ -31,7 +31,7 @@ type Rows = Map<unknown, unknown>;
 function byKey(rows: unknown[]): Rows {
   const keyed: Rows = new Map();
   for (const [at, row] of rows.entries()) {
-    const id = isRecord(row) ? row.id || row.tableId : row;
+    const id = isRecord(row) ? row.id || row.tableId || row.portionId : row;
     keyed.set(id && !keyed.has(id) ? id : `row ${at}`, row);
   }
   return keyed;

@@ -20,6 +20,8 @@ export const usePriceTagByIdQuery = createQuery({
   read: async (priceTagId?: string): Promise<HttpResult<PriceTag | null>> =>
     priceTagId ? priceTagService.getPriceTagById(priceTagId) : succeeded(null),
   when: Boolean,
+  // The dialog would show prices that are older than the last save.
+  gcTime: 0,
   failureText: 'Fiyat etiketi yuklenemedi',
 });
 

@@ -107,6 +107,22 @@ test("an edit keeps the list's own prices, drops unused and orphaned entries and
   ]);
 });
 
+test('an edit keeps the prices that another till has saved while the dialog was open', async () => {
+  const { sent } = await openPage();
+  await chooseCardAction('Gece', 'Düzenle');
+  typePrice('İskender', '400');
+  const read = jest.mocked(httpService.get).getMockImplementation()!;
+  jest
+    .mocked(httpService.get)
+    .mockImplementation(async (...request) =>
+      request[0].endsWith('night')
+        ? answer({ ...NIGHT, priceTagProducts: [entry('Çay', 35, true)] })
+        : read(...request),
+    );
+  await press('Kaydet');
+  expect(sent).toMatchObject([{ products: [{ price: 35 }, { price: 400, useThisPrice: true }] }]);
+});
+
 test.each(['main/products', 'night'])('a list cannot be saved after a failed read of %s', async (path) => {
   const { sent } = await openPage({ [path]: noAnswer });
   await chooseCardAction('Gece', 'Düzenle');

@@ -1,9 +1,9 @@
-import { memo, useRef, useState } from 'react';
+import { memo, useMemo } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { useMenusQuery } from '@/data/catalogue/catalogueQueries';
 import type { Menu } from '@/data/catalogue/catalogueTypes';
 import { useDeletePriceTagMutation, useUpdatePriceTagMutation } from '@/data/priceTags/priceTagMutations';
-import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
+import { usePriceTagByIdQuery, usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
 import { priceTagService } from '@/data/priceTags/priceTagService';
 import type { PriceTag } from '@/data/priceTags/priceTagTypes';
 import { AppText } from '@/ui/controls/AppText';
@@ -25,8 +25,10 @@ export function PriceTagSettingsPageInner() {
   const { data: menus = NO_MENUS, isLoading: areMenusLoading } = useMenusQuery('All');
   const searchText = useSettingsUI1Store((state) => state.su1PriceTag.searchText);
   const isAdding = useSettingsUI1Store((state) => state.su1PriceTag.addModalVisible);
-  const isEditing = useSettingsUI1Store((state) => state.su1PriceTag.editModalVisible);
-  const editor = useEditedPriceList();
+  const editedId = useSettingsUI1Store(({ su1PriceTag: page }) =>
+    page.editModalVisible ? page.selectedPriceTagId : null,
+  );
+  const edited = lists.data?.find(({ id }) => id === editedId);
   const update = useUpdatePriceTagMutation();
   const deletion = useDeletePriceTagMutation();
 
@@ -53,7 +55,7 @@ export function PriceTagSettingsPageInner() {
       failure: 'Fiyat tanımı silinirken bir hata oluştu',
     });
   const showActions = (list: PriceTag) =>
-    showCardActions(list.name, [editAction(() => editor.open(list)), deleteAction(() => remove(list))]);
+    showCardActions(list.name, [editAction(() => showEditDialog(list.id)), deleteAction(() => remove(list))]);
   return (
     <>
       <SettingsListPage
@@ -78,7 +80,7 @@ export function PriceTagSettingsPageInner() {
         menus={menus}
         onHide={() => store().setPriceTagSettAddModalVisible(false)}
       />
-      <EditPriceTagModalInner visible={isEditing} priceTag={editor.priceTag} onHide={editor.close} />
+      {edited ? <EditDialog key={edited.id} listed={edited} /> : null}
     </>
   );
 }
@@ -104,25 +106,20 @@ function PriceListCard({ list, onMore, onToggle }: { list: PriceTag; onMore(): v
   );
 }
 
-function useEditedPriceList() {
-  const [priceTag, setPriceTag] = useState<PriceTag | null>(null);
-  const newestRead = useRef(0);
+/** Null closes the dialog. */
+function showEditDialog(priceTagId: string | null) {
+  store().setPriceTagSettSelectedId(priceTagId);
+  store().setPriceTagSettEditModalVisible(priceTagId !== null);
+}
 
-  const open = async (listed: PriceTag) => {
-    const read = ++newestRead.current;
-    store().setPriceTagSettSelectedId(listed.id);
-    const stored = await readWithEntries(listed.id).catch(() => null);
-    // A change of branch clears the selection.
-    if (read !== newestRead.current || store().su1PriceTag.selectedPriceTagId !== listed.id) return;
-    setPriceTag(stored ?? listed);
-    store().setPriceTagSettEditModalVisible(true);
-  };
-  const close = () => {
-    store().setPriceTagSettEditModalVisible(false);
-    store().setPriceTagSettSelectedId(null);
-    setPriceTag(null);
-  };
-  return { priceTag, open, close };
+/** The list's copy comes without its entries. */
+function EditDialog({ listed }: { listed: PriceTag }) {
+  const { data: stored } = usePriceTagByIdQuery(listed.id);
+  const priceTag = useMemo(
+    () => (stored ? { ...stored, priceTagProducts: stored.priceTagProducts ?? [] } : listed),
+    [stored, listed],
+  );
+  return <EditPriceTagModalInner visible priceTag={priceTag} onHide={() => showEditDialog(null)} />;
 }
 
 /** Returns null if the read fails. */

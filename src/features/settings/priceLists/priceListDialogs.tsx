@@ -5,19 +5,26 @@ import { getAlertService } from '@/core/ports/alertService';
 import type { Menu } from '@/data/catalogue/catalogueTypes';
 import { invalidatePriceTags } from '@/data/invalidations';
 import { priceTagService } from '@/data/priceTags/priceTagService';
-import type { PriceTag } from '@/data/priceTags/priceTagTypes';
+import type { PriceGridRow, PriceTag, PriceTagProduct } from '@/data/priceTags/priceTagTypes';
+import { queryKeys } from '@/data/queryKeys';
 import { AppText } from '@/ui/controls/AppText';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { runWithToast, type ToastTexts } from '../shared/runWithToast';
+import { useFollowingForm, useRecordForm } from '../shared/useRecordForm';
 import type { PriceTagForm, PriceTagFormKey } from '../store/ui1/priceTags';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { PriceGrid } from './PriceGrid';
 import { AddFields, EditFields } from './priceListFields';
 import { readForm, setFormFields, useFormField, useMenuRowsLoader } from './priceListForm';
-import { countChangedRows, toChangedPriceListRequest, toNewPriceListRequest } from './priceListRequests';
+import {
+  countChangedRows,
+  toChangedPriceListRequest,
+  toNewPriceListRequest,
+  withEntries,
+} from './priceListRequests';
 
 const resetForm = (form: PriceTagFormKey) => useSettingsUI1Store.getState().resetPriceTagSettForm(form);
 
@@ -75,26 +82,39 @@ export const AddPriceTagModalInner = whileVisible(function AddPriceListDialog({
   );
 });
 
+const getEditForm = () => readForm('edit');
+const setEditFields = (fields: Partial<PriceTagForm>) => setFormFields('edit', fields);
+const toNameField = ({ name }: PriceTag) => ({ priceTagName: name });
+const toRowsField = ({ menuRows, entries }: { menuRows: PriceGridRow[]; entries: PriceTagProduct[] }) => ({
+  products: withEntries(menuRows, entries),
+});
+
 /** A record without `priceTagProducts` is one whose entries could not be read. */
 export const EditPriceTagModalInner = whileVisible(function EditPriceListDialog({
   priceTag,
   onHide,
 }: {
-  priceTag: PriceTag | null;
+  priceTag: PriceTag;
   onHide: () => void;
 }) {
+  useLayoutEffect(() => resetForm('edit'), []);
+  useRecordForm(queryKeys.priceTag(priceTag.id), priceTag, toNameField, getEditForm, setEditFields);
+
   const loadRows = useMenuRowsLoader('edit');
+  const { menuId, priceTagProducts: entries } = priceTag;
+  const areEntriesKnown = entries !== undefined;
   useLayoutEffect(() => {
-    if (!priceTag) return;
-    const { name, menuId, priceTagProducts } = priceTag;
-    resetForm('edit');
-    setFormFields('edit', { priceTagName: name });
-    if (menuId && priceTagProducts) void loadRows(menuId, priceTagProducts);
-  }, [priceTag, loadRows]);
+    if (menuId && areEntriesKnown) void loadRows(menuId);
+  }, [menuId, areEntriesKnown, loadRows]);
+  const menuRows = useFormField('edit', 'tempProducts');
+  const prices = useMemo(
+    () => (entries && menuRows.length > 0 ? { menuRows, entries } : undefined),
+    [menuRows, entries],
+  );
+  useFollowingForm(prices, toRowsField, getEditForm, setEditFields);
 
   // Saving without rows would delete the stored prices.
-  const hasRows = useFormField('edit', 'products').length > 0;
-  if (!priceTag) return null;
+  const hasRows = menuRows.length > 0;
   return (
     <PriceListDialog
       form="edit"

@@ -1,9 +1,8 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { priceTagService } from '@/data/priceTags/priceTagService';
-import type { PriceTagProduct } from '@/data/priceTags/priceTagTypes';
 import type { PriceTagForm, PriceTagFormKey } from '../store/ui1/priceTags';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
-import { hasMenuValues, withEntries, withoutRepeatedPortions } from './priceListRequests';
+import { hasMenuValues, withoutRepeatedPortions } from './priceListRequests';
 
 const store = useSettingsUI1Store.getState;
 
@@ -36,7 +35,7 @@ export function useMenuRowsLoader(form: PriceTagFormKey) {
   useEffect(() => () => void newestLoad.current++, []);
 
   return useCallback(
-    async (menuId: string, entries: readonly PriceTagProduct[] = []) => {
+    async (menuId: string) => {
       const load = ++newestLoad.current;
       setFormFields(form, { selectedMenuId: menuId, loading: true, products: [], tempProducts: [] });
       const result = await priceTagService.getProductsByMenuId(menuId, 'All').catch(() => null);
@@ -44,7 +43,7 @@ export function useMenuRowsLoader(form: PriceTagFormKey) {
       const menuRows = result?.success ? withoutRepeatedPortions(result.data) : [];
       store().setPriceTagSettFormProducts({
         form,
-        products: withEntries(menuRows, entries),
+        products: menuRows,
         tempProducts: menuRows,
       });
       setFormFields(form, { loading: false });
