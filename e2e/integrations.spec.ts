@@ -17,11 +17,13 @@ test('the kitchen screen is switched on with its own steps; a failed save keeps 
   }
   await press(page, '2. adımı sil');
   await press(page, '2. adımı yukarı taşı');
-  await page.route(
-    '**/v1/integrations',
-    (route) => route.fulfill({ status: 400, json: { message: 'Kayıt reddedildi' } }),
-    { times: 1 },
-  );
+  let isRefused = false;
+  await page.route('**/v1/integrations', (route) => {
+    // The save first reads the records.
+    if (isRefused || route.request().method() !== 'PATCH') return route.fallback();
+    isRefused = true;
+    return route.fulfill({ status: 400, json: { message: 'Kayıt reddedildi' } });
+  });
   await press(page, 'Kaydet');
   await says(page, 'Kayıt reddedildi');
   await checkAccessibility(page);

@@ -5,6 +5,7 @@ import { closes, editedTicket, isShown, renderDialogs, run, tap } from '@dev/tes
 import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
 import { makeTicket } from '@dev/testing/tickets';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ticketService } from '@/data/tickets/ticketService';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -23,6 +24,15 @@ beforeEach(() => {
 });
 
 const storedTicket = async () => (await branch.tickets())[0];
+
+test('a note typed before the one of another till has been read is added to it', async () => {
+  const { actions } = await renderDialogs({ cay: 1 });
+  await run(actions.onSaveTicket);
+  await ticketService.addTicketNote(String((await storedTicket())?.id), 'Doğum günü');
+  await run(actions.handleAddTicketNote);
+  fireEvent.changeText(screen.getByPlaceholderText('Not giriniz...'), 'Acısız');
+  expect(await screen.findByDisplayValue('Doğum günü\nAcısız')).toBeOnTheScreen();
+});
 
 describe('tags', () => {
   const open = (actions: SaleActions, id: string) =>

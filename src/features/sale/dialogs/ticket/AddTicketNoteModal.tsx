@@ -1,6 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
+import { QUIET } from '@/data/restCalls';
 import { ticketService } from '@/data/tickets/ticketService';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { textOf } from '@/features/ticket/report';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
@@ -20,6 +22,19 @@ function AddTicketNoteModalInner({ ticketId, currentNote, onSuccess, onClose }: 
   const storedNote = currentNote ?? '';
   const [note, setNote] = useState(storedNote);
   useEffect(() => setNote(storedNote), [storedNote]);
+
+  // Another till may have written a note since this one has read the ticket.
+  const showNewest = useEffectEvent((newest: string) => setNote(withNewest(newest, storedNote, note)));
+  useEffect(() => {
+    if (!ticketId) return;
+    let isOpen = true;
+    void fetchTicket(ticketId, QUIET).then(({ ticket }) => {
+      if (isOpen && ticket) showNewest(ticket.note ?? '');
+    });
+    return () => {
+      isOpen = false;
+    };
+  }, [ticketId]);
 
   const save = async () => {
     if (ticketId && !(await storeNote(ticketId, note))) return false;
@@ -50,6 +65,12 @@ function AddTicketNoteModalInner({ ticketId, currentNote, onSuccess, onClose }: 
 }
 
 export const AddTicketNoteModal = whileOpen(AddTicketNoteModalInner);
+
+/** Keeps both notes if something has been typed before the newest one arrived. */
+function withNewest(newest: string, known: string, typed: string): string {
+  if (newest === known) return typed;
+  return typed === known ? newest : [newest, typed].filter(Boolean).join('\n');
+}
 
 async function storeNote(ticketId: string, note: string): Promise<boolean> {
   const alerts = getAlertService();
