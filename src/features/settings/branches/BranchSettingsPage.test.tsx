@@ -43,6 +43,19 @@ function show(more: Parameters<typeof renderSettingsPage>[1] = {}) {
   };
 }
 
+test.each([
+  ['branch', 'Şubeler', 'Moda', 'GET branches', { ...MODA, address: 'Sahil' }],
+  ['group', 'Şube Grupları', 'İç', 'GET branch-groups', { ...GROUP, color: '#222222' }],
+])('the switch of a %s sends what another till has saved since', async (_, tab, name, request, changed) => {
+  const { responses, writes } = show();
+  await pressText(tab);
+  await screen.findByText(name);
+  responses[request] = () => answer([changed, BEBEK]);
+  await settle(() => fireEvent.press(switchOf(name)));
+  const { branches: _branches, ...sent } = changed as typeof GROUP;
+  expect(writes).toMatchObject([[expect.stringMatching('PUT'), { ...sent, isActive: false }]]);
+});
+
 const switchOf = (name: string) => screen.getByRole('switch', { name });
 
 afterEach(() => {

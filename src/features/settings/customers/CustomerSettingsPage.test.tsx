@@ -1,4 +1,4 @@
-import { answer, refusal } from '@dev/testing/answers';
+import { answer, noAnswer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { chooseCardAction, pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
 import { fireEvent, screen } from '@testing-library/react-native';
@@ -86,6 +86,22 @@ test('an edit sends the new address, the e-mail and an untouched local phone, bu
     ['PUT customers', { ...kept, ...NO_ADDRESS, ...phones, address: 'Moda\nNo 8', isActive: true }],
   ]);
   expect(screen.queryByText('Cari Düzenle')).toBeNull();
+});
+
+test('a creation without a response shows the list again and warns before it is repeated', async () => {
+  const customers: object[] = [CAN];
+  const create = () => {
+    customers.push({ id: 'ali', firstName: 'Ali', lastName: 'Er' });
+    return noAnswer;
+  };
+  const { alerts } = show({ 'GET customers': () => answer([...customers]), 'POST customers': create });
+  await pressText('Yeni Ekle');
+  type('Ad *', 'Ali');
+  type('Soyad *', 'Er');
+  type('Telefon *', '5554443322');
+  await saveTopDialog();
+  expect(alerts).toEqual([expect.stringMatching(/^Bağlantı yok\n.*listeyi kontrol edin/)]);
+  expect(screen.getByText('Ali Er')).toBeTruthy();
 });
 
 test('a customer who was just added does not discard what is typed about another', async () => {

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { QUIET } from '@/data/restCalls';
 import { ticketService } from '@/data/tickets/ticketService';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { textOf } from '@/features/ticket/report';
@@ -28,7 +27,7 @@ function AddTicketNoteModalInner({ ticketId, currentNote, onSuccess, onClose }: 
   useEffect(() => {
     if (!ticketId) return;
     let isOpen = true;
-    void fetchTicket(ticketId, QUIET).then(({ ticket }) => {
+    void fetchTicket(ticketId, { showLoading: false }).then(({ ticket }) => {
       if (isOpen && ticket) showNewest(ticket.note ?? '');
     });
     return () => {

@@ -104,14 +104,16 @@ test('settings without a payment type are not sent', async () => {
   expect([alerts, sentBodies()]).toEqual([['En az bir ödeme türü seçilmelidir'], []]);
 });
 
-test('edits survive a refetch and a failed save', async () => {
+test('edits survive a failed save, which keeps what another till has saved since', async () => {
   const page = await openPage();
   act(() => fieldHandlers.handleRestaurantNameChange('Yeni'));
   responses['branches/settings'] = answer({ settings: { ...RECORD, usedPaymentTypes: [CARD] } });
-  await run(() => queryClient.invalidateQueries());
   put.mockResolvedValue(refusal('Reddedildi'));
   await run(page().saveSettings);
   expect(alerts).toEqual(['Reddedildi']);
+  expect(sentBodies()).toMatchObject([
+    { generalSettings: { restaurantName: 'Yeni' }, usedPaymentTypes: [CARD] },
+  ]);
   expect(page().generalSettings.restaurantName).toBe('Yeni');
 });
 
@@ -127,6 +129,13 @@ test('another branch keeps the open tab and inherits nothing else', async () => 
   expect(sentBodies()).toMatchObject([{ automaticOperations: [] }]);
   expect(page().activeTabIndex).toBe(TAB.automatic);
   stopWatching();
+});
+
+test('the payment types cannot be switched before the settings have been read', async () => {
+  responses['payment-types'] = answer([CARD, CASH]);
+  responses['branches/settings'] = noAnswer;
+  const page = await openPage(TAB.payments);
+  expect(page().isLoadingPaymentTypes).toBe(true);
 });
 
 test('a code typed into an unused payment type is kept when it is switched on', async () => {
