@@ -4,7 +4,7 @@ import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions
 import { DepartmentType } from '@/core/types/departmentType';
 import { isOtherPaymentType, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePaymentCartStore } from '../paymentCartStore';
 import type { PaymentGateOptions } from './gateTypes';
@@ -68,14 +68,17 @@ function openDialog(options: PaymentGateOptions, isOtherPayment: boolean): void 
   log('Payment', 'info', 'handlePayment completed: payment modal opened', about);
 }
 
+/**
+ * The line may have changed since the last payment, and closing the dialog would save an old amount as its
+ * price. An untouched line stays the same record, or the basket behind the dialog would draw each row again.
+ */
+function withoutPayment(line: TicketItem): TicketItem {
+  if (!line.isSelected && !line.selectedQuantity && line.paymentPagePrice === undefined) return line;
+  return { ...line, isSelected: false, selectedQuantity: 0, paymentPagePrice: undefined };
+}
+
 function toPayableTicket(ticket: Ticket): Ticket {
-  const products = ticket.products.map((line) => ({
-    ...line,
-    isSelected: false,
-    selectedQuantity: 0,
-    // The line may have changed since the last payment, and closing the dialog would save this as its price.
-    paymentPagePrice: undefined,
-  }));
+  const products = ticket.products.map(withoutPayment);
   if (ticket.id) return { ...ticket, products };
   const { tagDiscount, paid } = ticketTotals(ticket);
   const left = ticket.totalAmount - (ticket.discountAmount ?? 0) - tagDiscount - paid;

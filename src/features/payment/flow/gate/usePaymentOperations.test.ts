@@ -90,10 +90,15 @@ test('an other payment waits for a mandatory tag', async () => {
   });
 });
 
-test('the dialog opens without the line amounts of an earlier payment', async () => {
-  const gate = openGate({ ticket: { ...TICKET, products: [makeLine({ paymentPagePrice: 60 })] } });
+test('the dialog opens without the line amounts of an earlier payment, and keeps untouched lines', async () => {
+  const untouched = makeLine({ price: 40 });
+  const products = [makeLine({ paymentPagePrice: 60 }), untouched];
+  const gate = openGate({ ticket: { ...TICKET, products } });
   await gate.handlePayment();
-  expect(gate.setTicket.mock.calls).toMatchObject([[{ products: [{ paymentPagePrice: undefined }] }]]);
+  const [opened] = gate.setTicket.mock.calls[0];
+  expect(opened.products[0].paymentPagePrice).toBeUndefined();
+  // The basket behind the dialog draws a line again when its record changes.
+  expect(opened.products[1]).toBe(untouched);
 });
 
 test('a new ticket opens with its discounts and payments taken off', async () => {
