@@ -200,7 +200,8 @@ test('without the print service the error names the printer; the bill prints onc
   await showsPage(page, 'MASA LİSTESİ');
   await expect.poll(() => printer.slips.map((slip) => slip.printer)).toEqual(['Kasa', 'Mutfak']);
   expect(printer.textsOf('Kasa')[0]).toMatch(/HESAP[\s\S]*Kalan Tutar: +370\.00/);
-  expect(productsOn(printer.slips)[1]).toEqual(['Mutfak', '1x Firin Sutlac (Normal)']);
+  // The kitchen gets the dessert that it missed too.
+  expect(productsOn(printer.slips)[1]).toEqual(['Mutfak', '1x Kunefe (Normal)', '1x Firin Sutlac (Normal)']);
   expect(await ticketsOnCloud(page)).toMatchObject([{ isLocked: true, remainingAmount: 370 }]);
 });
 
