@@ -9,13 +9,7 @@ import type { ReportPageProps } from '../reportPageProps';
 import { useReportStore } from '../store/reportStore';
 import { BranchComparison } from './BranchComparison';
 import { BranchReportSkeleton } from './BranchReportSkeleton';
-import {
-  closeRangePicker,
-  openRangePicker,
-  selectPeriod,
-  selectRange,
-  useBranchPeriod,
-} from './useBranchPeriod';
+import { closeRangePicker, openRangePicker, selectRange, useBranchPeriod } from './useBranchPeriod';
 
 type BranchReportsPageProps = Pick<ReportPageProps, 'isTablet' | 'isRefreshing' | 'onRefresh'>;
 
@@ -25,20 +19,19 @@ export const BranchReportsPageInner = memo(function BranchReportsPage({
   isRefreshing,
   onRefresh,
 }: BranchReportsPageProps) {
-  const { filter, ...period } = useBranchPeriod();
+  const { filter, hasPeriod, ...period } = useBranchPeriod();
   const isPickerOpen = useReportStore((reports) => reports.rptNativeReportScreen.dateRangePickerVisible);
   const { data, isLoading } = useBranchReportQuery(filter, filter !== null);
   return (
     <View style={[isTablet && ns.flex1, ns.gap3]}>
       <ReportPeriodSelectorInner
         {...period}
-        onSelectPeriod={selectPeriod}
         onCalendarPress={openRangePicker}
         compact={!isTablet}
         layout={isTablet ? 'tabletMinimal' : 'default'}
       />
       <NativeReportBranchFilterInner selectAllByDefault />
-      {isLoading ? (
+      {isLoading || !hasPeriod ? (
         <BranchReportSkeleton isTablet={isTablet} />
       ) : (
         <BranchComparison

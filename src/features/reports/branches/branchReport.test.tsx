@@ -8,6 +8,7 @@ import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { allFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
+import { toDayText } from '@/core/utils/dates';
 import { queryKeys } from '@/data/queryKeys';
 import type { BranchReport } from '@/data/reports/overviewRecords';
 import { BranchReportsPageInner } from './BranchReportsPage';
@@ -47,7 +48,7 @@ afterEach(() => {
 });
 
 test.each([
-  ['today', new Date().toISOString().slice(0, 10), 'Period=today'],
+  ['today', toDayText(new Date()), 'Period=today'],
   ['an earlier day', '2025-03-06', 'Period=range&FirstDate=03/06/2025&LastDate=03/06/2025'],
 ])('starts with all branches when the business day is %s', async (_, date, period) => {
   open(date);
@@ -59,6 +60,16 @@ test('starts with the current work day when the till still holds an earlier one'
   queryClient.setQueryData(queryKeys.businessDate('a'), { date: '2025-03-07' });
   open('2025-03-06');
   await asksFor('Period=range&FirstDate=03/07/2025&LastDate=03/07/2025');
+
+  // Another till ends the day.
+  await act(async () => {
+    queryClient.setQueryData(queryKeys.businessDate('a'), null);
+    await new Promise((resolve) => setTimeout(resolve));
+  });
+  expect(screen.getByText('07.03.2025')).toBeOnTheScreen();
+  expect(screen.getByText('İş Günü')).toBeOnTheScreen();
+  press('İş Günü');
+  await asksFor('Period=today');
 });
 
 test('reports on any period while the day is closed', async () => {

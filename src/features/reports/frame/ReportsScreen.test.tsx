@@ -69,6 +69,15 @@ test('without an open day, receivables load at once and period pages once a peri
   expect(pageProps()).toMatchObject({ isInitialized: true, filter: { Period: 'yesterday' } });
 });
 
+test('a work day that another till ends stays on the screen under its name', async () => {
+  showScreen();
+  press('Gün Sonu Raporu');
+  queryClient.setQueryData(queryKeys.businessDate('a'), null);
+  await waitFor(() => expect(screen.getByText('-')).toBeOnTheScreen());
+  expect(pageProps()?.filter).toMatchObject({ FirstDate: '2025-03-06' });
+  expect(screen.getByRole('button', { name: 'İş Günü' })).toBeSelected();
+});
+
 test('the report, period and branches survive a switch to the phone frame, which takes over the refresh', () => {
   showScreen();
   press('Gün Sonu Raporu');

@@ -5,6 +5,7 @@ import { useCallback, useEffect } from 'react';
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import type { MainRoutes } from '@/data/mainRoutes';
 import { queryKeys } from '@/data/queryKeys';
+import { isTodayOrUnknown, PERIOD } from '../period/periods';
 import { useReportFilter } from '../period/useReportFilter';
 import { useReportStore } from '../store/reportStore';
 
@@ -24,6 +25,7 @@ export function useNativeReportScreen() {
   const isReady = Boolean(branchId) && isTransitionReady;
   const period = useReportFilter({ branchId, enabled: isReady });
   const { setRangeDates, onDateRangeSelect } = period;
+  const shownWorkDay = period.selectedPeriod === PERIOD.WORK_DAY ? period.filter?.FirstDate : null;
   const isRefreshing = useIsFetching({ queryKey: queryKeys.allReports() }) > 0;
 
   useEffect(() => {
@@ -57,7 +59,8 @@ export function useNativeReportScreen() {
     filter: period.filter,
     isInitialized: period.isInitialized,
     businessDate: period.businessDate,
-    businessDateControl: period.businessDateControl,
+    // A work day that has ended since keeps its name while it is shown.
+    businessDateControl: isTodayOrUnknown(shownWorkDay ?? period.businessDate),
     formatDateTurkish: period.formatDateTurkish,
     selectReportPeriod: period.selectReportPeriod,
     /** A branch is selected and the opening transition is over. */

@@ -59,18 +59,39 @@ describe('useReportFilter', () => {
     });
   });
 
-  it("follows the work day when the cached business date is an earlier day's", async () => {
-    jest.spyOn(httpService, 'get').mockResolvedValue(answer({ businessDate: '2025-03-07T00:00:00' }));
-    queryClient.setQueryData(queryKeys.businessDate('b'), { date: '2025-03-06' }, { updatedAt: 1 });
+  it('waits for the current business date instead of starting with a cached one', async () => {
+    jest.spyOn(httpService, 'get').mockResolvedValue(answer({ businessDate: '2025-03-06T00:00:00' }));
+    queryClient.setQueryData(queryKeys.businessDate('b'), { date: '2025-03-05' }, { updatedAt: 1 });
     const { result } = renderQuery(() => useReportFilter({ branchId: 'b' }));
-    expect(result.current.dateString).toBe('06.03.2025');
+    expect(result.current.filter).toBeNull();
     await act(() => jest.advanceTimersByTimeAsync(1));
     expect(result.current).toMatchObject({
       selectedPeriod: PERIOD.WORK_DAY,
-      businessDateControl: true,
-      dateString: '07.03.2025',
-      filter: { Period: 'range', FirstDate: '2025-03-07', LastDate: '2025-03-07' },
+      filter: { Period: 'range', FirstDate: '2025-03-06', LastDate: '2025-03-06' },
     });
+  });
+
+  const changeDate = (businessDate: string | null) =>
+    act(async () => {
+      queryClient.setQueryData(queryKeys.businessDate('b'), businessDate && { date: businessDate });
+      await jest.advanceTimersByTimeAsync(1);
+    });
+
+  it.each([null, '2025-03-07'])(
+    'keeps the shown work day when the business date becomes %s',
+    async (date) => {
+      const { result } = openOn('2025-03-06');
+      await changeDate(date);
+      expect(result.current).toMatchObject({ businessDate: date ?? '', dateString: '06.03.2025' });
+    },
+  );
+
+  it('keeps a period that was chosen before the business date was known', async () => {
+    queryClient.setQueryData(queryKeys.businessDate('b'), null);
+    const { result } = renderQuery(() => useReportFilter({ branchId: 'b' }));
+    act(() => result.current.selectReportPeriod(PERIOD.YESTERDAY));
+    await changeDate('2025-03-07');
+    expect(result.current.dateString).toBe('06.03.2025');
   });
 
   it('applies a picked range', () => {

@@ -51,6 +51,9 @@ export const formatPeriod = ({ FirstDate, LastDate }: PeriodFilter): string =>
     ? formatDateTurkish(FirstDate)
     : `${formatDateTurkish(FirstDate)} - ${formatDateTurkish(LastDate)}`;
 
+/** Whether the first period button reads "Bugün": the day that it stands for is today or unknown. */
+export const isTodayOrUnknown = (day: string): boolean => !day || day === toDayText(new Date());
+
 /** A text that is not a date is returned unchanged. */
 export function formatDateTurkish(value: Date | string | null | undefined): string {
   if (!value) return '-';

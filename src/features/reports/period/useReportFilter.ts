@@ -6,6 +6,7 @@ import { useReportStore } from '../store/reportStore';
 import {
   formatDateTurkish,
   formatPeriod,
+  isTodayOrUnknown,
   PERIOD,
   type PeriodFilter,
   toPeriodFilter,
@@ -24,22 +25,19 @@ interface ReportFilterOptions {
 /** The period of the reports screen. It is reset when the caller unmounts. */
 export function useReportFilter({ branchId, initialPeriod, enabled = true }: ReportFilterOptions = {}) {
   const state = useReportStore((reports) => reports.rptReportFilter);
-  const businessDate = useBusinessDateQuery(branchId, enabled).data?.date ?? '';
-  const { isInitialized } = state;
+  const { data, isFetching } = useBusinessDateQuery(branchId, enabled);
+  const businessDate = data?.date ?? '';
+  const hasFilter = state.filter !== null;
 
-  // The filter may have been built from a cached date of an earlier day, while the first button now says "Bugün".
+  // Only the first period depends on the business date, and not on a cached one, which may be of an earlier day.
+  // After that a report keeps its days, also when another till ends the day.
   useEffect(() => {
-    const { selectedPeriod: period, filter } = reports().rptReportFilter;
-    if (filter && period === PERIOD.WORK_DAY) storeFilter(toPeriodFilter(period, businessDate));
-  }, [businessDate]);
-
-  useEffect(() => {
-    if (!enabled || !businessDate || isInitialized) return;
-    const period = initialPeriod ?? (isToday(businessDate) ? PERIOD.TODAY : PERIOD.WORK_DAY);
+    if (!enabled || isFetching || !businessDate || hasFilter) return;
+    const period = initialPeriod ?? (isTodayOrUnknown(businessDate) ? PERIOD.TODAY : PERIOD.WORK_DAY);
     reports().rptSetReportSelectedPeriod(period);
     storeFilter(toPeriodFilter(period, businessDate));
     reports().rptSetReportFilterInitialized(true);
-  }, [enabled, businessDate, isInitialized, initialPeriod]);
+  }, [enabled, isFetching, businessDate, hasFilter, initialPeriod]);
 
   useEffect(() => () => reports().rptResetReportFilterState(), []);
 
@@ -66,7 +64,7 @@ export function useReportFilter({ branchId, initialPeriod, enabled = true }: Rep
       ...state,
       rangeDates: toDates(state.rangeDates),
       businessDate,
-      businessDateControl: !businessDate || isToday(businessDate),
+      businessDateControl: isTodayOrUnknown(businessDate),
       ...operations,
     }),
     [state, businessDate, operations],
@@ -98,7 +96,5 @@ function storeFilter(filter: PeriodFilter): void {
 
 const toDates = (stamps: [string, string] | null): [Date, Date] | null =>
   stamps && [new Date(stamps[0]), new Date(stamps[1])];
-
-const isToday = (day: string): boolean => day === toDayText(new Date());
 
 const reports = () => useReportStore.getState();
