@@ -57,6 +57,15 @@ async function open() {
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
+test('a sheet is not taken while the stored matches cannot be read, so that its export unlinks nothing', async () => {
+  const { relay, alerts } = await open();
+  relay.refuse('all-integration-matches/YemekSepeti');
+  await pick(await sheetOf(MENU));
+  await wait(1000);
+  expect(alerts).toEqual([expect.stringContaining('eşleşmeler okunamadı')]);
+  expect(codes()).toEqual([]);
+});
+
 test('rows with one id are matched and unmatched together, and only once the cloud agrees', async () => {
   const { relay, alerts } = await open();
   await pick(await sheetOf(MENU));
