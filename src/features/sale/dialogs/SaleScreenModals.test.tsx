@@ -100,12 +100,17 @@ describe('tags', () => {
     expect(usePaymentCartStore.getState().ppPendingPaymentAfterTags).toBe(false);
   });
 
-  test('a missing mandatory tag allows only leaving the table', async () => {
+  test('a missing mandatory tag allows only leaving the table, which asks before it discards lines', async () => {
     const { actions, popTo } = await renderDialogs({ cay: 1 });
     await requireGroups('kisi');
     await open(actions, 'kisi');
     await tap('İptal');
+    hearAlerts(async () => false);
+    await tap('Masadan Çık');
     expect(isShown('Kişi Sayısı')).toBe(true);
+    expect(editedTicket().products).toHaveLength(1);
+
+    hearAlerts();
     await tap('Masadan Çık');
     expect(isShown('Kişi Sayısı')).toBe(false);
     expect(editedTicket()).toEqual(makeTicket());
