@@ -77,13 +77,22 @@ function moduleSources({ source, metadata }, createModuleId) {
   return paths.map((path, at) => [path, sources[at]]);
 }
 
+/** Smaller groups share one file: many requests cost more than a few unneeded kilobytes. */
+const SMALL = 10_000;
+
 function groupByImporters(sources, needs) {
   const groups = new Map();
   for (const [path, source] of sources) {
     const importers = [...needs.values()].map((paths) => Number(paths.has(path))).join('');
     groups.set(importers, (groups.get(importers) ?? new Map()).set(path, source));
   }
-  return [...groups.values()];
+  const large = [];
+  const small = new Map();
+  for (const group of groups.values()) {
+    if ([...group.values()].join('').length >= SMALL) large.push(group);
+    else for (const [path, source] of group) small.set(path, source);
+  }
+  return small.size ? [...large, small] : large;
 }
 
 function toArtifact(common, name, source, metadata) {

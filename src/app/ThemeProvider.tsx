@@ -1,5 +1,4 @@
-import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { type ReactNode, useLayoutEffect, useMemo, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { StatusBar, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BottomInsetAppliedContext } from '@/ui/layout/safeArea';
@@ -15,21 +14,13 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   const isApplied = useAppliedColorScheme(theme);
   const tokens = isDark ? darkTheme : lightTheme;
 
-  const navigationTheme = useMemo(() => {
-    const base = isDark ? DarkTheme : DefaultTheme;
-    const { background, surface, text, border, primary } = tokens;
-    return { ...base, colors: { ...base.colors, background, card: surface, text, border, primary } };
-  }, [isDark, tokens]);
-
   return (
     <View style={[ns.flex1, { paddingBottom: bottom, backgroundColor: tokens.background }]}>
       <StatusBar barStyle={isDark ? 'light-content' : 'dark-content'} backgroundColor={tokens.background} />
       {isApplied && (
-        <NavigationContainer theme={navigationTheme} documentTitle={{ enabled: false }}>
-          <DarkSchemeContext value={isDark}>
-            <BottomInsetAppliedContext value>{children}</BottomInsetAppliedContext>
-          </DarkSchemeContext>
-        </NavigationContainer>
+        <DarkSchemeContext value={isDark}>
+          <BottomInsetAppliedContext value>{children}</BottomInsetAppliedContext>
+        </DarkSchemeContext>
       )}
     </View>
   );

@@ -19,15 +19,15 @@ const STACKS = {
 
 function signedInStack(load: () => Promise<ComponentType>) {
   return lateComponent(async () => {
-    const [Stack, { QueryProvider }] = await Promise.all([
+    const [Stack, { SignedInRoot }] = await Promise.all([
       load(),
-      import('../QueryProvider'),
+      import('./SignedInRoot'),
       loadDeferredStores(),
     ]);
     return () => (
-      <QueryProvider>
+      <SignedInRoot>
         <Stack />
-      </QueryProvider>
+      </SignedInRoot>
     );
   });
 }

@@ -1,20 +1,34 @@
-import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
-import type { AuthRoutes } from './authRoutes';
-import { createAuthNavigator } from './createAuthNavigator';
+import { useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
+import { useHardwareBack } from '@/ui/useHardwareBack';
+import { AuthNavigationContext, type AuthRoute } from './authRoutes';
 import { ForgotPasswordScreen } from './ForgotPasswordScreen';
 import { LoginScreen } from './LoginScreen';
 import { RegisterScreen } from './RegisterScreen';
 
-const Stack = createAuthNavigator<AuthRoutes>();
+/** No navigator, whose code would load before the sign-in form. The form stays mounted under the other pages. */
+export function AuthStack() {
+  const [route, setRoute] = useState<AuthRoute>('Login');
+  const navigation = useMemo(() => ({ navigate: setRoute, goBack: () => setRoute('Login') }), []);
+  return (
+    <AuthNavigationContext value={navigation}>
+      <View style={route === 'Login' ? styles.shown : styles.hidden}>
+        <LoginScreen />
+      </View>
+      {route === 'Login' ? null : (
+        <ScreenBoundary key={route} name={route}>
+          <BackKey onBack={navigation.goBack} />
+          {route === 'Register' ? <RegisterScreen /> : <ForgotPasswordScreen />}
+        </ScreenBoundary>
+      )}
+    </AuthNavigationContext>
+  );
+}
 
-export const AuthStack = () => (
-  <Stack.Navigator
-    initialRouteName="Login"
-    screenLayout={screenBoundaryLayout}
-    screenOptions={{ headerShown: false }}
-  >
-    <Stack.Screen name="Login" component={LoginScreen} />
-    <Stack.Screen name="ForgotPassword" getComponent={() => ForgotPasswordScreen} />
-    <Stack.Screen name="Register" getComponent={() => RegisterScreen} />
-  </Stack.Navigator>
-);
+function BackKey({ onBack }: { onBack: () => void }) {
+  useHardwareBack(onBack);
+  return null;
+}
+
+const styles = StyleSheet.create({ shown: { flex: 1 }, hidden: { display: 'none' } });

@@ -1,6 +1,11 @@
-import { useNavigation } from '@react-navigation/native';
-import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { createContext, useContext } from 'react';
 
-export type AuthRoutes = { Login: undefined; ForgotPassword: undefined; Register: undefined };
+export type AuthRoute = 'Login' | 'ForgotPassword' | 'Register';
 
-export const useAuthNavigation = () => useNavigation<NativeStackNavigationProp<AuthRoutes>>();
+interface AuthNavigation {
+  navigate: (route: AuthRoute) => void;
+  goBack: () => void;
+}
+
+export const AuthNavigationContext = createContext<AuthNavigation>({ navigate: () => {}, goBack: () => {} });
+export const useAuthNavigation = () => useContext(AuthNavigationContext);
