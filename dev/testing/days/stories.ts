@@ -94,6 +94,19 @@ export const STORIES: Record<string, Scene> = {
     c.book.changes.push({ order, state: 'Gifted', units: 1, till: 'C', isDone });
   },
 
+  'a table is tapped while another till closes it': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await c.toPlan();
+    const paid = pay(a);
+    await c.till.pause(500);
+    await pressTable(c, 'Salon 1');
+    await paid;
+    const order = await add(c, 'cay', 2);
+    await press(c, /^(GÖNDER|KAPAT)$/);
+    order.isSent = c.isAtPlan();
+  },
+
   'the menu of the counter cannot be read for a moment': async (a) => {
     await send(a, 'Salon 1');
     arrange(a, 'response lost', 2, /menus/);
@@ -110,6 +123,29 @@ export const STORIES: Record<string, Scene> = {
     await payPart(a);
     await b.till.pause(2 * MINUTE);
     await pay(b);
+  },
+
+  'a guest pays by card on one till while a friend pays in cash on another': async (a, b) => {
+    await send(a, 'Salon 1');
+    await Promise.all([a.open('Salon 1'), b.open('Salon 1')]);
+    await Promise.all([pay(a), press(b, 'K.KARTI')]);
+    await send(b, 'Salon 2', 'cay', 1);
+    await b.open('Salon 2');
+    await pay(b);
+  },
+
+  'a table is moved before the lost response of its order is checked': async (a, _, c) => {
+    await a.open('Salon 1');
+    const order = await add(a, 'baklava', 1);
+    arrange(a, 'response lost', 1, /ticketsv3/);
+    await press(a, 'GÖNDER');
+    arrange(a, 'never arrives', 99, /GET/);
+    await c.open('Salon 1');
+    await press(c, 'Masa Degistir');
+    await pressTable(c, 'Salon 2');
+    a.till.line?.arrange();
+    await press(a, 'GÖNDER');
+    order.isSent = true;
   },
 
   'the till dies between the booking of a held order and its response': async (_, b) => {

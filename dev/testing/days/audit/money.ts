@@ -30,23 +30,24 @@ export const checkCharges = (restaurant: Restaurant, book: Book): string[] =>
     ];
   });
 
-/** What the terminals took is on the cloud once, on the ticket that the guest paid. */
-export function checkTerminals({ bills, tickets, tills }: Restaurant): string[] {
+/** What the terminals took is on the cloud once, on the ticket that the guest paid, or the till said that it is not. */
+export function checkTerminals({ bills, tickets, tills, story }: Restaurant): string[] {
   const charged = tills.flatMap(({ terminal }) => terminal.ledger.filter(({ isRefunded }) => !isRefunded));
   const booked = bills.flatMap(({ id, payments }) =>
     payments.map((payment) => ({ ...payment, ticketId: id })),
   );
   // The payments of a ticket move with it into another.
   const isMerged = (id: string) => tickets.some((ticket) => ticket.id === id && ticket.isCanceled);
+  const isReported = (orderNo: string) => story.some((line) => line.includes(`Sipariş no: ${orderNo}`));
   const problems: string[] = [];
-  for (const { reference, amount, ticketId } of charged) {
+  for (const { reference, amount, ticketId, orderNo } of charged) {
     const own = booked.filter(
       (payment) =>
         payment.mediatorPaymentReference === reference &&
         kurus(payment.amount) === kurus(amount) &&
         (payment.ticketId === ticketId || isMerged(ticketId)),
     );
-    if (own.length !== 1)
+    if (own.length !== 1 && !(own.length === 0 && isReported(orderNo)))
       problems.push(`charged, booked ${own.length} times: ${ticketId} ${reference} ${amount}`);
   }
   const references = new Set(charged.map(({ reference }) => reference));

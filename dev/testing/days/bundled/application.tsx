@@ -33,7 +33,7 @@ import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductS
 import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
 import { useUiStore } from '@/ui/store/uiStore';
 import { type HubConnection, hubs } from './buildHubConnection';
-import { printerSocket, RouteContext } from './native';
+import { printerSocket, RouteContext, systemAlert } from './native';
 import { saleScreen } from './SaleWatchers';
 import { createStack } from './stack';
 
@@ -46,6 +46,7 @@ export interface Device {
   hasPaymentTerminal: boolean;
   printerSocket: typeof printerSocket;
   alerts: AlertService;
+  showSystemAlert: (text: string) => void;
   user: string;
   branchId: string;
   terminalId: string;
@@ -71,6 +72,7 @@ class Guard extends Component<{ onError: (error: unknown) => void; children: Rea
 export async function startApplication(device: Device) {
   hubs.connect = device.connectHub;
   Object.assign(printerSocket, device.printerSocket);
+  systemAlert.show = device.showSystemAlert;
   initializeStorage(device.storage);
   setHttpServiceStore();
   Object.assign(httpService.getClientInstance()?.defaults ?? {}, { adapter: device.cloud });

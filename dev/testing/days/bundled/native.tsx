@@ -13,6 +13,9 @@ export const printerSocket = {
   send: (_host: string, _port: number, _bytes: Uint8Array): Promise<void> => Promise.reject(new Error()),
 };
 
+/** The system's dialog, which the waiter confirms. */
+export const systemAlert = { show: (_text: string): void => undefined };
+
 const isElement = (value: unknown): value is ReactNode =>
   typeof value !== 'function' &&
   (typeof value !== 'object' || !value || Array.isArray(value) || '$$typeof' in value);
@@ -137,7 +140,12 @@ const reactNative: Props = {
   PanResponder: { create: () => ({ panHandlers: {} }) },
   DeviceEventEmitter: { addListener: subscribe, emit: () => undefined },
   Vibration: { vibrate: () => undefined },
-  Alert: { alert: () => undefined },
+  Alert: {
+    alert: (title: string, text: string, buttons: { onPress?: () => void }[] = []) => {
+      systemAlert.show(`${title}: ${text}`);
+      buttons.at(-1)?.onPress?.();
+    },
+  },
   Easing: easing,
   Animated: animated,
   Modal,

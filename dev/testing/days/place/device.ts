@@ -15,7 +15,7 @@ export function createDevice(till: Till, line: CloudLine, wait: Wait) {
   const say = (level: AlertLevel) => (text: string) => {
     till.messages.push({ level, text });
     if (level === 'error') restaurant.errors.push({ till: till.name, text, at: restaurant.clock.now });
-    till.tell(`  "${text}"`);
+    till.tell(`  "${text.replace(/\s+/g, ' ')}"`);
   };
   const device: Device = {
     storage: {
@@ -48,6 +48,7 @@ export function createDevice(till: Till, line: CloudLine, wait: Wait) {
         return true;
       },
     },
+    showSystemAlert: say('warning'),
     user: `mudur@${restaurant.company}`,
     branchId: restaurant.branchId,
     terminalId: `${restaurant.company}:${till.terminalId}`,
