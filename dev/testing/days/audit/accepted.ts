@@ -37,26 +37,25 @@ export const wasSplitDisturbed = (
     ),
   );
 
-/** Another till changed the ticket or took money for it between a tap and its booking. */
+/**
+ * Another till changed the ticket or took money for it between a tap and its booking, or the till could not check
+ * whether that had happened.
+ */
 export function wasRaced({ requests, bookings, chargedAt }: Restaurant, book: Book, ticket: Ticket): boolean {
-  const isOwn = (paymentId: string) => ticket.payments.some(({ id }) => id === paymentId);
-  const concerns = ({ path }: Request) =>
-    path.includes(ticket.id) ||
-    /add-payment-list|ticket-tag/.test(path) ||
-    ticket.payments.some(({ id }) => path.includes(id));
+  const own = requests.filter(({ path, body }) =>
+    [ticket.id, ...ticket.payments.map(({ id }) => id)].some((id) => path.includes(id) || body.includes(id)),
+  );
   return bookings
-    .filter(({ paymentId }) => isOwn(paymentId))
+    .filter(({ paymentId }) => ticket.payments.some(({ id }) => id === paymentId))
     .some(({ till, at, reference = '' }) => {
       const takenAt = chargedAt.get(reference) ?? at;
       const taps = book.charges.filter((charge) => charge.till === till).flatMap(({ tappedAt }) => tappedAt);
       const tappedAt = Math.max(0, ...taps.filter((tap) => tap <= takenAt)) || takenAt;
-      return requests.some(
-        (request) =>
-          request.till !== till &&
-          isWrite(request) &&
-          request.at >= tappedAt - 300 &&
-          request.at <= at + 1500 &&
-          concerns(request),
+      const isFailedCheck = ({ method, fault }: Request) => method === 'GET' && fault !== undefined;
+      return own.some((request) =>
+        request.till === till
+          ? isFailedCheck(request) && request.at >= tappedAt && request.at <= at
+          : isWrite(request) && request.at >= tappedAt - 300 && request.at <= at + 1500,
       );
     });
 }

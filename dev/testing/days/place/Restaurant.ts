@@ -15,6 +15,7 @@ interface Moment {
 export interface Request extends Moment {
   method: string;
   path: string;
+  body: string;
   status: number;
   fault?: Fault;
 }

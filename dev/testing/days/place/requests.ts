@@ -59,7 +59,16 @@ export class CloudLine {
     const path = new URL(url).pathname.slice(1);
     const fault = this.nextFault(`${method} ${path}`);
     const note = (status: number) => {
-      restaurant.requests.push({ till: till.name, method, path, status, fault, at: restaurant.clock.now });
+      const { data: body = '' } = config;
+      restaurant.requests.push({
+        till: till.name,
+        method,
+        path,
+        body,
+        status,
+        fault,
+        at: restaurant.clock.now,
+      });
       const isWorthTelling = method !== 'GET' || fault;
       if (isWorthTelling) till.tell(`    ${method} ${path} ${status || ''} ${fault ?? ''}`);
     };
