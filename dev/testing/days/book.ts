@@ -9,8 +9,8 @@ export interface Order {
   till: string;
   /** A till has shown it as sent. */
   isSent: boolean;
-  /** The waiter was told that it had not been sent. */
-  sawError: boolean;
+  /** The till showed an error, or died, before it said that the order had been sent. */
+  isDoubtful: boolean;
   isHeld: boolean;
   /** The tickets from which units were split off while a request failed, and when. */
   troubledSplits: { ticketId: string; till: string; at: number }[];

@@ -155,6 +155,13 @@ export const STORIES: Record<string, Scene> = {
     await press(b, 'K.KARTI');
   },
 
+  'a till dies while it charges for a held order that another till is paid for': async (a, b) => {
+    await hold(b);
+    for (const waiter of [a, b]) await recall(waiter);
+    arrange(b, 'restart after', 1, /add-payment-list/);
+    await Promise.all([pay(a), press(b, 'K.KARTI')]);
+  },
+
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
     await hold(a);
     await recall(c);

@@ -45,17 +45,23 @@ export function wasRaced({ requests, bookings, chargedAt }: Restaurant, book: Bo
   const own = requests.filter(({ path, body }) =>
     [ticket.id, ...ticket.payments.map(({ id }) => id)].some((id) => path.includes(id) || body.includes(id)),
   );
+  const isFailedCheck = ({ method, fault }: Request) => method === 'GET' && fault !== undefined;
+  const isUnchecked = ({ till, at }: Request) =>
+    own.some(
+      (check) => check.till === till && isFailedCheck(check) && check.at <= at && at - check.at < 5000,
+    );
   return bookings
     .filter(({ paymentId }) => ticket.payments.some(({ id }) => id === paymentId))
     .some(({ till, at, reference = '' }) => {
       const takenAt = chargedAt.get(reference) ?? at;
       const taps = book.charges.filter((charge) => charge.till === till).flatMap(({ tappedAt }) => tappedAt);
       const tappedAt = Math.max(0, ...taps.filter((tap) => tap <= takenAt)) || takenAt;
-      const isFailedCheck = ({ method, fault }: Request) => method === 'GET' && fault !== undefined;
       return own.some((request) =>
         request.till === till
           ? isFailedCheck(request) && request.at >= tappedAt && request.at <= at
-          : isWrite(request) && request.at >= tappedAt - 300 && request.at <= at + 1500,
+          : isWrite(request) &&
+            request.at >= tappedAt - 300 &&
+            (request.at <= at + 1500 || isUnchecked(request)),
       );
     });
 }

@@ -101,8 +101,9 @@ function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owe
     return printer === 'Kasa' && isNamed;
   };
   const receipts = slips.filter(isOwn);
+  // Below zero is the change that the guest gets back.
   const isForOpenBill = ({ lines }: Slip) =>
-    lines.some((line) => line.startsWith('Kalan Tutar') && !line.endsWith(' 0.00'));
+    lines.some((line) => line.startsWith('Kalan Tutar') && Number(line.split(' ').at(-1)) > 0);
   if (receipts.some(isForOpenBill)) return [`receipt for an open bill: ${name}`];
 
   const own = settlements.filter(({ ticketId }) => ticketId === ticket.id);

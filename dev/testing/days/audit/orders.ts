@@ -1,7 +1,7 @@
 import type { Line } from '../../../cloud/ticketTypes';
 import type { Book, Order } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
-import { areContested, hasSaid, wasInterrupted, wasSplitDisturbed, wasTold } from './accepted';
+import { areContested, wasInterrupted, wasSplitDisturbed, wasTold } from './accepted';
 
 export const sum = (numbers: number[]): number => numbers.reduce((total, number) => total + number, 0);
 const unitsOf = (lines: Line[]): number => sum(lines.map(({ quantity }) => quantity));
@@ -41,7 +41,7 @@ function checkChanges({ changes }: Book, order: Order, lines: Line[]): string[] 
 
 function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): string[] {
   const { slips, failedSlips, settlements, tickets } = restaurant;
-  const { marks, product, isHeld, sawError, till } = order;
+  const { marks, product, isHeld, isDoubtful, till } = order;
   const cookedOn = ({ printer, lines: rows }: Slip) => (printer === 'Kasa' ? 0 : countCooked(rows, marks));
   const isOnSlip = (slip: Slip) => cookedOn(slip) > 0;
   const cooked = sum(slips.map(cookedOn));
@@ -53,14 +53,13 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
       settlement.till !== till && lines.some(({ ticketId }) => ticketId === settlement.ticketId),
   );
   const failed = failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip));
-  if (cooked < least && !failed && !(sawError && isPaidElsewhere)) return [`not cooked: ${name}`];
+  if (cooked < least && !failed && !(isDoubtful && isPaidElsewhere)) return [`not cooked: ${name}`];
 
   const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));
   const isAtTable = lines.some(({ ticketId }) =>
     tickets.some(({ id, tableId }) => id === ticketId && tableId),
   );
-  const isRefused = hasSaid(restaurant, 'Bu adisyon zaten ödenmiş', till);
-  const isAccepted = isInterrupted || (isHeld && (isAtTable || isRefused));
+  const isAccepted = isInterrupted || (isHeld && isAtTable);
   return cooked > most && !isAccepted ? [`cooked twice: ${name}`] : [];
 }
 

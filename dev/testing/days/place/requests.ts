@@ -99,10 +99,11 @@ export class CloudLine {
     const { status, text } = await restaurant.handle(till, method, url, headers, config.data);
     note(status);
     if (fault === 'restart after') return till.cutPower();
-    if (fault === 'slow') await wait(2000 + dice() * 20_000);
-    if (fault === 'timeout') await wait(30_000);
+    const patience = config.timeout || 30_000;
+    const delay = fault === 'slow' ? 2000 + dice() * 20_000 : fault === 'timeout' ? patience : 0;
+    await wait(Math.min(delay, patience));
     await travel();
-    if (fault === 'timeout') throw fail('ECONNABORTED');
+    if (delay >= patience) throw fail('ECONNABORTED');
     if (fault === 'response lost') throw fail('ERR_NETWORK');
     if (fault === '500' || fault === '502') return respond(Number(fault), '{"message":"Sunucu hatası"}');
     return respond(status, text);

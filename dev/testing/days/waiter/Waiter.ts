@@ -163,7 +163,7 @@ export class Waiter {
       marks: [`w${no}.${index}`],
       till: this.till.name,
       isSent: false,
-      sawError: false,
+      isDoubtful: false,
       isHeld: false,
       troubledSplits: [],
     }));

@@ -28,9 +28,9 @@ export async function orders(waiter: Waiter, deed: Deed): Promise<void> {
     for (let press = 0; press < (deed.isPersistent ? 4 : 1); press++) {
       if (!(await waiter.tap(/^(GÖNDER|KAPAT)$/, { isTwice: deed.isDoubleTap }))) break;
       await waiter.settle();
-      if (!waiter.isOn()) break;
       if (waiter.isAtPlan()) return confirm(wanted);
-      for (const order of wanted) order.sawError = true;
+      for (const order of wanted) order.isDoubtful = true;
+      if (!waiter.isOn()) break;
       till.tell(` still sees the order: ${waiter.hear().join(' | ')}`);
     }
   }

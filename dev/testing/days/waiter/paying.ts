@@ -32,6 +32,7 @@ async function charge(
   own.shown.push(shown);
   own.tappedAt.push(till.restaurant.clock.now);
   if (!book.charges.includes(own)) book.charges.push(own);
+  waiter.hear();
   await waiter.tap(button, { isTwice });
   await waiter.settle();
   own.ledger[1] = till.terminal.ledger.length;

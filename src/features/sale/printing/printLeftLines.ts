@@ -5,6 +5,7 @@ import { resolveCreates } from '@/data/tickets/writes/sendLines';
 import { getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import type { PavoPendingPayment } from '@/features/payment/terminal/pavoTypes';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -36,20 +37,19 @@ export async function printLeftLines(): Promise<boolean> {
     (write) => isRecent(write) && ('lines' in write || write.kind === 'payment'),
   );
   const unprinted = getWritesState().storedLines.filter((line) => !line.isPrinted && isRecent(line));
-  const terminalTicketId = findTerminalTicketId(isRecent);
-  if (!unprinted.length && !writes.length && !terminalTicketId) return true;
+  const terminalSale = findTerminalSale(isRecent);
+  if (!unprinted.length && !writes.length && !terminalSale) return true;
 
   const departments = useDepartmentStore.getState().deptDepartments;
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
   // In another branch the ticket is not found, and the write would be discarded.
   const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
   const paidIds: (string | undefined)[] = [
-    terminalTicketId,
     ...writes.flatMap(({ kind, ticketId }) => (kind === 'payment' ? ticketId : [])),
     ...unprinted.flatMap(({ isPaidHere, ticketId }) => (isPaidHere ? ticketId : [])),
   ];
   const ticketIds = [
-    ...(terminalTicketId ? [terminalTicketId] : []),
+    ...(terminalSale?.ticketId ? [terminalSale.ticketId] : []),
     ...(created ?? []).map(({ id }) => id),
     ...writes.flatMap(({ ticketId }) => ticketId ?? []),
     ...unprinted.map(({ ticketId }) => ticketId),
@@ -58,22 +58,26 @@ export async function printLeftLines(): Promise<boolean> {
   for (const ticketId of new Set(ticketIds)) {
     const opened = await openTicket({ ticketId });
     if (opened.status === 'failed') isDone = false;
-    if (opened.status === 'opened')
-      await print(opened.ticket, {
-        isPaidHere: paidIds.includes(ticketId),
-        hasReceiptLater: ticketId === terminalTicketId,
-        isJustOrdered: [...writes, ...unprinted].some(
-          (entry) => (entry.ticketId ?? ticketId) === ticketId && Date.now() - entry.time < SHORTEST_MEAL,
-        ),
-      });
+    if (opened.status !== 'opened') continue;
+    // Another till may have taken the money first, and printed.
+    const isBooked = opened.ticket.payments?.some(
+      ({ orderId }) => orderId && orderId === terminalSale?.orderNo,
+    );
+    await print(opened.ticket, {
+      isPaidHere: Boolean(isBooked) || paidIds.includes(ticketId),
+      hasReceiptLater: ticketId === terminalSale?.ticketId,
+      isJustOrdered: [...writes, ...unprinted].some(
+        (entry) => (entry.ticketId ?? ticketId) === ticketId && Date.now() - entry.time < SHORTEST_MEAL,
+      ),
+    });
   }
   return isDone;
 }
 
-/** The ticket of a card payment that is perhaps booked. */
-function findTerminalTicketId(isRecent: (entry: { time: number }) => boolean): string | undefined {
+/** A card payment that is perhaps booked. */
+function findTerminalSale(isRecent: (entry: { time: number }) => boolean): PavoPendingPayment | undefined {
   const pending = usePavoStore.getState().pavoPendingPayment;
-  return pending && isRecent({ time: Date.parse(pending.timestamp) }) ? pending.ticketId : undefined;
+  return pending && isRecent({ time: Date.parse(pending.timestamp) }) ? pending : undefined;
 }
 
 /**
