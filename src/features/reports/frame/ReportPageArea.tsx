@@ -1,12 +1,15 @@
+import { useIsFetching } from '@tanstack/react-query';
 import { memo, type ReactNode, useMemo } from 'react';
 import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
+import { queryKeys } from '@/data/queryKeys';
 import { useRoleControl } from '@/features/session/useRoleControl';
 import { Card } from '@/ui/layout/Card';
+import { LazyFallback } from '@/ui/layout/LazyFallback';
 import { colors, ns } from '@/ui/theme/themeIndex';
 import { EmptyStateInner } from '../page/EmptyStateInner';
 import type { ReportPageProps } from '../reportPageProps';
 import { useReportStore } from '../store/reportStore';
-import { REPORT_MENU_ITEMS } from './reportMenu';
+import { hasOwnFilters, REPORT_MENU_ITEMS, ReportIndex } from './reportMenu';
 import { PAGES_BY_INDEX } from './reportPages';
 
 interface ReportPageAreaProps extends Required<ReportPageProps> {
@@ -24,6 +27,8 @@ export const ReportPageArea = memo(
         period && selectedBranchIds.length > 0 ? { ...period, branchIds: [...selectedBranchIds] } : period,
       [period, selectedBranchIds],
     );
+    const isDateLoading = useIsFetching({ queryKey: queryKeys.businessDate() }) > 0;
+    const needsPeriod = index !== ReportIndex.General && !hasOwnFilters(index);
     const pageProps = { filter, isInitialized, isTablet, selectedBranchIds };
     const item = REPORT_MENU_ITEMS.find((entry) => entry.index === index);
     const page = item && PAGES_BY_INDEX[item.index];
@@ -32,6 +37,8 @@ export const ReportPageArea = memo(
     if (!item || !page)
       content = <EmptyStateInner message={`${title} içeriği yakında kullanıma sunulacak.`} />;
     else if (!checkRole(item.buttonRole)) content = <EmptyStateInner />;
+    // Without a period, the page would say that it has found nothing.
+    else if (needsPeriod && !isInitialized && isDateLoading) content = <LazyFallback />;
     else if (isTablet && page.scrollsItself)
       return (
         <Panel>

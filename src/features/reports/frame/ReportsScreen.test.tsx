@@ -1,6 +1,7 @@
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
+import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
@@ -24,13 +25,17 @@ const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('butto
 const resize = (width: number) =>
   act(() => Dimensions.set({ window: { width, height: 800, scale: 1, fontScale: 1 } }));
 
-function showScreen({ rights = allFlags(true), day = '2025-03-06' as string | null } = {}) {
+function showScreen({
+  rights = allFlags(true),
+  day = '2025-03-06' as string | null,
+  readAt = Date.now(),
+} = {}) {
   const branches = ['a', 'b'].map((id) => ({ id, name: id, isActive: true }) as Branch);
   useBTMStore.setState({ selectedBranch: branches[0] });
   useRoleStore.setState({ roleUserRole: rights });
   queryClient.setQueryData(queryKeys.branches(), branches);
   queryClient.setQueryData(queryKeys.branchGroups(), []);
-  queryClient.setQueryData(queryKeys.businessDate('a'), { date: day });
+  queryClient.setQueryData(queryKeys.businessDate('a'), { date: day }, { updatedAt: readAt });
   resize(1280);
   render(
     <QueryClientProvider client={queryClient}>
@@ -67,6 +72,15 @@ test('without an open day, receivables load at once and period pages once a peri
   expect(pageProps()).toMatchObject({ isInitialized: false, filter: null });
   press('Dün');
   expect(pageProps()).toMatchObject({ isInitialized: true, filter: { Period: 'yesterday' } });
+});
+
+test('a period page waits for the current business date', async () => {
+  const readDate = jest.spyOn(httpService, 'get').mockReturnValue(new Promise(() => {}));
+  showScreen({ readAt: 1 });
+  mockPage.mockClear();
+  press('Gün Sonu Raporu');
+  expect(mockPage).not.toHaveBeenCalled();
+  readDate.mockRestore();
 });
 
 test('a work day that another till ends stays on the screen under its name', async () => {
