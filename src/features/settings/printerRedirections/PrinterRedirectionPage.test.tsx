@@ -21,12 +21,8 @@ const ORDER = makeMap('kasa', 'order');
 afterEach(() => queryClient.clear());
 
 async function showPage(maps: PrinterMap[]) {
-  servePrinterData([makePrinter('kasa')], [], []);
-  jest
-    .spyOn(httpService, 'get')
-    .mockImplementation(async (url) =>
-      answer(url.includes('templates') ? { dataList: [makeTemplate('bill')] } : []),
-    );
+  servePrinterData([makePrinter('kasa')], [makeTemplate('bill')], []);
+  jest.spyOn(httpService, 'get').mockResolvedValue(answer([]));
   const read = jest.spyOn(printerMapService, 'readMapsOfPrinter').mockResolvedValue(answer(maps));
   const post = jest.spyOn(httpService, 'post').mockClear().mockResolvedValue(answer(true));
   render(
