@@ -9,6 +9,7 @@ export { createZopStore } from '@/core/store/createZopStore';
 export { HydrationGate, registerCriticalStore } from '@/core/store/hydration';
 export { storePersistStorage } from '@/core/store/persistState';
 export { createHomeSlice, useHomeStore } from '@/data/home/homeStore';
+export { useDoubleBookingStore } from '@/data/tickets/doubleBookings';
 export { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 export { createAdminFormSlice, useAdminFormStore } from '@/features/admin/adminFormStore';
 export { createAdminSlice, useAdminStore } from '@/features/admin/adminStore';
@@ -21,6 +22,7 @@ export {
 } from '@/features/kitchen/kitchenOrderDisplayStore';
 export { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 export { usePavoStore } from '@/features/payment/terminal/pavoStore';
+export { useRefusedChargeStore } from '@/features/payment/terminal/sale/refusedCharges';
 export { useRefundStore } from '@/features/payment/terminal/service/refundStore';
 export { createCallerIdSlice, useCallerIdStore } from '@/features/platforms/callerId/callerIdStore';
 export {
