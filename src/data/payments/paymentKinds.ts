@@ -1,4 +1,4 @@
-import type { PaymentType } from './paymentTypes';
+import type { PaymentType, PaymentTypeMethod } from './paymentTypes';
 
 const METHOD_NUMBERS = { Cash: 1, CreditCard: 2, FoodCard: 3 } as const;
 const NO_PAYMENT_METHOD = 5;
@@ -14,6 +14,9 @@ export const hasMethod = ({ method }: Pick<PaymentType, 'method'>, name: QuickPa
 interface CodedType {
   code?: number | string;
   name?: string;
+  mediator?: number | string;
+  type?: number | string;
+  method?: Partial<PaymentTypeMethod>;
 }
 
 /** "Other payments" have their own button and never go to the terminal. */
@@ -22,11 +25,17 @@ export const isOtherPaymentType = ({ code }: CodedType): boolean => code === OTH
 /** Charged to the customer's account, never on the terminal. */
 export const isAccountPayment = (typeName?: string): boolean => typeName === 'Cari';
 
+export const isOpenAccountType = ({ name }: CodedType): boolean => name === 'Açık Hesap';
+
+export const isNoPaymentType = ({ name, method }: CodedType): boolean =>
+  method?.value === 'NoPayment' || method?.id === NO_PAYMENT_METHOD || name === 'Ödenmez';
+
+/** No money changes hands, so the ticket must name the customer who owes it. */
+export const needsCustomer = (type: CodedType): boolean => isOpenAccountType(type) || isNoPaymentType(type);
+
 /** The types that the terminal may take. All others are booked on the cloud. */
 export const isTerminalType = (type: CodedType): boolean =>
-  !isOtherPaymentType(type) && !isAccountPayment(type.name);
-
-export const isOpenAccountType = ({ name }: PaymentType): boolean => name === 'Açık Hesap';
-
-export const isNoPaymentType = ({ name, method }: PaymentType): boolean =>
-  method?.value === 'NoPayment' || method?.id === NO_PAYMENT_METHOD || name === 'Ödenmez';
+  !isOtherPaymentType(type) &&
+  !isAccountPayment(type.name) &&
+  // Without a code of its own the terminal would register a debt as cash.
+  (!needsCustomer(type) || Boolean(type.mediator || type.type));

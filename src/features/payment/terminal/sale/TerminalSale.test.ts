@@ -5,6 +5,7 @@ import { registerSandboxModeProvider } from '@/core/http/demoMode';
 import { getPavoPlatformAdapter, type PavoRequestResult } from '@/core/ports/pavoPlatform';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { createPartialPaymentItem } from '../model/pavoDefaults';
 import type { PavoCustomerParty } from '../model/saleTypes';
@@ -297,6 +298,28 @@ describe('the means of payment', () => {
     terminal.script('lostAfterCharge');
     await service.getPayment('a', -1, [cash, card]);
     expect(pendingPayment()).toMatchObject({ paymentTypeId: undefined });
+  });
+
+  const account = option('Açık Hesap', 'Credit', 29);
+  test.each<[string, PavoPaymentOption, Partial<Ticket>, string]>([
+    ['a customer account', option('Cari', 'Credit', 4), { customerId: 'c' }, 'notForTerminal'],
+    ['a debt of nobody', account, {}, 'notForTerminal'],
+    [
+      'a debt without a code of its own',
+      { ...account, mediator: 0, type: 0 },
+      { customerId: 'c' },
+      'notForTerminal',
+    ],
+    ['a debt that the terminal knows', account, { customerId: 'c' }, 'paid'],
+    ['a meal card without a code of its own', { ...meal, mediator: 0, type: 0 }, {}, 'paid'],
+  ])('%s chosen for the terminal', async (_, chosen, fields, status) => {
+    const { service, terminal } = startTerminalTill({ IsPartial: true });
+    editTicket('a', fields);
+    const isPaid = status === 'paid';
+    if (isPaid) terminal.script('lostAfterCharge');
+    const result = await service.takePayment(readOrder('a', -1, [chosen]));
+    expect([result.status, terminal.sales.length]).toEqual(isPaid ? ['failed', 1] : [status, 0]);
+    expect(pendingPayment()?.paymentTypeId).toBe(isPaid ? chosen.id : undefined);
   });
 
   test('closing the type choice or leaving the screen ends the payment; a choice continues it', async () => {

@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
-import { isTerminalType } from '@/data/payments/paymentKinds';
+import { isTerminalType, needsCustomer } from '@/data/payments/paymentKinds';
 import { ErrorCode } from '../errors/pavoErrorCodes';
 import { getBranchCounter } from '../getBranchCounter';
 import { capitalizeKeys, createRestaurantSaleRequest } from '../model/pavoRequests';
@@ -26,7 +26,7 @@ export type PavoPaymentResult =
    * "blocked": an earlier sale could not be settled, and its error was reported.
    */
   | { status: 'cancelled' | 'busy' | 'blocked'; data?: undefined }
-  /** The user chose a type that the terminal does not take. */
+  /** The user chose a type that the terminal does not take, or that needs a customer first. */
   | { status: 'notForTerminal'; data?: undefined }
   /** Worth a retry. "refused": the terminal took nothing, and its reason was reported. "failed": no usable response. */
   | { status: 'refused' | 'failed'; data?: undefined };
@@ -129,7 +129,8 @@ export class TerminalSale {
     if (earlier) return earlier;
     const chosen = mustAsk ? await this.askForType(order, choices) : choices[0];
     if (mustAsk && !chosen) return { status: 'cancelled' };
-    if (chosen && !isTerminalType(chosen)) return { status: 'notForTerminal' };
+    const lacksCustomer = chosen && needsCustomer(chosen) && !order.ticket.customerId;
+    if (lacksCustomer || (chosen && !isTerminalType(chosen))) return { status: 'notForTerminal' };
     if (mayCharge && !(await mayCharge())) return { status: 'cancelled' };
     return this.charge(order, chosen ?? null);
   }
@@ -169,7 +170,8 @@ export class TerminalSale {
     const orderNo = getPavoOrderNo(true);
     const sale = buildSale(order, chosen, device, orderNo);
     const body = getAvailablePort() ? sale : createRestaurantSaleRequest(createHandle(device), sale);
-    const paymentTypeId = order.methodId === GUEST_CHOOSES ? undefined : order.payment?.paymentTypeId;
+    const namedType = chosen?.isCombined ? undefined : chosen?.id;
+    const paymentTypeId = order.methodId === GUEST_CHOOSES ? namedType : order.payment?.paymentTypeId;
     await this.pending.open({
       orderNo,
       ticketId: order.ticket.id,
