@@ -190,6 +190,7 @@ describe('a charge that the cloud refuses to book', () => {
 
   test('is reported once and holds back no other table', async () => {
     const till = await payTwice(100);
+    expect(till.edited().remainingAmount).toBe(0);
     const { orderNo } = till.terminal.ledger[0]!;
     for (const tableId of ['salon-5', 'salon-2']) {
       await till.open({ tableId });

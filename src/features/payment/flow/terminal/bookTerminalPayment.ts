@@ -117,6 +117,8 @@ function control(
     onSavePaymentList: async (request) => {
       const answer = await savePaymentListOnce(ticketId, { ...request, branchId }, latest().debug);
       if (answer && 'isRefused' in answer) {
+        // What the other till has left to pay.
+        if (answer.ticket) showCloudCopy(answer.ticket);
         refuse(
           booking,
           { ...pending, ...nameOf(answer.ticket) },
