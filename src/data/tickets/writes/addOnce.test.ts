@@ -15,7 +15,7 @@ const CASH = { paymentTypeId: 'cash', amount: 30, processTime: 1 };
 const pay = () => salePaymentService.addPayment('t1', CASH);
 const discount = () =>
   discountService.applyDiscount('t1', 'Rate', 10, 'try').then(
-    ({ discountId }) => discountId,
+    (applied) => applied?.discountId,
     () => null,
   );
 const onServer = (fields: Partial<Ticket>) =>

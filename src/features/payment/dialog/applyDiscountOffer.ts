@@ -9,7 +9,7 @@ import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { isAlreadyPaidError } from '../flow/execution/saveOnCloud';
-import { isAmountOutdated } from '../flow/isAmountOutdated';
+import { isAmountOutdated, isCopyOutdated } from '../flow/isAmountOutdated';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { ruleOutPendingCharge } from '../flow/terminal/recoverPendingPayment';
 import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
@@ -63,7 +63,12 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
 
   try {
     await cancelDiscounts(ticketId, ticket.discounts?.filter((own) => own.discountType === type) ?? []);
-    const { discountId } = await discountService.applyDiscount(ticketId, type, value, currencyId);
+    // As it was before the read that `applyDiscount` may have to make.
+    const shown = { ...(findEditedTicket(ticketId) ?? ticket), id: ticketId };
+    const isStillDue = (copy: Ticket) => !isCopyOutdated(shown, copy);
+    const applied = await discountService.applyDiscount(ticketId, type, value, currencyId, isStillDue);
+    if (!applied) return true;
+    const { discountId } = applied;
     changeEditedTicket(ticketId, ({ discounts = [] }) => ({
       discounts: [
         ...discounts.filter((own) => own.discountType !== type),

@@ -410,6 +410,19 @@ describe('payment dialog', () => {
     expect(await cashier.tickets()).toMatchObject([{ discounts: [{ value: 30 }], remainingAmount: 70 }]);
   });
 
+  test('gives no discount from the old amount after an attempt that never arrived', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await cloud.control('fault', { on: '/discounts', refuse: 'Hayır', status: 502 });
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+    await cashier.press(() => cashier.discount(30));
+    await cloud.control('clear-faults');
+    await paymentService.savePayment(cashier.edited().id!, KART_70);
+    await cashier.press(() => cashier.discount(30));
+    expect([cashier.alerts.at(-1), cashier.edited().remainingAmount]).toEqual([AMOUNT_CHANGED, 30]);
+    expect(await cashier.tickets()).toMatchObject([{ discounts: [] }]);
+  });
+
   test('closes the ticket if the cloud waives a fraction of a kuruş', async () => {
     const cashier = await orderTea();
     await cashier.press((sale) => sale.onSaveTicket());
