@@ -13,6 +13,7 @@ import { type AutoPrintAudit, startAutoPrintAudit } from './autoPrintAudit';
 import { decideAutoPrint, toAutoPrintConditions } from './autoPrintDecision';
 import { lockAfterPrint } from './lockAfterPrint';
 import { isPrinting, PRINT_ERROR, type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
+import { repeatMissedSlips } from './repeatMissedSlips';
 import { withTicketNumbers } from './ticketNumbers';
 
 /** Prints the ticket with every automatic template whose trigger matches, after the prints already queued. */
@@ -61,6 +62,8 @@ async function print(context: PrintContext): Promise<void> {
     const { totalPrinted, allSuccess } = audit.summary;
     const level = allSuccess ? 'info' : 'error';
     log('Printer', level, 'Otomatik yazdırma tamamlandı', { ...about, totalPrinted, allSuccess });
+    const templates = chosen.map(({ template }) => template);
+    if (ticket.isPaid) void repeatMissedSlips({ ...context, ticket: await numbered }, setup, templates);
   }
   audit.record({ conditions });
 }

@@ -8,7 +8,7 @@ import {
   silencePrintDiagnostics,
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { DepartmentType } from '@/core/types/departmentType';
@@ -180,10 +180,26 @@ describe('automatic prints', () => {
   });
 
   test('a printer that fails is named and the next template still prints', async () => {
-    const { printers, alerts, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
+    const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
+    const alerts = hearAlerts(async () => false);
     printers.offline.add('kitchen');
     await handleAutoPrint(ticketWith('Kola', { isPaid: true }));
     expect([printers.printed, alerts]).toEqual([['till: Kola'], ['kitchen: kapalı']]);
+  });
+
+  test('what failed for a paid ticket prints again on request, and nothing else does', async () => {
+    const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
+    const questions: string[] = [];
+    hearAlerts(async (question) => {
+      if (questions.push(question) === 2) printers.offline.clear();
+      return true;
+    });
+    printers.offline.add('kitchen');
+    await handleAutoPrint(ticketWith('Kola'));
+    expect(questions).toEqual([]);
+    await handleAutoPrint(ticketWith('Ayran', { isPaid: true }));
+    await waitFor(() => expect(printers.printed).toEqual(['till: Ayran', 'kitchen: Ayran']));
+    expect(questions).toEqual(Array(2).fill('Ödenen siparişin fişi yazdırılamadı.\nkitchen: Ayran'));
   });
 
   test('a host that prints through the browser gets the ticket instead of the printers', async () => {
