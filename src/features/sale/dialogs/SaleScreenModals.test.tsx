@@ -5,6 +5,8 @@ import { closes, editedTicket, isShown, renderDialogs, run, tap } from '@dev/tes
 import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
 import { makeTicket } from '@dev/testing/tickets';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
+import { paymentService } from '@/data/payments/paymentService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
@@ -253,10 +255,16 @@ describe('held tickets', () => {
     await waitFor(() => expect(printedProducts()).toEqual(['cay']));
   });
 
-  test('stored lines of the replaced ticket go to the kitchen', async () => {
-    const { actions } = await holdTeas();
+  test('an order that is still to be paid stays; once it is closed elsewhere, its lines go to the kitchen', async () => {
+    const { actions, messages } = await holdTeas();
     await run(actions.onSaveTicket);
     await recall(actions, /#1001/);
+    await waitFor(() => expect(messages.at(-1)).toMatch(/ödeme alınması veya askıya alınması gerekmektedir/));
+    expect([isShown(TITLE), editedTicket().products]).toMatchObject([true, [{ productId: 'baklava' }]]);
+
+    const payment = { paymentTypeId: 'nakit', amount: 220 } as SavePaymentRequest;
+    await paymentService.savePayment(String(editedTicket().id), payment);
+    await tap(/#1001/);
     await closes(TITLE);
     await waitFor(() => expect(printedProducts()).toEqual(['baklava']));
   });

@@ -1,6 +1,6 @@
 import { useCallback } from 'react';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { confirmDiscardingLines } from '@/features/ticket/moving/useSaleNavigationActions';
+import { confirmDiscardingLines, stopIfLost } from '@/features/ticket/moving/useSaleNavigationActions';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { withNewLines } from '@/features/ticket/sending/newLines';
 import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
@@ -10,7 +10,7 @@ import { getSaleScreenState } from '../useSaleScreenState';
 
 /**
  * Returns the function that makes a held or open ticket, as read from the server, the ticket being edited.
- * It resolves to false if the user keeps the unsent lines of the current ticket, or that ticket is being sent.
+ * It resolves to false if the current ticket is being sent or is still to be paid, or the user keeps its unsent lines.
  */
 export function useSelectTicket(): (chosen: Ticket) => Promise<boolean> {
   const { printUnprintedLines, reopenScreen, setLastOrderIndex } = useSaleActions();
@@ -18,8 +18,10 @@ export function useSelectTicket(): (chosen: Ticket) => Promise<boolean> {
     async (chosen) => {
       let isSelected = false;
       await withTicketLock(async (visit) => {
-        const isSame = chosen.id === getSaleScreenState().ticket.id;
-        if (!isSame && !(await confirmDiscardingLines(getSaleScreenState().ticket))) return;
+        const { ticket: current, selectedDepartment } = getSaleScreenState();
+        const isSame = chosen.id === current.id;
+        if (!isSame && (await stopIfLost(current, selectedDepartment))) return;
+        if (!isSame && !(await confirmDiscardingLines(current))) return;
         if (visit.isOver) return;
         // Replacing a ticket counts as leaving it.
         if (!isSame) void printUnprintedLines();

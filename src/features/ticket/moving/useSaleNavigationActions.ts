@@ -38,7 +38,7 @@ export const useSaleNavigationActions = (options: OptionsSource<NavigationOption
     handleChangeTable: () => withTicketLock((visit) => changeTable(latest(), visit)),
     handleNavigateToPackage: async (): Promise<void> => {
       const options = latest();
-      if (await isLostWithoutPayment(options.ticket, options.selectedDepartment)) return askForPayment();
+      if (await stopIfLost(options.ticket, options.selectedDepartment)) return;
       if (!(await confirmLeaving(options.ticket))) return;
       options.setIsPackSaleScreen?.(true);
       goToPackageOrders(options);
@@ -70,9 +70,16 @@ const isAwaitingPayment = async ({ id, isPaid, products }: Ticket): Promise<bool
   Boolean(id && !isPaid && products.some((line) => line.isSendDb)) &&
   (await isTicketOpen(String(id), QUICK_READ)) !== false;
 
-/** Such an order would be cooked, but neither be paid nor on hold nor at a table. */
-const isLostWithoutPayment = async (ticket: Ticket, department?: SaleDepartment | null): Promise<boolean> =>
-  department?.type === DepartmentType.Takeaway && !isHeld(ticket) && (await isAwaitingPayment(ticket));
+/**
+ * For a step that takes the ticket off the screen. Returns true, after a warning, for a takeaway order that would be
+ * cooked, but neither be paid nor on hold nor at a table.
+ */
+export async function stopIfLost(ticket: Ticket, department?: SaleDepartment | null): Promise<boolean> {
+  const isLost =
+    department?.type === DepartmentType.Takeaway && !isHeld(ticket) && (await isAwaitingPayment(ticket));
+  if (isLost) askForPayment();
+  return isLost;
+}
 
 const askForPayment = (): void =>
   getAlertService().warning(
