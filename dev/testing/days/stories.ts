@@ -78,6 +78,17 @@ export const STORIES: Record<string, Scene> = {
     if (line && (await c.select(line, 1))) await press(c, 'Ikram');
   },
 
+  'a bill is paid while a gift waits for a slow response': async (a, _, c) => {
+    await send(a, 'Salon 1', 'baklava', 4);
+    await c.open('Salon 1');
+    await a.open('Salon 1');
+    if (c.lines[0]) await c.select(c.lines[0], 1);
+    arrange(c, 'slow', 1, /GET .*tickets\//);
+    const gift = press(c, 'Ikram');
+    await pay(a);
+    await gift;
+  },
+
   'a till gifts a unit that another till has split off': async (a, _, c) => {
     const order = await send(a, 'Salon 1', 'baklava', 2);
     await c.open('Salon 1');

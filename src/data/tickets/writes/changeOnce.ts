@@ -23,13 +23,16 @@ export interface ChangeResult {
   ticket: Ticket | null;
 }
 
+/** In milliseconds. Another till may have changed the ticket while an older response was on its way. */
+const FRESH = 3000;
+
 /** Sends a change that must not be applied twice, nor to a ticket that differs from what the user has seen. */
 export async function changeOnce(
   ticketId: string,
   { send, isApplied, isOutdated = () => false }: TicketChange,
 ): Promise<ChangeResult> {
   const isRetry = await hasUnconfirmedWrite(ticketId, 'change');
-  const { ticket: before } = await fetchTicket(ticketId);
+  const before = await readFresh(ticketId);
   if (!before) return { status: 'failed', ticket: null };
   if (isRetry && isApplied(before)) return { status: 'found', ticket: before };
   if (isOutdated(before)) return { status: 'outdated', ticket: before };
@@ -43,4 +46,11 @@ export async function changeOnce(
   const { ticket } = await fetchTicket(ticketId);
   const isFound = ticket !== null && isOutcomeUnknown(result) && isApplied(ticket);
   return { status: isFound ? 'found' : 'failed', ticket: ticket ?? before };
+}
+
+/** Reads again after a slow response, but only once: on a slow line the next one is no better. */
+async function readFresh(ticketId: string): Promise<Ticket | null> {
+  const start = Date.now();
+  const { ticket } = await fetchTicket(ticketId);
+  return ticket && Date.now() - start > FRESH ? (await fetchTicket(ticketId)).ticket : ticket;
 }
