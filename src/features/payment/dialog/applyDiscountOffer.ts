@@ -43,7 +43,10 @@ export async function applyDiscountOffer(offer: DiscountOption, options: Discoun
     });
   } catch (error) {
     const text = textOf(error) || 'İndirim kaydedilirken hata olustu';
-    getAlertService().error(isAlreadyPaidError(text) ? 'Bu adisyon zaten ödenmiş.' : text);
+    const isPaid = isAlreadyPaidError(text);
+    getAlertService().error(isPaid ? 'Bu adisyon zaten ödenmiş.' : text);
+    if (isPaid) await options.onSuccess();
+    isDone = isPaid;
   } finally {
     cart().setPpIsDeletingDiscount(false);
   }

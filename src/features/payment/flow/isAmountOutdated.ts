@@ -5,8 +5,9 @@ import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { isMergedMeanwhile, MERGED_ELSEWHERE } from '@/features/ticket/sending/changedElsewhere';
 import { showCloudCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { AMOUNT_CHANGED, failPayment, MERGED_ELSEWHERE } from './paymentMessages';
+import { AMOUNT_CHANGED, failPayment } from './paymentMessages';
 
 type SavedTicket = Ticket & { id: string };
 
@@ -39,7 +40,7 @@ async function check(ticket: SavedTicket, amount?: number): Promise<boolean> {
 
 /** Also shows the new amount. */
 function hasChanged(ticket: SavedTicket, copy: Ticket, amount?: number): boolean {
-  if (!copy.products?.length && ticket.products.length) {
+  if (isMergedMeanwhile(ticket, copy)) {
     failPayment('Payment stopped: merged on another till', MERGED_ELSEWHERE, { ticketId: ticket.id });
     return true;
   }

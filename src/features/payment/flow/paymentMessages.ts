@@ -4,8 +4,6 @@ import { getAlertService } from '@/core/ports/alertService';
 export const PAYMENT_NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
 export const AMOUNT_CHANGED = 'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.';
 export const PAID_ELSEWHERE = 'Bu adisyon zaten ödenmiş. Masa listesine yönlendiriliyorsunuz.';
-export const MERGED_ELSEWHERE =
-  'Adisyon artık açık değil. Başka bir cihazda başka bir masayla birleştirilmiş olabilir.';
 
 /** Logs a failure and shows it to the user. Returns null, so that a caller can return the call. */
 export function failPayment(entry: string, message: string, data?: object): null {

@@ -9,7 +9,8 @@ import { withServerIds } from './serverIds';
 const report = reportTo('Ticket');
 
 const PAID = 'Bu adisyon başka bir cihazda ödenmiş.';
-const MERGED = 'Adisyon artık açık değil. Başka bir cihazda başka bir masayla birleştirilmiş olabilir.';
+export const MERGED_ELSEWHERE =
+  'Adisyon artık açık değil. Başka bir cihazda başka bir masayla birleştirilmiş olabilir.';
 const CHANGED = 'Adisyon başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.';
 
 /**
@@ -24,7 +25,11 @@ export const isChangedElsewhere = (shown: Ticket, copy: Ticket, lineIds: string[
 
 /** Shows the ticket as it is now, and why nothing was done. */
 export function reportChangedElsewhere(shown: Ticket, copy: Ticket): void {
-  const text = isPaidMeanwhile(shown, copy) ? PAID : isMergedMeanwhile(shown, copy) ? MERGED : CHANGED;
+  const text = isPaidMeanwhile(shown, copy)
+    ? PAID
+    : isMergedMeanwhile(shown, copy)
+      ? MERGED_ELSEWHERE
+      : CHANGED;
   report('warn', 'Adisyon baska cihazda degismis', text, { ticketId: copy.id, isPaid: copy.isPaid });
   showCloudCopy(copy);
 }
@@ -50,7 +55,7 @@ export async function stopIfChangedElsewhere(
 const isPaidMeanwhile = (shown: Ticket, copy: Ticket): boolean => Boolean(copy.isPaid && !shown.isPaid);
 
 /** A merge moves all lines to the other ticket. */
-const isMergedMeanwhile = (shown: Ticket, copy: Ticket): boolean =>
+export const isMergedMeanwhile = (shown: Ticket, copy: Ticket): boolean =>
   !copy.products?.length && shown.products.some((line) => line.isSendDb);
 
 const paidKurus = (ticket: Ticket): number => Math.round(getPaymentAmount(ticket) * 100);

@@ -4,6 +4,8 @@ import { closes, editedTicket, isShown, run, tap } from '@dev/testing/saleDialog
 import { screen, waitFor } from '@testing-library/react-native';
 import { useConfigStore } from '@/core/session/configStore';
 import type { GeneralSettings } from '@/core/types/branchSettings';
+import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
+import { paymentService } from '@/data/payments/paymentService';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { isTicketBusy } from '@/features/ticket/saleVisit';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -103,6 +105,15 @@ test("offers made before another till's payment are withdrawn; one that settles 
     false,
     true,
   ]);
+});
+
+test('a ticket that another till has paid gets no discount and is shown as paid', async () => {
+  const { messages } = await openTicket();
+  const payment = { paymentTypeId: 'nakit', amount: 100 } as SavePaymentRequest;
+  await paymentService.savePayment(String(editedTicket().id), payment);
+  await openWith(10);
+  await save(/İskonto/);
+  expect([messages, isOpen(), editedTicket().isPaid]).toEqual([['Bu adisyon zaten ödenmiş.'], false, true]);
 });
 
 test.each([
