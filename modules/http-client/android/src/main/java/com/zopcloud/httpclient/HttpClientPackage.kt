@@ -22,7 +22,7 @@ private object HttpClientInstaller : ApplicationLifecycleListener {
     // The factory is called once per client, and two caches must not share a directory.
     val cache = Cache(File(application.cacheDir, "http-cache"), CACHE_BYTES)
     OkHttpClientProvider.setOkHttpClientFactory {
-      OkHttpClientProvider.createClientBuilder().cache(cache).addInterceptor(SendWritesOnce).build()
+      OkHttpClientProvider.createClientBuilder().cache(cache).configureForTill().build()
     }
   }
 }
