@@ -30,6 +30,12 @@ export const useOpenQuestions = create<OpenQuestion[]>(() => []);
  * The platform's alert shows at most three buttons, and none in a browser.
  */
 export function askChoice<Answer>(question: Question<Answer>): Promise<Answer | undefined> {
+  const { title, message } = question;
+  // A second press reaches the control again before the question covers it; the first press's question stands.
+  const isAsked = useOpenQuestions
+    .getState()
+    .some((open) => open.title === title && open.message === message);
+  if (isAsked) return Promise.resolve(undefined);
   return new Promise((resolve) => {
     const open: OpenQuestion = {
       ...question,

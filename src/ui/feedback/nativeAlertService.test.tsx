@@ -88,14 +88,16 @@ test('each question is shielded from presses for a moment after it appears', () 
   }
 });
 
-test('questions are queued, and a cancelled one resolves to undefined', async () => {
+test('questions are queued, and one that is cancelled or asked twice resolves to undefined', async () => {
+  const openMenu = () => askChoice({ title: 'Masa 4', choices: [{ text: 'Düzenle', answer: 'edit' }] });
   const answers = Promise.all([
-    askChoice({ title: 'Masa 4', choices: [{ text: 'Düzenle', answer: 'edit' }] }),
+    openMenu(),
+    openMenu(),
     askChoice({ title: 'Masa 5', choices: [{ text: 'Sil', answer: 'delete' }] }),
   ]);
   render(<QuestionHost />);
   fireEvent.press(screen.getByText('İptal'));
   expect(screen.queryByText('Masa 4')).toBeNull();
   fireEvent.press(screen.getByText('Sil'));
-  await expect(answers).resolves.toEqual([undefined, 'delete']);
+  await expect(answers).resolves.toEqual([undefined, undefined, 'delete']);
 });

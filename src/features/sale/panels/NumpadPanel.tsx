@@ -11,6 +11,7 @@ import { primaryFill } from '@/ui/theme/primaryFill';
 import { radius } from '@/ui/theme/radius';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
+import { useHardwareBack } from '@/ui/useHardwareBack';
 import { useSaleActions } from '../saleActions';
 
 const KEY_ROWS = [
@@ -33,6 +34,7 @@ function NumpadPanelInner({ isInDialog = false }: NumpadPanelProps) {
   const { onNumpadClose, onNumpadTogglePin } = useSaleActions();
   const showNumpad = useSaleStore((sale) => sale.saleShowNumpad);
   const isPinned = useSaleStore((sale) => sale.saleIsNumpadPinned);
+  useHardwareBack(showNumpad && !isPinned ? onNumpadClose : undefined);
   if (!showNumpad) return null;
   const place = isTablet ? styles.onTablet : styles.onPhone;
   return (

@@ -10,6 +10,7 @@ import { IconButton } from '@/ui/controls/IconButton';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/atomicStyles';
 import { useTones } from '@/ui/theme/tones';
+import { useHardwareBack } from '@/ui/useHardwareBack';
 
 /** Android ignores a focus request for a view that is not attached yet. */
 const REFOCUS_DELAY = 100;
@@ -103,6 +104,7 @@ export function PhoneSearch() {
     useSaleStore.getState().setSaleMobileSearchActive(false);
     onSearchChange('');
   };
+  useHardwareBack(close);
   return (
     <>
       <ProductSearch ref={input} autoFocus onClear={undefined} />
