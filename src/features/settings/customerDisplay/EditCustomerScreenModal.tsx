@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import type { CustomerScreenSettings } from '@/data/customerScreen/customerScreenTypes';
 import { queryKeys } from '@/data/queryKeys';
+import { NumberField } from '@/ui/controls/fields/NumberField';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
@@ -65,12 +66,13 @@ export function EditCustomerScreenModalInner({
       />
       <View style={[ns.row, ns.gap3, ns.itemsEnd]}>
         {FONT_SIZES.map(([member, label]) => (
-          <TextField
+          <NumberField
             key={member}
             label={label}
-            keyboardType="numeric"
-            value={String(settings[member] || '')}
-            onChangeText={(text) => editor.change({ [member]: toFontSize(text) })}
+            hidesZero
+            number={settings[member]}
+            toNumber={toFontSize}
+            onChangeNumber={(size) => editor.change({ [member]: size })}
             style={ns.flex1}
           />
         ))}

@@ -3,6 +3,7 @@ import { NYX_ADDRESS } from '@/data/printers/printerTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { Toggle } from '@/ui/controls/choices/Toggle';
+import { NumberField } from '@/ui/controls/fields/NumberField';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
@@ -47,12 +48,12 @@ export function PrinterFields({ mode }: { mode: 'Add' | 'Edit' }) {
           onChangeText={(ipAddress) => setFields({ ipAddress, ipError: false })}
           style={styles.address}
         />
-        <TextField
+        <NumberField
           label="Port"
-          keyboardType="number-pad"
           editable={!form.nyxPrinter}
-          value={String(form.port)}
-          onChangeText={(text) => setFields({ port: parsePort(text) ?? form.port })}
+          number={form.port}
+          toNumber={parsePort}
+          onChangeNumber={(port) => setFields({ port })}
           style={ns.flex1}
         />
       </View>

@@ -2,12 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
+import { NumberField } from '@/ui/controls/fields/NumberField';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { PriceField } from '../shared/PriceField';
+import { useRowKeys } from '../shared/useRowKeys';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { readMaxQuantity, readMinQuantity } from './propertyGroupRequests';
 
@@ -46,17 +48,19 @@ export function GroupFields({ kind }: { kind: GroupFormKind }) {
           {...textProps('tag', { isRequired: kind === 'Add' })}
         />
         <View style={[ns.row, ns.gap3, styles.wide]}>
-          <TextField
+          <NumberField
             label="Min Seçim*"
-            {...QUANTITY_FIELD}
-            value={String(form.minQuantity)}
-            onChangeText={(text) => setFields({ minQuantity: readMinQuantity(text) })}
+            number={form.minQuantity}
+            toNumber={readMinQuantity}
+            onChangeNumber={(minQuantity) => setFields({ minQuantity })}
+            style={ns.flex1}
           />
-          <TextField
+          <NumberField
             label="Max Seçim*"
-            {...QUANTITY_FIELD}
-            value={String(form.maxQuantity)}
-            onChangeText={(text) => setFields({ maxQuantity: readMaxQuantity(text, form.minQuantity) })}
+            number={form.maxQuantity}
+            toNumber={(text) => readMaxQuantity(text, form.minQuantity)}
+            onChangeNumber={(maxQuantity) => setFields({ maxQuantity })}
+            style={ns.flex1}
           />
         </View>
       </View>
@@ -81,7 +85,12 @@ export function GroupFields({ kind }: { kind: GroupFormKind }) {
 export function PropertyRows({ kind }: { kind: GroupFormKind }) {
   const theme = useThemeTokens();
   const { properties, formValid } = useGroupForm(kind);
+  const { keys, removeKey } = useRowKeys(properties.length);
   const update = store()[`updateFeatureGroupSett${kind}FormProperty`];
+  const remove = (index: number) => {
+    removeKey(index);
+    store()[`removeFeatureGroupSett${kind}FormProperty`](index);
+  };
   return (
     <View style={[styles.properties, theme.borderDefault]}>
       <Button
@@ -91,8 +100,7 @@ export function PropertyRows({ kind }: { kind: GroupFormKind }) {
         onPress={() => store()[`addFeatureGroupSett${kind}FormProperty`]()}
       />
       {properties.map(({ name, price }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: new rows have no id; the length keeps a removed row's typed price from moving to the next
-        <View key={`${index}/${properties.length}`} style={[ns.row, ns.itemsStart, ns.gap2]}>
+        <View key={keys[index]} style={[ns.row, ns.itemsStart, ns.gap2]}>
           <TextField
             label={index === 0 ? 'Özellik Adı*' : undefined}
             accessibilityLabel={`${index + 1}. özellik adı`}
@@ -116,7 +124,7 @@ export function PropertyRows({ kind }: { kind: GroupFormKind }) {
             tone="danger"
             size={18}
             label={`${index + 1}. özelliği sil`}
-            onPress={() => store()[`removeFeatureGroupSett${kind}FormProperty`](index)}
+            onPress={() => remove(index)}
             style={styles.remove}
           />
         </View>
@@ -136,8 +144,6 @@ function Hint({ text }: { text: string }) {
     </View>
   );
 }
-
-const QUANTITY_FIELD = { keyboardType: 'number-pad', selectTextOnFocus: true, style: ns.flex1 } as const;
 
 const styles = StyleSheet.create({
   fields: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
+import { NumberField, wholeNumberFrom } from '@/ui/controls/fields/NumberField';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Card } from '@/ui/layout/Card';
@@ -46,12 +47,13 @@ function TagValue({ tag, groupType, onChange }: TagValueProps) {
   const type = typeValueToEnum[groupType ?? 0];
   if (type === 'Person') {
     return (
-      <TextField
+      <NumberField
         label="Değer"
         placeholder="0"
-        keyboardType="number-pad"
-        value={tag.count > 0 ? String(tag.count) : ''}
-        onChangeText={(text) => onChange({ count: Number.parseInt(text, 10) || 0 })}
+        hidesZero
+        number={tag.count}
+        toNumber={wholeNumberFrom(0)}
+        onChangeNumber={(count) => onChange({ count })}
       />
     );
   }

@@ -8,6 +8,7 @@ import {
   tagGroupProperties2,
   tagGroupType,
 } from '../common/tagGroupOptions';
+import { useRowKeys } from '../shared/useRowKeys';
 import type { TicketLabelForm } from '../store/ui2/ticketLabels';
 import { DropdownPickerInner } from './DropdownPicker';
 import { TagCard } from './TagCard';
@@ -22,6 +23,7 @@ const PROPERTIES = [...tagGroupProperties1, ...tagGroupProperties2].map(({ name 
 
 export function TicketLabelFields({ form, setFields }: TicketLabelFieldsProps) {
   const { tags, properties } = form;
+  const { keys, removeKey } = useRowKeys(tags.length);
   return (
     <>
       <TextField
@@ -68,14 +70,17 @@ export function TicketLabelFields({ form, setFields }: TicketLabelFieldsProps) {
       />
       {tags.map((tag, index) => (
         <TagCard
-          key={tag.id ?? index}
+          key={keys[index]}
           tag={tag}
           position={index + 1}
           groupType={form.groupType}
           onChange={(fields) =>
             setFields({ tags: tags.map((other, at) => (at === index ? { ...other, ...fields } : other)) })
           }
-          onRemove={() => setFields({ tags: tags.filter((_, at) => at !== index) })}
+          onRemove={() => {
+            removeKey(index);
+            setFields({ tags: tags.filter((_, at) => at !== index) });
+          }}
         />
       ))}
     </>

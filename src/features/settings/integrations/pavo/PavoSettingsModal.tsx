@@ -8,6 +8,7 @@ import { whileVisible } from '@/features/settings/shared/FormDialog';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
 import { TabbedFormDialog } from '@/features/settings/shared/TabbedFormDialog';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
+import { NumberField } from '@/ui/controls/fields/NumberField';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { brandOf } from '../integrationKinds';
 import type { SettingsDialogProps } from '../integrationSummary';
@@ -174,13 +175,14 @@ function DeviceFields() {
           onChangeText={(text) => setUpdatePavo({ ...device, [field]: text })}
         />
       ))}
-      <TextField
+      <NumberField
         label="Kart Okuma Süresi (saniye) *"
         placeholder="Süre girin"
-        keyboardType="number-pad"
-        value={String(device.CardReadTimeout || '')}
+        hidesZero
+        number={device.CardReadTimeout}
+        toNumber={toCardReadTimeout}
         error={!formValid && !device.CardReadTimeout}
-        onChangeText={(text) => setUpdatePavo({ ...device, CardReadTimeout: toCardReadTimeout(text) })}
+        onChangeNumber={(CardReadTimeout) => setUpdatePavo({ ...device, CardReadTimeout })}
       />
     </>
   );

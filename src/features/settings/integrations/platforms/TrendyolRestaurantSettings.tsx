@@ -3,7 +3,7 @@ import { IntegrationType } from '@/data/integrations/integrationType';
 import type { TrendyolSettings, TrendyolStoreEntry } from '@/features/platforms/trendyol/trendyolSettings';
 import { AppText } from '@/ui/controls/AppText';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
-import { TextField } from '@/ui/controls/fields/TextField';
+import { NumberField } from '@/ui/controls/fields/NumberField';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Badge } from '@/ui/feedback/Badge';
 import { Spinner } from '@/ui/feedback/Spinner';
@@ -54,11 +54,12 @@ export const TrendyolRestaurantSettings = ({
           onValueChange={(filterOrdersEnable) => change({ filterOrdersEnable })}
         />
         {entry.filterOrdersEnable ? (
-          <TextField
+          <NumberField
             label="Filtre Mağaza ID"
-            keyboardType="numeric"
-            value={String(entry.filteredStoreId || '')}
-            onChangeText={(text) => change({ filteredStoreId: wholeNumberOr(0, text) })}
+            hidesZero
+            number={entry.filteredStoreId}
+            toNumber={(text) => wholeNumberOr(0, text)}
+            onChangeNumber={(filteredStoreId) => change({ filteredStoreId })}
           />
         ) : null}
         <StoreList stores={entry.stores ?? []} isLoading={Boolean(loadingStores[position])} />

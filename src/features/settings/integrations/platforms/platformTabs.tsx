@@ -5,6 +5,7 @@ import { Button } from '@/ui/controls/Button';
 import { RadioList } from '@/ui/controls/choices/choiceLists';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { FormSection } from '@/ui/controls/fields/FormSection';
+import { NumberField } from '@/ui/controls/fields/NumberField';
 import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Card } from '@/ui/layout/Card';
@@ -58,15 +59,12 @@ export function AdvancedTab<Settings extends PlatformSettings>({
   const isMissing = (field: keyof Settings) => !formValid && !settings[field];
   return (
     <>
-      <TextField
+      <NumberField
         label="Sipariş Kontrol Süresi (Saniye) *"
-        keyboardType="numeric"
-        selectTextOnFocus
-        value={String(settings.checkOrderTimeInSeconds ?? '')}
+        number={settings.checkOrderTimeInSeconds}
+        toNumber={(text) => wholeNumberOr(defaultInterval, text)}
         error={isMissing('checkOrderTimeInSeconds')}
-        onChangeText={(text) =>
-          setSettings({ ...settings, checkOrderTimeInSeconds: wholeNumberOr(defaultInterval, text) })
-        }
+        onChangeNumber={(checkOrderTimeInSeconds) => setSettings({ ...settings, checkOrderTimeInSeconds })}
       />
       <FormSection label="Departman Seçimi">
         <Card

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
+import { useRowKeys } from '@/features/settings/shared/useRowKeys';
 import type { ComboGroupDraft } from '@/features/settings/store/productForms';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
@@ -37,6 +38,7 @@ export const ComboGroupsTab = ({ groups, operations }: Editing & { groups: Combo
 
 function GroupCard({ group, operations }: Editing & { group: ComboGroupDraft }) {
   const theme = useThemeTokens();
+  const { keys, removeKey } = useRowKeys(group.items.length);
   return (
     <Card isPadded={false} testID="combo-group">
       <View style={[ns.rowCenter, theme.bgSurfaceSecondary]}>
@@ -65,8 +67,17 @@ function GroupCard({ group, operations }: Editing & { group: ComboGroupDraft }) 
       {group.isExpanded ? (
         <>
           {group.items.map((row, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a row is identified by its position
-            <ComboRow key={index} group={group} row={row} index={index} operations={operations} />
+            <ComboRow
+              key={keys[index]}
+              group={group}
+              row={row}
+              index={index}
+              operations={operations}
+              onRemove={() => {
+                removeKey(index);
+                operations.handleRemoveItemFromGroup(group.id, index);
+              }}
+            />
           ))}
           <Button
             kind="quiet"

@@ -17,9 +17,10 @@ interface ComboRowProps {
   row: ComboGroupItem;
   index: number;
   operations: ComboGroupOperations;
+  onRemove: () => void;
 }
 
-export function ComboRow({ group, row, index, operations }: ComboRowProps) {
+export function ComboRow({ group, row, index, operations, onRemove }: ComboRowProps) {
   const theme = useThemeTokens();
   const products = operations.getFilteredProducts(group, index);
   const selectedIds = row.selectedPortions.map(({ id }) => id);
@@ -80,7 +81,7 @@ export function ComboRow({ group, row, index, operations }: ComboRowProps) {
         size={18}
         tone="danger"
         label="Satırı sil"
-        onPress={() => operations.handleRemoveItemFromGroup(group.id, index)}
+        onPress={onRemove}
         style={styles.remove}
       />
     </View>

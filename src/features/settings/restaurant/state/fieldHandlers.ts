@@ -2,6 +2,7 @@ import type { GeneralSettings } from '@/core/types/branchSettings';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { Vat } from '@/data/vats/vatTypes';
 import { useRestaurantSettingsStore } from '@/features/settings/store/restaurant/restaurantSettingsStore';
+import { wholeNumberFrom } from '@/ui/controls/fields/NumberField';
 import { formOperations, formSetters, withChange } from './formOperations';
 
 const store = useRestaurantSettingsStore.getState;
@@ -51,11 +52,11 @@ function numberSetter(
   field: 'tableColorChangingTime' | 'initialTicketNumber' | 'initialDailyTicketNumber',
   minimum: number,
 ) {
-  return (text: string) => generalSetter(field)(Math.max(minimum, toWholeNumber(text)));
+  return (text: string) => generalSetter(field)(wholeNumberFrom(minimum)(text));
 }
 
 function fromText(setNumber: (paymentType: PaymentType, value: number) => void) {
   return (paymentType: PaymentType, text: string) => setNumber(paymentType, toWholeNumber(text));
 }
 
-const toWholeNumber = (text: string) => Number.parseInt(text, 10) || 0;
+export const toWholeNumber = (text: string) => Number.parseInt(text, 10) || 0;

@@ -5,7 +5,8 @@ import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
 import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { FormSection } from '@/ui/controls/fields/FormSection';
-import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
+import { NumberField, wholeNumberFrom } from '@/ui/controls/fields/NumberField';
+import { TextField } from '@/ui/controls/fields/TextField';
 import { TimeField } from '@/ui/controls/fields/TimeField';
 import { ns } from '@/ui/theme/themeIndex';
 import { useNativeRestaurantSettings } from '../state/useNativeRestaurantSettings';
@@ -76,18 +77,22 @@ export function RestaurantGeneralSettingsPageInner() {
           <SectionTitleInner icon="Hash" title="Adisyon Numaraları" />
           <View style={styles.pair}>
             <NumberField
+              {...NUMBER_FIELD}
               label="İlk adisyon numarası *"
               placeholder="1000"
               number={general.initialTicketNumber}
               error={emptyError.initialTicketNumber}
-              onChangeText={settings.handleInitialTicketNumberChange}
+              toNumber={wholeNumberFrom(0)}
+              onChangeNumber={(number) => settings.handleInitialTicketNumberChange(String(number))}
             />
             <NumberField
+              {...NUMBER_FIELD}
               label="İlk günlük adisyon no *"
               placeholder="1"
               number={general.initialDailyTicketNumber}
               error={emptyError.initialDailyTicketNumber}
-              onChangeText={settings.handleInitialDailyTicketNumberChange}
+              toNumber={wholeNumberFrom(0)}
+              onChangeNumber={(number) => settings.handleInitialDailyTicketNumberChange(String(number))}
             />
           </View>
         </SettingsCardInner>
@@ -160,10 +165,12 @@ function TableColorsCard() {
       </View>
       <FormSection label={MINUTES_LABEL}>
         <NumberField
+          {...NUMBER_FIELD}
           accessibilityLabel={MINUTES_LABEL}
           placeholder="30"
           number={settings.generalSettings.tableColorChangingTime}
-          onChangeText={settings.handleColorChangingTimeChange}
+          toNumber={wholeNumberFrom(1)}
+          onChangeNumber={(minutes) => settings.handleColorChangingTimeChange(String(minutes))}
           style={styles.minutes}
         />
       </FormSection>
@@ -173,16 +180,7 @@ function TableColorsCard() {
 
 const toText = (time: unknown) => (typeof time === 'string' ? time : null);
 
-const NumberField = ({ number, ...field }: TextFieldProps & { number?: number }) => (
-  <TextField
-    keyboardType="number-pad"
-    textAlign="center"
-    selectTextOnFocus
-    style={ns.flex1}
-    value={number ? String(number) : ''}
-    {...field}
-  />
-);
+const NUMBER_FIELD = { textAlign: 'center', hidesZero: true, style: ns.flex1 } as const;
 
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },

@@ -7,10 +7,11 @@ import { IconTile } from '@/features/settings/shared/IconTile';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { Toggle } from '@/ui/controls/choices/Toggle';
-import { TextField } from '@/ui/controls/fields/TextField';
+import { NumberField } from '@/ui/controls/fields/NumberField';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
+import { toWholeNumber } from '../state/fieldHandlers';
 import type { RestaurantSettings } from '../state/useNativeRestaurantSettings';
 import { RestaurantPaymentSkeleton } from './skeletons';
 import { Divider } from './tabLayout';
@@ -63,8 +64,8 @@ function PaymentCard({ paymentType, handlers }: { paymentType: PaymentType; hand
         <PaymentInputRowInner
           key={member}
           label={label}
-          value={String(paymentType[member] ?? '')}
-          onChangeText={(text) => handlers[handler](paymentType, text)}
+          number={paymentType[member]}
+          onChangeNumber={(number) => handlers[handler](paymentType, String(number))}
         />
       ))}
     </Card>
@@ -76,20 +77,19 @@ const MemoPaymentCard = memo(PaymentCard, (last, next) => shallow(last.paymentTy
 
 interface PaymentInputRowProps {
   label: string;
-  value: string;
-  onChangeText: (text: string) => void;
+  number: number | null | undefined;
+  onChangeNumber: (number: number) => void;
 }
 
 const PaymentInputRowInner = ({ label, ...field }: PaymentInputRowProps) => (
   <View style={[ns.rowCenter, ns.gap2]}>
     <AppText variant="detail" style={styles.label}>{`${label}:`}</AppText>
-    <TextField
+    <NumberField
       accessibilityLabel={label}
       placeholder="0"
-      keyboardType="number-pad"
       maxLength={6}
       textAlign="center"
-      selectTextOnFocus
+      toNumber={toWholeNumber}
       isCompact
       style={ns.flex1}
       {...field}

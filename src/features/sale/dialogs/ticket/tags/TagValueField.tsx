@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { isUnreadableMoney } from '@/core/utils/amounts';
 import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
+import { NumberField } from '@/ui/controls/fields/NumberField';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
 import { ns } from '@/ui/theme/themeIndex';
@@ -54,13 +55,12 @@ function PersonStepper({ value, onChange }: ValueProps) {
         style={stepStyle}
         onPress={() => setCount(count - 1)}
       />
-      <TextField
+      <NumberField
         accessibilityLabel="Kişi sayısı"
-        keyboardType="number-pad"
         textAlign="center"
-        selectTextOnFocus
-        value={String(count)}
-        onChangeText={(text) => setCount(toCount(text))}
+        number={count}
+        toNumber={toCount}
+        onChangeNumber={setCount}
         style={styles.count}
       />
       <IconButton
