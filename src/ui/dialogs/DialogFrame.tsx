@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/Button';
+import { InvalidFieldsContext, useInvalidFields } from '../controls/fields/invalidFields';
+import { endTyping } from '../controls/fields/typing';
 import type { IconName } from '../icons/iconNames';
 import { ns } from '../theme/themeIndex';
 import { useBusyAction } from '../useBusyAction';
@@ -45,10 +47,15 @@ export function DialogFrame({
 }: DialogFrameProps) {
   const confirm = useBusyAction(onConfirm);
   const isMounted = useIsMounted();
+  const invalidFields = useInvalidFields();
   const isBusy = isBusyElsewhere || confirm.isBusy;
   const confirmAndClose = async () => {
+    endTyping();
     // After unmounting, `onClose` would close a dialog that was opened later.
-    if ((await confirm.run()) === true && isMounted.current) dialog.onClose();
+    const isDone = (await confirm.run()) === true;
+    if (!isMounted.current) return;
+    if (isDone) dialog.onClose();
+    else invalidFields.reveal();
   };
   const footer = (
     <View style={[ns.flex1, ns.gap2]}>
@@ -74,7 +81,11 @@ export function DialogFrame({
       </View>
     </View>
   );
-  return <DialogWindow {...dialog} isBusy={isBusy && !closesWhileBusy} footer={footer} />;
+  return (
+    <InvalidFieldsContext value={invalidFields}>
+      <DialogWindow {...dialog} isBusy={isBusy && !closesWhileBusy} footer={footer} />
+    </InvalidFieldsContext>
+  );
 }
 
 const styles = StyleSheet.create({ cancel: { minWidth: '33%', maxWidth: '50%' } });

@@ -1,7 +1,8 @@
 import { type ReactNode, type Ref, useCallback, useContext, useRef } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { InputNoticeContext } from '../controls/fields/inputNotice';
+import { FormScroll } from '../layout/FormScroll';
 import { KeyboardAvoider } from '../layout/KeyboardAvoider';
 import { radius } from '../theme/radius';
 import { ns } from '../theme/themeIndex';
@@ -99,14 +100,9 @@ export function DialogWindow({
               <DialogHeader {...header} />
               {toolbar ? <View style={[ns.px5, ns.py3, ns.gap2]}>{toolbar}</View> : null}
               {scrolls ? (
-                <ScrollView
-                  ref={scrollRef}
-                  style={styles.body}
-                  contentContainerStyle={styles.content}
-                  keyboardShouldPersistTaps="handled"
-                >
+                <FormScroll ref={scrollRef} style={styles.body} contentContainerStyle={styles.content}>
                   {children}
-                </ScrollView>
+                </FormScroll>
               ) : (
                 <View style={styles.body}>{children}</View>
               )}

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Branch } from '@/core/session/btmStore';
@@ -9,7 +10,7 @@ import { TextField } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
-import { findBranchProblem, toBranchForm, toEditedBranch } from './branchRules';
+import { findBranchProblem, isEmailValid, toBranchForm, toEditedBranch } from './branchRules';
 
 interface CurrencyProps {
   currencies: readonly Currency[];
@@ -33,6 +34,7 @@ export const EditBranchModalInner = whileVisible(function EditBranchModal(props:
   const { branch, currencies, selectedCurrency, onHide, onSave } = props;
   const form = useSettingsUI4Store((state) => state.su4EditBranchForm);
   const setFields = store().setSu4EditBranchFormField;
+  const [marksProblems, setMarksProblems] = useState(false);
 
   useRecordForm(queryKeys.branches(), branch, toBranchForm, getForm, setFields);
 
@@ -42,6 +44,7 @@ export const EditBranchModalInner = whileVisible(function EditBranchModal(props:
     const typed = getForm();
     if (!branch || typed.loading) return;
     const problem = findBranchProblem(typed);
+    setMarksProblems(true);
     if (problem) return getAlertService().warning(problem);
     setFields({ loading: true });
     try {
@@ -68,6 +71,7 @@ export const EditBranchModalInner = whileVisible(function EditBranchModal(props:
         placeholder="Şube adı giriniz"
         maxLength={100}
         value={form.name}
+        error={marksProblems && !form.name.trim()}
         onChangeText={(name) => setFields({ name })}
       />
       <TextField
@@ -91,6 +95,7 @@ export const EditBranchModalInner = whileVisible(function EditBranchModal(props:
         keyboardType="email-address"
         autoCapitalize="none"
         value={form.email}
+        error={marksProblems && !isEmailValid(form.email)}
         onChangeText={(email) => setFields({ email })}
       />
       <View>

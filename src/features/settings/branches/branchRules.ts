@@ -20,9 +20,12 @@ export const toBranchForm = (branch: Branch) => ({
   useMasterDepartment: branch.useMasterDepartment ?? false,
 });
 
+/** A branch may have no address. */
+export const isEmailValid = (email: string) => !email.trim() || isValidEmail(email.trim());
+
 export function findBranchProblem({ name, email }: Pick<BranchForm, 'name' | 'email'>): string | undefined {
   if (!name.trim()) return 'Şube adı boş olamaz';
-  if (email.trim() && !isValidEmail(email.trim())) return 'Geçerli bir email adresi giriniz';
+  if (!isEmailValid(email)) return 'Geçerli bir email adresi giriniz';
   return undefined;
 }
 

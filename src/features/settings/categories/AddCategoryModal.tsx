@@ -70,7 +70,7 @@ export const AddCategoryModalInner = whileVisible(function AddCategoryDialog({
             returnKeyType="done"
             blurOnSubmit={false}
             value={name}
-            error={!formValid && !name}
+            error={!formValid && !name.trim()}
             onChangeText={(text) => setFields(text.trim() ? { name: text, formValid: true } : { name: text })}
             onSubmitEditing={addName}
             style={ns.flex1}

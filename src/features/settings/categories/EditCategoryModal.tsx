@@ -58,7 +58,7 @@ export const EditCategoryModalInner = whileVisible(function EditCategoryDialog({
         maxLength={100}
         returnKeyType="done"
         value={name}
-        error={!formValid && !name}
+        error={!formValid && !name.trim()}
         onChangeText={(text) => setFields(text.trim() ? { name: text, formValid: true } : { name: text })}
         onSubmitEditing={submit}
       />

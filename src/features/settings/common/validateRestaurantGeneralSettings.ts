@@ -1,19 +1,24 @@
 import type { GeneralSettings } from '@/core/types/branchSettings';
 
 /** Returns the first missing mandatory field. `field` is the key of the page's empty-field flag. */
-export function validateRestaurantGeneralSettings(settings: GeneralSettings) {
-  if (!settings.restaurantName?.trim()) return problem('restaurantName', 'Restaurant adı boş bırakılamaz');
-  if (!settings.openingTime) return problem('dayStart', 'Gün başlangıç saati zorunludur');
-  if (!settings.closingTime) return problem('dayFinish', 'Gün bitiş saati zorunludur');
-  if (!settings.socketAddress?.trim()) return problem('socketAddress', 'Soket adresi zorunludur');
-  if (isAbsent(settings.initialTicketNumber))
-    return problem('initialTicketNumber', 'İlk adisyon numarası zorunludur');
-  if (isAbsent(settings.initialDailyTicketNumber)) {
-    return problem('initialDailyTicketNumber', 'İlk günlük adisyon numarası zorunludur');
-  }
-  return null;
-}
+export const validateRestaurantGeneralSettings = (settings: GeneralSettings) =>
+  findMissingFields(settings)[0] ?? null;
 
-const problem = <const Field extends string>(field: Field, message: string) => ({ field, message });
+export const findMissingFields = (settings: GeneralSettings) =>
+  (
+    [
+      [settings.restaurantName?.trim(), 'restaurantName', 'Restaurant adı boş bırakılamaz'],
+      [settings.openingTime, 'dayStart', 'Gün başlangıç saati zorunludur'],
+      [settings.closingTime, 'dayFinish', 'Gün bitiş saati zorunludur'],
+      [settings.socketAddress?.trim(), 'socketAddress', 'Soket adresi zorunludur'],
+      [isSet(settings.initialTicketNumber), 'initialTicketNumber', 'İlk adisyon numarası zorunludur'],
+      [
+        isSet(settings.initialDailyTicketNumber),
+        'initialDailyTicketNumber',
+        'İlk günlük adisyon numarası zorunludur',
+      ],
+    ] as const
+  ).flatMap(([value, field, message]) => (value ? [] : [{ field, message }]));
 
-const isAbsent = (value: unknown) => value === undefined || value === null;
+/** A number may be 0. */
+const isSet = (value: unknown) => value !== undefined && value !== null;

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import type { CustomerScreenSettings } from '@/data/customerScreen/customerScreenTypes';
 import { queryKeys } from '@/data/queryKeys';
@@ -39,6 +40,7 @@ export function EditCustomerScreenModalInner({
   const editor = useDisplayEditor(callbacks);
   useRecordForm(queryKeys.customerScreenSettings(), stored, toForm, getForm, setForm);
   const isSaving = useSettingsUI5Store((store) => store.su5CustomerScreenEditForm.saving);
+  const [marksMissing, setMarksMissing] = useState(false);
   if (!settings) return null;
   return (
     <FormDialog
@@ -49,13 +51,17 @@ export function EditCustomerScreenModalInner({
       confirmIcon="Save"
       busyText="Güncelleniyor..."
       isBusy={isSaving}
-      onSave={editor.save}
+      onSave={() => {
+        setMarksMissing(true);
+        return editor.save();
+      }}
       onHide={onHide}
     >
       <TextField
         label="İşletme Adı *"
         placeholder="İşletme adı giriniz"
         value={settings.businessName}
+        error={marksMissing && !settings.businessName.trim()}
         onChangeText={(businessName) => editor.change({ businessName })}
       />
       <TextField
@@ -71,6 +77,7 @@ export function EditCustomerScreenModalInner({
             label={label}
             hidesZero
             number={settings[member]}
+            error={marksMissing && !settings[member]}
             toNumber={toFontSize}
             onChangeNumber={(size) => editor.change({ [member]: size })}
             style={ns.flex1}

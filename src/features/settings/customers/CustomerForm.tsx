@@ -73,7 +73,7 @@ export function CustomerForm({ form, setFields, phoneRows, onAddPhone, onOpenAdd
   );
 }
 
-/** Marks the first invalid field and warns about it. */
+/** Marks the invalid fields and warns about the first. */
 export function confirmValid(customer: NewCustomer, setFields: SetFields): boolean {
   const { flags, problem } = checkCustomer(customer);
   setFields(flags);

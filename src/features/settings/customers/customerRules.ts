@@ -79,19 +79,17 @@ export function toUpdateRequest(customer: Customer): Customer {
   };
 }
 
-/** The first failed check, and the error flags of the checks up to it. */
+/** The first failed check, and the error flags of all. */
 export function checkCustomer({ firstName, lastName, phoneNumber }: NewCustomer) {
   const checks = [
     ['firstNameError', !firstName, 'Ad alanı boş bırakılamaz.'],
     ['lastNameError', !lastName, 'Soyad alanı boş bırakılamaz.'],
     ['phoneError', !phoneNumber || phoneNumber.trim() === TURKEY, 'Telefon numarası zorunludur.'],
   ] as const;
-  const flags: Partial<CustomerFields> = {};
-  for (const [flag, hasFailed, problem] of checks) {
-    flags[flag] = hasFailed;
-    if (hasFailed) return { flags, problem };
-  }
-  return { flags, problem: undefined };
+  const flags: Partial<CustomerFields> = Object.fromEntries(
+    checks.map(([flag, hasFailed]) => [flag, hasFailed]),
+  );
+  return { flags, problem: checks.find(([, hasFailed]) => hasFailed)?.[2] };
 }
 
 const phonesOf = (customer: Customer) => [customer.phoneNumber, customer.phoneNumber2, customer.phoneNumber3];

@@ -50,7 +50,7 @@ export function DepartmentFields({ form, setFields, pickerPrefix, ...lists }: De
         textAlign="center"
         maxLength={50}
         value={form.name}
-        error={!form.name && !form.formValid}
+        error={!form.name.trim() && !form.formValid}
         onChangeText={(name) => setFields(name.trim() ? { name, formValid: true } : { name })}
       />
       {PICKERS.map(({ field, label, list }) => (

@@ -88,7 +88,7 @@ function MenuDialog({ kind, title, subtitle, isSaving, onSave, onHide }: MenuDia
         placeholder="Menü adını giriniz"
         maxLength={50}
         value={form.name}
-        error={!form.formValid && !form.name}
+        error={!form.formValid && !form.name.trim()}
         onChangeText={(name) => setFields(name.trim() ? { name, formValid: true } : { name })}
       />
       {kind === 'Edit' ? (

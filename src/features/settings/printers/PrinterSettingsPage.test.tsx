@@ -9,7 +9,7 @@ import { nativePrinterAdapter } from '@/core/native/nativePrinterAdapter';
 import { queryClient } from '@/core/query/queryClient';
 import { PRINTER_FORM } from '../store/ui4/printers';
 import PrinterSettingsPage from './PrinterSettingsPage';
-import { findPrinterProblem, parsePort, toPrinterForm, toPrinterRequest } from './printerForm';
+import { checkPrinter, parsePort, toPrinterForm, toPrinterRequest } from './printerForm';
 
 afterEach(() => queryClient.clear());
 
@@ -62,11 +62,13 @@ test.each([
 ])('the port text "%s" reads as %s', (text, port) => expect(parsePort(text)).toBe(port));
 
 test.each([
-  [{ name: ' ', ipAddress: '' }, 'nameError'],
-  [{ name: 'Bar', ipAddress: ' ' }, 'ipError'],
-  [{ name: 'Bar', ipAddress: '', nyxPrinter: true }, undefined],
-])('the form %j has the problem %s', (fields, flag) => {
-  expect(findPrinterProblem({ ...PRINTER_FORM, ...fields })?.flag).toBe(flag);
+  [{ name: ' ', ipAddress: '' }, 'Yazıcı adı boş bırakılamaz.', ['nameError', 'ipError']],
+  [{ name: 'Bar', ipAddress: ' ' }, 'IP adresi boş bırakılamaz.', ['ipError']],
+  [{ name: 'Bar', ipAddress: '', nyxPrinter: true }, undefined, []],
+])('the form %j has the problem %s', (fields, problem, marked) => {
+  const { flags, ...found } = checkPrinter({ ...PRINTER_FORM, ...fields });
+  expect(found.problem).toBe(problem);
+  expect(Object.entries(flags).flatMap(([flag, isOn]) => (isOn ? flag : []))).toEqual(marked);
 });
 
 test('a printer with the Nyx address is saved as a Nyx printer on port 0', () => {

@@ -9,7 +9,7 @@ import { runWithToast } from '../shared/runWithToast';
 import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
 import { PrinterFields } from './PrinterFields';
-import { findPrinterProblem, toPrinterForm, toPrinterRequest } from './printerForm';
+import { checkPrinter, toPrinterForm, toPrinterRequest } from './printerForm';
 
 interface DialogProps {
   onHide: () => void;
@@ -36,11 +36,9 @@ export const AddPrinterModalInner = whileVisible(function AddPrinterDialog({
   };
   const save = async () => {
     const form = store().su4AddPrinterForm;
-    const problem = findPrinterProblem(form);
-    if (problem) {
-      store().setSu4AddPrinterFormField({ [problem.flag]: true });
-      return getAlertService().warning(problem.text);
-    }
+    const { flags, problem } = checkPrinter(form);
+    store().setSu4AddPrinterFormField(flags);
+    if (problem) return getAlertService().warning(problem);
     await runWithToast(() => create(toPrinterRequest(form)), {
       success: 'Yazıcı başarıyla oluşturuldu.',
       failure: 'Yazıcı oluşturulurken bir hata oluştu.',
@@ -84,8 +82,9 @@ export const EditPrinterModalInner = whileVisible(function EditPrinterDialog({
   const save = async () => {
     if (!printer?.id) return;
     const form = store().su4EditPrinterForm;
-    const problem = findPrinterProblem(form);
-    if (problem) return getAlertService().warning(problem.text);
+    const { flags, problem } = checkPrinter(form);
+    store().setSu4EditPrinterFormField(flags);
+    if (problem) return getAlertService().warning(problem);
     await runWithToast(() => update({ id: printer.id, ...toPrinterRequest(form) }), {
       success: 'Yazıcı başarıyla güncellendi.',
       failure: 'Yazıcı güncellenirken bir hata oluştu.',

@@ -22,12 +22,11 @@ export function parsePort(text: string): number | undefined {
   return port >= 0 && port <= MAX_PORT ? port : undefined;
 }
 
-/** The first problem of the form, with the flag that marks its field. */
-export function findPrinterProblem({ name, ipAddress, nyxPrinter }: PrinterForm) {
-  if (!name.trim()) return { text: 'Yazıcı adı boş bırakılamaz.', flag: 'nameError' } as const;
-  if (!nyxPrinter && !ipAddress.trim())
-    return { text: 'IP adresi boş bırakılamaz.', flag: 'ipError' } as const;
-  return undefined;
+/** The flags that mark the missing fields, and the text for the first of them. */
+export function checkPrinter({ name, ipAddress, nyxPrinter }: PrinterForm) {
+  const flags = { nameError: !name.trim(), ipError: !nyxPrinter && !ipAddress.trim() };
+  if (flags.nameError) return { flags, problem: 'Yazıcı adı boş bırakılamaz.' };
+  return { flags, problem: flags.ipError ? 'IP adresi boş bırakılamaz.' : undefined };
 }
 
 export const toPrinterRequest = (form: PrinterForm): Omit<Printer, 'id'> => ({

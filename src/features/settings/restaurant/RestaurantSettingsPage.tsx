@@ -2,6 +2,9 @@ import { useRef } from 'react';
 import { type LayoutChangeEvent, type ScrollView, StyleSheet, View } from 'react-native';
 import { Tab, TabStrip } from '@/features/tables/components/TabStrip';
 import { Button } from '@/ui/controls/Button';
+import { InvalidFieldsContext, useInvalidFields } from '@/ui/controls/fields/invalidFields';
+import { endTyping } from '@/ui/controls/fields/typing';
+import { ErrorState } from '@/ui/feedback/ErrorState';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
@@ -28,10 +31,7 @@ const TABS = [
 export const RestaurantSettingsPageInner = () => (
   <RestaurantSettingsProvider>
     <Tabs />
-    <View style={ns.flex1}>
-      <OpenTab />
-    </View>
-    <SaveBar />
+    <Form />
     <Dialogs />
   </RestaurantSettingsProvider>
 );
@@ -61,8 +61,23 @@ function Tabs() {
   );
 }
 
+function Form() {
+  const invalidFields = useInvalidFields();
+  return (
+    <InvalidFieldsContext value={invalidFields}>
+      <View style={ns.flex1}>
+        <OpenTab />
+      </View>
+      <SaveBar onSaved={invalidFields.reveal} />
+    </InvalidFieldsContext>
+  );
+}
+
 function OpenTab() {
   const settings = useNativeRestaurantSettings();
+  // The terminals are no part of the settings record.
+  if (settings.hasFailedToLoad && settings.activeTabIndex !== TAB.terminals)
+    return <ErrorState text="Restoran ayarları yüklenemedi." onRetry={settings.reloadSettings} />;
   switch (settings.activeTabIndex) {
     case TAB.payments:
       return <RestaurantPaymentSectionInner {...settings} />;
@@ -79,7 +94,7 @@ function OpenTab() {
   }
 }
 
-function SaveBar() {
+function SaveBar({ onSaved }: { onSaved: () => void }) {
   const { saveSettings, isSaving } = useNativeRestaurantSettings();
   const { isTablet } = useDeviceType();
   return (
@@ -90,7 +105,11 @@ function SaveBar() {
         busyText=""
         isBusy={isSaving}
         disabled={isSaving}
-        onPress={saveSettings}
+        onPress={async () => {
+          endTyping();
+          await saveSettings();
+          onSaved();
+        }}
         style={[ns.wFull, isTablet && styles.tabletButton]}
       />
     </View>

@@ -73,7 +73,7 @@ function RoleRow({ role, saved, isBusy, onDelete }: RoleRowProps) {
         maxLength={50}
         value={role.name}
         onChangeText={rename}
-        onBlur={() => rename(nameOrSaved(role, saved))}
+        onEndTyping={() => rename(nameOrSaved(role, saved))}
         style={ns.flex1}
       />
       <View style={styles.column}>

@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useMemo } from 'react';
 import { View } from 'react-native';
+import { queryClient } from '@/core/query/queryClient';
 import { SearchField } from '@/ui/controls/fields/SearchField';
 import { ErrorState } from '@/ui/feedback/ErrorState';
 import type { IconName } from '@/ui/icons/iconNames';
@@ -38,6 +39,10 @@ interface SettingsListPageProps<Item> extends Omit<CardGridProps<Item>, 'items'>
   actions?: ReactNode;
 }
 
+/** The page's list may need several reads. */
+const retryFailedReads = () =>
+  queryClient.refetchQueries({ type: 'active', predicate: ({ state }) => state.status === 'error' });
+
 const NO_ITEMS: readonly never[] = [];
 const nameOf = (item: object) => [(item as { name?: string }).name];
 
@@ -70,7 +75,8 @@ export function SettingsListPage<Item extends { id?: string | null }>({
 
   if (isLoading) return skeleton ?? <SettingsGridSkeleton />;
   // A list that cannot be read again can still be used: a save reads its record itself.
-  if (error && all.length === 0) return <ErrorState text={error.message || errorText} />;
+  if (error && all.length === 0)
+    return <ErrorState text={error.message || errorText} onRetry={retryFailedReads} />;
   return (
     <View style={[ns.flex1, ns.gap3]}>
       <ListHeader icon={icon} title={title} count={(countsMatches ? matches : all).length}>

@@ -1,7 +1,8 @@
 import type { ComponentProps } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
+import { FormScroll } from '@/ui/layout/FormScroll';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { FormDialog } from './FormDialog';
@@ -53,9 +54,9 @@ export function TabbedFormDialog({
           );
         })}
       </View>
-      <ScrollView key={activeTab} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <FormScroll key={activeTab} contentContainerStyle={styles.content}>
         {children}
-      </ScrollView>
+      </FormScroll>
     </FormDialog>
   );
 }

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
+import { useInvalidField } from '@/ui/controls/fields/invalidFields';
 import { primaryFill } from '@/ui/theme/primaryFill';
 import { radius } from '@/ui/theme/radius';
 import { colors, ns } from '@/ui/theme/themeIndex';
@@ -28,13 +29,14 @@ export function DropdownPickerInner({
   hasError,
 }: DropdownPickerProps) {
   const theme = useThemeTokens();
+  const outer = useInvalidField(hasError === true);
   const border = hasError ? styles.invalid : theme.borderMedium;
   const row = useRef<ScrollView>(null);
   // On a phone the chosen chip may lie beyond the edge, where the field would look empty.
   const reveal = ({ nativeEvent }: LayoutChangeEvent) =>
     row.current?.scrollTo({ x: nativeEvent.layout.x, animated: false });
   return (
-    <View style={ns.gap1h}>
+    <View ref={outer} style={ns.gap1h}>
       <AppText variant="label" tone={hasError ? 'danger' : undefined}>
         {label}
       </AppText>

@@ -65,10 +65,9 @@ function TicketLabelModal({
   const save = () => {
     const entered = store().su2TicketLabel[formName];
     const nameError = !entered.name.trim();
-    setFields({ nameError });
-    if (nameError) return getAlertService().warning('Lütfen etiket adını giriniz.');
     const groupTypeError = entered.groupType === null;
-    setFields({ groupTypeError });
+    setFields({ nameError, groupTypeError });
+    if (nameError) return getAlertService().warning('Lütfen etiket adını giriniz.');
     if (groupTypeError) return getAlertService().warning('Lütfen etiket tipini seçiniz.');
     if (entered.tags.some(({ price }) => Number.isNaN(price)))
       return getAlertService().warning(UNREADABLE_AMOUNT);

@@ -20,16 +20,13 @@ function Form({ minimum }: { minimum: number }) {
 const field = () => screen.getByLabelText('Sayı');
 
 test.each([
+  { minimum: 2, typed: ['1'], shown: '1', expected: 2 },
   { minimum: 2, typed: ['1', '10'], shown: '10', expected: 10 },
   { minimum: 1, typed: ['', '4', '45'], shown: '45', expected: 45 },
-  { minimum: 2, typed: ['1'], shown: '1', expected: 2 },
+  { minimum: 0, typed: ['3.7 kg'], shown: '3', expected: 3 },
 ])('typing $typed with a minimum of $minimum stores $expected', ({ minimum, typed, shown, expected }) => {
   render(<Form minimum={minimum} />);
-  for (const text of typed) {
-    fireEvent.changeText(field(), text);
-    // The next key is typed into what the field shows.
-    expect(field().props.value).toBe(text);
-  }
+  for (const text of typed) fireEvent.changeText(field(), text);
   expect(field().props.value).toBe(shown);
   fireEvent(field(), 'blur');
   expect(field().props.value).toBe(String(expected));

@@ -24,7 +24,8 @@ export function NumberField({
 }: NumberFieldProps) {
   const [typed, setTyped] = useState<string | null>(null);
   const isCurrent = typed !== null && toNumber(typed) === number;
-  const change = (text: string) => {
+  const change = (entered: string) => {
+    const text = entered.match(/^-?\d*/)?.[0] ?? '';
     const next = toNumber(text);
     if (next === undefined) return;
     setTyped(text);

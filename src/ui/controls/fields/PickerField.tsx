@@ -7,6 +7,7 @@ import { colors, ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { AppPressable } from '../AppPressable';
 import { AppText } from '../AppText';
+import { useInvalidField } from './invalidFields';
 
 export interface PickerFieldProps<Id> {
   label?: string;
@@ -47,12 +48,13 @@ export function PickerField<Id extends string | number>({
   style,
 }: PickerFieldProps<Id>) {
   const theme = useThemeTokens();
+  const outer = useInvalidField(hasError === true);
   const [isOpenHere, setOpenHere] = useState(false);
   const setOpen = onOpenChange ?? setOpenHere;
   const chosenName = options.find(({ id }) => id === selectedId)?.name;
   const text = chosenName || placeholder;
   return (
-    <View style={[ns.gap1h, style]}>
+    <View ref={outer} style={[ns.gap1h, style]}>
       {label ? <AppText variant="label">{label}</AppText> : null}
       <AppPressable
         label={label ? `${label}: ${text}` : text}

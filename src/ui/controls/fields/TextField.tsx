@@ -8,7 +8,9 @@ import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { AppText } from '../AppText';
 import { IconButton } from '../IconButton';
 import { InputNoticeContext } from './inputNotice';
+import { useInvalidField } from './invalidFields';
 import { type BrowserInput, selectOnFocus } from './selectOnFocus';
+import { useTyping } from './typing';
 
 export interface TextFieldProps extends Omit<ComponentProps<typeof TextInput>, 'style' | 'secureTextEntry'> {
   ref?: Ref<TextInput>;
@@ -20,6 +22,11 @@ export interface TextFieldProps extends Omit<ComponentProps<typeof TextInput>, '
   isSecret?: boolean;
   /** False removes the reveal button of a secret field. */
   canReveal?: boolean;
+  /**
+   * Called once after typing, also if a save begins or the field disappears before it loses the focus. Use it in place
+   * of `onBlur` for whatever stores or looks up the text.
+   */
+  onEndTyping?: () => void;
   /** Shows a clear button while the field has text. */
   onClear?: () => void;
   /** A lower field for toolbars. */
@@ -43,6 +50,7 @@ export function TextField({
   onFocus,
   onBlur,
   onChangeText,
+  onEndTyping,
   editable = true,
   multiline = false,
   textAlign,
@@ -52,13 +60,15 @@ export function TextField({
 }: TextFieldProps) {
   const theme = useThemeTokens();
   const noteInput = use(InputNoticeContext);
+  const outer = useInvalidField(Boolean(error));
+  const typing = useTyping(onEndTyping);
   const [isFocused, setFocused] = useState(false);
   const [isHidden, setHidden] = useState(true);
 
   // The focus border is not the brand colour, because red marks an invalid field.
   const plainBorder = isFocused ? { borderColor: theme.textPrimary.color } : theme.borderMedium;
   return (
-    <View style={[ns.gap1h, style]}>
+    <View ref={outer} style={[ns.gap1h, style]}>
       {label ? <AppText variant="label">{label}</AppText> : null}
       <View
         style={[
@@ -80,15 +90,18 @@ export function TextField({
           onFocus={(event) => {
             if (selectTextOnFocus && IS_BROWSER) selectOnFocus(event.target as unknown as BrowserInput);
             setFocused(true);
+            typing.start();
             onFocus?.(event);
           }}
           onChangeText={(text) => {
             noteInput();
+            typing.start();
             onChangeText?.(text);
           }}
           onBlur={(event) => {
             setFocused(false);
             onBlur?.(event);
+            typing.end();
           }}
           style={[
             styles.input,

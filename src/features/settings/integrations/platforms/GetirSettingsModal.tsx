@@ -16,6 +16,7 @@ import {
   NEW_GETIR_RESTAURANT,
   reloadGetirState,
   toGetirForm,
+  withKey,
 } from './getirForm';
 import { PlatformDialog } from './PlatformDialog';
 import { AdvancedTab, BasicTab, PlainField, RestaurantTab, type TabProps } from './platformTabs';
@@ -32,7 +33,7 @@ export const GetirSettingsModal = whileVisible(function GetirDialog({
   usePlatformForm(form, getSettings, allIntegrations, IntegrationType.Getir, toGetirForm);
 
   const write = async (branchId: string) => {
-    await saveSettings({ settings: form.settings, branchId });
+    await saveSettings({ settings: getSettings(), branchId });
     await reloadGetirState();
   };
   return (
@@ -43,7 +44,7 @@ export const GetirSettingsModal = whileVisible(function GetirDialog({
       basicTab={<GetirBasicSettings {...form} />}
       advancedTab={<GetirAdvancedSettings {...form} />}
       restaurantTab={<GetirRestaurantSettings {...form} />}
-      problem={findGetirProblem(form.settings)}
+      findProblem={findGetirProblem}
       write={write}
       texts={{
         success: 'Getir ayarları başarıyla kaydedildi.',
@@ -88,8 +89,8 @@ const GetirRestaurantSettings = ({
             label="Restaurant Key"
             isSecret
             value={entry.restaurantApiKey ?? ''}
-            onChangeText={(restaurantApiKey) => change({ restaurantApiKey })}
-            onBlur={() => void lookUpRestaurant(position)}
+            onChangeText={(restaurantApiKey) => change(withKey(restaurantApiKey))}
+            onEndTyping={() => lookUpRestaurant(position)}
             style={ns.flex1}
           />
           {loadingRestaurants[position] ? (

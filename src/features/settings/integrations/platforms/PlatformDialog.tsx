@@ -23,7 +23,7 @@ interface PlatformDialogProps extends Omit<IntegrationDialogProps, 'visible'> {
   advancedTab: ReactNode;
   restaurantTab: ReactNode;
   /** Why the form cannot be saved as it is. */
-  problem: FormProblem | null;
+  findProblem: () => FormProblem | null | Promise<FormProblem | null>;
   write: (branchId: string) => Promise<unknown>;
   texts: ToastTexts;
 }
@@ -47,7 +47,7 @@ export function PlatformDialog({
   type,
   title,
   form,
-  problem,
+  findProblem,
   write,
   texts,
   onSave,
@@ -60,6 +60,7 @@ export function PlatformDialog({
   const textColor = usePlatformTextColor(type);
 
   async function save() {
+    const problem = await findProblem();
     if (problem) {
       if (problem.marksFields) form.setFormValid(false);
       return getAlertService().warning(problem.text);

@@ -34,7 +34,7 @@ export const TrendyolSettingsModal = whileVisible(function TrendyolDialog({
       basicTab={<TrendyolBasicSettings {...form} />}
       advancedTab={<TrendyolAdvancedSettings {...form} />}
       restaurantTab={<TrendyolRestaurantSettings {...form} />}
-      problem={findTrendyolProblem(form.settings)}
+      findProblem={() => findTrendyolProblem(form.settings)}
       write={write}
       texts={{
         success: 'Trendyol ayarları başarıyla kaydedildi.',

@@ -42,7 +42,7 @@ export const YemeksepetiSettingsModal = whileVisible(function YemeksepetiDialog(
       basicTab={<YsBasicSettings {...form} />}
       advancedTab={<YsAdvancedSettings {...form} />}
       restaurantTab={<YsRestaurantSettings {...form} />}
-      problem={findYemeksepetiProblem(form.settings)}
+      findProblem={() => findYemeksepetiProblem(form.settings)}
       write={async (branchId) => saveSettings({ settings: await toSavedSettings(form.settings), branchId })}
       texts={{
         success: toSuccessText(form.settings),

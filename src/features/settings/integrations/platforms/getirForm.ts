@@ -8,7 +8,8 @@ import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreSto
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
 import { entriesOr, findFormProblem, withEntryChanged } from './platformForm';
 
-export const NEW_GETIR_RESTAURANT: GetirRestaurantEntry = { restaurantApiKey: '', ...toDetails({}) };
+const NEW_GETIR_DETAILS = toDetails({});
+export const NEW_GETIR_RESTAURANT: GetirRestaurantEntry = { restaurantApiKey: '', ...NEW_GETIR_DETAILS };
 
 export const toGetirForm = (
   current: GetirSettings,
@@ -22,12 +23,18 @@ export const toGetirForm = (
 });
 
 /** The name comes only from Getir, so a restaurant cannot be saved before it is looked up. */
-export const findGetirProblem = (form: GetirSettings) =>
-  findFormProblem(
+export async function findGetirProblem() {
+  await Promise.all(lookUps.values());
+  const form = currentForm();
+  return findFormProblem(
     [form.baseAddress, form.departmentId, form.checkOrderTimeInSeconds, form.agentName, form.agentUser],
     form.getirYemekRestaurants,
     ({ restaurantApiKey, name }) => restaurantApiKey && name,
   );
+}
+
+/** Another key may belong to another restaurant, so the details of the old one go with it. */
+export const withKey = (restaurantApiKey: string) => ({ ...NEW_GETIR_DETAILS, restaurantApiKey });
 
 /** Makes the next Getir call log in with the saved keys. */
 export async function reloadGetirState(): Promise<void> {
@@ -41,9 +48,20 @@ const store = useIntegrationSettingsStore.getState;
 const currentForm = () => store().intSGetirModal.settings;
 const keyAt = (position: number) => currentForm().getirYemekRestaurants[position]?.restaurantApiKey;
 
-export async function lookUpRestaurant(position: number): Promise<void> {
+/** The running look-ups by position and key. */
+const lookUps = new Map<string, Promise<void>>();
+
+export function lookUpRestaurant(position: number): void {
   const key = keyAt(position);
-  if (!key) return;
+  const id = `${position}/${key}`;
+  if (!key || lookUps.has(id)) return;
+  lookUps.set(
+    id,
+    fillInDetails(position, key).finally(() => lookUps.delete(id)),
+  );
+}
+
+async function fillInDetails(position: number, key: string): Promise<void> {
   const alerts = getAlertService();
   store().setIntSettingsGetirLoadingRestaurants(position, true);
   try {

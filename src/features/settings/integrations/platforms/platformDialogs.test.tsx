@@ -159,23 +159,40 @@ describe('Getir', () => {
     relay.on('/restaurants', () => reply.promise);
     open('GetirYemek');
     await pressText('Restoran Ayarları');
-    await settle(() => fireEvent(screen.getAllByLabelText('Restaurant Key')[1]!, 'blur'));
+    await settle(() => {
+      fireEvent(screen.getAllByLabelText('Restaurant Key')[1]!, 'focus');
+      fireEvent(screen.getAllByLabelText('Restaurant Key')[1]!, 'blur');
+    });
     return () => settle(() => reply.resolve(answer({ id: 'new', name: 'Moda' }) as never));
   }
 
-  test('a lookup keeps edits made meanwhile, and a save drops the cached logins', async () => {
+  // No field loses its focus here, as on Android, where a press on a button leaves it in the field.
+  test('a save looks up the typed key first, keeps both lookups and drops the cached logins', async () => {
     const respond = await startLookup();
     type('Restaurant Key', 'typed');
-    await respond();
-    expect(getAuthToken('2')).toBe('token');
     await pressText('Kaydet');
+    expect(saved()).toEqual([]);
+    await respond();
     expect(saved()[0].getirYemekRestaurants).toMatchObject([
-      { restaurantApiKey: 'typed' },
+      { restaurantApiKey: 'typed', id: 'new', name: 'Moda' },
       { restaurantApiKey: '2', id: 'new', name: 'Moda', averagePreparationTime: 15 },
       restaurant('3'),
     ]);
     expect(getAuthToken('2')).toBeNull();
     expect(onClose).toHaveBeenCalledTimes(1);
+  });
+
+  test('a key that Getir does not know is not saved with the old restaurant', async () => {
+    relay.reply('/auth/login', {});
+    open('GetirYemek');
+    await pressText('Restoran Ayarları');
+    type('Restaurant Key', 'wrong');
+    await pressText('Kaydet');
+    expect(alerts).toEqual([
+      expect.stringContaining('Giriş yapılamadı'),
+      expect.stringContaining('Restoran 1'),
+    ]);
+    expect(saved()).toEqual([]);
   });
 
   test('the lookup of a deleted restaurant does not rename the next one', async () => {

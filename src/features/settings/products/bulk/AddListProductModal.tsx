@@ -1,10 +1,11 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { type ScrollView, StyleSheet } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { useCreateProductListMutation } from '@/data/catalogue/productMutations';
 import { FormDialog, whileVisible } from '@/features/settings/shared/FormDialog';
 import type { ListProductRow } from '@/features/settings/store/productForms';
 import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
+import { FormScroll } from '@/ui/layout/FormScroll';
 import { currentForms, currentTarget, whileSaving } from '../formSaving';
 import { useProductLookups } from '../useProductLookups';
 import { useProductSettingsState, useTargetIds } from '../useProductSettingsState';
@@ -60,10 +61,10 @@ export const AddListProductModalInner = whileVisible(function AddListProductModa
         onHide();
       }}
     >
-      <ScrollView ref={body} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+      <FormScroll ref={body} contentContainerStyle={styles.content}>
         <EntryBox />
         <EnteredProducts onEdit={editInBox} />
-      </ScrollView>
+      </FormScroll>
     </FormDialog>
   );
 });

@@ -45,7 +45,7 @@ function PortionRowInner({ portion, index, onChangeField, onRemove, formValid }:
         label="Ad *"
         placeholder="Porsiyon adı"
         value={portion.name}
-        hasError={!formValid && !portion.name}
+        hasError={!formValid && !portion.name.trim()}
         onChangeText={(name) => onChangeField(index, 'name', name)}
       />
       <View style={[ns.row, ns.gap2]}>
@@ -54,7 +54,7 @@ function PortionRowInner({ portion, index, onChangeField, onRemove, formValid }:
           placeholder="Kod"
           maxLength={36}
           value={portion.portionCode}
-          hasError={!formValid && !portion.portionCode}
+          hasError={!formValid && !portion.portionCode.trim()}
           onChangeText={(code) => onChangeField(index, 'portionCode', code)}
           style={ns.flex1}
         />

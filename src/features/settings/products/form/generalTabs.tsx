@@ -18,7 +18,7 @@ const ADD = {
   categoryLabel: 'Kategori *',
   /** A new product gets its code from its name and must have a VAT template. */
   isNew: true,
-  isMissing: (text: string) => !text,
+  isMissing: (text: string) => !text.trim(),
 };
 
 export const GeneralTabInner = generalTab(ADD);
@@ -37,7 +37,6 @@ export const ComboGeneralTabInner = generalTab({
   codePlaceholder: 'Ürün kodunu giriniz',
   priceLabel: 'Fiyat',
   categoryLabel: 'Kategori',
-  isMissing: (text) => !text.trim(),
 });
 
 interface GeneralTabProps {

@@ -6,9 +6,9 @@ import { deepClone } from '@/core/utils/objects';
 import { useUpdateRestaurantSettingsMutation } from '@/data/branches/branchMutations';
 import { useRestaurantSettingsQuery } from '@/data/branches/restaurantSettingsQueries';
 import { queryKeys } from '@/data/queryKeys';
-import { validateRestaurantGeneralSettings } from '@/features/settings/common/validateRestaurantGeneralSettings';
+import { findMissingFields } from '@/features/settings/common/validateRestaurantGeneralSettings';
 import { useEditedRecord } from '@/features/settings/shared/editedRecord';
-import { RESTAURANT_FIELDS } from '@/features/settings/store/restaurant/restaurantFields';
+import { RESTAURANT_FIELDS, TAB } from '@/features/settings/store/restaurant/restaurantFields';
 import {
   currentSeed,
   type RestaurantSeed,
@@ -25,7 +25,7 @@ const store = useRestaurantSettingsStore.getState;
 
 /** Reads the branch's settings into the form and saves them. */
 export function useSettingsRecord(visit: Visit) {
-  const { isRead, isFetching, refetch } = useSeeding(visit);
+  const { isRead, isFetching, isError, refetch } = useSeeding(visit);
   const record = useEditedRecord(queryKeys.restaurantSettings(visit.branchId));
   const { mutateAsync: update } = useUpdateRestaurantSettingsMutation(visit.branchId);
 
@@ -65,14 +65,19 @@ export function useSettingsRecord(visit: Visit) {
 
   // Also after a failed read: what is entered before the record is known would be replaced by it.
   const isLoadingSettings = !isRead && visit.branchId !== '';
-  return { isLoadingSettings, isSaving: save.isBusy, saveSettings: save.run };
+  return {
+    isLoadingSettings,
+    hasFailedToLoad: isLoadingSettings && isError && !isFetching,
+    reloadSettings: refetch,
+    isSaving: save.isBusy,
+    saveSettings: save.run,
+  };
 }
 
 /** The first record of a visit fills the form. The form follows later ones, but keeps what the user has edited. */
 function useSeeding(visit: Visit) {
-  const { data, isSuccess, isFetchedAfterMount, isFetching, refetch } = useRestaurantSettingsQuery(
-    visit.branchId,
-  );
+  const query = useRestaurantSettingsQuery(visit.branchId);
+  const { data, isSuccess, isFetchedAfterMount, isFetching, isError, refetch } = query;
   const freshRecord = isSuccess && isFetchedAfterMount ? data : undefined;
   const [readVisit, setReadVisit] = useState<Visit>();
   const seeded = useRef<{ visit: Visit; seed: RestaurantSeed }>(undefined);
@@ -90,18 +95,21 @@ function useSeeding(visit: Visit) {
     log('Restaurant', 'info', 'Restoran ayarları başlatıldı', { branchId: visit.branchId });
   }, [freshRecord, visit]);
 
-  return { isRead: readVisit === visit, isFetching, refetch };
+  return { isRead: readVisit === visit, isFetching, isError, refetch };
 }
 
 /** Shows the first problem of the form and returns null, or returns the request. */
 function toCheckedRequest() {
-  const problem = validateRestaurantGeneralSettings(store().restSettGeneralSettings);
-  if (problem) {
-    getAlertService().warning(problem.message);
-    store().setRestSettEmptyError({ [problem.field]: true });
+  const missing = findMissingFields(store().restSettGeneralSettings);
+  store().setRestSettEmptyError({
+    ...RESTAURANT_FIELDS.restSettEmptyError,
+    ...Object.fromEntries(missing.map(({ field }) => [field, true])),
+  });
+  if (missing[0]) {
+    getAlertService().warning(missing[0].message);
+    store().setRestSettActiveTabIndex(TAB.general);
     return null;
   }
-  store().setRestSettEmptyError(RESTAURANT_FIELDS.restSettEmptyError);
   const request = toSettingsRequest(store());
   const problemInRequest = findWrongTime(request) ?? findEmptyList(request);
   if (problemInRequest) getAlertService().error(problemInRequest);

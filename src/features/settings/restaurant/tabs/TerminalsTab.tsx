@@ -64,7 +64,7 @@ function TerminalCard({ terminal, tab }: { terminal: Terminal; tab: TerminalSect
         maxLength={20}
         value={terminal.name ?? ''}
         onChangeText={(name) => tab.setTerminals((terminals) => withChange(terminals, terminal.id, { name }))}
-        onBlur={() => tab.handleTerminalNameChange(terminal)}
+        onEndTyping={() => tab.handleTerminalNameChange(terminal)}
       />
     </Card>
   );

@@ -1,9 +1,10 @@
 import { Children, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { IconTile } from '@/features/settings/shared/IconTile';
 import { AppText } from '@/ui/controls/AppText';
 import type { IconName } from '@/ui/icons/iconNames';
 import { Card } from '@/ui/layout/Card';
+import { FormScroll } from '@/ui/layout/FormScroll';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
@@ -13,13 +14,9 @@ interface Parent {
 }
 
 export const TabScroll = ({ children }: Parent) => (
-  <ScrollView
-    contentContainerStyle={[ns.gap3, ns.pb2]}
-    keyboardShouldPersistTaps="handled"
-    showsVerticalScrollIndicator={false}
-  >
+  <FormScroll contentContainerStyle={[ns.gap3, ns.pb2]} showsVerticalScrollIndicator={false}>
     {children}
-  </ScrollView>
+  </FormScroll>
 );
 
 export function SettingsCardInner({ children }: Parent) {

@@ -62,7 +62,7 @@ export function QuantityField({
           value={number.text}
           onChangeText={(text) => onChange(readQuantity(text, limits))}
           error={isUnreadable}
-          onBlur={showActualQuantity}
+          onEndTyping={showActualQuantity}
           style={ns.flex1}
         />
       </Stepper>
