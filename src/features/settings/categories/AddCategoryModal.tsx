@@ -28,19 +28,25 @@ export const AddCategoryModalInner = whileVisible(function AddCategoryDialog({
   const { setCategorySettAddFormField: setFields, setCategorySettAddFormCreateList: setList } = store();
   useLayoutEffect(() => store().resetCategorySettAddForm(), []);
 
-  const addName = () => {
+  /** Returns whether the typed name is in the list now. */
+  const addName = (): boolean => {
     const form = store().su2Category.addForm;
     const entered = form.name.trim();
     if (!entered) {
       setFields({ formValid: false });
-      return getAlertService().warning(texts.required);
+      getAlertService().warning(texts.required);
+      return false;
     }
-    if (form.createList.some((entry) => entry.name.toLowerCase() === entered.toLowerCase()))
-      return getAlertService().warning(texts.duplicate);
+    if (form.createList.some((entry) => entry.name.toLowerCase() === entered.toLowerCase())) {
+      getAlertService().warning(texts.duplicate);
+      return false;
+    }
     const entry = { id: `temp-${Date.now()}`, name: entered };
     setFields({ createList: [...form.createList, entry], name: '', formValid: true });
+    return true;
   };
   const save = () => {
+    if (store().su2Category.addForm.name.trim() && !addName()) return false;
     const entries = store().su2Category.addForm.createList;
     if (entries.length === 0) return getAlertService().warning(texts.emptyList);
     const names = entries.map((entry) => entry.name.trim()).filter(Boolean);
@@ -54,7 +60,7 @@ export const AddCategoryModalInner = whileVisible(function AddCategoryDialog({
       maxWidth={460}
       maxHeightRatio={0.85}
       isBusy={isSaving}
-      canConfirm={hasEntries}
+      canConfirm={hasEntries || name.trim() !== ''}
       cancelsWhileBusy
       onSave={save}
       onHide={() => {

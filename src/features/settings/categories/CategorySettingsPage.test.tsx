@@ -86,6 +86,27 @@ test('a rename keeps the parent and the stored order, and its reload keeps unsav
   expect(await screen.findByLabelText('Ayran yukarı taşı')).toBeDisabled();
 });
 
+test('a save takes the name that is typed but not in the list yet', async () => {
+  const { sent } = await openPage();
+  await press('Yeni Kategori Ekle');
+  await enterNames('Meze');
+  fireEvent.changeText(screen.getByPlaceholderText(/adini girin\.\.\.$/), 'Salata');
+  await press('Kaydet');
+  expect(sent.at(-1)).toMatchObject({ categories: [{ name: 'Meze' }, { name: 'Salata' }] });
+});
+
+test('without a menu, a new category is kept and the reason is given', async () => {
+  jest.spyOn(httpService, 'get').mockResolvedValue(answer([]));
+  const alerts = hearAlerts();
+  renderCataloguePage(CategorySettingsPage);
+  await screen.findByLabelText('Yeni Kategori Ekle');
+  await press('Yeni Kategori Ekle');
+  await enterNames('Meze');
+  await press('Kaydet');
+  expect(alerts).toEqual([expect.stringContaining('menü')]);
+  screen.getByDisplayValue('Meze');
+});
+
 test("a failed save of a menu's first categories keeps the names", async () => {
   await openPage([]);
   await screen.findByLabelText(/^Menü:/);

@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
 import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
 import {
   useCreateCategoryMutation,
@@ -36,7 +37,10 @@ export function useCategoryWrites(
     };
     return {
       add: async (names: string[], parent?: CategoryTreeNode) => {
-        if (!menuId) return false;
+        if (!menuId) {
+          getAlertService().warning('Kategori eklemek için önce bir menü oluşturun veya seçin.');
+          return false;
+        }
         const texts = CATEGORY_LEVELS[parent ? 'sub' : 'top'];
         const categories = toNewCategories(names, workingList(), parent);
         return runWithToast(

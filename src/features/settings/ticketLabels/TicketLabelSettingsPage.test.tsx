@@ -101,6 +101,8 @@ test('a new group needs a name and a type, and choosing a type empties the value
   fireEvent.changeText(screen.getByLabelText('Ad'), 'Ali');
   fireEvent.changeText(screen.getByLabelText('Değer'), 'eski not');
   await pressText('Kurye');
+  await pressText('Etiket Ekle');
+  fireEvent.changeText(screen.getAllByLabelText('Değer')[1]!, '532');
   await pressText('Kaydet');
   const group = {
     name: 'Kuryeler',
@@ -108,4 +110,5 @@ test('a new group needs a name and a type, and choosing a type empties the value
     ticketTags: [{ name: 'Ali', price: 0, count: 0 }],
   };
   expect(writes).toEqual([['POST tags/ticket-tags', expect.objectContaining(group)]]);
+  expect(messages.at(-1)).toContain('Etiket 2 (ad eksik)');
 });

@@ -1,7 +1,7 @@
 import { sanitizeTicketTagGroupPayload } from '@/data/tags/tagGroupPayload';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { TICKET_LABEL_PAGE, type TicketLabelForm, type TicketLabelTagRow } from '../store/ui2/ticketLabels';
-import { NEW_TAG, toTagGroup, toTicketLabelForm } from './ticketLabelForm';
+import { findLeftOutTags, NEW_TAG, toTagGroup, toTicketLabelForm } from './ticketLabelForm';
 
 const sent = (form: Partial<TicketLabelForm>, id?: string) =>
   sanitizeTicketTagGroupPayload(toTagGroup({ ...TICKET_LABEL_PAGE.addForm, ...form }, id));
@@ -36,6 +36,15 @@ test.each<[string, number, Partial<TicketLabelTagRow>[], object[]]>([
 ])('%s', (_, groupType, rows, tags) => {
   const { ticketTags } = sent({ groupType, tags: rows.map((row) => ({ ...NEW_TAG, ...row })) });
   expect(ticketTags).toEqual(tags.map((tag) => ({ price: 0, count: 0, ...tag })));
+});
+
+test('tags that are left out are named, except untouched rows', () => {
+  const tags = [{ name: 'Öğrenci', price: 5 }, { price: 7 }, {}, { name: 'Tam', serviceFree: 1 }];
+  const form = { ...TICKET_LABEL_PAGE.addForm, tags: tags.map((row) => ({ ...NEW_TAG, ...row })) };
+  expect(findLeftOutTags({ ...form, groupType: 4 })).toEqual([
+    'Öğrenci ("Oran" veya "Tutar" eksik)',
+    'Etiket 2 ("Oran" veya "Tutar" eksik)',
+  ]);
 });
 
 test.each([

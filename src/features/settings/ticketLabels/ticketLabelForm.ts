@@ -63,6 +63,18 @@ export function toTagGroup(form: TicketLabelForm, id?: string): TicketTagGroupDr
   };
 }
 
+/** Names the rows that are not saved although something was typed into them, each with the reason. */
+export function findLeftOutTags({ tags, groupType }: TicketLabelForm): string[] {
+  const type = toName(typeValueToEnum, groupType);
+  const missing = isPriced(type) ? '"Oran" veya "Tutar"' : type === 'Person' ? 'değer' : 'ad';
+  return tags.flatMap((row, at) =>
+    toTag(row, type) || isUntouched(row) ? [] : `${row.name.trim() || `Etiket ${at + 1}`} (${missing} eksik)`,
+  );
+}
+
+const isUntouched = ({ name, note, price, count }: TicketLabelTagRow) =>
+  !name.trim() && !note.trim() && !price && !count;
+
 export const isPriced = (type?: string) => type === 'ServiceFree' || type === 'Discount';
 
 /** Null for a row that lacks what its type needs. The sale reads a tag's value from `note`. */

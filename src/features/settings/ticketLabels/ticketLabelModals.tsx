@@ -8,7 +8,7 @@ import { useRecordForm } from '../shared/useRecordForm';
 import type { FormName } from '../store/sharedFields';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { TicketLabelFields } from './TicketLabelFields';
-import { toTagGroup, toTicketLabelForm } from './ticketLabelForm';
+import { findLeftOutTags, toTagGroup, toTicketLabelForm } from './ticketLabelForm';
 
 interface ModalProps {
   /** The dialog closes if this resolves to true. */
@@ -62,7 +62,7 @@ function TicketLabelModal({
   const { setFields, reset, ...frame } = FORMS[formName];
   const form = useSettingsUI2Store((state) => state.su2TicketLabel[formName]);
 
-  const save = () => {
+  const save = async () => {
     const entered = store().su2TicketLabel[formName];
     const nameError = !entered.name.trim();
     const groupTypeError = entered.groupType === null;
@@ -71,7 +71,13 @@ function TicketLabelModal({
     if (groupTypeError) return getAlertService().warning('Lütfen etiket tipini seçiniz.');
     if (entered.tags.some(({ price }) => Number.isNaN(price)))
       return getAlertService().warning(UNREADABLE_AMOUNT);
-    return onSave(toTagGroup(entered, groupId));
+    const isSaved = await onSave(toTagGroup(entered, groupId));
+    const leftOut = findLeftOutTags(entered);
+    if (isSaved === true && leftOut.length > 0)
+      getAlertService().warning(
+        `Etiket grubu kaydedildi, ancak şu etiketler kaydedilmedi: ${leftOut.join(', ')}`,
+      );
+    return isSaved;
   };
   return (
     <FormDialog

@@ -9,7 +9,14 @@ import { FormScroll } from '@/ui/layout/FormScroll';
 import { currentForms, currentTarget, whileSaving } from '../formSaving';
 import { useProductLookups } from '../useProductLookups';
 import { useProductSettingsState, useTargetIds } from '../useProductSettingsState';
-import { editRow, MAX_PRODUCTS, NO_VAT_TEMPLATES, setListFields } from './bulkEntry';
+import {
+  editRow,
+  hasTypedProduct,
+  MAX_PRODUCTS,
+  NO_VAT_TEMPLATES,
+  setListFields,
+  takeTypedProduct,
+} from './bulkEntry';
 import { EnteredProducts } from './EnteredProducts';
 import { EntryBox } from './EntryBox';
 import { sendProductList } from './sendProductList';
@@ -24,10 +31,12 @@ export const AddListProductModalInner = whileVisible(function AddListProductModa
   onProductsCreated,
 }: DialogProps) {
   const categoryName = useProductSettingsState().selectedCategory?.category.name;
-  const hasRows = useSettingsUI1Store((store) => store.su1Product.listForm.products.length > 0);
+  const hasProducts = useSettingsUI1Store(
+    ({ su1Product: { listForm } }) => listForm.products.length > 0 || hasTypedProduct(listForm),
+  );
   const saving = useSettingsUI1Store((store) => store.su1Product.listForm.saving);
   const reset = useSettingsUI1Store((store) => store.resetProductSettListForm);
-  const { vatTemplates } = useProductLookups();
+  const lookups = useProductLookups();
   const creation = useCreateProductListMutation(...useTargetIds());
   useLayoutEffect(() => reset(), [reset]);
 
@@ -39,7 +48,8 @@ export const AddListProductModalInner = whileVisible(function AddListProductModa
   }, []);
 
   const save = async () => {
-    if (vatTemplates.length === 0) return getAlertService().error(NO_VAT_TEMPLATES);
+    if (lookups.vatTemplates.length === 0) return getAlertService().error(NO_VAT_TEMPLATES);
+    if (!takeTypedProduct(lookups)) return false;
     const { products } = currentForms().listForm;
     if (products.length === 0 || !currentTarget()) return false;
     const isSent = await whileSaving(setListFields, () => sendProductList(products, creation.mutateAsync));
@@ -53,7 +63,7 @@ export const AddListProductModalInner = whileVisible(function AddListProductModa
       scrolls={false}
       title={categoryName ? `${categoryName} - Toplu Ürün Ekle` : 'Toplu Ürün Ekle'}
       subtitle={`Tek seferde en fazla ${MAX_PRODUCTS} ürün eklenebilir`}
-      canConfirm={hasRows}
+      canConfirm={hasProducts}
       isBusy={saving}
       onSave={save}
       onHide={() => {

@@ -3,7 +3,7 @@ import { hearAlerts } from '@dev/testing/hearAlerts';
 import type { ListProductForm } from '@/features/settings/store/productForms';
 import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { currentForms } from '../formSaving';
-import { changeName, editRow, removeRow, setListFields, submitBox } from './bulkEntry';
+import { changeName, editRow, removeRow, setListFields, submitBox, takeTypedProduct } from './bulkEntry';
 import { sendProductList } from './sendProductList';
 
 const LOOKUPS = { vatTemplates: [{ id: 'vat', name: '%10' }], currencyId: 'tl' };
@@ -38,6 +38,19 @@ test.each<[string, Partial<ListProductForm>, string[]]>([
     name,
     messages,
   ]);
+});
+
+test.each<[string, Partial<ListProductForm>, boolean, string[]]>([
+  ['Soda', { price: 8 }, true, []],
+  ['', {}, true, []],
+  ['Soda', {}, false, [expect.stringContaining('"Soda" henüz listede değil')]],
+  ['', { price: Number.NaN }, false, [expect.stringContaining('henüz listede değil')]],
+  ['Çay', { price: 8 }, false, ['Bu ürün adı zaten listede mevcut']],
+])('a save with "%s" and %o in the box goes on: %s', (name, fields, goesOn, messages) => {
+  changeName(name);
+  setListFields({ vatTemplateId: 'vat', ...fields });
+  expect(takeTypedProduct(LOOKUPS)).toBe(goesOn);
+  expect([summary().slice(2), alerts]).toEqual([goesOn && name ? ['Soda/SODA/8'] : [], messages]);
 });
 
 test('a full list takes no further row, but its rows can be edited', () => {

@@ -31,13 +31,36 @@ export function changeName(name: string) {
   setListFields(isAdding ? { name, code: generateProductCode(name) } : { name });
 }
 
-/** Appends the box as a row, or writes it to the row being edited. */
-export function submitBox({ vatTemplates, currencyId }: Lookups) {
+/** Whether the box holds a product that is not in the list yet, or not as it is typed. An unreadable price counts. */
+export const hasTypedProduct = ({ name, price }: ListProductForm) => name.trim() !== '' || price !== 0;
+
+/** For a save: takes the typed product into the list. Returns false, and says why, if it cannot. */
+export function takeTypedProduct(lookups: Lookups): boolean {
+  const form = currentForms().listForm;
+  if (!hasTypedProduct(form) || submitBox(lookups)) return true;
+  if (!isBoxComplete(form) && !findConflict(form)) {
+    const subject = form.name.trim() ? `"${form.name.trim()}"` : 'Yazdığınız ürün';
+    getAlertService().warning(`${subject} henüz listede değil: adını ve fiyatını tamamlayın veya silin.`);
+  }
+  return false;
+}
+
+/** Appends the box as a row, or writes it to the row being edited. Returns whether it did. */
+export function submitBox({ vatTemplates, currencyId }: Lookups): boolean {
   const form = currentForms().listForm;
   const conflict = findConflict(form);
-  if (conflict) return getAlertService().info(conflict);
-  if (!isBoxComplete(form)) return setListFields({ formValid: false });
-  if (vatTemplates.length === 0) return getAlertService().error(NO_VAT_TEMPLATES);
+  if (conflict) {
+    getAlertService().info(conflict);
+    return false;
+  }
+  if (!isBoxComplete(form)) {
+    setListFields({ formValid: false });
+    return false;
+  }
+  if (vatTemplates.length === 0) {
+    getAlertService().error(NO_VAT_TEMPLATES);
+    return false;
+  }
 
   const item = {
     name: form.name.trim(),
@@ -59,6 +82,7 @@ export function submitBox({ vatTemplates, currencyId }: Lookups) {
     store().updateProductSettListProduct({ index: form.editIndex, item });
   }
   setListFields({ ...EMPTY_BOX, searchText: '' });
+  return true;
 }
 
 export function editRow(row: ListProductRow) {

@@ -24,7 +24,8 @@ export const ProductCardInner = memo(function ProductCard({
   onToggleActive,
 }: ProductCardProps) {
   const theme = useThemeTokens();
-  const { color, image, price, isActive = false } = product;
+  const { color, image, isActive = false } = product;
+  const price = shownPriceOf(product);
   const name = product.product?.name ?? '';
   return (
     <Card isPadded={false} style={styles.card} testID="settings-card">
@@ -71,6 +72,12 @@ export const ProductCardInner = memo(function ProductCard({
     </Card>
   );
 });
+
+/** A product that is priced only by its portions shows the lowest of them. */
+function shownPriceOf({ price, portions }: CategoryProduct): number | null | undefined {
+  const portionPrices = (portions ?? []).flatMap((portion) => portion.price || []);
+  return price || portionPrices.length === 0 ? price : Math.min(...portionPrices);
+}
 
 const styles = StyleSheet.create({
   card: { flexGrow: 1 },
