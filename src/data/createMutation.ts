@@ -73,6 +73,13 @@ export function throwIfFailed<Data>(result: HttpResult<Data>, failureText?: stri
   return result;
 }
 
+/** The id of a created record. A failure has this text, whatever the response's own text is. */
+export function requireId(result: HttpResult<string | null>, failureText: string): string {
+  if (!result.success) throw new FailedRequestError({ ...result, error: failureText });
+  if (!result.data) throw new Error(failureText);
+  return result.data;
+}
+
 /** The data of an `HttpResult`; any other value unchanged. */
 type Written<Output, Through> = Through extends true
   ? Output

@@ -1,8 +1,8 @@
-import { createMutation } from '../createMutation';
+import { createMutation, requireId } from '../createMutation';
 import { queryKeys } from '../queryKeys';
 import { notifyPrintersChanged } from './printerEvents';
 import { printerMapService } from './printerMapService';
-import { printerService } from './printerService';
+import { createPrinter, printerService } from './printerService';
 import { printerTemplateService } from './printerTemplateService';
 import type { Printer, PrinterMapSaveRequest } from './printerTypes';
 
@@ -12,8 +12,8 @@ const MAPS = { refreshes: [['printerMaps']], afterwards: notifyPrintersChanged }
 
 export const useCreatePrinterMutation = createMutation({
   ...PRINTERS,
-  write: (printer: Omit<Printer, 'id'>) => printerService.create(printer),
-  failureText: 'Yazici olusturulamadi',
+  write: async (printer: Omit<Printer, 'id'>) =>
+    requireId(await createPrinter(printer), 'Yazici olusturulamadi'),
   log: ['Printer', 'Printer created', 'Printer create failed'],
 });
 

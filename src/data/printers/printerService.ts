@@ -12,14 +12,8 @@ const TICKET = 'Ticket';
 export const printerService = {
   getAll: async (type?: string): Promise<Printer[]> => (await readPrinters(type)).data ?? [],
   /** Returns the new printer's id, or null on failure. */
-  create: async (printer: Omit<Printer, 'id'>, type = TICKET): Promise<string | null> => {
-    const texts = logged('Yazıcı oluşturuldu', 'Yazıcı oluşturulamadı', {
-      logData: { name: printer.name },
-      expects: Boolean,
-    });
-    const result = await backoffice.call<string>('post', uri`printers?type=${type}`, printer, texts);
-    return result.data ?? null;
-  },
+  create: async (printer: Omit<Printer, 'id'>, type?: string): Promise<string | null> =>
+    (await createPrinter(printer, type)).data ?? null,
   update: (printer: Printer, type = TICKET) =>
     backoffice.done(
       'put',
@@ -54,4 +48,13 @@ export async function readPrinters(type = TICKET): Promise<HttpResult<Printer[]>
   });
   const path = uri`printers?Type=${type}`;
   return withList<Printer>(await backoffice.call('get', path, undefined, texts), pagedList);
+}
+
+/** Returns the full result, so that a caller can tell a refusal from a missing response. */
+export function createPrinter(printer: Omit<Printer, 'id'>, type = TICKET) {
+  const texts = logged('Yazıcı oluşturuldu', 'Yazıcı oluşturulamadı', {
+    logData: { name: printer.name },
+    expects: Boolean,
+  });
+  return backoffice.call<string | null>('post', uri`printers?type=${type}`, printer, texts);
 }

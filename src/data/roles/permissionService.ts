@@ -17,10 +17,7 @@ const { call, done } = restCalls('credentials', 'Permission');
 export const permissionService = {
   getAllRoles,
   /** Returns the new role's id. */
-  createRole: async ({ name, isAdmin }: NewRole): Promise<string | null> => {
-    const texts = loggedWith('Rol oluşturuldu', 'Rol oluşturulamadı', { name }, { expects: Boolean });
-    return (await call<string | null>('post', 'permissions/roles', { name, isAdmin }, texts)).data || null;
-  },
+  createRole: async (role: NewRole): Promise<string | null> => (await createRole(role)).data || null,
   updateRoles: ({ roles }: { roles: EditableRole[] }) =>
     done('put', 'permissions/roles', { roles }, logged('Roller güncellendi', 'Roller güncellenemedi')),
   deleteRole: (roleId: string) =>
@@ -44,6 +41,12 @@ export const permissionService = {
   getAllActionIds: (parentActions: PermissionAction[]): string[] =>
     parentActions.flatMap(({ actions }) => (actions ?? []).map(({ id }) => id)),
 };
+
+/** Returns the full result, so that a caller can tell a refusal from a missing response. */
+export function createRole({ name, isAdmin }: NewRole) {
+  const texts = loggedWith('Rol oluşturuldu', 'Rol oluşturulamadı', { name }, { expects: Boolean });
+  return call<string | null>('post', 'permissions/roles', { name, isAdmin }, texts);
+}
 
 async function loadPermissionPage(): Promise<PermissionPageData> {
   const [roles, actions] = await Promise.all([getAllRoles(), getAllActions()]);

@@ -39,7 +39,7 @@ export const AddPrinterModalInner = whileVisible(function AddPrinterDialog({
     const { flags, problem } = checkPrinter(form);
     store().setSu4AddPrinterFormField(flags);
     if (problem) return getAlertService().warning(problem);
-    await runWithToast(() => create(toPrinterRequest(form)), {
+    return runWithToast(() => create(toPrinterRequest(form)), {
       success: 'Yazıcı başarıyla oluşturuldu.',
       failure: 'Yazıcı oluşturulurken bir hata oluştu.',
     });

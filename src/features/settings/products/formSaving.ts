@@ -27,10 +27,10 @@ export function showValidation(
   return !problem;
 }
 
-export async function whileSaving(
+export async function whileSaving<Result>(
   setFields: (fields: { saving: boolean }) => void,
-  save: () => Promise<boolean>,
-): Promise<boolean> {
+  save: () => Promise<Result>,
+): Promise<Result> {
   setFields({ saving: true });
   try {
     return await save();

@@ -1,6 +1,9 @@
 import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { permissionService } from '@/data/roles/permissionService';
+import { queryClient } from '@/core/query/queryClient';
+import { requireId } from '@/data/createMutation';
+import { queryKeys } from '@/data/queryKeys';
+import { createRole } from '@/data/roles/permissionService';
 import type { EditableRole } from '@/data/roles/permissionTypes';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { TextField } from '@/ui/controls/fields/TextField';
@@ -34,16 +37,18 @@ export const AddPermissionModalInner = whileVisible(function AddRole({ onHide, o
       return;
     }
     const create = async () => {
-      const id = await permissionService.createRole({ name, isAdmin });
-      if (!id) throw new Error('Rol oluşturulamadı');
+      const id = requireId(await createRole({ name, isAdmin }), 'Rol oluşturulamadı');
       onSuccess({ id, name, isAdmin, actionIds: [] });
     };
     store().setSu5PermAddFormLoading(true);
-    await runWithToast(create, {
+    const isSaved = await runWithToast(create, {
       success: 'Rol başarıyla oluşturuldu.',
       failure: 'Rol oluşturulurken bir hata oluştu.',
     });
     if (isMounted.current) store().setSu5PermAddFormLoading(false);
+    // The page shows whether a creation without a response was carried out.
+    if (isSaved === null) void queryClient.invalidateQueries({ queryKey: queryKeys.permissions() });
+    return isSaved;
   };
   return (
     <FormDialog

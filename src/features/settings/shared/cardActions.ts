@@ -42,5 +42,5 @@ export async function confirmAndDelete(remove: () => Promise<unknown>, texts: De
   const isConfirmed = await getAlertService().confirm(question, title, confirmText, cancelText, {
     isDanger: true,
   });
-  return isConfirmed && runWithToast(remove, texts);
+  return isConfirmed && (await runWithToast(remove, texts)) === true;
 }

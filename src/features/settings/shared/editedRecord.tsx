@@ -11,6 +11,7 @@ import {
 } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { queryClient } from '@/core/query/queryClient';
+import { useCreation } from './repeatedCreation';
 
 /** The stored record that an open dialog or page edits. */
 class EditedRecord {
@@ -90,7 +91,10 @@ export function useDialogRecord(queryKeys: readonly QueryKey[], record: unknown)
   return edited;
 }
 
-/** Wraps a dialog's save: it runs on the record as it is stored now, and not at all if that cannot be read. */
+/**
+ * Wraps a dialog's save. An edit runs on the record as it is stored now, and not at all if that cannot be read.
+ * An addition that may have been carried out is repeated only after a question.
+ */
 export function useFreshSave(onSave: () => unknown): () => unknown {
   const edited = useContext(EditedRecordContext);
   // The read renders the dialog again, with a save that knows the new record.
@@ -111,5 +115,6 @@ export function useFreshSave(onSave: () => unknown): () => unknown {
     else getAlertService().warning('Pencere kapatıldığı için değişiklikler kaydedilmedi.');
     return false;
   };
-  return () => (edited && edited.queryKeys.length > 0 ? readAndSave(edited) : onSave());
+  const create = useCreation(onSave);
+  return () => (edited && edited.queryKeys.length > 0 ? readAndSave(edited) : create());
 }

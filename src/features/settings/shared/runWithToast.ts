@@ -3,12 +3,10 @@ import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { getAlertService } from '@/core/ports/alertService';
 import { messageOr } from '@/core/utils/errors';
 import type { FailedRequestError } from '@/data/createMutation';
-
-/** A repeated save could create the same record twice. */
-const MAY_BE_DONE = 'İşlem tamamlanmış olabilir. Tekrar denemeden önce listeyi kontrol edin.';
+import { MAY_BE_DONE } from './repeatedCreation';
 
 export interface ToastTexts {
-  /** Without it a success shows nothing. */
+  /** A success shows nothing if it is empty. Leave it out for a write that can be repeated without harm. */
   success?: string;
   /** Shown when the failure has no text of its own. */
   failure: string;
@@ -18,9 +16,13 @@ export interface ToastTexts {
 
 /**
  * Runs a write and shows its outcome. A write fails by rejecting or by resolving with `success: false`.
- * Resolves to true on success, which closes a `FormDialog` or a sort dialog.
+ * Resolves to true on success, which closes a `FormDialog` or a sort dialog, and to null if the write may have been
+ * carried out although it failed.
  */
-export async function runWithToast(write: () => Promise<unknown>, texts: ToastTexts): Promise<boolean> {
+export async function runWithToast(
+  write: () => Promise<unknown>,
+  texts: ToastTexts,
+): Promise<boolean | null> {
   const alerts = getAlertService();
   let mayBeDone = false;
   try {
@@ -32,8 +34,8 @@ export async function runWithToast(write: () => Promise<unknown>, texts: ToastTe
   } catch (error) {
     mayBeDone ||= (error as Partial<FailedRequestError>).isOutcomeUnknown === true;
     const message = messageOr(error, texts.failure);
-    alerts.error(mayBeDone && texts.success ? `${message}\n${MAY_BE_DONE}` : message);
-    return false;
+    alerts.error(mayBeDone && texts.success !== undefined ? `${message}\n${MAY_BE_DONE}` : message);
+    return mayBeDone ? null : false;
   }
   if (texts.success) alerts.success(texts.success);
   return true;

@@ -63,7 +63,7 @@ test('the list page searches its cards, counts the whole list and shows an error
   screen.rerender(page({ error: new Error() }));
   expect(shown()).toContain('İskele');
   screen.rerender(page({ error: new Error(), items: [] }));
-  expect(shown()).toEqual(['Yüklenemedi']);
+  expect(shown()).toEqual(['Yüklenemedi', 'Tekrar Dene']);
 });
 
 test('a picker reports the choice, and starts closed after it was unmounted open', () => {

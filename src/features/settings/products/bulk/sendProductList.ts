@@ -1,6 +1,7 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { getAlertService } from '@/core/ports/alertService';
 import type { ProductList, ProductListResult } from '@/data/catalogue/catalogueTypes';
+import { FailedRequestError } from '@/data/createMutation';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
 import type { ListProductRow } from '@/features/settings/store/productForms';
 
@@ -14,10 +15,11 @@ export const sendProductList = (
   runWithToast(
     async () => {
       const result = await create(toProductList(rows));
-      if (!result.success || !result.data) throw new Error(FAILURE);
+      if (!result.success) throw new FailedRequestError({ ...result, error: FAILURE });
+      if (!result.data) throw new Error(FAILURE);
       showOutcome(result.data);
     },
-    { failure: FAILURE },
+    { success: '', failure: FAILURE },
   );
 
 const toProductList = (rows: readonly ListProductRow[]): ProductList => ({

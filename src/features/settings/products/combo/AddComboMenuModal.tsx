@@ -61,7 +61,8 @@ function ComboDialog({
         ...fixedFailure('Kombo menü oluşturulurken bir hata oluştu'),
       }),
     );
-    if (isSaved) onProductCreated();
+    // The list also shows whether a creation without a response was carried out.
+    if (isSaved !== false) onProductCreated();
     return isSaved;
   };
   return (

@@ -3,6 +3,7 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Terminal } from '@/core/session/btmStore';
 import { storageService } from '@/core/session/storageService';
+import type { FailedRequestError } from '@/data/createMutation';
 import {
   type TerminalBody,
   useCreateTerminalMutation,
@@ -11,6 +12,7 @@ import {
 } from '@/data/terminals/terminalMutations';
 import { useTerminalsQuery } from '@/data/terminals/terminalQueries';
 import { findStored } from '@/features/settings/shared/findStored';
+import { confirmRepeatedCreation, MAY_BE_DONE } from '@/features/settings/shared/repeatedCreation';
 import { TAB } from '@/features/settings/store/restaurant/restaurantFields';
 import { useRestaurantSettingsStore } from '@/features/settings/store/restaurant/restaurantSettingsStore';
 import { formSetters, withChange } from './formOperations';
@@ -41,15 +43,24 @@ export function useTerminals(visit: Visit, isTabOpen: boolean) {
   const { mutateAsync: create } = useCreateTerminalMutation(visit.branchId);
 
   const operations = useMemo(() => {
+    /** The terminal whose creation ended without a response. */
+    let unansweredName: string | null = null;
+
     /** Shows the outcome of a write. Resolves to null once the page has been left. */
     async function report(kind: keyof typeof OUTCOMES, write: Promise<unknown>, logData: object) {
+      let mayBeDone = false;
       const outcome = await write.then(
         () => 'success' as const,
-        () => 'failure' as const,
+        (error: FailedRequestError) => {
+          mayBeDone = kind === 'create' && error.isOutcomeUnknown;
+          return 'failure' as const;
+        },
       );
       if (!visit.isShown) return null;
       const [toast, logEntry] = OUTCOMES[kind][outcome];
-      getAlertService()[outcome === 'success' ? 'success' : 'error'](toast);
+      getAlertService()[outcome === 'success' ? 'success' : 'error'](
+        mayBeDone ? `${toast}\n${MAY_BE_DONE}` : toast,
+      );
       log('Restaurant', outcome === 'success' ? 'info' : 'error', logEntry, { ...logData });
       return outcome;
     }
@@ -79,7 +90,12 @@ export function useTerminals(visit: Visit, isTabOpen: boolean) {
       },
       async handleTerminalCreated(body: TerminalBody) {
         formSetters.setAddTerminalModalVisible(false);
-        const outcome = await report('create', create(body), { name: body.name });
+        if (body.name === unansweredName && !(await confirmRepeatedCreation())) return reopenAddDialog(body);
+        const creation = create(body).catch((error: FailedRequestError) => {
+          if (error.isOutcomeUnknown) unansweredName = body.name;
+          throw error;
+        });
+        const outcome = await report('create', creation, { name: body.name });
         if (outcome === 'failure') reopenAddDialog(body);
       },
     };
