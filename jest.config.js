@@ -11,7 +11,7 @@ module.exports = {
   modulePathIgnorePatterns: ['<rootDir>/dist'],
   testPathIgnorePatterns: ['/node_modules/', '<rootDir>/e2e/', '<rootDir>/android/'],
   transformIgnorePatterns: [
-    '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|gifted-charts-core|immer|@noble|@shopify/flash-list|@hot-updater))',
+    '/node_modules/(?!(react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|immer|@noble|@shopify/flash-list|@hot-updater))',
     '/node_modules/react-native-reanimated/plugin/',
     '/node_modules/@react-native/babel-preset/',
   ],

@@ -1,18 +1,8 @@
 import { expect, test } from './fixtures';
 import { button, enterTill, press, says } from './steps/till';
 
-test('the dashboard loads the chart library on first use, shows a day in a tooltip and refreshes', async ({
-  page,
-}) => {
-  const scripts: Promise<string>[] = [];
-  page.on('response', (response) => {
-    if (response.url().endsWith('.js')) scripts.push(response.text());
-  });
-  const hasChartCode = async () =>
-    (await Promise.all(scripts)).some((code) => code.includes('noOfSectionsBelowXAxis'));
+test('the dashboard shows a day in a tooltip and refreshes', async ({ page }) => {
   await enterTill(page);
-  expect(await hasChartCode()).toBe(false);
-
   await button(page, /^Raporlar/)
     .first()
     .click();
@@ -25,7 +15,6 @@ test('the dashboard loads the chart library on first use, shows a day in a toolt
       timeout: 2000,
     });
   }).toPass();
-  expect(await hasChartCode()).toBe(true);
 
   await page.route('**/main-report-day?*', (route) => route.abort());
   await press(page, 'Yenile');

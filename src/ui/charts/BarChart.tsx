@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { lateChart } from './lateChart';
+import { BarPlot } from './BarPlot';
 
 export interface Bar {
   value: number;
@@ -27,8 +27,6 @@ export interface BarChartProps {
   formatValue: (value: number) => string;
 }
 
-const BarPlot = lateChart(async () => (await import('./BarPlot')).BarPlot);
-
 export function BarChart(props: BarChartProps) {
   const [width, setWidth] = useState(0);
   return (
@@ -38,8 +36,7 @@ export function BarChart(props: BarChartProps) {
       style={{ height: props.height }}
       onLayout={(event) => setWidth(event.nativeEvent.layout.width)}
     >
-      {/* The library animates to the height of its first render only. */}
-      {width > 0 && <BarPlot key={props.height} {...props} width={width} />}
+      {width > 0 && <BarPlot {...props} width={width} />}
     </View>
   );
 }

@@ -1,72 +1,37 @@
 import { useMemo, useRef, useState } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, Platform, StyleSheet, View } from 'react-native';
-import { BarChart, type stackDataItem } from 'react-native-gifted-charts';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { AppPressable } from '../controls/AppPressable';
 import { AppText } from '../controls/AppText';
-import { useIsDark } from '../theme/DarkSchemeContext';
-import { useThemeTokens } from '../theme/useThemeTokens';
 import type { BarChartProps } from './BarChart';
+import { BarShapes } from './BarShapes';
 import { BarTooltip } from './BarTooltip';
-import { LABEL_WIDTH, layOutBars, SECTIONS, toAxisMaximum, toAxisValues } from './barLayout';
+import { AXIS_TEXT_SIZE, LABEL_WIDTH, layOutBars, PLOT_BOTTOM, PLOT_TOP, toAxisMaximum } from './barLayout';
+import { ValueAxis } from './ValueAxis';
 
-const LABEL_SIZE = 10;
-const LABEL_DIGIT_WIDTH = 6;
-/** The part of the height that the library uses above and below the bars. */
-const AXIS_HEIGHT = 38;
-const CORNER = 3;
+const DIGIT_WIDTH = 6;
 
 export function BarPlot(props: BarChartProps & { width: number }) {
-  const { bars, color, width, height, barWidth, spacing, valueName, formatValue } = props;
-  const theme = useThemeTokens();
-  const trackColor = useIsDark() ? 'rgba(55, 65, 81, 0.5)' : 'rgba(229, 231, 235, 0.55)';
+  const { bars, color, width, barWidth, spacing, valueName, formatValue } = props;
   const [focusedIndex, setFocusedIndex] = useState(-1);
+  const scrollArea = useRef<ScrollView>(null);
   const scrollX = useRef(0);
 
+  const height = props.height - PLOT_TOP - PLOT_BOTTOM;
   const maximum = toAxisMaximum(bars.map((bar) => bar.value));
-  const axisWidth = Math.max(props.axisWidth, formatValue(maximum).length * LABEL_DIGIT_WIDTH + 6);
+  const axisWidth = Math.max(props.axisWidth, formatValue(maximum).length * DIGIT_WIDTH + 6);
   const plotWidth = width - axisWidth;
-  const { margin, pitch, gap, scrolls, axisLabels } = useMemo(
+  const { margin, pitch, contentWidth, scrolls, axisLabels } = useMemo(
     () => layOutBars({ bars, plotWidth, barWidth, spacing }),
     [bars, plotWidth, barWidth, spacing],
   );
-
-  const stackData = useMemo(
-    () =>
-      bars.map((bar, index): stackDataItem => {
-        const value = Math.max(bar.value, 0);
-        return {
-          stacks: [
-            { value, color, borderBottomLeftRadius: CORNER, borderBottomRightRadius: CORNER },
-            {
-              value: maximum - value,
-              color: trackColor,
-              borderTopLeftRadius: CORNER,
-              borderTopRightRadius: CORNER,
-            },
-          ],
-          labelComponent: () => <AxisLabel text={axisLabels[index]} />,
-        };
-      }),
-    [bars, color, trackColor, maximum, axisLabels],
-  );
-
+  const middleOf = (index: number) => margin + index * pitch + barWidth / 2;
   const describe = (value: number) => `${valueName}: ${formatValue(Math.max(value, 0))}`;
-
-  // The library's own press targets are only as wide as a bar and have no accessible name.
-  const renderTarget = (_item: unknown, index = 0) => {
-    const bar = bars[index];
-    if (bar?.title === undefined) return null;
-    const isFocused = index === focusedIndex;
-    return (
-      <AppPressable
-        label={`${bar.title}, ${describe(bar.value)}`}
-        onPress={() => setFocusedIndex(isFocused ? -1 : index)}
-        style={[styles.target, { left: -gap / 2, width: pitch }]}
-      >
-        {isFocused && <View style={[styles.focus, { width: barWidth, borderColor: color }]} />}
-      </AppPressable>
-    );
-  };
 
   const followScroll = (event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { x } = event.nativeEvent.contentOffset;
@@ -75,48 +40,63 @@ export function BarPlot(props: BarChartProps & { width: number }) {
     scrollX.current = x;
   };
 
-  // The library pads two nested views with it, and the browser adds both paddings up.
-  const initialSpacing = Platform.OS === 'web' ? margin / 2 : margin;
   const focused = bars[focusedIndex];
   return (
-    <View>
-      <BarChart
-        stackData={stackData}
-        width={plotWidth}
-        height={height - AXIS_HEIGHT}
-        maxValue={maximum}
-        noOfSections={SECTIONS}
-        barWidth={barWidth}
-        spacing={gap}
-        initialSpacing={initialSpacing}
-        // The library adds this one twice.
-        endSpacing={margin - initialSpacing / 2}
-        rulesType="solid"
-        rulesLength={plotWidth}
-        rulesColor={theme.divider.backgroundColor}
-        xAxisLength={plotWidth}
-        xAxisColor={theme.divider.backgroundColor}
-        yAxisThickness={0}
-        yAxisLabelWidth={axisWidth}
-        yAxisTextStyle={{ fontSize: LABEL_SIZE, color: theme.textSubtle.color }}
-        yAxisLabelTexts={toAxisValues(maximum).map((value) => (value === null ? ' ' : formatValue(value)))}
-        hideOrigin
-        isAnimated
-        animationDuration={500}
-        disablePress
-        barInnerComponent={renderTarget}
-        disableScroll={!scrolls}
+    <View style={{ height: props.height }}>
+      <ValueAxis maximum={maximum} height={height} width={axisWidth} formatValue={formatValue} />
+      <ScrollView
+        ref={scrollArea}
+        horizontal
         nestedScrollEnabled
-        scrollToEnd={scrolls}
-        scrollAnimation={false}
+        scrollEnabled={scrolls}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
         onScroll={followScroll}
-      />
+        // The latest day comes first.
+        onContentSizeChange={() => scrolls && scrollArea.current?.scrollToEnd({ animated: false })}
+        style={{ marginLeft: axisWidth, marginTop: PLOT_TOP }}
+      >
+        <View style={{ width: contentWidth }}>
+          <BarShapes
+            shares={bars.map(({ value }) => Math.max(value, 0) / maximum)}
+            {...{ color, height, barWidth, margin, pitch }}
+          />
+          {bars.map(({ title, value }, index) =>
+            title === undefined ? null : (
+              <AppPressable
+                key={title}
+                label={`${title}, ${describe(value)}`}
+                onPress={() => setFocusedIndex(index === focusedIndex ? -1 : index)}
+                style={[styles.target, { left: middleOf(index) - pitch / 2, width: pitch, height }]}
+              >
+                {index === focusedIndex && (
+                  <View style={[styles.focus, { width: barWidth, borderColor: color }]} />
+                )}
+              </AppPressable>
+            ),
+          )}
+          {axisLabels.map((text, index) =>
+            text ? (
+              <AppText
+                key={text}
+                size={AXIS_TEXT_SIZE}
+                tone="subtle"
+                align="center"
+                allowFontScaling={false}
+                style={[styles.axisLabel, { top: height + 11, left: middleOf(index) - AXIS_LABEL_WIDTH / 2 }]}
+              >
+                {text}
+              </AppText>
+            ) : null,
+          )}
+        </View>
+      </ScrollView>
       {focused?.title !== undefined && (
         <BarTooltip
           title={focused.title}
           text={describe(focused.value)}
           color={color}
-          x={axisWidth + margin + focusedIndex * pitch + barWidth / 2 - scrollX.current}
+          x={axisWidth + middleOf(focusedIndex) - scrollX.current}
           chartWidth={width}
         />
       )}
@@ -124,15 +104,10 @@ export function BarPlot(props: BarChartProps & { width: number }) {
   );
 }
 
-const AxisLabel = ({ text }: { text?: string }) =>
-  text ? (
-    <AppText size={LABEL_SIZE} tone="subtle" align="center" allowFontScaling={false} style={styles.axisLabel}>
-      {text}
-    </AppText>
-  ) : null;
+const AXIS_LABEL_WIDTH = LABEL_WIDTH + 4;
 
 const styles = StyleSheet.create({
-  target: { position: 'absolute', top: 0, bottom: 0, alignItems: 'center' },
-  focus: { flex: 1, borderWidth: 1, borderRadius: CORNER, opacity: 0.92 },
-  axisLabel: { width: LABEL_WIDTH + 4, alignSelf: 'center' },
+  target: { position: 'absolute', top: 0, alignItems: 'center' },
+  focus: { flex: 1, borderWidth: 1, borderRadius: 3, opacity: 0.92 },
+  axisLabel: { position: 'absolute', width: AXIS_LABEL_WIDTH },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { clamp } from '@/core/utils/amounts';
 import { AppText } from '../controls/AppText';
-import { lateChart } from './lateChart';
+import { DonutRing } from './DonutRing';
 
 export interface DonutSlice {
   value: number;
@@ -18,8 +18,6 @@ interface DonutChartProps {
   centerLabel: string;
   centerLabelSize?: number;
 }
-
-const DonutRing = lateChart(async () => (await import('./DonutRing')).DonutRing);
 
 /** Approximate width of a bold digit, as a share of the font size. */
 const DIGIT_WIDTH = 0.6;

@@ -1,6 +1,5 @@
-import { useMemo } from 'react';
 import { View } from 'react-native';
-import { PieChart } from 'react-native-gifted-charts';
+import { Circle, Svg } from '../icons/plainSvg';
 import { useThemeTokens } from '../theme/useThemeTokens';
 import type { DonutSlice } from './DonutChart';
 import { toDrawnSlices } from './donutSlices';
@@ -12,22 +11,40 @@ interface DonutRingProps {
   innerRadius: number;
 }
 
+/** Each slice is one dash of a circle, from the top clockwise. */
 export function DonutRing({ label, slices, radius, innerRadius }: DonutRingProps) {
-  const theme = useThemeTokens();
-  const emptyColor = theme.divider.backgroundColor;
-  const data = useMemo(() => toDrawnSlices(slices, emptyColor), [slices, emptyColor]);
+  const { backgroundColor: emptyColor } = useThemeTokens().divider;
+  const lineRadius = (radius + innerRadius) / 2;
+  const dashes = toDashes(toDrawnSlices(slices, emptyColor), 2 * Math.PI * lineRadius);
   return (
     <View accessible role="img" aria-label={label}>
-      {/* The library wraps the ring in a pressable, which would be an empty tab stop in the browser. */}
-      <View aria-hidden {...{ inert: true }}>
-        <PieChart
-          donut
-          data={data}
-          radius={radius}
-          innerRadius={innerRadius}
-          innerCircleColor={theme.bgSurface.backgroundColor}
-        />
-      </View>
+      <Svg width={2 * radius} height={2 * radius}>
+        {dashes.map(({ color, start, length, gap }) => (
+          <Circle
+            key={start}
+            cx={radius}
+            cy={radius}
+            r={lineRadius}
+            fill="none"
+            stroke={color}
+            strokeWidth={radius - innerRadius}
+            strokeDasharray={`${length} ${gap}`}
+            strokeDashoffset={-start}
+            transform={`rotate(-90 ${radius} ${radius})`}
+          />
+        ))}
+      </Svg>
     </View>
   );
+}
+
+function toDashes(slices: DonutSlice[], circumference: number) {
+  const total = slices.reduce((sum, { value }) => sum + value, 0);
+  let end = 0;
+  return slices.map(({ value, color }) => {
+    const start = end;
+    const length = (value / total) * circumference;
+    end += length;
+    return { color, start, length, gap: circumference - length };
+  });
 }

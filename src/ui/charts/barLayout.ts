@@ -1,7 +1,11 @@
 import type { Bar } from './BarChart';
 
+export const AXIS_TEXT_SIZE = 10;
+/** Room above the plot for half a value, and below it for the days. */
+export const PLOT_TOP = 8;
+export const PLOT_BOTTOM = 30;
 export const LABEL_WIDTH = 36;
-export const SECTIONS = 3;
+const SECTIONS = 3;
 const INITIAL_SPACING = 8;
 const HEADROOM = 1.15;
 /** From bar to bar; enough for a label and a finger. */
@@ -34,7 +38,7 @@ export function layOutBars({ bars, plotWidth, barWidth, spacing }: BarSpace) {
   return {
     margin,
     pitch,
-    gap: pitch - barWidth,
+    contentWidth: 2 * margin + (bars.length - 1) * pitch + barWidth,
     scrolls: pitch > fittingPitch,
     axisLabels: withoutOverlaps(bars, pitch),
   };
