@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
 import { bookCustomerPayment, bookExpense, leaveCashDesk, openCashDesk } from './steps/cashDesk';
 import { figure, openReport, openReports } from './steps/reports';
@@ -95,4 +95,23 @@ test('a paid ticket is recalled into the sale screen with its lines and its paym
   await showBasket(page);
   await expect(basketLine(page, 'Künefe')).toBeVisible();
   expect(await ticketsOnCloud(page)).toMatchObject([{ isPaid: false, payments: [{ amount: 365 }] }]);
+});
+
+test('a long report draws its rows as they come near, down to the last', async ({ page }) => {
+  await control(page, 'fill-reports', { count: 400 });
+  await enterTill(page);
+  await openReports(page);
+  const scrollToEnd = async (rows: Locator, last: string) => {
+    await rows.first().hover();
+    await page.mouse.wheel(0, 100_000);
+    await expect(rows.filter({ hasText: last })).toBeInViewport();
+    expect(await rows.count()).toBeLessThan(200);
+  };
+
+  await openReport(page, 'Ürün Satış Raporu');
+  await scrollToEnd(page.getByRole('table', { name: 'Ürünler' }).getByRole('row'), 'Ürün 400');
+  await checkAccessibility(page);
+
+  await openReport(page, 'Alacak/Borçlu Bakiye');
+  await scrollToEnd(page.getByTestId('report-customer'), 'Müşteri 400');
 });

@@ -45,4 +45,26 @@ export const reportCommands = {
     const { restaurant } = findPlace(place);
     restaurant.archive = [...archiveOf(restaurant), ...seedClosedDay(restaurant, daysAgo, count)];
   },
+  /** Adds customers with a balance, and a paid ticket of today with as many different products. */
+  'fill-reports': ({ count, ...place }: Place & { count: number }) => {
+    const { restaurant } = findPlace(place);
+    const numbers = Array.from({ length: count }, (_, at) => at + 1);
+    const customers = numbers.map((number) => ({
+      id: `customer-${number}`,
+      fullName: `Müşteri ${number}`,
+      phoneNumber: '05321112233',
+      balance: number % 2 ? number : -number,
+      isActive: true,
+    }));
+    restaurant.customers.push(...customers);
+    const tickets = seedClosedDay(restaurant, 0, 1).map((ticket) => ({
+      ...ticket,
+      products: numbers.flatMap((number) =>
+        ticket.products
+          .slice(0, 1)
+          .map((line) => ({ ...line, productId: `product-${number}`, productName: `Ürün ${number}` })),
+      ),
+    }));
+    restaurant.archive = [...archiveOf(restaurant), ...tickets];
+  },
 };

@@ -72,6 +72,12 @@ test('end of day: shows the lists that have rows, tag totals with their average,
   expect(shown()).toContain('Açık Adisyon|0|Açık Adisyon Tutarı|₺0,00|Kapalı Adisyon|3');
 });
 
+test('end of day: draws every row at once, because the page is exported as a picture', async () => {
+  const paymentsWithPaymentTypes = Array.from({ length: 60 }, (_, at) => ({ paymentName: `Kart ${at + 1}` }));
+  await open(EndOfDayReportPageInner, { paymentsWithPaymentTypes });
+  expect(shown()).toContain('Kart 60');
+});
+
 test('product sales: waits for both responses and adds up the categories', async () => {
   const categories = [
     { categoryName: 'Tatlı', quantity: 0.1, totalAmount: 112850 },

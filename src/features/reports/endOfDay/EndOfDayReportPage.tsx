@@ -3,6 +3,7 @@ import { ns } from '@/ui/theme/atomicStyles';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { ReportCardInner } from '../page/ReportCardInner';
 import { type PageSkeleton, type PeriodPageProps, ReportPage } from '../page/ReportPage';
+import { WholeLists } from '../page/ReportScrollArea';
 import { ReportSection } from '../page/ReportSection';
 import { ValueRow } from '../page/ValueRow';
 import { withPositions } from '../page/withPositions';
@@ -40,11 +41,13 @@ EndOfDayReportPageInner.displayName = 'EndOfDayReportPageInner';
 
 export default EndOfDayReportPageInner;
 
-const TableSection = memo(({ tables }: { tables: EndOfDayTable[] }) =>
-  withPositions(tables).map(([{ average, ...table }, position]) => (
-    <ReportCardInner key={position} {...table} footer={average && <AverageRow value={average} />} />
-  )),
-);
+const TableSection = memo(({ tables }: { tables: EndOfDayTable[] }) => (
+  <WholeLists>
+    {withPositions(tables).map(([{ average, ...table }, position]) => (
+      <ReportCardInner key={position} {...table} footer={average && <AverageRow value={average} />} />
+    ))}
+  </WholeLists>
+));
 TableSection.displayName = 'TableSection';
 
 function AverageRow({ value }: { value: string }) {

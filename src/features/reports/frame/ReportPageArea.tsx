@@ -1,12 +1,13 @@
 import { useIsFetching } from '@tanstack/react-query';
 import { memo, type ReactNode, useMemo } from 'react';
-import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
+import { RefreshControl, StyleSheet } from 'react-native';
 import { queryKeys } from '@/data/queryKeys';
 import { useRoleControl } from '@/features/session/useRoleControl';
 import { Card } from '@/ui/layout/Card';
 import { LazyFallback } from '@/ui/layout/LazyFallback';
 import { colors, ns } from '@/ui/theme/themeIndex';
 import { EmptyStateInner } from '../page/EmptyStateInner';
+import { ReportScrollArea } from '../page/ReportScrollArea';
 import type { ReportPageProps } from '../reportPageProps';
 import { useReportStore } from '../store/reportStore';
 import { hasOwnFilters, REPORT_MENU_ITEMS, ReportIndex } from './reportMenu';
@@ -49,7 +50,7 @@ export const ReportPageArea = memo(
 
     // The key starts each page at its top.
     const scrollArea = (children: ReactNode) => (
-      <ScrollView
+      <ReportScrollArea
         key={index}
         testID="report-page"
         tabIndex={0}
@@ -66,7 +67,7 @@ export const ReportPageArea = memo(
         }
       >
         {children}
-      </ScrollView>
+      </ReportScrollArea>
     );
     if (isTablet) return <Panel>{scrollArea(content)}</Panel>;
     return scrollArea(

@@ -1,13 +1,13 @@
-import { memo, type ReactNode, useMemo, useState } from 'react';
+import { memo, type ReactNode, useCallback, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/atomicStyles';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { type ReportCardColumn, toCellText } from './columns';
+import { LongList } from './LongList';
 import { CELL_GAP, layOutTable, ROW_PADDING, type TableLayout } from './tableLayout';
 import { useTotalFill } from './tints';
-import { withPositions } from './withPositions';
 
 export interface ReportTable {
   title?: string;
@@ -28,9 +28,24 @@ export const ReportCardInner = memo(
       const texts = rows.map((row) => columns.map((column) => toCellText(row, column)));
       return [columns.map((column) => column.header), ...texts];
     }, [columns, data, totalRow]);
-    const layout = layOutTable(columns, lines, { width, fontScale });
-    const kindOf = (position: number) =>
-      position === 0 ? 'heading' : position > data.length ? 'total' : 'data';
+    const layout = useMemo(
+      () => layOutTable(columns, lines, { width, fontScale }),
+      [columns, lines, width, fontScale],
+    );
+    const renderLine = useCallback(
+      (position: number, kind: TableRowProps['kind'] = 'data') => (
+        <TableRow
+          key={position}
+          position={position}
+          layout={layout}
+          texts={lines[position] ?? []}
+          kind={kind}
+          color={rowColors?.[position - 1]}
+        />
+      ),
+      [layout, lines, rowColors],
+    );
+    const renderRow = useCallback((at: number) => renderLine(at + 1), [renderLine]);
 
     return (
       <Card isPadded={false} testID="report-table">
@@ -48,16 +63,15 @@ export const ReportCardInner = memo(
           tabIndex={layout.minWidth > width ? 0 : undefined}
           onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
         >
-          <View role="table" aria-label={title} style={[ns.grow, { width: layout.minWidth }]}>
-            {withPositions(lines).map(([texts, position]) => (
-              <TableRow
-                key={position}
-                layout={layout}
-                texts={texts}
-                kind={kindOf(position)}
-                color={rowColors?.[position - 1]}
-              />
-            ))}
+          <View
+            role="table"
+            aria-label={title}
+            {...{ 'aria-rowcount': lines.length }}
+            style={[ns.grow, { width: layout.minWidth }]}
+          >
+            {renderLine(0, 'heading')}
+            <LongList count={data.length} renderRow={renderRow} />
+            {totalRow ? renderLine(lines.length - 1, 'total') : null}
           </View>
         </ScrollView>
         {footer}
@@ -74,19 +88,22 @@ const ROW_TEXTS = {
 } as const;
 
 interface TableRowProps {
+  /** Counts from the heading, which is 0. */
+  position: number;
   layout: TableLayout;
   texts: string[];
   kind: keyof typeof ROW_TEXTS;
   color?: string;
 }
 
-function TableRow({ layout: { cells, folded, indent }, texts, kind, color }: TableRowProps) {
+function TableRow({ position, layout: { cells, folded, indent }, texts, kind, color }: TableRowProps) {
   const theme = useThemeTokens();
   const totalFill = useTotalFill();
   const look = kind === 'heading' ? theme.bgScreen : [ns.borderT, kind === 'total' && totalFill];
   const role = kind === 'heading' ? 'columnheader' : 'cell';
   return (
-    <View role="row" style={[styles.row, theme.borderDefault, look]}>
+    // The browser's screen readers count the rows that are not drawn too.
+    <View role="row" {...{ 'aria-rowindex': position + 1 }} style={[styles.row, theme.borderDefault, look]}>
       <View style={styles.cells}>
         {cells.map(({ at, width, flex, align }) => (
           <AppText

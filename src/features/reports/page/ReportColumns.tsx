@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { RefreshControl, ScrollView, View } from 'react-native';
+import { RefreshControl, View } from 'react-native';
 import { ns } from '@/ui/theme/atomicStyles';
 import { colors } from '@/ui/theme/tokens';
+import { ReportScrollArea } from './ReportScrollArea';
 
 /** On an upright tablet a third is too narrow for an amount. */
 const SUMMARY_WIDTH = { minWidth: 250 };
@@ -45,7 +46,7 @@ export function ReportColumns({
   }
   const column = (content: ReactNode, refresh?: () => void) =>
     scrolls ? (
-      <ScrollView
+      <ReportScrollArea
         nestedScrollEnabled
         keyboardShouldPersistTaps="handled"
         tabIndex={0}
@@ -63,7 +64,7 @@ export function ReportColumns({
         }
       >
         {content}
-      </ScrollView>
+      </ReportScrollArea>
     ) : (
       content
     );

@@ -1,8 +1,9 @@
-import { memo, useEffect } from 'react';
+import { memo, useCallback, useEffect } from 'react';
 import { useWindowDimensions, View } from 'react-native';
-import type { CustomerReceivableReport } from '@/data/reports/reportRecords';
+import type { CustomerReceivableReport, CustomerTransactionReport } from '@/data/reports/reportRecords';
 import { ns } from '@/ui/theme/atomicStyles';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { LongList } from '../page/LongList';
 import { type PageSkeleton, ReportPage } from '../page/ReportPage';
 import { ReportSection } from '../page/ReportSection';
 import { useCustomerReceivableReportQuery } from '../queries/reportQueries';
@@ -20,6 +21,8 @@ interface CustomerReceivableReportPageProps {
 
 /** An upright tablet has no room for the table's four columns and shows the phone's cards. */
 const TABLE_MIN_WINDOW_WIDTH = 1000;
+
+const NO_CUSTOMERS: CustomerTransactionReport[] = [];
 
 const SKELETON: PageSkeleton = {
   main: [[6, 48]],
@@ -39,7 +42,24 @@ export const CustomerReceivableReportPageInner = memo(function CustomerReceivabl
 
   const { width } = useWindowDimensions();
   const showsTable = isTablet && width >= TABLE_MIN_WINDOW_WIDTH;
-  const customers = report?.reports ?? [];
+  const customers = report?.reports ?? NO_CUSTOMERS;
+  const { selectedCustomer, setSelectedCustomer } = state;
+  const renderCustomer = useCallback(
+    (at: number) => {
+      const customer = customers[at];
+      return customer ? (
+        <CustomerListItemInner
+          key={customer.customerId}
+          customer={customer}
+          isSelected={customer.customerId === selectedCustomer?.customerId}
+          onSelect={setSelectedCustomer}
+          onPhonePress={phoneCustomer}
+          isTablet={showsTable}
+        />
+      ) : null;
+    },
+    [customers, selectedCustomer, setSelectedCustomer, showsTable],
+  );
   return (
     <>
       <ReportPage
@@ -53,16 +73,7 @@ export const CustomerReceivableReportPageInner = memo(function CustomerReceivabl
         main={
           <ReportSection title={isTablet ? 'Cari Bilgileri' : `Cari Bilgileri (${customers.length})`}>
             {showsTable ? <TableHeader /> : null}
-            {customers.map((customer) => (
-              <CustomerListItemInner
-                key={customer.customerId}
-                customer={customer}
-                isSelected={customer.customerId === state.selectedCustomer?.customerId}
-                onSelect={state.setSelectedCustomer}
-                onPhonePress={phoneCustomer}
-                isTablet={showsTable}
-              />
-            ))}
+            <LongList count={customers.length} renderRow={renderCustomer} style={ns.gap2} />
           </ReportSection>
         }
       />
