@@ -16,6 +16,7 @@ export const END_DAY_FAILED = 'Gün sonu yapılamadı';
 export const CANCEL_FAILED = 'İptal işlemi başarısız';
 export const TRANSFER_FAILED = 'Adisyon aktarımı başarısız';
 export const NO_BUSINESS_DATE = 'İş tarihi alınamadı';
+const NO_CYCLES = 'Dönem listesi alınamadı';
 
 export class WorkPeriodWriteError extends Error {
   /** True if the cloud may have carried the write out although it was reported as failed. */
@@ -27,19 +28,17 @@ export class WorkPeriodWriteError extends Error {
   }
 }
 
-/** Every operation except `getAllCycles` throws on failure. The writes change what the reports show. */
+/** Every operation throws on failure. The writes change what the reports show. */
 export class CyclesService {
   async getAllCycles(pageNumber = 1, pageSize = 10): Promise<CyclePage> {
-    const { data } = await call<Partial<CyclePage> | null>(
-      'get',
-      uri`work-period?PageNumber=${pageNumber}&PageSize=${pageSize}`,
-      undefined,
-      logged('Dönemler getirildi', 'Dönem listesi alınamadı', {
-        ...QUIET,
-        expects: Boolean,
-        logData: { pageNumber, pageSize },
-      }),
-    );
+    const options = logged('Dönemler getirildi', NO_CYCLES, {
+      ...QUIET,
+      expects: Boolean,
+      logData: { pageNumber, pageSize },
+    });
+    const path = uri`work-period?PageNumber=${pageNumber}&PageSize=${pageSize}`;
+    const result = await call<Partial<CyclePage> | null>('get', path, undefined, options);
+    const { data } = throwIfFailed(result, NO_CYCLES);
     return { count: data?.count ?? 0, dataList: toList(data) };
   }
 

@@ -20,15 +20,12 @@ export const useBusinessDateQuery = createQuery({
   failureText: NO_BUSINESS_DATE,
 });
 
-/** A failed read gives an empty page. */
 export const useCyclesQuery = (pageNumber = 1, pageSize = 10, enabled = true, branchId?: string) =>
   useQuery({
     queryKey: queryKeys.cycles(branchId, pageNumber, pageSize),
     queryFn: () => cyclesService.getAllCycles(pageNumber, pageSize),
     enabled,
-    // An empty page may be a failed read, so it is never served from the cache.
-    staleTime: ({ state }) => (state.data?.dataList.length ? THREE_MINUTES : 0),
-    refetchOnMount: ({ state }) => !state.data?.dataList.length || state.isInvalidated,
+    staleTime: THREE_MINUTES,
     placeholderData: keepPreviousData,
   });
 

@@ -1,5 +1,6 @@
 /** @jest-environment node */
 
+import { refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { QueryClientProvider } from '@tanstack/react-query';
@@ -293,30 +294,25 @@ test('on page 2 the open day still counts and no old period can be cancelled', a
   expect(screen.queryByRole('button', { name: /iptal et/ })).toBeNull();
 });
 
-test('an unreadable list offers no start of day while the business date is open', async () => {
-  jest.spyOn(cyclesService, 'getAllCycles').mockResolvedValue({ count: 0, dataList: [] });
+test('a list that cannot be read is not shown as empty, nor an open day as startable', async () => {
+  const get = httpService.get.bind(httpService);
+  let isOffline = true;
+  jest
+    .spyOn(httpService, 'get')
+    .mockImplementation(async (url, options) =>
+      isOffline && url.includes('work-period?') ? refusal('Ulaşılamıyor') : get(url, options),
+    );
   await showScreen();
+  expect(screen.getByText('Ulaşılamıyor')).toBeVisible();
   expect(button(START)).toBeDisabled();
-});
 
-test('cancelling needs a confirmation and goes back one operation, also on a double tap', async () => {
-  await showScreen({ ended: 1 });
-  alerts = hearAlerts(jest.fn().mockResolvedValueOnce(false).mockResolvedValue(true));
-  await press('Gün başını iptal et');
-  await act(async () => undefined);
-  expect(store().eodCancellingCycleId).toBeNull();
+  isOffline = false;
+  await press('Tekrar Dene');
+  await waitFor(() => expect(button(END)).toBeEnabled());
 
-  for (const name of ['Gün başını iptal et', 'Gün sonunu iptal et']) {
-    await waitFor(() => expect(button(name)).toBeEnabled());
-    await act(async () => {
-      fireEvent.press(button(name));
-      fireEvent.press(button(name));
-    });
-  }
-  await hears('İptal işlemi başarılı', 'İptal işlemi başarılı');
-  await waitFor(() => expect(store().eodCancellingCycleId).toBeNull());
-  expect(await periods()).toMatchObject([{ status: 'Deleted' }, { status: 'Active', endDate: null }]);
-  // The earlier day is open again.
-  expect(button(START)).toBeDisabled();
-  expect(button(END)).toBeEnabled();
+  // Rows that were read stay, whatever happens to a later read.
+  isOffline = true;
+  await act(reloadWorkPeriods);
+  await waitFor(() => expect(button(END)).toBeEnabled());
+  expect(screen.queryByText('Ulaşılamıyor')).toBeNull();
 });

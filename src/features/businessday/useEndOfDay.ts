@@ -42,14 +42,15 @@ export function useEndOfDay() {
   const dateQuery = useBusinessDateQuery(branchId);
 
   const businessDate = dateQuery.data ?? null;
-  const { cycles, totalCount, totalPages } = toShownPage(shownPage.data ?? NO_PAGE, pageNumber, pageSize);
+  const unreadPage = { ...NO_PAGE, count: firstPage.data?.count ?? 0 };
+  const { cycles, totalCount, totalPages } = toShownPage(shownPage.data ?? unreadPage, pageNumber, pageSize);
   const newestCycles = firstPage.data?.dataList ?? [];
   const activeCycle = findOpenCycle(newestCycles) ?? null;
   const latestCycle = findLatestCycle(newestCycles);
   const hasActiveCycle = activeCycle !== null;
   const isOutdated = useOutdatedCycles(dateQuery, firstPage.isSuccess ? activeCycle : undefined);
-  // A failed list read arrives as an empty list.
-  const isListUnreadable = newestCycles.length === 0 && businessDate?.isOpen === true;
+  // Without the list, only the date tells whether a day is open.
+  const isDayOpen = firstPage.data ? hasActiveCycle : businessDate?.isOpen === true;
 
   useEffect(() => {
     const { setConfigBusinessDate, setConfigCreateStatus } = useConfigStore.getState();
@@ -71,12 +72,14 @@ export function useEndOfDay() {
     totalPages,
     businessDate: businessDate?.date ?? null,
     loading: shownPage.isLoading || firstPage.isLoading || dateQuery.isLoading,
+    /** Set if the shown rows could not be read. */
+    listError: shownPage.data ? null : shownPage.error,
     isRefreshing: shownPage.isRefetching,
     isOutdated,
     isPlaceholderData: shownPage.isPlaceholderData,
     activeCycle,
     hasActiveCycle,
-    canStartDay: !hasActiveCycle && !isListUnreadable,
+    canStartDay: !isDayOpen,
     canEndDay: hasActiveCycle,
     isLatestCycle: (cycle?: Cycle | null) => Boolean(cycle && latestCycle && cycle.id === latestCycle.id),
     handlePageChange: (wanted: number) => {

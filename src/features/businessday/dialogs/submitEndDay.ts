@@ -68,7 +68,6 @@ const endOnce = <Response>(cycleId: string, send: () => Promise<Response>) =>
 
 async function hasEnded(cycleId: string): Promise<boolean> {
   const cycle = (await cyclesService.getAllCycles()).dataList.find(({ id }) => id === cycleId);
-  // A failed read gives an empty list.
   if (!cycle) throw new Error(END_DAY_FAILED);
   return Boolean(cycle.endDate);
 }

@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Cycle } from '@/data/workPeriods/workPeriodTypes';
-import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { Card } from '@/ui/layout/Card';
 import { Screen } from '@/ui/layout/Screen';
@@ -15,6 +14,7 @@ import { CancelCycleButton } from './CancelCycleButton';
 import { DayActions } from './DayActions';
 import { LabelledValue } from './LabelledValue';
 import { type EndOfDayLayoutProps, TITLE } from './layoutProps';
+import { NoCycles } from './NoCycles';
 import { Pager } from './Pager';
 
 export function EndOfDayMobileView(day: EndOfDayLayoutProps) {
@@ -36,7 +36,7 @@ export function EndOfDayMobileView(day: EndOfDayLayoutProps) {
 
 function CycleCards(day: EndOfDayLayoutProps) {
   if (day.loading) return <CycleCardSkeleton count={4} />;
-  if (day.cycles.length === 0) return <EmptyState title="Henüz kayıt bulunmamaktadır." />;
+  if (day.cycles.length === 0) return <NoCycles {...day} />;
   return day.cycles.map((cycle) => <CycleCard key={cycle.id ?? cycle.startDate} cycle={cycle} day={day} />);
 }
 

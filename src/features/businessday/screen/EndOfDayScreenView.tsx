@@ -2,7 +2,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Cycle } from '@/data/workPeriods/workPeriodTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
-import { EmptyState } from '@/ui/feedback/EmptyState';
 import SvgCloudLogo from '@/ui/icons/SvgCloudLogo';
 import { Card } from '@/ui/layout/Card';
 import { Screen } from '@/ui/layout/Screen';
@@ -16,6 +15,7 @@ import { CancelCycleButton } from './CancelCycleButton';
 import { DayActions } from './DayActions';
 import { LabelledValue } from './LabelledValue';
 import type { EndOfDayLayoutProps } from './layoutProps';
+import { NoCycles } from './NoCycles';
 import { Pager } from './Pager';
 
 /** The tablet layout. */
@@ -76,7 +76,7 @@ function DaySummary({ loading, activeCycle, businessDate }: EndOfDayLayoutProps)
 
 function CycleRows(day: EndOfDayLayoutProps) {
   if (day.loading) return <CycleListSkeleton count={6} />;
-  if (day.cycles.length === 0) return <EmptyState title="Henüz kayıt bulunmamaktadır." />;
+  if (day.cycles.length === 0) return <NoCycles {...day} />;
   return day.cycles.map((cycle) => <CycleRow key={cycle.id ?? cycle.startDate} cycle={cycle} day={day} />);
 }
 

@@ -8,6 +8,7 @@ export interface EndOfDayLayoutProps
     EndOfDay,
     | 'cycles'
     | 'loading'
+    | 'listError'
     | 'isRefreshing'
     | 'isOutdated'
     | 'canStartDay'

@@ -1,3 +1,4 @@
+import { answer } from '@dev/testing/answers';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
@@ -7,6 +8,7 @@ import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { queryKeys } from '@/data/queryKeys';
+import { useVoidGiftReportQuery } from '../queries/reportQueries';
 import type { FramedPageProps } from '../reportPageProps';
 import { useReportStore } from '../store/reportStore';
 import { ReportsScreen } from './ReportsScreen';
@@ -81,6 +83,21 @@ test('a period page waits for the current business date', async () => {
   press('Gün Sonu Raporu');
   expect(mockPage).not.toHaveBeenCalled();
   readDate.mockRestore();
+});
+
+test('a gift of the last minute is in the report when the screen is opened again', async () => {
+  const get = jest.spyOn(httpService, 'get').mockResolvedValue(answer({ voidAndGifts: [] }));
+  mockPage.mockImplementation(function Page({ filter }) {
+    useVoidGiftReportQuery(filter);
+    return null;
+  });
+  for (const reads of [1, 2]) {
+    showScreen();
+    await waitFor(() => expect(get).toHaveBeenCalledTimes(reads));
+    screen.unmount();
+  }
+  get.mockRestore();
+  mockPage.mockImplementation(() => null);
 });
 
 test('a work day that another till ends stays on the screen under its name', async () => {

@@ -35,6 +35,9 @@ export function useNativeReportScreen() {
     return stopListening;
   }, [navigation]);
 
+  // The screen reads anew each time it is opened: orders, gifts and other tills have changed the figures since.
+  useEffect(() => handleRefresh, []);
+
   const handleBackPress = useCallback(() => {
     useReportStore.getState().rptResetNativeReportScreenState();
     navigation.popTo('MainTabs');
