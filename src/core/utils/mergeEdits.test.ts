@@ -20,6 +20,20 @@ test.each([
     [row('a', 7), row('a', 2)],
     [row('a', 7), row('a', 3)],
   ],
+  [
+    'rows without an id are known by what they hold when an earlier one is deleted',
+    [{ key: 'a' }, { key: 'b' }],
+    [{ key: 'b' }, { key: 'new' }],
+    [{ key: 'a' }, { key: 'b2' }],
+    [{ key: 'b2' }, { key: 'new' }],
+  ],
+  [
+    'a row without an id keeps its edit when another till deletes an earlier one',
+    [{ key: 'a' }, { key: 'b' }],
+    [{ key: 'a' }, { key: 'b2' }],
+    [{ key: 'b' }],
+    [{ key: 'b2' }],
+  ],
 ])('%s', (_, filled, edited, stored, merged) => {
   expect(mergeEdits<unknown>(filled, edited, stored)).toEqual(merged);
 });

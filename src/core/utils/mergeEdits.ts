@@ -16,7 +16,8 @@ export function mergeEdits<Value>(filled: Value, edited: Value, stored: Value): 
 }
 
 function mergeRows(filled: unknown[], edited: unknown[], stored: unknown[]): unknown[] {
-  const [before, shown, current] = [filled, edited, stored].map(byKey) as [Rows, Rows, Rows];
+  const before = byKey(filled);
+  const [shown, current] = [byKey(edited, before), byKey(stored, before)];
   const kept = [...shown].flatMap(([key, row]) => {
     if (!before.has(key)) return [row];
     return current.has(key) ? [mergeEdits(before.get(key), row, current.get(key))] : [];
@@ -27,14 +28,24 @@ function mergeRows(filled: unknown[], edited: unknown[], stored: unknown[]): unk
 
 type Rows = Map<unknown, unknown>;
 
-/** A row without an id, or with the id of an earlier row, is known by its position. */
-function byKey(rows: unknown[]): Rows {
-  const keyed: Rows = new Map();
-  for (const [at, row] of rows.entries()) {
-    const id = isRecord(row) ? row.id || row.tableId || row.portionId : row;
-    keyed.set(id && !keyed.has(id) ? id : `row ${at}`, row);
-  }
-  return keyed;
+/**
+ * A row without an id, or with the id of an earlier row, is the one in `before` that reads the same, wherever that
+ * stood; otherwise it is known by its position.
+ */
+function byKey(rows: unknown[], before: Rows = new Map()): Rows {
+  const taken = new Set<unknown>();
+  const take = (key: unknown) => {
+    if (!key || taken.has(key)) return undefined;
+    taken.add(key);
+    return key;
+  };
+  const findUnchanged = (row: unknown) =>
+    [...before].find(([key, earlier]) => !taken.has(key) && isSame(earlier, row))?.[0];
+  const keys = rows
+    .map((row) => take(isRecord(row) ? row.id || row.tableId || row.portionId : row))
+    .map((key, at) => key ?? take(findUnchanged(rows[at])))
+    .map((key, at) => key ?? take(`row ${at}`) ?? take(`row ${before.size + at}`));
+  return new Map(rows.map((row, at) => [keys[at], row]));
 }
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
