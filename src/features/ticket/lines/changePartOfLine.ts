@@ -9,12 +9,12 @@ import {
   isPartChanged,
   type LineStateCode,
 } from './lineStates';
+import type { Said } from './lineTexts';
 
 /** Changes the state of the chosen units of the selected line. The server moves them to a new line. */
 export async function changePartOfLine(
   options: LineActionOptions,
-  action: string,
-  word: string,
+  texts: Record<'partDone' | 'partFailed', Said>,
   code: LineStateCode,
 ): Promise<void> {
   const { ticket, selectedTicketItems, setTicket, setSelectedTicketItems } = options;
@@ -38,10 +38,9 @@ export async function changePartOfLine(
     );
   }
   if (outcome === 'sent' || outcome === 'found') {
-    const toast = `Kısmi ${word} işlemi başarılı.`;
-    report('info', `${action}: Kismi ${word} basarili`, toast, { ...about, stateQuantity });
+    report('info', ...texts.partDone, { ...about, stateQuantity });
   } else if (outcome === 'failed') {
-    report('error', `${action}: Kismi ${word} basarisiz`, `Kısmi ${word} işlemi başarısız.`, about);
+    report('error', ...texts.partFailed, about);
   }
   setSelectedTicketItems([]);
 }

@@ -26,6 +26,7 @@ import {
   withGiftedTotals,
   withLineState,
 } from './lineStates';
+import { LINE_TEXTS } from './lineTexts';
 import { undoLineState } from './undoLineState';
 
 export const giftActions = (latest: Latest) => ({
@@ -40,7 +41,7 @@ async function giftLines(options: LineActionOptions): Promise<void> {
   }
   if (selection.every((line) => line.isGifted)) {
     const clearedFields = { giftReason: undefined };
-    return undoLineState(options, { action: 'giftItem', title: 'İkram', entry: 'Ikram', clearedFields });
+    return undoLineState(options, LINE_TEXTS.gift, clearedFields);
   }
   const inState = selection.filter(isLineInState);
   if (inState.length) {
@@ -51,7 +52,7 @@ async function giftLines(options: LineActionOptions): Promise<void> {
 
   const asksReason = await hasReasons('gift');
   if (!asksReason && isPartialStateApplicable(selection, ticket.id)) {
-    return changePartOfLine(options, 'giftItem', 'ikram', LineStateCode.Gifted);
+    return changePartOfLine(options, LINE_TEXTS.gift, LineStateCode.Gifted);
   }
   if (ticket.id) return giftOnCloud(options, ticket.id, asksReason);
   return asksReason ? openReasons(options) : giftLocally(options);
@@ -93,7 +94,7 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
         isApplied: areLinesChanged(productIds, (line) => line.isGifted === true),
       });
       if (outcome === 'failed') {
-        return report('error', 'giftItem: Ikram islemi basarisiz (API)', 'İkram işlemi başarısız.', about);
+        return report('error', ...LINE_TEXTS.gift.failed, about);
       }
       if (outcome === 'sent') {
         const copy = await ticketService.getTicketById(ticketId);
@@ -102,7 +103,7 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
         );
       }
       if (outcome !== 'outdated') {
-        report('info', 'giftItem: Ikram islemi basarili (API)', 'İkram işlemi başarılı.', about);
+        report('info', ...LINE_TEXTS.gift.done, about);
       }
     }
   } catch (error) {

@@ -15,7 +15,8 @@ import {
   stateFlags,
   withLineState,
 } from './lineStates';
-import { resetOnCloud, type Undo, undoLineState } from './undoLineState';
+import { LINE_TEXTS, type Said } from './lineTexts';
+import { resetOnCloud, undoLineState } from './undoLineState';
 
 /** Cancels, wastes or returns lines, whole or in part. */
 export const stateActions = (latest: Latest) => ({
@@ -25,72 +26,49 @@ export const stateActions = (latest: Latest) => ({
     const options = latest();
     const selection = options.selectedTicketItems;
     const isUndo = selection.length > 0 && selection.every((line) => line.isReturned);
-    return isUndo ? undoLineState(options, RETURN) : applyLineState(options, VOID);
+    return isUndo
+      ? undoLineState(options, LINE_TEXTS.return, { voidReason: undefined, reasonId: undefined })
+      : applyLineState(options, VOID);
   },
 });
 
-const RETURN: Undo = {
-  action: 'voidItem',
-  title: 'İade',
-  entry: 'Iade',
-  clearedFields: { voidReason: undefined, reasonId: undefined },
-};
-
-/** Describes an action on stored lines, with its log and toast texts. */
 interface SentLineAction {
-  action: string;
-  word: string;
+  texts: Record<keyof typeof LINE_TEXTS.waste, Said>;
   code: LineStateCode;
   reasons: 'waste' | 'void';
   send: (ticketId: string, ids: string[]) => Promise<WriteOutcome>;
-  inState: [entry: string, toast: string];
-  unsent: [entry: string, toast: string];
-  title: string;
-  entry: string;
 }
 
 const WASTE: SentLineAction = {
-  action: 'wasteItem',
-  word: 'zayi',
+  texts: LINE_TEXTS.waste,
   code: LineStateCode.Wasted,
   reasons: 'waste',
   send: lineRequests.waste,
-  inState: ['Islem gormus urunler zayi yapilamaz', 'İşlem görmüş ürünler zayi yapılamaz.'],
-  unsent: ['Gonderilmemis urunler zayi yapilamaz', 'Sadece gönderilmiş ürünler zayi yapılabilir.'],
-  title: 'Zayi',
-  entry: 'Zayi',
 };
 
 const VOID: SentLineAction = {
-  action: 'voidItem',
-  word: 'iade',
+  texts: LINE_TEXTS.return,
   code: LineStateCode.Returned,
   reasons: 'void',
   send: lineRequests.return,
-  inState: ['Islem gormus urunler iade edilemez', 'İşlem görmüş ürünler iade edilemez.'],
-  unsent: ['Gonderilmemis urunler iade edilemez', 'Sadece gönderilmiş ürünler iade edilebilir.'],
-  title: 'İade',
-  entry: 'Iade',
 };
 
 async function applyLineState(options: LineActionOptions, change: SentLineAction): Promise<void> {
   const { ticket, selectedTicketItems: selection } = options;
-  const { action, word, code } = change;
-  const refuse = ([entry, toast]: [string, string], lines: TicketItem[]) =>
-    report('warn', `${action}: ${entry}`, toast, { count: lines.length });
+  const { texts, code } = change;
+  const refuse = (text: Said, lines: TicketItem[]) => report('warn', ...text, { count: lines.length });
 
-  if (!selection.length)
-    return refuse(['Urun secilmedi', `Lütfen ${word} edilecek ürünleri seçin.`], selection);
+  if (!selection.length) return refuse(texts.none, selection);
   const inState = selection.filter(isLineInState);
-  if (inState.length) return refuse(change.inState, inState);
+  if (inState.length) return refuse(texts.inState, inState);
   const unsent = selection.filter((line) => !line.isSendDb);
-  if (unsent.length) return refuse(change.unsent, unsent);
+  if (unsent.length) return refuse(texts.unsent, unsent);
 
   if (await hasReasons(change.reasons)) {
     options.triggerTicketChange?.();
     return change.reasons === 'waste' ? options.setShowWasteModal(true) : options.setShowVoidModal(true);
   }
-  if (isPartialStateApplicable(selection, ticket.id)) return changePartOfLine(options, action, word, code);
+  if (isPartialStateApplicable(selection, ticket.id)) return changePartOfLine(options, texts, code);
 
   const itemIds = sentIds(selection);
   const about = { ticketId: ticket.id, itemIds };
@@ -101,14 +79,9 @@ async function applyLineState(options: LineActionOptions, change: SentLineAction
     const outcome = await changeSentLines(ticket, { ticketId, lineIds: itemIds, send, isApplied });
     if (outcome === 'sent' || outcome === 'found') {
       options.setTicket((current) => withLineState(current, itemIds, getStateString(code)));
-      report('info', `${action}: ${change.entry} islemi basarili`, `${change.title} işlemi başarılı.`, about);
+      report('info', ...texts.done, about);
     } else if (outcome === 'failed') {
-      report(
-        'error',
-        `${action}: ${change.entry} islemi basarisiz`,
-        `${change.title} işlemi başarısız.`,
-        about,
-      );
+      report('error', ...texts.failed, about);
     }
   }
   options.setSelectedTicketItems([]);
@@ -134,7 +107,7 @@ async function cancelLines(options: LineActionOptions): Promise<void> {
     return report('warn', 'cancelItem: Urun secilmedi', 'Lütfen iptal edilecek ürünleri seçin.');
   }
   if (isPartialStateApplicable(selection, ticket.id)) {
-    return changePartOfLine(options, 'cancelItem', 'iptal', LineStateCode.Canceled);
+    return changePartOfLine(options, LINE_TEXTS.cancel, LineStateCode.Canceled);
   }
 
   const inState = selection.filter(isLineInState);

@@ -5,18 +5,12 @@ import { changeLines, isOneOf } from './changeLines';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { type LineActionOptions, report, reportError, sentIds } from './lineAction';
 import { stateFlags } from './lineStates';
-
-/** The texts for undoing a state, and the fields that are cleared with it. */
-export interface Undo {
-  action: string;
-  title: string;
-  entry: string;
-  clearedFields: Partial<TicketItem>;
-}
+import type { Said } from './lineTexts';
 
 export async function undoLineState(
   options: LineActionOptions,
-  { action, title, entry, clearedFields }: Undo,
+  texts: Record<'undone' | 'undoFailed' | 'undoBroken', Said>,
+  clearedFields: Partial<TicketItem>,
 ): Promise<void> {
   const { ticket, selectedTicketItems: selection, setTicket, setSelectedTicketItems } = options;
   const itemIds = sentIds(selection);
@@ -25,22 +19,18 @@ export async function undoLineState(
     const outcome = ticket.id && itemIds.length ? await resetOnCloud(ticket, ticket.id, itemIds) : 'sent';
     if (outcome === 'outdated') return setSelectedTicketItems([]);
     if (outcome === 'failed') {
-      report('error', `${action}: ${entry} geri alma basarisiz`, `${title} geri alma başarısız.`, about);
+      report('error', ...texts.undoFailed, about);
       return;
     }
   } catch (error) {
-    const text = `${title} geri alma sırasında hata oluştu.`;
-    reportError(`${action}: ${entry} geri alma hatasi`, text, { ticketId: ticket.id }, error);
+    reportError(...texts.undoBroken, { ticketId: ticket.id }, error);
     return;
   }
   setTicket((current) =>
     recomputeTicket(changeLines(current, isOneOf(selection), () => ({ ...stateFlags(), ...clearedFields }))),
   );
   setSelectedTicketItems([]);
-  report('info', `${action}: ${entry} geri alindi`, `${title} geri alındı.`, {
-    ticketId: ticket.id,
-    count: selection.length,
-  });
+  report('info', ...texts.undone, { ticketId: ticket.id, count: selection.length });
 }
 
 /** Resets the state of stored lines. */
