@@ -11,8 +11,10 @@ import { createProcessTime } from '@/core/utils/dates';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { Product } from '@/data/menu/menuTypes';
 import { currencyService } from '@/data/payments/currencyService';
+import { salePaymentService } from '@/data/payments/salePaymentService';
 import { tableService } from '@/data/tables/saleTableService';
 import { tagService } from '@/data/tags/tagService';
+import { discountService } from '@/data/tickets/discountService';
 import { placeSplit } from '@/data/tickets/splits/placeSplit';
 import { isLineInState, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
@@ -22,7 +24,6 @@ import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/depar
 import { useTicketItemOperations } from '@/features/ticket/lines/useTicketItemOperations';
 import { useTicketItemSelection } from '@/features/ticket/lines/useTicketItemSelection';
 import { useTicketItemValidation } from '@/features/ticket/lines/useTicketItemValidation';
-import { saleScreenService } from '@/features/ticket/saleScreenService';
 import { takeNewLines } from '@/features/ticket/sending/newLines';
 import { openTicket } from '@/features/ticket/sending/openTicket';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
@@ -147,7 +148,7 @@ export async function startShift() {
     discount: async (percentage: number): Promise<void> => {
       const id = editedTicketId();
       try {
-        await saleScreenService.applyDiscount(id, 'Rate', percentage, 'tl');
+        await discountService.applyDiscount(id, 'Rate', percentage, 'tl');
         await readAgain();
       } catch (error) {
         getAlertService().error(String(error));
@@ -158,7 +159,8 @@ export async function startShift() {
       printNewLines();
       const { remainingAmount } = editedTicket();
       const payment = { paymentTypeId, amount: part ?? remainingAmount, processTime: createProcessTime() };
-      if (await saleScreenService.addPayment(editedTicketId(), payment)) await readAgain();
+      const { status } = await salePaymentService.submitPayment(editedTicketId(), payment);
+      if (status !== 'failed') await readAgain();
       else getAlertService().error('Ödeme kaydedilemedi. Lütfen tekrar deneyin.');
     },
     /** Stores the lines without printing them, as the discount dialog does. */

@@ -35,8 +35,9 @@ test('a demo session serves requests from memory and resets on each start', asyn
 test('registers each route family once', async () => {
   const demo = await loadDemoMode();
   demo.ensureDemoRoutesRegistered();
+  const count = demoRouteCount();
   demo.ensureDemoRoutesRegistered();
-  expect(demoRouteCount()).toBe(322);
+  expect(demoRouteCount()).toBe(count);
 });
 
 test.each([

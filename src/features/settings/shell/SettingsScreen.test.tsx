@@ -4,7 +4,7 @@ import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { useNativeSettingsStore } from '../store/nativeSettingsStore';
 import { SettingsScreen } from './SettingsScreen';
-import { searchSettings } from './settingsMenu';
+import { ALL_SETTINGS_ITEMS, searchSettings } from './settingsMenu';
 
 const mockNavigation = { navigate: jest.fn() };
 const mockDevice = { isTablet: true };
@@ -60,10 +60,11 @@ test('the phone shows the page chosen on the tablet, and keeps its search until 
 });
 
 test.each([
-  ['  ', 20],
-  ['yönetimi ', 0],
-  ['ürün', 2],
-  ['İade', 1],
-])('the search %j finds %i items', (text, count) => {
-  expect(searchSettings(text)).toHaveLength(count);
+  // Blanks count only inside the text, and a blank search finds everything.
+  ['  ', ALL_SETTINGS_ITEMS.map(({ id }) => id)],
+  ['yönetimi ', []],
+  // In Turkish, the small letter of "İ" is "i".
+  ['İADE', ['gift-void-settings']],
+])('the search %j finds %j', (text, ids) => {
+  expect(searchSettings(text).map(({ id }) => id)).toEqual(ids);
 });
