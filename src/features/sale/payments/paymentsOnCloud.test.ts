@@ -108,6 +108,19 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     expect(cashier.printed).toEqual([...slips, 'till: Cay']);
   });
 
+  test('closes nothing if another till adds lines just before it is booked', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    const { id, products } = cashier.edited();
+    const { submitPayment } = salePaymentService;
+    jest.spyOn(salePaymentService, 'submitPayment').mockImplementationOnce(async (...payment) => {
+      await ticketItemService.addTicketItems(id!, [{ ...products[0]!, transactionId: 'temp-other' }]);
+      return submitPayment(...payment);
+    });
+    await tap(cashier);
+    expect([cashier.edited().remainingAmount, cashier.printed]).toEqual([100, []]);
+  });
+
   test('is not booked on a ticket that another till has merged into another', async () => {
     const cashier = await orderTea('salon', { tableId: 'salon-2' });
     await cashier.press((sale) => sale.onSaveTicket());

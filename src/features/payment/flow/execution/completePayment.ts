@@ -22,12 +22,12 @@ export async function completePayment(prepared: PreparedPayment, payment: SavePa
     selectedItems,
     payment,
   );
-  // Only the cloud knows whether a fraction of a kuruş keeps the ticket open.
-  const needsCopy = (left > 0 && left < HALF_KURUS) || visit.isOver;
-  const copy = needsCopy ? await ticketService.getTicketById(ticket.id) : null;
+  // Only the cloud knows whether another till has just added lines, or a fraction of a kuruş keeps the ticket open.
+  const copy = left < HALF_KURUS || visit.isOver ? await ticketService.getTicketById(ticket.id) : null;
+  const isCopyRight = copy?.isPaid ? left > 0 : left <= 0 && (copy?.remainingAmount ?? 0) > 0;
   // The ticket may have been opened again before the payment arrived.
   if (visit.isOver) showCloudCopy(copy ?? updatedTicket);
-  showPaidTicket(prepared, copy?.isPaid && left > 0 ? withPaidCopy(updatedTicket, copy) : updatedTicket);
+  showPaidTicket(prepared, copy && isCopyRight ? withPaidCopy(updatedTicket, copy) : updatedTicket);
 }
 
 export function showPaidTicket(prepared: PreparedPayment, ticket: Ticket): void {
