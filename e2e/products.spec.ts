@@ -77,6 +77,18 @@ test('a product is sold at the prices typed for its portions, also after a chang
   expect(await totals(page)).toEqual([1270, 14.75]);
 });
 
+test('a refused save scrolls to the first invalid field', async ({ page }) => {
+  await enterTill(page);
+  await openProducts(page, 'Çorbalar');
+  await fillProduct(page, 'İşkembe', { Az: '50', Tam: '90', Büyük: '120', Tencere: '400', Kazan: '900' });
+  await field(portionRow(page, 3), 'Ad *').fill('');
+  await field(portionRow(page, 0), 'Ad *').fill('');
+  await portionRow(page, 4).scrollIntoViewIfNeeded();
+  await expect(field(portionRow(page, 0), 'Ad *')).not.toBeInViewport();
+  await press(page, 'Kaydet');
+  await expect(field(portionRow(page, 0), 'Ad *')).toBeInViewport();
+});
+
 test('three products are entered in bulk, sorted, deleted and switched off', async ({ page }) => {
   await enterTill(page);
   await openProducts(page, 'Çorbalar');

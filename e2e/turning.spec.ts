@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
+import { field, openProducts } from './steps/catalogue';
 import { confirm, dialog, openPlan, openTable, pressAction } from './steps/sale';
 import { control, enterTill, press } from './steps/till';
 
@@ -37,4 +38,18 @@ test('turning a small tablet and tapping beside a dialog keep what was typed', a
     await turn(page, UPRIGHT);
     await expect(page.getByTestId('payment-amount')).toHaveText('50,00 ₺');
   });
+});
+
+test('turning a small tablet keeps the product that is being typed', async ({ page }) => {
+  await page.setViewportSize(LYING);
+  await enterTill(page);
+  await openProducts(page, 'Çorbalar');
+  await press(page, 'Ürün Ekle');
+  await field(page, 'Ürün Adı *').fill('İşkembe');
+  await field(page, 'Fiyat *').fill('1.2.3');
+  for (const size of [UPRIGHT, LYING]) {
+    await turn(page, size);
+    await expect(field(page, 'Ürün Adı *')).toHaveValue('İşkembe');
+    await expect(field(page, 'Fiyat *')).toHaveValue('1.2.3');
+  }
 });
