@@ -24,11 +24,11 @@ export function NumberField({
 }: NumberFieldProps) {
   const [typed, setTyped] = useState<string | null>(null);
   const isCurrent = typed !== null && toNumber(typed) === number;
-  const change = (entered: string) => {
-    const text = entered.match(/^-?\d*/)?.[0] ?? '';
+  const change = (text: string) => {
     const next = toNumber(text);
     if (next === undefined) return;
-    setTyped(text);
+    // Anything but a number gives way to what is stored.
+    setTyped(/^-?\d*$/.test(text) ? text : null);
     onChangeNumber(next);
   };
   return (
