@@ -38,8 +38,8 @@ export function layOutTable(
   { width, fontScale }: { width: number; fontScale: number },
 ): TableLayout {
   const all = columns.map(({ flex = 1, align = 'left' }, at): TableCell => {
-    const longest = lines.reduce((most, line) => Math.max(most, estimateWidth(line[at])), 0);
-    return { at, flex, align, width: Math.ceil(longest * fontScale) };
+    const widest = widestOf(lines.map((line) => line[at] ?? ''));
+    return { at, flex, align, width: Math.ceil(widest * fontScale) };
   });
   const fits = widthOf(limitNames(all, NAME_WIDTHS.comfortable * fontScale)) <= width;
   const folded = all.filter(({ at }) => !fits && columns[at]?.isSecondary);
@@ -47,12 +47,13 @@ export function layOutTable(
 
   const nameCount = kept.filter(isName).length || 1;
   const nameWidth = Math.floor((width - widthOf(limitNames(kept, 0))) / nameCount);
-  const longestWord = (at: number) =>
-    Math.max(...lines.flatMap((line) => (line[at] ?? '').split(' ').map(estimateWidth)));
+  const longestWord = (at: number) => widestOf(lines.flatMap((line) => (line[at] ?? '').split(' ')));
   const leastOf = ({ at }: TableCell) =>
     fontScale * Math.min(Math.max(longestWord(at), NAME_WIDTHS.least), NAME_WIDTHS.comfortable);
   const cells = kept
-    .flatMap((cell) => limitNames([cell], Math.max(nameWidth, Math.ceil(leastOf(cell)))))
+    .flatMap((cell) =>
+      isName(cell) ? limitNames([cell], Math.max(nameWidth, Math.ceil(leastOf(cell)))) : cell,
+    )
     .map((cell) =>
       // With a second line only the name grows, so that its left edge is known.
       folded.length > 0 && !isName(cell) ? { ...cell, flex: 0 } : cell,
@@ -70,9 +71,22 @@ const spanOf = (cells: TableCell[]) => cells.reduce((sum, cell) => sum + cell.wi
 
 const widthOf = (cells: TableCell[]) => spanOf(cells) - CELL_GAP + 2 * ROW_PADDING;
 
-function estimateWidth(text = ''): number {
-  const digits = text.match(/[\d₺]/g)?.length ?? 0;
-  const separators = text.match(/[.,]/g)?.length ?? 0;
+/** A report can have thousands of rows, so a text too short to be the widest is not measured. */
+function widestOf(texts: string[]): number {
+  let widest = 0;
+  for (const text of texts)
+    if (text.length * WIDTHS.digit > widest) widest = Math.max(widest, estimateWidth(text));
+  return widest;
+}
+
+function estimateWidth(text: string): number {
+  let digits = 0;
+  let separators = 0;
+  for (let at = 0; at < text.length; at++) {
+    const character = text.charAt(at);
+    if ((character >= '0' && character <= '9') || character === '₺') digits++;
+    else if (character === '.' || character === ',') separators++;
+  }
   const letters = text.length - digits - separators;
   return digits * WIDTHS.digit + separators * WIDTHS.separator + letters * WIDTHS.letter;
 }
