@@ -26,6 +26,9 @@ export interface MenuSetters {
   filterProductsByCategory?: (categoryId: string, products: Product[]) => void;
 }
 
+/** The department of the latest load. An earlier load that ends later must not replace its menu. */
+let wantedId: string | undefined;
+
 /** A menu that cannot be read is shown as empty: the old department's products and prices must not stay on sale. */
 export async function loadDepartmentMenu(
   departmentId: string,
@@ -33,17 +36,19 @@ export async function loadDepartmentMenu(
   visit: SaleVisit,
 ): Promise<void> {
   if (!setters.setCategories || !setters.setProducts || !setters.setFilteredProducts) return;
+  wantedId = departmentId;
+  const isOutdated = () => visit.isOver || wantedId !== departmentId;
   try {
     const [{ categories }, priceTags] = await Promise.all([
       departmentService.getSalesCategories(departmentId),
       getPriceLists(currentBranchId()),
     ]);
-    if (visit.isOver) return;
+    if (isOutdated()) return;
     if (categories.length) holdMenu(departmentId, categories);
     applyMenu(toShownMenu(toSellableMenu(categories), priceTags), setters);
     if (!categories.length) getAlertService().warning('Yeni departmanda menü veya ürün bulunmamaktadır.');
   } catch (error) {
-    if (!visit.isOver) applyMenu(toShownMenu({ categories: [], products: [] }, []), setters);
+    if (!isOutdated()) applyMenu(toShownMenu({ categories: [], products: [] }, []), setters);
     getAlertService().error(textOf(error) || 'Kategoriler yüklenemedi.');
     log('Department', 'error', 'Categories load failed after department change', { error });
   }

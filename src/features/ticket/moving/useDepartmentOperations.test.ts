@@ -92,6 +92,17 @@ test.each([
   expect(alerts).toEqual(['Departman değiştirildi.', ...(warning ? [warning] : [])]);
 });
 
+test("opening the dialog shows the menu of the ticket's department", async () => {
+  jest
+    .spyOn(httpService, 'get')
+    .mockImplementation(async (url) =>
+      url.includes('hall') ? answer({ categories: [makeCategory('soup', 60)] }) : noAnswer,
+    );
+  const { result } = openDepartment(COUNTER);
+  await act(() => result.current.handleChangeDepartment());
+  expect(useSaleStore.getState().saleFilteredProducts).toMatchObject([{ id: 'soup', price: 60 }]);
+});
+
 test('the cached price list still applies when it cannot be read again', async () => {
   queryClient.setQueryData(queryKeys.priceTags('All'), [happyHour], { updatedAt: 1 });
   jest.spyOn(httpService, 'patch').mockResolvedValue(answer());

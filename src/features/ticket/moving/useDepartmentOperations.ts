@@ -5,7 +5,7 @@ import { openTicketService } from '@/data/tickets/openTicketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { reportTo, textOf } from '../report';
-import { type SaleVisit, withTicketLock } from '../saleVisit';
+import { type SaleVisit, withSharedTicketLock, withTicketLock } from '../saleVisit';
 import { stopIfChangedElsewhere } from '../sending/changedElsewhere';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { loadDepartmentMenu, type MenuSetters } from './loadDepartmentMenu';
@@ -29,7 +29,8 @@ const report = reportTo('Department');
 /** Moves a saved ticket to another department, and counts the held tickets of a takeaway counter. */
 export const useDepartmentOperations = (options: OptionsSource<DepartmentOptions>) =>
   useOperations(options, (latest) => ({
-    handleChangeDepartment: (): void => openDialog(latest()),
+    handleChangeDepartment: (): Promise<void> =>
+      withSharedTicketLock(async (visit) => openDialog(latest(), visit)),
     handleChangeDepartmentSave: (department: SaleDepartment): Promise<void> =>
       withTicketLock((visit) => changeDepartment(latest(), visit, department)),
     updatePendingTicketsCount: async (): Promise<void> => {
@@ -41,8 +42,9 @@ export const useDepartmentOperations = (options: OptionsSource<DepartmentOptions
     },
   }));
 
-function openDialog(options: DepartmentOptions): void {
-  const { ticket, departments } = options;
+/** The dialog starts from the ticket's department, which may differ from the one that was sold in. */
+function openDialog(options: DepartmentOptions, visit: SaleVisit): void {
+  const { ticket, departments, selectedDepartment } = options;
   if (departments.length < 2) {
     getAlertService().toast('Sadece bir departman mevcut.', 'info');
     return;
@@ -51,6 +53,7 @@ function openDialog(options: DepartmentOptions): void {
   if (own) options.setSelectedDepartment(own);
   options.triggerTicketChange?.();
   options.setShowChangeDepartmentModal(true);
+  if (own && own.id !== selectedDepartment?.id) void loadDepartmentMenu(own.id, options, visit);
 }
 
 async function changeDepartment(
