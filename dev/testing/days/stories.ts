@@ -173,6 +173,22 @@ export const STORIES: Record<string, Scene> = {
     await Promise.all([pay(a), press(b, 'K.KARTI')]);
   },
 
+  'a recalled order gets more lines and is held again while another till takes it to the hall': async (
+    a,
+    _,
+    c,
+  ) => {
+    await hold(a);
+    for (const waiter of [a, c]) await recall(waiter);
+    await press(c, 'Masa Sec');
+    const order = await add(a, 'cay', 2);
+    await press(a, 'ASKIYA AL');
+    order.isSent = true;
+    await pressTable(c, 'Salon 1');
+    await c.open('Salon 1');
+    await pay(c);
+  },
+
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
     await hold(a);
     await recall(c);

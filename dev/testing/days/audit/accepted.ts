@@ -8,12 +8,15 @@ const LINE_CHANGE = /change-|gift-|waste-|cancel-|split|ticket-tag|discounts/;
 
 const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
 
+/** Either makes a till print a held order. */
+export const LEAVES_COUNTER = /change-department|payment/;
+
 /** Two tills changed the lines' tickets at the same moment, so neither could know of the other's change. */
-export function areContested({ requests }: Restaurant, lines: Line[]): boolean {
+export function areContested({ requests }: Restaurant, lines: Line[], writes = LINE_CHANGE): boolean {
   const changes = requests.filter(
     (request) =>
       isWrite(request) &&
-      LINE_CHANGE.test(request.path) &&
+      writes.test(request.path) &&
       lines.some(({ ticketId }) => request.path.includes(ticketId)),
   );
   return changes.some((one) =>

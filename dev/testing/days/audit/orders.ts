@@ -1,7 +1,7 @@
 import type { Line } from '../../../cloud/ticketTypes';
 import type { Book, Order } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
-import { areContested, wasInterrupted, wasSplitDisturbed, wasTold } from './accepted';
+import { areContested, LEAVES_COUNTER, wasInterrupted, wasSplitDisturbed, wasTold } from './accepted';
 
 export const sum = (numbers: number[]): number => numbers.reduce((total, number) => total + number, 0);
 const unitsOf = (lines: Line[]): number => sum(lines.map(({ quantity }) => quantity));
@@ -59,7 +59,8 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
   const isAtTable = lines.some(({ ticketId }) =>
     tickets.some(({ id, tableId }) => id === ticketId && tableId),
   );
-  const isAccepted = isInterrupted || (isHeld && isAtTable);
+  const isAccepted =
+    isInterrupted || (isHeld && (isAtTable || areContested(restaurant, lines, LEAVES_COUNTER)));
   return cooked > most && !isAccepted ? [`cooked twice: ${name}`] : [];
 }
 

@@ -50,7 +50,7 @@ async function goBack(options: NavigationOptions): Promise<void> {
   const type = selectedDepartment?.type;
   log('Sale', 'info', 'handleBack navigating', { deptType: type });
 
-  if (type === DepartmentType.Takeaway && (await isAwaitingPayment(ticket))) return askForPayment();
+  if (await isAwaitingPayment(ticket, selectedDepartment)) return askForPayment();
   const isDelivered = type === DepartmentType.Package || type === DepartmentType.Takeaway;
   if (!isDelivered && options.forceTicketTagGroupControl?.() === false) {
     return options.setShowTicketTagsModal?.(true);
@@ -65,18 +65,24 @@ async function goBack(options: NavigationOptions): Promise<void> {
   callbacks.navigateToTableList();
 }
 
-/** Asks the cloud too: an order that another till has paid or cancelled can be neither paid nor held here. */
-const isAwaitingPayment = async ({ id, isPaid, products }: Ticket): Promise<boolean> =>
-  Boolean(id && !isPaid && products.some((line) => line.isSendDb)) &&
-  (await isTicketOpen(String(id), QUICK_READ)) !== false;
+/**
+ * Asks the cloud too: an order that another till has paid or cancelled can be neither paid nor held here. One that
+ * another till has taken to the hall is paid there.
+ */
+const isAwaitingPayment = async (ticket: Ticket, department?: SaleDepartment | null): Promise<boolean> => {
+  const { id, isPaid, products, departmentId } = ticket;
+  const isAtCounter =
+    department?.type === DepartmentType.Takeaway && (!departmentId || departmentId === department.id);
+  const isOwed = isAtCounter && Boolean(id) && !isPaid && products.some((line) => line.isSendDb);
+  return isOwed && (await isTicketOpen(String(id), QUICK_READ)) !== false;
+};
 
 /**
  * For a step that takes the ticket off the screen. Returns true, after a warning, for a takeaway order that would be
  * cooked, but neither be paid nor on hold nor at a table.
  */
 export async function stopIfLost(ticket: Ticket, department?: SaleDepartment | null): Promise<boolean> {
-  const isLost =
-    department?.type === DepartmentType.Takeaway && !isHeld(ticket) && (await isAwaitingPayment(ticket));
+  const isLost = !isHeld(ticket) && (await isAwaitingPayment(ticket, department));
   if (isLost) askForPayment();
   return isLost;
 }

@@ -11,6 +11,7 @@ const report = reportTo('Ticket');
 const PAID = 'Bu adisyon başka bir cihazda ödenmiş.';
 export const MERGED_ELSEWHERE =
   'Adisyon artık açık değil. Başka bir cihazda başka bir masayla birleştirilmiş olabilir.';
+const MOVED = 'Adisyon başka bir cihazda başka bir departmana taşınmış.';
 const CHANGED = 'Adisyon başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.';
 
 /**
@@ -23,15 +24,20 @@ export const isChangedElsewhere = (shown: Ticket, copy: Ticket, lineIds: string[
   paidKurus(shown) !== paidKurus(copy) ||
   lineIds.some((id) => toChoice(shown, id) !== toChoice(copy, id));
 
+export const isInOtherDepartment = (shown: Ticket, copy: Ticket): boolean =>
+  Boolean(copy.departmentId) && copy.departmentId !== shown.departmentId;
+
 /** Shows the ticket as it is now, and why nothing was done. */
 export function reportChangedElsewhere(shown: Ticket, copy: Ticket): void {
-  const text = isPaidMeanwhile(shown, copy)
-    ? PAID
-    : isMergedMeanwhile(shown, copy)
-      ? MERGED_ELSEWHERE
-      : CHANGED;
+  const text = textFor(shown, copy);
   report('warn', 'Adisyon baska cihazda degismis', text, { ticketId: copy.id, isPaid: copy.isPaid });
   showCloudCopy(copy);
+}
+
+function textFor(shown: Ticket, copy: Ticket): string {
+  if (isPaidMeanwhile(shown, copy)) return PAID;
+  if (isMergedMeanwhile(shown, copy)) return MERGED_ELSEWHERE;
+  return isInOtherDepartment(shown, copy) ? MOVED : CHANGED;
 }
 
 /**

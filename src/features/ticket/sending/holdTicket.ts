@@ -1,6 +1,6 @@
 import { postHold } from '@/data/tickets/ticketService';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
-import { isChangedElsewhere, reportChangedElsewhere } from './changedElsewhere';
+import { isChangedElsewhere, isInOtherDepartment, reportChangedElsewhere } from './changedElsewhere';
 import { isHeld } from './newLines';
 import {
   emptyTicketOf,
@@ -38,12 +38,14 @@ async function hold(operation: TicketOperation): Promise<void> {
   if (!stored?.id) return;
   const { id: ticketId } = stored;
   const about = { ticketId };
+  const shown = { ...stored, departmentId: department.id };
   const { status, ticket: copy } = await changeOnce(ticketId, {
     send: () => postHold(ticketId, department.id),
     isApplied: isHeld,
-    isOutdated: (current) => isChangedElsewhere(stored, current),
+    // Held in the hall, its new lines would wait for a payment that may be taken on another till.
+    isOutdated: (current) => isChangedElsewhere(shown, current) || isInOtherDepartment(shown, current),
   });
-  if (status === 'outdated' && copy) return reportChangedElsewhere(stored, copy);
+  if (status === 'outdated' && copy) return reportChangedElsewhere(shown, copy);
   if (status === 'failed') {
     const entry = 'holdTicket: Adisyon askiya alinamadi';
     return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);
