@@ -148,6 +148,14 @@ test.each<[string, Fault[], string[], string[]]>([
   expect([booked(), shown(), events]).toEqual([left, left, expected]);
 });
 
+test('a bill that another till has paid gets no fee', async () => {
+  const { result, choose } = open(fee, 't1');
+  choose(ten);
+  jest.mocked(httpService.get).mockResolvedValueOnce(answer({ ...ticket, isPaid: true }));
+  await act(result.current.handleSave);
+  expect([booked(), events]).toEqual([[], ['Bu adisyon başka bir cihazda ödenmiş.', 'reload']]);
+});
+
 test('a save that ends after the dialog was closed only triggers a reload', async () => {
   const { result, choose, unmount } = open(fee, 't1');
   choose(ten);
