@@ -1,6 +1,6 @@
 /** @jest-environment node */
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { setUpPaymentDialogs } from '@dev/testing/payments/paymentDialogs';
+import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/payments/paymentDialogs';
 import { editedTicket, run, tap } from '@dev/testing/saleDialogs';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { RoleFlags } from '@/core/session/rights/permissions';
@@ -8,6 +8,7 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { discountService } from '@/data/tickets/discountService';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { refreshCurrentTicket } from '@/features/sale/dialogs/editedTicket';
+import type { SaleActions } from '@/features/sale/saleActions';
 
 const { openTicket, storedTicket, fault } = setUpPaymentDialogs();
 
@@ -66,13 +67,16 @@ test.each([
   expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
-test('the discounts of a bill that another till has paid are kept', async () => {
+test.each<[string | RegExp, (actions: SaleActions) => unknown]>([
+  ['Tüm İndirimleri Kaldır', (actions) => run(actions.handleCancelTransactions)],
+  [/indirimi sil/, openPaymentDialog],
+])('%s keeps the discounts of a bill that another till has paid', async (removal, openDialog) => {
   const { actions, messages } = await openTicket();
   await discountService.applyDiscount(editedTicket().id!, 'Amount', 20, 'tl');
   await run(refreshCurrentTicket);
-  await run(actions.handleCancelTransactions);
+  await openDialog(actions);
   await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'kart', amount: 80 });
-  await tap('Tüm İndirimleri Kaldır');
+  await tap(removal);
   await waitFor(() => expect(messages).toContain('Bu adisyon başka bir cihazda ödenmiş.'));
   expect(await storedTicket()).toMatchObject({ isPaid: true, discounts: [{ value: 20 }] });
 });
