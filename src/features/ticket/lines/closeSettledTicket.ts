@@ -23,7 +23,7 @@ export async function closeIfSettled(
   // Another till that has taken the rest has printed the receipt itself.
   const isOwnChange = ticket.id === before.id && !before.isPaid && paid === getPaymentAmount(before);
   if (!isOwnChange || !paid || ticket.remainingAmount > HALF_KURUS) return;
-  const copy = await findSettled(ticket.id);
+  const copy = await findSettled(ticket.id, ticket);
   if (copy) await closePaidTicket?.(withCloudCopy(ticket, copy));
 }
 
@@ -32,13 +32,14 @@ export async function printIfSettled(
   ticket: Ticket & { id: string },
   printReceipt?: LineActionOptions['printReceipt'],
 ): Promise<void> {
-  const copy = getPaymentAmount(ticket) && !ticket.isPaid ? await findSettled(ticket.id) : null;
+  const copy = getPaymentAmount(ticket) && !ticket.isPaid ? await findSettled(ticket.id, ticket) : null;
   if (!copy) return;
   void integrationService.sendTicketToZopCost(ticket.id);
   void printReceipt?.(copy).catch(() => undefined);
 }
 
-async function findSettled(ticketId: string): Promise<Ticket | null> {
+/** Another till that has taken the rest meanwhile prints the receipt itself. */
+async function findSettled(ticketId: string, before: Ticket): Promise<Ticket | null> {
   const { ticket } = await fetchTicket(ticketId, QUIET);
-  return ticket?.isPaid ? ticket : null;
+  return ticket?.isPaid && getPaymentAmount(ticket) === getPaymentAmount(before) ? ticket : null;
 }

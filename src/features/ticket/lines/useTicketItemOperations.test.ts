@@ -165,6 +165,18 @@ test.each<[string, (actions: Actions) => Promise<void>, jest.Mock, string]>([
   expect(close.mock.calls).toEqual([[expect.objectContaining({ id: 't1', isPaid: true })]]);
 });
 
+test('a split during which another till has taken the rest prints no second receipt', async () => {
+  answers = {
+    get include() {
+      const isPaid = Boolean(requestTo('change-quantities'));
+      return onServer(2, { payments: isPaid ? [...PAID, { id: 'p2', amount: 50 }] : PAID, isPaid });
+    },
+  };
+  const actions = open([line({ quantity: 2, stateQuantity: 1 })], 1, { payments: PAID });
+  await act(() => actions.handleSplitItem());
+  expect([requestTo('change-quantities') !== undefined, printReceipt.mock.calls]).toEqual([true, []]);
+});
+
 test('a second press while the first one waits does nothing', async () => {
   const actions = open([line({ quantity: 5, stateQuantity: 2 })]);
   await act(async () => {
