@@ -14,6 +14,7 @@ test.each([
   { second: 'another control at the same place', counts: false },
   { second: 'the same control', control: 'first', counts: true },
   { second: 'another control, a key further', moved: 45, counts: true },
+  { second: 'the next key, close to the border of the two', moved: 15, counts: true },
   { second: 'another control, after a look', pause: 400, counts: true },
   {
     second: 'another control, from which a dialog has just gone',

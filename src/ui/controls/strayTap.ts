@@ -1,10 +1,12 @@
 import { useLayoutEffect, useState } from 'react';
 import { DOUBLE_TAP_MS } from '@/core/utils/timing';
 
-/** How far apart the taps of a double tap land, in points. Keys that are typed quickly lie further apart. */
+/** How far apart the taps of a double tap land, in points. */
 const REACH = 24;
+/** Less for a control that has been there for a while: quick fingers touch two keys close to their common border. */
+const REACH_OF_OLD = 12;
 
-interface PressEvent {
+export interface PressEvent {
   currentTarget: unknown;
   nativeEvent: { pageX?: number; pageY?: number; detail?: number; timeStamp?: number };
 }
@@ -38,9 +40,10 @@ export function isStrayTap(event?: PressEvent, shownAt = 0): boolean {
   // Keys and screen readers press without a position.
   if (x === undefined || y === undefined || detail === 0) return false;
   const control = event?.currentTarget;
-  const isNear = Math.hypot(x - last.x, y - last.y) < REACH;
-  const isSoon = time - last.time < DOUBLE_TAP_MS || now - Math.max(changedAt, shownAt) < DOUBLE_TAP_MS;
-  if (!isNear || !isSoon || control === last.control) {
+  const isNew = now - Math.max(changedAt, shownAt) < DOUBLE_TAP_MS;
+  const isQuick = time - last.time < DOUBLE_TAP_MS;
+  const reach = isNew ? REACH : isQuick ? REACH_OF_OLD : 0;
+  if (control === last.control || Math.hypot(x - last.x, y - last.y) >= reach) {
     last = { control, x, y, time };
     return false;
   }
