@@ -12,7 +12,6 @@ import { PackageOrderTopBar } from '../bars/PackageOrderTopBar';
 import { PeriodSelector } from '../bars/PeriodSelector';
 import { ColumnHeader } from '../list/orderColumns';
 import { PackageOrderList } from '../list/PackageOrderList';
-import { PackageOrderDialogs } from './PackageOrderDialogs';
 import type { PackageOrderViewProps } from './packageOrderViewProps';
 
 export const PackageOrderScreenViewInner = memo(function PackageOrderScreenView(
@@ -22,7 +21,6 @@ export const PackageOrderScreenViewInner = memo(function PackageOrderScreenView(
     <View style={[ns.flex1, ns.row]}>
       <DepartmentSidebar onSelectDepartment={props.onSelectDepartment} onGoBack={props.onGoBack} />
       <Orders {...props} isCardMode={false} />
-      <PackageOrderDialogs {...props} />
     </View>
   );
 });
@@ -42,7 +40,6 @@ export const PackageOrderMobileViewInner = memo(function PackageOrderMobileView(
         onPress={props.onOpenTicketSale}
         style={[styles.newOrder, primaryFill]}
       />
-      <PackageOrderDialogs {...props} />
     </View>
   );
 });
