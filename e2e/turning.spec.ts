@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { field, openProducts } from './steps/catalogue';
-import { confirm, dialog, openPlan, openTable, pressAction } from './steps/sale';
+import { addProduct, choose, confirm, dialog, openPlan, openTable, pressAction } from './steps/sale';
+import { openSettings } from './steps/settings';
 import { control, enterTill, press } from './steps/till';
 
 const LYING = { width: 1024, height: 600 };
@@ -10,6 +11,13 @@ const UPRIGHT = { width: 600, height: 1024 };
 /** A small tablet, which gets the phone's layout when it stands upright. */
 async function turn(page: Page, size: typeof LYING) {
   await page.setViewportSize(size);
+  await page.waitForTimeout(500);
+}
+
+async function tapBeside(page: Page) {
+  // A dialog that has just opened ignores taps.
+  await page.waitForTimeout(400);
+  await page.mouse.click(5, 5);
   await page.waitForTimeout(500);
 }
 
@@ -25,11 +33,23 @@ test('turning a small tablet and tapping beside a dialog keep what was typed', a
     const note = page.getByPlaceholder('Not giriniz...');
     await note.fill('Acısız');
     await turn(page, UPRIGHT);
-    await page.mouse.click(5, 5);
-    await page.waitForTimeout(500);
+    await tapBeside(page);
     await expect(note).toHaveValue('Acısız');
     await turn(page, LYING);
     await confirm(page, 'Ekle');
+  });
+
+  await test.step('the choices for a product', async () => {
+    await addProduct(page, 'Izgaralar', 'Tereyağlı İskender');
+    await tapBeside(page);
+    await expect(dialog(page)).toHaveCount(0);
+    await press(page, /^Tereyağlı İskender/);
+    await choose(page, /Pilav/);
+    await turn(page, UPRIGHT);
+    await tapBeside(page);
+    await expect(dialog(page).getByRole('checkbox', { name: /Pilav/ })).toBeChecked();
+    await turn(page, LYING);
+    await confirm(page, 'İptal');
   });
 
   await test.step('a payment', async () => {
@@ -40,9 +60,15 @@ test('turning a small tablet and tapping beside a dialog keep what was typed', a
   });
 });
 
-test('turning a small tablet keeps the product that is being typed', async ({ page }) => {
+test('turning a small tablet keeps a settings page and the product that is being typed', async ({ page }) => {
   await page.setViewportSize(LYING);
   await enterTill(page);
+  await openSettings(page, 'Restaurant Yönetimi');
+  await field(page, 'Restoran Adı *').fill('Deniz Lokantası');
+  await turn(page, UPRIGHT);
+  await expect(field(page, 'Restoran Adı *')).toHaveValue('Deniz Lokantası');
+  await turn(page, LYING);
+
   await openProducts(page, 'Çorbalar');
   await press(page, 'Ürün Ekle');
   await field(page, 'Ürün Adı *').fill('İşkembe');

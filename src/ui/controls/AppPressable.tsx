@@ -1,7 +1,7 @@
 import { Pressable } from 'react-native';
 import { ns } from '../theme/atomicStyles';
 import { type AppPressableProps, isCheckable } from './pressableProps';
-import { isStrayTap, useShownAt } from './strayTap';
+import { usePress } from './usePress';
 
 /** The base of every control: role, accessibility state, and the pressed and disabled looks. */
 export function AppPressable({
@@ -16,12 +16,12 @@ export function AppPressable({
   style,
   ...pressable
 }: AppPressableProps) {
-  const shownAt = useShownAt();
+  const press = usePress(onPress);
   const dimming = disabled ? dimsWhenDisabled && ns.opacity50 : isBusy && ns.opacity70;
   return (
     <Pressable
       {...pressable}
-      onPress={(event) => isStrayTap(event, shownAt) || onPress()}
+      onPress={press}
       disabled={disabled || isBusy}
       role={role}
       accessibilityLabel={label}

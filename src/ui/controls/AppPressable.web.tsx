@@ -3,7 +3,7 @@ import { Pressable, View } from 'react-native';
 import { ns } from '../theme/atomicStyles';
 import { colors } from '../theme/tokens';
 import { type AppPressableProps, isCheckable } from './pressableProps';
-import { isStrayTap, useShownAt } from './strayTap';
+import { usePress } from './usePress';
 
 /**
  * A plain view with a click handler and CSS states. `Pressable` adds listeners to every instance and
@@ -23,16 +23,16 @@ export function AppPressable({
   style,
   ...view
 }: AppPressableProps) {
-  const shownAt = useShownAt();
+  const press = usePress(onPress);
   const isInactive = disabled || isBusy;
-  const press = (event: SyntheticEvent<unknown, UIEvent>) => {
+  const click = (event: SyntheticEvent<unknown, UIEvent>) => {
     event.stopPropagation();
-    if (!isInactive && !isStrayTap(event, shownAt)) onPress();
+    if (!isInactive) press(event);
   };
   const pressByKey = (event: KeyboardEvent) => {
     if (event.target !== event.currentTarget || (event.key !== 'Enter' && event.key !== ' ')) return;
     event.preventDefault();
-    if (!event.repeat) press(event);
+    if (!event.repeat) click(event);
   };
   const props = {
     tabIndex: isInactive ? (-1 as const) : (0 as const),
@@ -48,12 +48,12 @@ export function AppPressable({
     onKeyDownCapture: role === 'button' ? undefined : pressByKey,
     style: [style, disabled ? dimsWhenDisabled && ns.opacity50 : isBusy && ns.opacity70],
   };
-  if (!onLongPress) return <View {...props} {...{ onClick: press }} />;
+  if (!onLongPress) return <View {...props} {...{ onClick: click }} />;
   return (
     <Pressable
       {...props}
       disabled={isInactive}
-      onPress={(event) => isStrayTap(event, shownAt) || onPress()}
+      onPress={press}
       onLongPress={onLongPress}
       delayLongPress={delayLongPress}
     />

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/Button';
+import { InputNoticeContext, PressNoticeContext } from '../controls/fields/inputNotice';
 import { InvalidFieldsContext, useInvalidFields } from '../controls/fields/invalidFields';
 import { endTyping } from '../controls/fields/typing';
 import type { IconName } from '../icons/iconNames';
@@ -43,6 +44,7 @@ export function DialogFrame({
   closesWhileBusy = false,
   cancelsWhileBusy = false,
   footerExtra,
+  children,
   ...dialog
 }: DialogFrameProps) {
   const confirm = useBusyAction(onConfirm);
@@ -83,9 +85,16 @@ export function DialogFrame({
   );
   return (
     <InvalidFieldsContext value={invalidFields}>
-      <DialogWindow {...dialog} isBusy={isBusy && !closesWhileBusy} footer={footer} />
+      <DialogWindow {...dialog} isBusy={isBusy && !closesWhileBusy} footer={footer}>
+        <UnconfirmedChoices>{children}</UnconfirmedChoices>
+      </DialogWindow>
     </InvalidFieldsContext>
   );
 }
+
+/** A tap beside the dialog must not discard what was chosen in it, just as it keeps what was typed. */
+const UnconfirmedChoices = ({ children }: { children: ReactNode }) => (
+  <PressNoticeContext value={use(InputNoticeContext)}>{children}</PressNoticeContext>
+);
 
 const styles = StyleSheet.create({ cancel: { minWidth: '33%', maxWidth: '50%' } });

@@ -91,8 +91,6 @@ function ProductSelectModalInner({
       subtitle={<RunningTotal amount={productTotal(product, form)} />}
       maxHeightRatio={0.75}
       scrollRef={scroll}
-      // A tap beside the dialog must not discard a half chosen menu.
-      closesOnBackdrop={form.comboSelections.size + form.properties.length === 0}
       confirmText="Ekle"
       confirmIcon="ShoppingCart"
       onConfirm={add}

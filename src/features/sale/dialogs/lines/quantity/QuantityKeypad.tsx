@@ -1,8 +1,7 @@
-import { memo, use } from 'react';
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { InputNoticeContext } from '@/ui/controls/fields/inputNotice';
 import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
@@ -12,15 +11,11 @@ const ROWS = ['123', '456', '789', '.0C'];
 
 export const QuantityKeypad = memo(({ onKey }: { onKey: (key: string) => void }) => {
   const theme = useThemeTokens();
-  const noteInput = use(InputNoticeContext);
   const renderKey = (key: string) => (
     <AppPressable
       key={key}
       label={key === 'C' ? 'Temizle' : undefined}
-      onPress={() => {
-        noteInput();
-        onKey(key);
-      }}
+      onPress={() => onKey(key)}
       style={[styles.key, theme.bgSurfaceSecondary]}
     >
       {key === 'C' ? (
