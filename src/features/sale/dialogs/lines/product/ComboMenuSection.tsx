@@ -19,16 +19,23 @@ interface ComboMenuSectionProps extends ComboChoice {
 
 function ComboMenuSectionInner({ scroll, ...choice }: ComboMenuSectionProps) {
   const top = useRef(0);
-  const groupTops = useRef(new Map<string, number>());
+  const section = useRef<View>(null);
+  const groups = useRef(new Map<string, View | null>());
   const { revealed } = choice;
   useEffect(() => {
-    const groupTop = revealed && groupTops.current.get(revealed.groupKey);
-    if (typeof groupTop === 'number') scroll.current?.scrollTo({ y: top.current + groupTop, animated: true });
+    if (!revealed || !section.current) return;
+    // Measured now, because the browser does not report that a group has moved.
+    groups.current
+      .get(revealed.groupKey)
+      ?.measureLayout(section.current, (_left, groupTop) =>
+        scroll.current?.scrollTo({ y: top.current + groupTop, animated: true }),
+      );
   }, [revealed, scroll]);
 
   if (!choice.sortedGroups.length) return null;
   return (
     <View
+      ref={section}
       style={ns.gap2}
       onLayout={({ nativeEvent }) => {
         top.current = nativeEvent.layout.y;
@@ -40,7 +47,9 @@ function ComboMenuSectionInner({ scroll, ...choice }: ComboMenuSectionProps) {
         return (
           <View
             key={groupKey}
-            onLayout={({ nativeEvent }) => groupTops.current.set(groupKey, nativeEvent.layout.y)}
+            ref={(group) => {
+              groups.current.set(groupKey, group);
+            }}
           >
             <ComboGroup groupKey={groupKey} group={group} choice={choice} />
           </View>
