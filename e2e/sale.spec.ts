@@ -54,9 +54,12 @@ test('an order reaches the cloud, and the kitchen and the bar get one slip each'
   for (const property of [/Acılı/, /Lavaş/]) await choose(page, property);
   await confirm(page, 'Ekle');
   await addProduct(page, 'Köfte Menü');
-  await choose(page, 'Tavuk Şiş');
-  await choose(page, /^İçecek$/);
+  await choose(page, 'Izgara Köfte');
+  await choose(page, /^Ekle$/);
+  // The till opens the group that is still empty.
+  await expect(dialog(page).getByText('Kola')).toBeInViewport();
   await choose(page, 'Kola');
+  await choose(page, 'Tavuk Şiş');
   await confirm(page, 'Ekle');
   await addProduct(page, 'İçecekler', 'Sıcak İçecekler', 'Çay');
   await showsTotal(page, '777,50');
