@@ -5,6 +5,7 @@ import { toggled } from '@/core/utils/objects';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { CheckList } from '@/ui/controls/choices/choiceLists';
+import { useInvalidField } from '@/ui/controls/fields/invalidFields';
 import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
 import { colors, ns } from '@/ui/theme/themeIndex';
@@ -63,8 +64,9 @@ function BranchSection({
   ...field
 }: BranchFieldProps & { showsList: boolean; children: ReactNode }) {
   const theme = useThemeTokens();
+  const outer = useInvalidField(Boolean(field.errors.branches));
   return (
-    <View style={ns.gap1h}>
+    <View ref={outer} style={ns.gap1h}>
       <FormLabelInner text="Yetkilendirilecek Şube *" />
       {children}
       {showsList ? (

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import type { Role } from '@/core/session/rights/roleAccessService';
 import { AppText } from '@/ui/controls/AppText';
 import { RadioList } from '@/ui/controls/choices/choiceLists';
+import { useInvalidField } from '@/ui/controls/fields/invalidFields';
 import { TextField } from '@/ui/controls/fields/TextField';
 import type { UserEditForm, UserFormErrors } from '../store/ui2/users';
 import { toPin } from './userRequests';
@@ -26,17 +27,20 @@ export const NameField = ({ form, errors, onChange }: UserFieldProps) => (
   />
 );
 
-export const RoleField = ({ form, errors, onChange, roles }: UserFieldProps & { roles: readonly Role[] }) => (
-  <View>
-    <RadioList
-      label="Rol Seçiniz *"
-      options={roles}
-      selectedId={form.selectedRoleId}
-      onSelect={(selectedRoleId) => onChange({ selectedRoleId })}
-    />
-    {errors.role ? <FieldError text="Lütfen bir rol seçiniz." /> : null}
-  </View>
-);
+export function RoleField({ form, errors, onChange, roles }: UserFieldProps & { roles: readonly Role[] }) {
+  const outer = useInvalidField(Boolean(errors.role));
+  return (
+    <View ref={outer}>
+      <RadioList
+        label="Rol Seçiniz *"
+        options={roles}
+        selectedId={form.selectedRoleId}
+        onSelect={(selectedRoleId) => onChange({ selectedRoleId })}
+      />
+      {errors.role ? <FieldError text="Lütfen bir rol seçiniz." /> : null}
+    </View>
+  );
+}
 
 export const EmailField = ({ form, errors, onChange }: UserFieldProps) => (
   <TextField

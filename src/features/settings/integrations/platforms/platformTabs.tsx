@@ -5,6 +5,7 @@ import { Button } from '@/ui/controls/Button';
 import { RadioList } from '@/ui/controls/choices/choiceLists';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { FormSection } from '@/ui/controls/fields/FormSection';
+import { useInvalidField } from '@/ui/controls/fields/invalidFields';
 import { NumberField } from '@/ui/controls/fields/NumberField';
 import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
@@ -57,6 +58,8 @@ export function AdvancedTab<Settings extends PlatformSettings>({
 }: AdvancedTabProps<Settings>) {
   const departments = usePackageDepartments();
   const isMissing = (field: keyof Settings) => !formValid && !settings[field];
+  const lacksDepartment = !isDepartmentOptional && isMissing('departmentId');
+  const departmentList = useInvalidField(lacksDepartment);
   return (
     <>
       <NumberField
@@ -67,15 +70,15 @@ export function AdvancedTab<Settings extends PlatformSettings>({
         onChangeNumber={(checkOrderTimeInSeconds) => setSettings({ ...settings, checkOrderTimeInSeconds })}
       />
       <FormSection label="Departman Seçimi">
-        <Card
-          style={[styles.departments, !isDepartmentOptional && isMissing('departmentId') && styles.invalid]}
-        >
-          <RadioList
-            options={departments}
-            selectedId={settings.departmentId}
-            onSelect={(departmentId) => setSettings({ ...settings, departmentId })}
-          />
-        </Card>
+        <View ref={departmentList}>
+          <Card style={[styles.departments, lacksDepartment && styles.invalid]}>
+            <RadioList
+              options={departments}
+              selectedId={settings.departmentId}
+              onSelect={(departmentId) => setSettings({ ...settings, departmentId })}
+            />
+          </Card>
+        </View>
       </FormSection>
       {fields.map(({ field, label, isSecret, isOptional }) => (
         <PlainField
