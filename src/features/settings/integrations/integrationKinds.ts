@@ -2,71 +2,84 @@ import type { IconName } from '@/ui/icons/iconNames';
 import { colors } from '@/ui/theme/tokens';
 import type { IntegrationModalKey } from './store/integrationSettingsFields';
 
+interface IntegrationKind {
+  label: string;
+  icon: IconName;
+  color: string;
+  settingsDialog: IntegrationModalKey;
+  /** Only the delivery platforms have one. */
+  matchingDialog?: IntegrationModalKey;
+}
+
+/** In the order of the page. */
+const KINDS: Record<string, IntegrationKind> = {
+  YemekSepeti: {
+    label: 'Yemeksepeti',
+    icon: 'ShoppingBag',
+    color: '#fa0250',
+    settingsDialog: 'yemeksepeti',
+    matchingDialog: 'yemeksepetiMenuMatching',
+  },
+  Finedine: { label: 'Finedine', icon: 'UtensilsCrossed', color: '#8b5cf6', settingsDialog: 'finedine' },
+  TrendyolYemek: {
+    label: 'Trendyol Yemek',
+    icon: 'ShoppingBag',
+    color: '#f27a1a',
+    settingsDialog: 'trendyol',
+    matchingDialog: 'trendyolMenuMatching',
+  },
+  GetirYemek: {
+    label: 'Getir Yemek',
+    icon: 'ShoppingBag',
+    color: '#5d3ebc',
+    settingsDialog: 'getir',
+    matchingDialog: 'getirMenuMatching',
+  },
+  Pavo: { label: 'Pavo', icon: 'Wifi', color: '#00226D', settingsDialog: 'pavo' },
+  CallerId: { label: 'Caller ID', icon: 'Phone', color: '#007bff', settingsDialog: 'callerId' },
+  Iletmen: { label: 'Iletmen', icon: 'Truck', color: '#28a745', settingsDialog: 'iletmen' },
+  ZopCOST: { label: 'ZopCOST', icon: 'CreditCard', color: '#6366f1', settingsDialog: 'zopcost' },
+  CustomerScreen: {
+    label: 'Müşteri Ekranı',
+    icon: 'MonitorSmartphone',
+    color: '#0ea5e9',
+    settingsDialog: 'customerScreen',
+  },
+  KitchenScreen: {
+    label: 'Mutfak Ekranı',
+    icon: 'Utensils',
+    color: '#f59e0b',
+    settingsDialog: 'kitchenScreen',
+  },
+  OrderScreen: {
+    label: 'Sipariş Takibi',
+    icon: 'ClipboardList',
+    color: '#10b981',
+    settingsDialog: 'orderScreen',
+  },
+};
+
 /** A map, because the cloud may send any text as a type. */
-const byType = <Value>(table: Record<string, Value>) => new Map(Object.entries(table));
+const KIND_BY_TYPE = new Map(Object.entries(KINDS));
 
-const LOOKS = byType<{ label: string; icon: IconName }>({
-  YemekSepeti: { label: 'Yemeksepeti', icon: 'ShoppingBag' },
-  Finedine: { label: 'Finedine', icon: 'UtensilsCrossed' },
-  TrendyolYemek: { label: 'Trendyol Yemek', icon: 'ShoppingBag' },
-  GetirYemek: { label: 'Getir Yemek', icon: 'ShoppingBag' },
-  Pavo: { label: 'Pavo', icon: 'Wifi' },
-  CallerId: { label: 'Caller ID', icon: 'Phone' },
-  Iletmen: { label: 'Iletmen', icon: 'Truck' },
-  ZopCOST: { label: 'ZopCOST', icon: 'CreditCard' },
-  CustomerScreen: { label: 'Müşteri Ekranı', icon: 'MonitorSmartphone' },
-  KitchenScreen: { label: 'Mutfak Ekranı', icon: 'Utensils' },
-  OrderScreen: { label: 'Sipariş Takibi', icon: 'ClipboardList' },
-});
-
-const INTEGRATION_TYPE_COLORS = byType({
-  YemekSepeti: '#fa0250',
-  Finedine: '#8b5cf6',
-  TrendyolYemek: '#f27a1a',
-  GetirYemek: '#5d3ebc',
-  Pavo: '#00226D',
-  CallerId: '#007bff',
-  Iletmen: '#28a745',
-  ZopCOST: '#6366f1',
-  CustomerScreen: '#0ea5e9',
-  KitchenScreen: '#f59e0b',
-  OrderScreen: '#10b981',
-});
-
-export const INTEGRATION_DISPLAY_ORDER = [...LOOKS.keys()];
-
-export const INTEGRATION_MODAL_KEYS = byType<IntegrationModalKey>({
-  YemekSepeti: 'yemeksepeti',
-  Finedine: 'finedine',
-  TrendyolYemek: 'trendyol',
-  GetirYemek: 'getir',
-  Pavo: 'pavo',
-  CallerId: 'callerId',
-  Iletmen: 'iletmen',
-  ZopCOST: 'zopcost',
-  CustomerScreen: 'customerScreen',
-  KitchenScreen: 'kitchenScreen',
-  OrderScreen: 'orderScreen',
-});
-
-/** Only the delivery platforms have a matching dialog. */
-export const MENU_MATCHING_MODAL_KEYS = byType<IntegrationModalKey>({
-  YemekSepeti: 'yemeksepetiMenuMatching',
-  TrendyolYemek: 'trendyolMenuMatching',
-  GetirYemek: 'getirMenuMatching',
-});
-
+export const INTEGRATION_DISPLAY_ORDER = Object.keys(KINDS);
+export const INTEGRATION_MODAL_KEYS = dialogsByType('settingsDialog');
+export const MENU_MATCHING_MODAL_KEYS = dialogsByType('matchingDialog');
 export const MENU_MATCHING_TYPES = [...MENU_MATCHING_MODAL_KEYS.keys()];
 
 export const TERMINAL_SCREEN_TYPES = ['KitchenScreen', 'OrderScreen'] as const;
 
-export const kindOf = (type: string) => ({
-  ...(LOOKS.get(type) ?? { label: type, icon: 'Puzzle' as const }),
-  color: INTEGRATION_TYPE_COLORS.get(type) ?? colors.primary[500],
-});
+export const kindOf = (type: string): Pick<IntegrationKind, 'label' | 'icon' | 'color'> =>
+  KIND_BY_TYPE.get(type) ?? { label: type, icon: 'Puzzle', color: colors.primary[500] };
 
 /** The header props that give a dialog the icon and the colour of its card. */
 export function brandOf(type: string) {
   const { icon, color } = kindOf(type);
   return { icon, iconColor: color };
+}
+
+function dialogsByType(dialog: 'settingsDialog' | 'matchingDialog') {
+  const dialogs = new Map<string, IntegrationModalKey>();
+  for (const [type, { [dialog]: key }] of KIND_BY_TYPE) if (key) dialogs.set(type, key);
+  return dialogs;
 }

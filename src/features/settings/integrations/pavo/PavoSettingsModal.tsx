@@ -1,11 +1,9 @@
 import { useEffectEvent, useLayoutEffect, useMemo, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { useBranch } from '@/core/session/facadeHooks';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { useUpdatePavoDevicesMutation } from '@/data/integrations/mutations/settingsMutations';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
 import { whileVisible } from '@/features/settings/shared/FormDialog';
-import { runWithToast } from '@/features/settings/shared/runWithToast';
 import { TabbedFormDialog } from '@/features/settings/shared/TabbedFormDialog';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { NumberField } from '@/ui/controls/fields/NumberField';
@@ -15,6 +13,7 @@ import type { SettingsDialogProps } from '../integrationSummary';
 import { usePavoSettingsModal } from '../store/formHooks';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
 import { useIntegrationForm } from '../useIntegrationForm';
+import { useIntegrationSave } from '../useIntegrationSave';
 import {
   createDevice,
   findDevice,
@@ -85,7 +84,7 @@ export const PavoSettingsModalInner = whileVisible(function PavoSettingsDialog({
     [givenDevices, allIntegrations],
   );
   const form = usePavoSettingsModal();
-  const branchId = useBranch().selectedBranch?.id ?? '';
+  const saveAndClose = useIntegrationSave(form.setLoading);
   const saveDevices = useUpdatePavoDevicesMutation().mutateAsync;
 
   const [newDevice] = useState(createDevice);
@@ -110,15 +109,15 @@ export const PavoSettingsModalInner = whileVisible(function PavoSettingsDialog({
       return getAlertService().warning('Bu seri numarası başka bir cihazda kullanılıyor.');
     }
     const devices = withDevice(listedDevices, edited);
-    form.setLoading(true);
-    const isSaved = await runWithToast(() => saveDevices({ devices: { devices }, branchId }), {
-      success: 'PAVO entegrasyon ayarları başarıyla kaydedildi.',
-      failure: 'PAVO ayarları kaydedilirken bir hata oluştu.',
+    return saveAndClose({
+      write: (branchId) => saveDevices({ devices: { devices }, branchId }),
+      texts: {
+        success: 'PAVO entegrasyon ayarları başarıyla kaydedildi.',
+        failure: 'PAVO ayarları kaydedilirken bir hata oluştu.',
+      },
+      onSave: () => onSave(devices),
+      onClose,
     });
-    form.setLoading(false);
-    if (!isSaved) return;
-    onSave(devices);
-    onClose();
   }
 
   return (

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
-import { useBranch } from '@/core/session/facadeHooks';
-import { runWithToast, type ToastTexts } from '@/features/settings/shared/runWithToast';
+import type { ToastTexts } from '@/features/settings/shared/runWithToast';
 import { TabbedFormDialog } from '@/features/settings/shared/TabbedFormDialog';
 import { useIsDark } from '@/ui/theme/DarkSchemeContext';
 import { brandOf } from '../integrationKinds';
 import type { IntegrationDialogProps } from '../integrationSummary';
+import { useIntegrationSave } from '../useIntegrationSave';
 import type { FormProblem } from './platformForm';
 
 interface PlatformDialogProps extends Omit<IntegrationDialogProps, 'visible'> {
@@ -42,7 +42,7 @@ const TAB_TEXT_COLORS = {
 export const usePlatformTextColor = (type: PlatformDialogProps['type']) =>
   TAB_TEXT_COLORS[type][useIsDark() ? 'dark' : 'light'];
 
-/** The frame of the delivery platforms' settings. A save goes on after the dialog is closed. */
+/** The frame of the delivery platforms' settings. */
 export function PlatformDialog({
   type,
   title,
@@ -54,7 +54,7 @@ export function PlatformDialog({
   onClose,
   ...tabs
 }: PlatformDialogProps) {
-  const branchId = useBranch().selectedBranch?.id ?? '';
+  const saveAndClose = useIntegrationSave(form.setLoading);
   const { height } = useWindowDimensions();
   const brand = brandOf(type);
   const textColor = usePlatformTextColor(type);
@@ -65,12 +65,7 @@ export function PlatformDialog({
       if (problem.marksFields) form.setFormValid(false);
       return getAlertService().warning(problem.text);
     }
-    form.setLoading(true);
-    const isSaved = await runWithToast(() => write(branchId), texts);
-    form.setLoading(false);
-    if (!isSaved) return;
-    onSave();
-    onClose();
+    return saveAndClose({ write, texts, onSave, onClose });
   }
 
   return (

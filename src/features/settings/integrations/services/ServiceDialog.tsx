@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { useBranch } from '@/core/session/facadeHooks';
 import { useFreshSave } from '@/features/settings/shared/editedRecord';
-import { runWithToast, type ToastTexts } from '@/features/settings/shared/runWithToast';
+import type { ToastTexts } from '@/features/settings/shared/runWithToast';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { brandOf } from '../integrationKinds';
 import type { IntegrationDialogProps } from '../integrationSummary';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
+import { useIntegrationSave } from '../useIntegrationSave';
 
 type Forms = ReturnType<typeof useIntegrationSettingsStore.getState>;
 
@@ -34,22 +34,22 @@ export function ServiceDialog({
   onSave,
   ...frame
 }: ServiceDialogProps) {
-  const branchId = useBranch().selectedBranch?.id ?? '';
+  const saveAndClose = useIntegrationSave(form.setLoading);
   const canSave = useIntegrationSettingsStore(isValid);
-  const saveAndClose = async () => {
+  const checkAndSave = async () => {
     const forms = useIntegrationSettingsStore.getState();
     if (!isValid(forms)) {
       if (toasts.invalid) getAlertService().warning(toasts.invalid);
       return;
     }
-    form.setLoading(true);
-    if (await runWithToast(() => save(forms, branchId), toasts)) {
-      onSave();
-      frame.onClose();
-    }
-    form.setLoading(false);
+    await saveAndClose({
+      write: (branchId) => save(forms, branchId),
+      texts: toasts,
+      onSave,
+      onClose: frame.onClose,
+    });
   };
-  const confirm = useFreshSave(saveAndClose);
+  const confirm = useFreshSave(checkAndSave);
   return (
     <DialogFrame
       {...brandOf(type)}
