@@ -11,6 +11,12 @@ import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { toChangedMenuRequest, toEnteredMenu } from './menuRequests';
 
 const store = useSettingsUI1Store.getState;
+const { setMenuSettAddFormField, resetMenuSettAddForm, setMenuSettEditFormField, resetMenuSettEditForm } =
+  store();
+const FORMS = {
+  Add: { name: 'addForm', setFields: setMenuSettAddFormField, reset: resetMenuSettAddForm },
+  Edit: { name: 'editForm', setFields: setMenuSettEditFormField, reset: resetMenuSettEditForm },
+} as const;
 const getEditForm = () => store().su1Menu.editForm;
 const toEditForm = ({ name, isActive = false, useOnline = false }: Menu) => ({
   name,
@@ -23,7 +29,7 @@ export const AddMenuModalInner = whileVisible(function AddMenuDialog({
   onSave,
   ...dialog
 }: SaveDialogProps<NewMenu>) {
-  useLayoutEffect(() => store().resetMenuSettAddForm(), []);
+  useLayoutEffect(resetMenuSettAddForm, []);
   return (
     <MenuDialog
       {...dialog}
@@ -40,7 +46,7 @@ export const EditMenuModalInner = whileVisible(function EditMenuDialog({
   onSave,
   ...dialog
 }: SaveDialogProps<Menu> & { menu: Menu | undefined }) {
-  useRecordForm(queryKeys.menus(), menu, toEditForm, getEditForm, store().setMenuSettEditFormField);
+  useRecordForm(queryKeys.menus(), menu, toEditForm, getEditForm, setMenuSettEditFormField);
   if (!menu) return null;
   return (
     <MenuDialog
@@ -54,15 +60,14 @@ export const EditMenuModalInner = whileVisible(function EditMenuDialog({
 });
 
 interface MenuDialogProps extends SaveDialogProps<MenuForm> {
-  kind: 'Add' | 'Edit';
+  kind: keyof typeof FORMS;
   title: string;
   subtitle: string;
 }
 
 function MenuDialog({ kind, title, subtitle, isSaving, onSave, onHide }: MenuDialogProps) {
-  const formName = kind === 'Add' ? 'addForm' : 'editForm';
+  const { name: formName, setFields, reset } = FORMS[kind];
   const form = useSettingsUI1Store((state) => state.su1Menu[formName]);
-  const setFields = store()[`setMenuSett${kind}FormField`];
 
   const save = () => {
     const entered = store().su1Menu[formName];
@@ -79,7 +84,7 @@ function MenuDialog({ kind, title, subtitle, isSaving, onSave, onHide }: MenuDia
       cancelsWhileBusy
       onSave={save}
       onHide={() => {
-        store()[`resetMenuSett${kind}Form`]();
+        reset();
         onHide();
       }}
     >

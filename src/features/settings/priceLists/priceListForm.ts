@@ -1,18 +1,18 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { priceTagService } from '@/data/priceTags/priceTagService';
-import type { PriceTagForm, PriceTagFormKey } from '../store/ui1/priceTags';
+import { type PriceTagForm, type PriceTagFormKey, toFormName } from '../store/ui1/priceTags';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { hasMenuValues, withoutRepeatedPortions } from './priceListRequests';
 
 const store = useSettingsUI1Store.getState;
 
-export const readForm = (form: PriceTagFormKey) => store().su1PriceTag[`${form}Form`];
+export const readForm = (form: PriceTagFormKey) => store().su1PriceTag[toFormName(form)];
 
 export const setFormFields = (form: PriceTagFormKey, data: Partial<PriceTagForm>) =>
   store().setPriceTagSettFormField({ form, data });
 
 export const useFormField = <Field extends keyof PriceTagForm>(form: PriceTagFormKey, field: Field) =>
-  useSettingsUI1Store((state) => state.su1PriceTag[`${form}Form`][field]);
+  useSettingsUI1Store((state) => state.su1PriceTag[toFormName(form)][field]);
 
 type RowChange = { field: 'price'; value: number } | { field: 'isSalable'; value: boolean };
 

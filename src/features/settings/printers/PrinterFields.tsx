@@ -9,10 +9,23 @@ import { ns } from '@/ui/theme/themeIndex';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
 import { parsePort } from './printerForm';
 
-export function PrinterFields({ mode }: { mode: 'Add' | 'Edit' }) {
-  const form = useSettingsUI4Store((store) => store[`su4${mode}PrinterForm`]);
-  const setFields = useSettingsUI4Store((store) => store[`setSu4${mode}PrinterFormField`]);
-  const switchNyx = useSettingsUI4Store((store) => store[`handleSu4${mode}PrinterNyxChange`]);
+const store = useSettingsUI4Store.getState();
+const FORMS = {
+  Add: {
+    name: 'su4AddPrinterForm',
+    setFields: store.setSu4AddPrinterFormField,
+    switchNyx: store.handleSu4AddPrinterNyxChange,
+  },
+  Edit: {
+    name: 'su4EditPrinterForm',
+    setFields: store.setSu4EditPrinterFormField,
+    switchNyx: store.handleSu4EditPrinterNyxChange,
+  },
+} as const;
+
+export function PrinterFields({ mode }: { mode: keyof typeof FORMS }) {
+  const { name: formName, setFields, switchNyx } = FORMS[mode];
+  const form = useSettingsUI4Store((state) => state[formName]);
   return (
     <>
       <View style={[ns.row, ns.gap3]}>

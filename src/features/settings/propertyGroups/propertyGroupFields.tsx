@@ -13,16 +13,33 @@ import { useRowKeys } from '../shared/useRowKeys';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { readMaxQuantity, readMinQuantity } from './propertyGroupRequests';
 
-export const FORM_NAMES = { Add: 'addForm', Edit: 'editForm' } as const;
-export type GroupFormKind = keyof typeof FORM_NAMES;
+const store = useSettingsUI1Store.getState();
+export const GROUP_FORMS = {
+  Add: {
+    name: 'addForm',
+    setFields: store.setFeatureGroupSettAddFormField,
+    reset: store.resetFeatureGroupSettAddForm,
+    addProperty: store.addFeatureGroupSettAddFormProperty,
+    removeProperty: store.removeFeatureGroupSettAddFormProperty,
+    updateProperty: store.updateFeatureGroupSettAddFormProperty,
+  },
+  Edit: {
+    name: 'editForm',
+    setFields: store.setFeatureGroupSettEditFormField,
+    reset: store.resetFeatureGroupSettEditForm,
+    addProperty: store.addFeatureGroupSettEditFormProperty,
+    removeProperty: store.removeFeatureGroupSettEditFormProperty,
+    updateProperty: store.updateFeatureGroupSettEditFormProperty,
+  },
+} as const;
+export type GroupFormKind = keyof typeof GROUP_FORMS;
 
-const store = useSettingsUI1Store.getState;
 const useGroupForm = (kind: GroupFormKind) =>
-  useSettingsUI1Store((state) => state.su1FeatureGroup[FORM_NAMES[kind]]);
+  useSettingsUI1Store((state) => state.su1FeatureGroup[GROUP_FORMS[kind].name]);
 
 export function GroupFields({ kind }: { kind: GroupFormKind }) {
   const form = useGroupForm(kind);
-  const setFields = store()[`setFeatureGroupSett${kind}FormField`];
+  const { setFields } = GROUP_FORMS[kind];
   const textProps = (field: 'name' | 'code' | 'tag', { isRequired = true } = {}) => ({
     value: form[field],
     error: isRequired && !form.formValid && !form[field],
@@ -86,19 +103,14 @@ export function PropertyRows({ kind }: { kind: GroupFormKind }) {
   const theme = useThemeTokens();
   const { properties, formValid } = useGroupForm(kind);
   const { keys, removeKey } = useRowKeys(properties.length);
-  const update = store()[`updateFeatureGroupSett${kind}FormProperty`];
+  const { addProperty, removeProperty, updateProperty } = GROUP_FORMS[kind];
   const remove = (index: number) => {
     removeKey(index);
-    store()[`removeFeatureGroupSett${kind}FormProperty`](index);
+    removeProperty(index);
   };
   return (
     <View style={[styles.properties, theme.borderDefault]}>
-      <Button
-        kind="secondary"
-        icon="Plus"
-        text="Özellik Ekle"
-        onPress={() => store()[`addFeatureGroupSett${kind}FormProperty`]()}
-      />
+      <Button kind="secondary" icon="Plus" text="Özellik Ekle" onPress={() => addProperty()} />
       {properties.map(({ name, price }, index) => (
         <View key={keys[index]} style={[ns.row, ns.itemsStart, ns.gap2]}>
           <TextField
@@ -108,7 +120,7 @@ export function PropertyRows({ kind }: { kind: GroupFormKind }) {
             maxLength={100}
             value={name}
             error={!formValid && !name}
-            onChangeText={(value) => update({ index, field: 'name', value })}
+            onChangeText={(value) => updateProperty({ index, field: 'name', value })}
             style={ns.flex1}
           />
           <PriceField
@@ -116,7 +128,7 @@ export function PropertyRows({ kind }: { kind: GroupFormKind }) {
             accessibilityLabel={`${index + 1}. özellik fiyatı`}
             placeholder="0"
             price={price}
-            onChangePrice={(value) => update({ index, field: 'price', value })}
+            onChangePrice={(value) => updateProperty({ index, field: 'price', value })}
             style={styles.price}
           />
           <IconButton

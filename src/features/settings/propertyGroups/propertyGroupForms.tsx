@@ -7,7 +7,7 @@ import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDi
 import { useRecordForm } from '../shared/useRecordForm';
 import type { FeatureGroupForm } from '../store/ui1/featureGroups';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
-import { FORM_NAMES, GroupFields, type GroupFormKind, PropertyRows } from './propertyGroupFields';
+import { GROUP_FORMS, GroupFields, type GroupFormKind, PropertyRows } from './propertyGroupFields';
 import {
   findGroupProblem,
   toChangedGroupRequest,
@@ -65,10 +65,11 @@ interface GroupDialogProps extends SaveDialogProps<FeatureGroupForm> {
 }
 
 function GroupDialog({ kind, title, subtitle, isSaving, onSave, onHide }: GroupDialogProps) {
+  const { name, setFields, reset } = GROUP_FORMS[kind];
   const save = () => {
-    const form = store().su1FeatureGroup[FORM_NAMES[kind]];
+    const form = store().su1FeatureGroup[name];
     const problem = findGroupProblem(form, { needsTag: kind === 'Add' });
-    store()[`setFeatureGroupSett${kind}FormField`]({ formValid: !problem });
+    setFields({ formValid: !problem });
     return problem ? getAlertService().warning(problem) : onSave(form);
   };
   return (
@@ -81,7 +82,7 @@ function GroupDialog({ kind, title, subtitle, isSaving, onSave, onHide }: GroupD
       cancelsWhileBusy
       onSave={save}
       onHide={() => {
-        store()[`resetFeatureGroupSett${kind}Form`]();
+        reset();
         onHide();
       }}
     >

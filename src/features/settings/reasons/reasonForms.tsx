@@ -5,6 +5,7 @@ import type { Reason } from '@/data/reasons/reasonTypes';
 import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { useRecordForm } from '../shared/useRecordForm';
+import type { ReasonForm, ReasonFormName } from '../store/ui4/reasons';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
 import { REASON_KINDS, type ReasonKind } from './reasonKinds';
 
@@ -15,18 +16,41 @@ interface DialogProps<Saved> {
   isPending: boolean;
 }
 
-type FormName = `${'Add' | 'Edit'}${'Gift' | 'Void'}ReasonForm`;
+const store = useSettingsUI4Store.getState();
 
-export const AddGiftReasonModalInner = addDialog('gift', 'AddGiftReasonForm');
-export const AddVoidReasonModalInner = addDialog('void', 'AddVoidReasonForm');
-export const EditGiftReasonModalInner = editDialog('gift', 'EditGiftReasonForm');
-export const EditVoidReasonModalInner = editDialog('void', 'EditVoidReasonForm');
+/** The place of a dialog's form in the store, and its actions. */
+interface FormAccess {
+  name: ReasonFormName;
+  setFields: (fields: Partial<ReasonForm>) => void;
+  reset: () => void;
+}
 
-function addDialog(kind: ReasonKind, formName: FormName) {
+export const AddGiftReasonModalInner = addDialog('gift', {
+  name: 'su4AddGiftReasonForm',
+  setFields: store.setSu4AddGiftReasonFormField,
+  reset: store.resetSu4AddGiftReasonForm,
+});
+export const AddVoidReasonModalInner = addDialog('void', {
+  name: 'su4AddVoidReasonForm',
+  setFields: store.setSu4AddVoidReasonFormField,
+  reset: store.resetSu4AddVoidReasonForm,
+});
+export const EditGiftReasonModalInner = editDialog('gift', {
+  name: 'su4EditGiftReasonForm',
+  setFields: store.setSu4EditGiftReasonFormField,
+  reset: store.resetSu4EditGiftReasonForm,
+});
+export const EditVoidReasonModalInner = editDialog('void', {
+  name: 'su4EditVoidReasonForm',
+  setFields: store.setSu4EditVoidReasonFormField,
+  reset: store.resetSu4EditVoidReasonForm,
+});
+
+function addDialog(kind: ReasonKind, { name, setFields, reset }: FormAccess) {
   const texts = REASON_KINDS[kind];
   return whileVisible(function AddReasonDialog({ onSave, onHide, isPending }: DialogProps<string>) {
-    const { form, setFields, reset } = useReasonForm(formName);
-    useLayoutEffect(() => reset(), [reset]);
+    const form = useSettingsUI4Store((state) => state[name]);
+    useLayoutEffect(reset, []);
 
     const save = () => {
       const text = form.value.trim();
@@ -57,9 +81,9 @@ function addDialog(kind: ReasonKind, formName: FormName) {
   });
 }
 
-function editDialog(kind: ReasonKind, formName: FormName) {
+function editDialog(kind: ReasonKind, { name, setFields, reset }: FormAccess) {
   const texts = REASON_KINDS[kind];
-  const getForm = () => useSettingsUI4Store.getState()[`su4${formName}`];
+  const getForm = () => useSettingsUI4Store.getState()[name];
   const toForm = ({ value }: Reason) => ({ value: value ?? '' });
   return whileVisible(function EditReasonDialog({
     item,
@@ -67,7 +91,7 @@ function editDialog(kind: ReasonKind, formName: FormName) {
     onHide,
     isPending,
   }: DialogProps<Reason> & { item: Reason | undefined }) {
-    const { form, setFields, reset } = useReasonForm(formName);
+    const form = useSettingsUI4Store((state) => state[name]);
     useRecordForm(queryKeys.lookups(), item, toForm, getForm, setFields);
 
     const save = () => {
@@ -92,12 +116,6 @@ function editDialog(kind: ReasonKind, formName: FormName) {
     );
   });
 }
-
-const useReasonForm = (name: FormName) => ({
-  form: useSettingsUI4Store((store) => store[`su4${name}`]),
-  setFields: useSettingsUI4Store((store) => store[`setSu4${name}Field`]),
-  reset: useSettingsUI4Store((store) => store[`resetSu4${name}`]),
-});
 
 const ReasonField = ({ kind, ...field }: TextFieldProps & { kind: ReasonKind }) => (
   <TextField

@@ -14,7 +14,7 @@ interface LayoutDialogsProps {
   tables: readonly SalesTable[];
 }
 
-const store = useSettingsUI2Store.getState;
+const store = useSettingsUI2Store.getState();
 
 /** Selects the dialog flags, so that opening a dialog does not re-render the grid. */
 export function LayoutDialogs({ regionId, regions, tables }: LayoutDialogsProps) {
@@ -22,19 +22,18 @@ export function LayoutDialogs({ regionId, regions, tables }: LayoutDialogsProps)
   const tableSorting = useSortTablesMutation(regionId);
   const regionSorting = useSortRegionsMutation();
 
-  const flag = (name: 'AddMultipleTables' | `${'Add' | 'Edit' | 'Sort'}${'Table' | 'Region'}`) => ({
-    visible: page[`show${name}`],
-    onHide: () => store()[`setTableSettShow${name}`](false),
-  });
   return (
     <>
-      <AddTableModalInner {...flag('AddTable')} />
-      <AddTableModalInner {...flag('AddMultipleTables')} isMultiple />
-      <EditTableModalInner {...flag('EditTable')} tables={tables} />
-      <AddRegionModalInner {...flag('AddRegion')} />
-      <EditRegionModalInner {...flag('EditRegion')} />
+      <AddTableModalInner {...dialog(page.showAddTable, store.setTableSettShowAddTable)} />
+      <AddTableModalInner
+        {...dialog(page.showAddMultipleTables, store.setTableSettShowAddMultipleTables)}
+        isMultiple
+      />
+      <EditTableModalInner {...dialog(page.showEditTable, store.setTableSettShowEditTable)} tables={tables} />
+      <AddRegionModalInner {...dialog(page.showAddRegion, store.setTableSettShowAddRegion)} />
+      <EditRegionModalInner {...dialog(page.showEditRegion, store.setTableSettShowEditRegion)} />
       <SortTableModalInner
-        {...flag('SortTable')}
+        {...dialog(page.showSortTable, store.setTableSettShowSortTable)}
         tables={tables}
         isSaving={tableSorting.isPending}
         onSave={(orders) =>
@@ -45,7 +44,7 @@ export function LayoutDialogs({ regionId, regions, tables }: LayoutDialogsProps)
         }
       />
       <SortRegionModalInner
-        {...flag('SortRegion')}
+        {...dialog(page.showSortRegion, store.setTableSettShowSortRegion)}
         regions={regions}
         isSaving={regionSorting.isPending}
         onSave={(orders) =>
@@ -58,3 +57,8 @@ export function LayoutDialogs({ regionId, regions, tables }: LayoutDialogsProps)
     </>
   );
 }
+
+const dialog = (visible: boolean, setVisible: (isVisible: boolean) => void) => ({
+  visible,
+  onHide: () => setVisible(false),
+});

@@ -46,14 +46,17 @@ export const RestaurantAutoSectionInner = (tab: OperationsProps & MailReportsPro
 
 function Operations(tab: OperationsProps) {
   const tones = useTones();
-  const bind = (operation: 'StartDay' | 'EndDay', timeMember: 'startTime' | 'endTime') => {
-    const { isActive, timeZoneId, [timeMember]: time } = tab[`automatic${operation}`];
-    const change = (part: object) => tab[`setAutomatic${operation}`]((current) => ({ ...current, ...part }));
+  const bind = (
+    { isActive, timeZoneId, ...times }: OperationsProps['automaticStartDay'],
+    setOperation: OperationsProps['setAutomaticStartDay'],
+    timeMember: 'startTime' | 'endTime',
+  ) => {
+    const change = (part: object) => setOperation((current) => ({ ...current, ...part }));
     return {
       isActive,
       timeZoneId,
       timeZones: tab.timeZones,
-      timeValue: time ?? '',
+      timeValue: times[timeMember] ?? '',
       onToggle: (isOn: boolean) => change({ isActive: isOn }),
       onTimeChange: (text: string) => change({ [timeMember]: text }),
       onTimezoneSelect: (zone: string) => change({ timeZoneId: zone }),
@@ -68,14 +71,14 @@ function Operations(tab: OperationsProps) {
           iconName="Sun"
           iconColor={tones.warning}
           timeLabel="Başlangıç Saati"
-          {...bind('StartDay', 'startTime')}
+          {...bind(tab.automaticStartDay, tab.setAutomaticStartDay, 'startTime')}
         />
         <OperationCardInner
           title="Otomatik Gün Sonu"
           iconName="Moon"
           iconColor={tones.info}
           timeLabel="Bitiş Saati"
-          {...bind('EndDay', 'endTime')}
+          {...bind(tab.automaticEndDay, tab.setAutomaticEndDay, 'endTime')}
         />
       </Band>
     </SettingsCardInner>

@@ -91,7 +91,7 @@ export function priceTagActions({ setters, setIn, reset, edit }: SliceTools<type
   };
 }
 
-const toFormName = (key: PriceTagFormKey): FormName => (key === 'add' ? 'addForm' : 'editForm');
+export const toFormName = (key: PriceTagFormKey): FormName => (key === 'add' ? 'addForm' : 'editForm');
 
 function setRows(
   form: PriceTagForm,

@@ -3,7 +3,7 @@ import type { SliceTools } from '@/core/store/sliceTools';
 export const REASON_FORM = { value: '', hasError: false, loading: false };
 export type ReasonForm = typeof REASON_FORM;
 
-type ReasonFormName = `su4${'Add' | 'Edit'}${'Gift' | 'Void'}ReasonForm`;
+export type ReasonFormName = `su4${'Add' | 'Edit'}${'Gift' | 'Void'}ReasonForm`;
 
 export const reasonActions = (slice: (form: ReasonFormName) => SliceTools<ReasonForm>) => ({
   setSu4AddGiftReasonFormField: slice('su4AddGiftReasonForm').merge('setAddGiftField'),

@@ -9,7 +9,7 @@ import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { choosePortion, hideEditor, type MatchPlatform, setSearchQuery, useMatchSlice } from './editorState';
+import { hideEditor, MATCH_ACTIONS, type MatchPlatform, useMatchSlice } from './editorState';
 import { labelOf, searchPortions } from './portions';
 
 interface MatchEditorProps {
@@ -27,6 +27,7 @@ const KEEP_SCROLL_OFFSET = { disabled: true };
 
 /** Picks the menu portion for one platform product. Mount it only while it is open. */
 export function MatchEditor({ platform, productName, portions, onConfirm, removeButton }: MatchEditorProps) {
+  const { choosePortion, setSearchQuery } = MATCH_ACTIONS[platform];
   const query = useMatchSlice(platform, (slice) => slice.searchQuery);
   const chosen = useMatchSlice(platform, (slice) => slice.selectedCloudProduct);
   const isLoading = useMatchSlice(platform, (slice) => slice.loading);
@@ -38,13 +39,7 @@ export function MatchEditor({ platform, productName, portions, onConfirm, remove
       title="Ürün Eşleştir"
       subtitle={<AppText variant="detail" lines={1}>{`${productName} için eşleşecek ürünü seçin`}</AppText>}
       scrolls={false}
-      toolbar={
-        <SearchField
-          placeholder="Ürün ara..."
-          value={query}
-          onChangeText={(text) => setSearchQuery(platform, text)}
-        />
-      }
+      toolbar={<SearchField placeholder="Ürün ara..." value={query} onChangeText={setSearchQuery} />}
       confirmText="Eşleştir"
       canConfirm={chosen !== null}
       isBusy={isLoading}
@@ -63,7 +58,7 @@ export function MatchEditor({ platform, productName, portions, onConfirm, remove
             <PortionRow
               label={labelOf(item)}
               isChosen={item.portionId === chosen?.portionId}
-              onPress={() => choosePortion(platform, item)}
+              onPress={() => choosePortion(item)}
             />
           )}
           ListEmptyComponent={

@@ -5,7 +5,6 @@ export const matchState = () => useIntegrationMenuMatchStore.getState();
 
 const SLICES = { Ys: 'intMYemeksepeti', Getir: 'intMGetir', Trendyol: 'intMTrendyol' } as const;
 
-/** The platform's word in the names of the store's actions. */
 export type MatchPlatform = keyof typeof SLICES;
 type Slice<Platform extends MatchPlatform> = ReturnType<typeof matchState>[(typeof SLICES)[Platform]];
 
@@ -14,17 +13,37 @@ export const useMatchSlice = <Platform extends MatchPlatform, Value>(
   select: (slice: Slice<Platform>) => Value,
 ) => useIntegrationMenuMatchStore((state) => select(state[SLICES[platform]]));
 
-export const choosePortion = (platform: MatchPlatform, portion: BranchMenuProduct | null) =>
-  matchState()[`setIntMatch${platform}SelectedCloudProduct`](portion);
-
-export const setSearchQuery = (platform: MatchPlatform, query: string) =>
-  matchState()[`setIntMatch${platform}SearchQuery`](query);
+const store = matchState();
+/** The store's actions for each platform under common names. */
+export const MATCH_ACTIONS = {
+  Ys: {
+    choosePortion: store.setIntMatchYsSelectedCloudProduct,
+    setSearchQuery: store.setIntMatchYsSearchQuery,
+    setEditorVisible: store.setIntMatchYsAddMatchingVisible,
+    setLoading: store.setIntMatchYsLoading,
+    reset: store.resetIntMatchYs,
+  },
+  Getir: {
+    choosePortion: store.setIntMatchGetirSelectedCloudProduct,
+    setSearchQuery: store.setIntMatchGetirSearchQuery,
+    setEditorVisible: store.setIntMatchGetirAddMatchingVisible,
+    setLoading: store.setIntMatchGetirLoading,
+    reset: store.resetIntMatchGetir,
+  },
+  Trendyol: {
+    choosePortion: store.setIntMatchTrendyolSelectedCloudProduct,
+    setSearchQuery: store.setIntMatchTrendyolSearchQuery,
+    setEditorVisible: store.setIntMatchTrendyolAddMatchingVisible,
+    setLoading: store.setIntMatchTrendyolLoading,
+    reset: store.resetIntMatchTrendyol,
+  },
+};
 
 export function showEditor(platform: MatchPlatform, linkedPortion: BranchMenuProduct | null) {
-  choosePortion(platform, linkedPortion);
-  setSearchQuery(platform, '');
-  matchState()[`setIntMatch${platform}AddMatchingVisible`](true);
+  const { choosePortion, setSearchQuery, setEditorVisible } = MATCH_ACTIONS[platform];
+  choosePortion(linkedPortion);
+  setSearchQuery('');
+  setEditorVisible(true);
 }
 
-export const hideEditor = (platform: MatchPlatform) =>
-  matchState()[`setIntMatch${platform}AddMatchingVisible`](false);
+export const hideEditor = (platform: MatchPlatform) => MATCH_ACTIONS[platform].setEditorVisible(false);

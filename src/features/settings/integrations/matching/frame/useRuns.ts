@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
-import { type MatchPlatform, matchState } from './editorState';
+import { MATCH_ACTIONS, type MatchPlatform } from './editorState';
 
 /** True until a newer run starts or the dialog closes. Check it after every `await`, before writing. */
 export type IsCurrent = () => boolean;
@@ -27,10 +27,10 @@ export type RunLoading = (work: (isCurrent: IsCurrent) => Promise<void>) => Prom
 /** Also resets the platform's slice when the dialog closes. */
 export function useLoadingRuns(platform: MatchPlatform): RunLoading {
   const startRun = useRuns();
-  useLayoutEffect(() => () => matchState()[`resetIntMatch${platform}`](), [platform]);
+  useLayoutEffect(() => MATCH_ACTIONS[platform].reset, [platform]);
   return useCallback(
     async (work) => {
-      const setLoading = matchState()[`setIntMatch${platform}Loading`];
+      const { setLoading } = MATCH_ACTIONS[platform];
       const isCurrent = startRun();
       setLoading(true);
       try {

@@ -10,7 +10,7 @@ import type { GetirSettings } from '@/features/platforms/getir/getirSettings';
 import { createMatchContext } from '@/features/platforms/matching/matchContext';
 import type { GetirProductMatch } from '@/features/platforms/matching/productMatchTypes';
 import { showFailure } from '@/ui/feedback/showFailure';
-import { choosePortion, hideEditor, matchState, showEditor } from '../frame/editorState';
+import { hideEditor, matchState, showEditor } from '../frame/editorState';
 import { reloadMatches, settledLinks } from '../frame/platformData';
 import { findLinkedPortion, findMatch, labelOf } from '../frame/portions';
 import type { IsCurrent, RunLoading } from '../frame/useRuns';
@@ -67,7 +67,7 @@ export async function removeGetirMatch(session: GetirSession): Promise<void> {
       getirMenuMatchService.removeGetirProductMatch(row.getirName, session.branchId, context),
     success: 'Eşleşme kaldırıldı',
     failure: 'Eşleşme kaldırılırken bir hata oluştu',
-    onDone: () => choosePortion('Getir', null),
+    onDone: () => matchState().setIntMatchGetirSelectedCloudProduct(null),
   });
 }
 
