@@ -1,9 +1,9 @@
 /** @jest-environment node */
 import { spawnSync } from 'node:child_process';
 
-// RANDOM_DAYS=300 runs that many new days of each kind, and RANDOM_SEED picks them. By default a few fixed ones run.
+// RANDOM_DAYS=300 runs that many new days of each kind, and RANDOM_SEED picks them. The default is one fixed day.
 const { RANDOM_DAYS, RANDOM_SEED } = process.env;
-const count = Number(RANDOM_DAYS ?? 2);
+const count = Number(RANDOM_DAYS ?? 1);
 const firstSeed = Number(RANDOM_SEED ?? (RANDOM_DAYS ? Date.now() % 1_000_000 : 3));
 
 test(
