@@ -8,8 +8,8 @@ const LINE_CHANGE = /change-|gift-|waste-|cancel-|split|ticket-tag|discounts/;
 
 const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
 
-/** Either makes a till print a held order. */
-export const LEAVES_COUNTER = /change-department|payment/;
+/** What can make a second till print a held order, if both do it at the same moment. */
+export const HELD_ORDER_CHANGE = /change-department|payment|add-product/;
 
 /** Two tills changed the lines' tickets at the same moment, so neither could know of the other's change. */
 export function areContested({ requests }: Restaurant, lines: Line[], writes = LINE_CHANGE): boolean {

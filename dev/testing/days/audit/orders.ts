@@ -1,7 +1,7 @@
 import type { Line } from '../../../cloud/ticketTypes';
 import type { Book, Order } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
-import { areContested, LEAVES_COUNTER, wasInterrupted, wasSplitDisturbed, wasTold } from './accepted';
+import { areContested, HELD_ORDER_CHANGE, wasInterrupted, wasSplitDisturbed, wasTold } from './accepted';
 
 export const sum = (numbers: number[]): number => numbers.reduce((total, number) => total + number, 0);
 const unitsOf = (lines: Line[]): number => sum(lines.map(({ quantity }) => quantity));
@@ -60,7 +60,7 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
     tickets.some(({ id, tableId }) => id === ticketId && tableId),
   );
   const isAccepted =
-    isInterrupted || (isHeld && (isAtTable || areContested(restaurant, lines, LEAVES_COUNTER)));
+    isInterrupted || (isHeld && (isAtTable || areContested(restaurant, lines, HELD_ORDER_CHANGE)));
   return cooked > most && !isAccepted ? [`cooked twice: ${name}`] : [];
 }
 
