@@ -1,4 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { View } from 'react-native';
 import { AppPressable } from './AppPressable';
 import { AppText } from './AppText';
 import { useSurface } from './strayTap';
@@ -29,14 +30,14 @@ test.each([
   ({ control = 'second', pause = 200, isDialogOpen = false, counts, ...tap }) => {
     const onPress = jest.fn();
     const page = (hasDialog: boolean, late: string[] = []) => (
-      <>
+      <View>
         {['first', 'second', ...late].map((name) => (
           <AppPressable key={name} onPress={() => onPress(name)}>
             <AppText>{name}</AppText>
           </AppPressable>
         ))}
         {hasDialog ? <Dialog /> : null}
-      </>
+      </View>
     );
     const { rerender } = render(page(isDialogOpen));
     const press = (name: string, pageX?: number) =>
