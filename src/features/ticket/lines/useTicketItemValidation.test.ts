@@ -1,5 +1,6 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { allFlags } from '@/core/session/rights/permissions';
+import { ServiceFreeType, TicketTagGroupType } from '@/data/tags/tagTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { lineActionRules } from './useTicketItemValidation';
 
@@ -9,6 +10,12 @@ const unsent = line({ isSendDb: false });
 const gifted = line({ isGifted: true });
 const returned = line({ isReturned: true });
 const half = line({ price: 10, quantity: 5, stateQuantity: 2 });
+const tenPercentFee = {
+  ticketTagGroupId: 'g',
+  ticketTagGroupType: TicketTagGroupType.ServiceFree,
+  serviceFreeType: ServiceFreeType.Round,
+  note: '10',
+};
 const paidPart = { payments: [{ amount: 1 }] };
 
 const COOK = allFlags(false);
@@ -74,6 +81,11 @@ test.each([
   ['its only line, of several units', allowed([half], 1), 'gift void waste split'],
   ['units worth what is left', allowed([half, sent], 1, { remainingAmount: 20 }), 'gift waste split'],
   ['units worth more', allowed([half, sent], 1, { remainingAmount: 19.99 }), 'gift waste'],
+  [
+    'units worth more with their fee',
+    allowed([half, sent], 1, { remainingAmount: 21.99, tags: [tenPercentFee] }),
+    'gift waste',
+  ],
 ])('%s', (_case, actions, expected) => expect(actions).toBe(expected));
 
 test.each([

@@ -1,6 +1,11 @@
 import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
 import { roundMoney } from '@/core/utils/amounts';
-import { calculateProductGrossTotal, isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
+import {
+  calculateProductGrossTotal,
+  isLineInState,
+  lineTotal,
+  ticketTotals,
+} from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 
 interface LineRuleOptions {
@@ -62,7 +67,7 @@ export function lineActionRules(options: LineRuleOptions) {
       if (!areAllServed()) return false;
       if (isWholeTicket && !(selection.length === 1 && selection.some(({ quantity }) => quantity > 1)))
         return false;
-      return roundMoney(splitValue(selection) - remaining) <= 0;
+      return roundMoney(splitValue(selection) * feeFactor(ticket) - remaining) <= 0;
     },
     isChangePriceDisabled: (): boolean =>
       selection.length !== 1 || selection.some((line) => isLineInState(line)),
@@ -74,3 +79,9 @@ export function lineActionRules(options: LineRuleOptions) {
 /** The value of the chosen units, or of whole lines where none are chosen. */
 const splitValue = (lines: TicketItem[]): number =>
   lines.reduce((sum, line) => sum + lineTotal(line, line.stateQuantity || line.quantity), 0);
+
+/** The amount that is left contains the fee of the lines: without it, a payment could stay on an empty ticket. */
+function feeFactor(ticket: Ticket): number {
+  const { gross, total } = ticketTotals(ticket);
+  return gross > 0 ? total / gross : 1;
+}
