@@ -103,6 +103,24 @@ test("opening the dialog shows the menu of the ticket's department", async () =>
   expect(useSaleStore.getState().saleFilteredProducts).toMatchObject([{ id: 'soup', price: 60 }]);
 });
 
+test('a menu that arrives after the next department was chosen is not shown', async () => {
+  let arrive: (() => void) | undefined;
+  jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
+  jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
+    if (!url.includes('PosMenu')) return noAnswer;
+    if (url.includes('counter')) return answer({ categories: [makeCategory('tea', 100)] });
+    await new Promise<void>((resolve) => {
+      arrive = resolve;
+    });
+    return answer({ categories: [makeCategory('soup', 60)] });
+  });
+  const { result } = openDepartment(COUNTER);
+  await act(() => result.current.handleChangeDepartment());
+  await act(() => result.current.handleChangeDepartmentSave(COUNTER));
+  await act(async () => arrive?.());
+  expect(useSaleStore.getState().saleFilteredProducts).toMatchObject([{ id: 'tea' }]);
+});
+
 test('the cached price list still applies when it cannot be read again', async () => {
   queryClient.setQueryData(queryKeys.priceTags('All'), [happyHour], { updatedAt: 1 });
   jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
