@@ -54,3 +54,25 @@ test('neither a restart nor a sign-out gets past the lock with the remembered pa
   await press(page, 'Giriş Yap');
   await expect(button(page, 'Kadıköy Şubesi')).toBeVisible();
 });
+
+test('the tabs of a browser lock and sign out together and count wrong PINs together', async ({ page }) => {
+  await enterTill(page);
+  const otherTab = await page.context().newPage();
+  await otherTab.goto('/');
+  await typeLogin(otherTab, userOf('mudur'));
+  await press(otherTab, 'Giriş Yap');
+  await showsPage(otherTab, 'Ana Sayfa');
+
+  await press(page, 'Kilitle');
+  for (const tab of [page, otherTab, page, otherTab, page]) {
+    await says(tab, 'PIN kodunuzu giriniz');
+    await tab.keyboard.type('9999');
+    await says(tab, /^(Hatalı PIN|Çok fazla hatalı PIN girildi)/);
+  }
+  await otherTab.keyboard.type('1234');
+  await says(otherTab, /^Çok fazla hatalı PIN girildi/);
+  await checkAccessibility(otherTab);
+
+  await press(page, 'Çıkış Yap');
+  await showsPage(otherTab, 'Giriş Yap');
+});

@@ -15,10 +15,11 @@ import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
 import { setPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
 import { setPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
 import { initializeStorage } from '@/core/ports/storageAdapter';
-import { followOtherTabs } from '@/core/session/otherTabs';
+import { followOtherTabs, shareWithOtherTabs } from '@/core/session/otherTabs';
 import { watchSession } from '@/core/session/sessionEvents';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { handleLogout, lockThisTab } from '@/features/session/lock/lockActions';
+import { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 import { nativeAlertService } from '@/ui/feedback/nativeAlertService';
 import { createDeferredStoreLoader } from './loadDeferredStores';
 
@@ -33,7 +34,9 @@ AppState.addEventListener('change', (state) => {
 });
 registerDemoMode(() => import('@/demo/demoMode'));
 watchSession();
-followOtherTabs({ lock: lockThisTab, signOut: () => void handleLogout() });
+followOtherTabs({ lock: lockThisTab, signOut: handleLogout });
+// Or each further tab would allow as many wrong PINs again.
+shareWithOtherTabs(useLockScreenStore);
 setAlertService(nativeAlertService);
 setOnAuthFailure(() => nativeAlertService.warning('Oturumunuzun süresi doldu, tekrar giriş gerekiyor.'));
 setNotificationSoundAdapter(nativeNotificationSoundAdapter);

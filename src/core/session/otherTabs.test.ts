@@ -8,7 +8,7 @@ test('tabs of one browser lock and sign out together', async () => {
   const otherTab = new BroadcastChannel('zuvori-session');
   const heard: unknown[] = [];
   otherTab.onmessage = (event) => heard.push((event as unknown as MessageEvent).data);
-  const carryOut = { lock: jest.fn(), signOut: jest.fn() };
+  const carryOut = { lock: jest.fn(), signOut: jest.fn(async () => runLogoutCallbacks()) };
   const close = followOtherTabs(carryOut);
   const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
 
@@ -22,8 +22,12 @@ test('tabs of one browser lock and sign out together', async () => {
 
   useAuthCoreStore.setState({ authIsAuthenticated: true });
   otherTab.postMessage('lock');
+  otherTab.postMessage('signOut');
   await settle();
   expect(carryOut.lock).toHaveBeenCalledTimes(1);
+  expect(carryOut.signOut).toHaveBeenCalledTimes(1);
+  // A sign-out that another tab asked for is not sent back.
+  expect(heard).toHaveLength(2);
   close();
   otherTab.close();
 });

@@ -13,6 +13,8 @@ export interface PersistHandle {
   fields(): string[];
   /** Calls the listener with the state once the stored fields have been read. Returns an unsubscribe function. */
   onFinishHydration(listener: (state: object) => void): () => void;
+  /** Takes over the stored fields again, which another tab of the browser may have changed. */
+  reload(): Promise<void>;
   /** Schedules a write of the current state. */
   changed(): void;
   /** Resolves when the changes so far have been written, or the write has failed. Call it after hydration. */
@@ -89,9 +91,13 @@ export function persistState(store: PersistedStore, options: PersistOptions): Pe
     writing = false;
   }
 
-  async function hydrate(): Promise<void> {
+  async function read(): Promise<void> {
     const stored = parseRecord(await storePersistStorage.getItem(key));
     if (stored) store.setState(usableFields(stored, defaults, storedShapes));
+  }
+
+  async function hydrate(): Promise<void> {
+    await read();
     hydrated = true;
     if (dirty) lastWrite = write();
     for (const listener of [...listeners]) listener(store.getState());
@@ -106,6 +112,10 @@ export function persistState(store: PersistedStore, options: PersistOptions): Pe
     onFinishHydration: (listener) => {
       listeners.add(listener);
       return () => void listeners.delete(listener);
+    },
+    reload: () => {
+      written = '';
+      return read();
     },
     changed: () => {
       dirty = true;
