@@ -17,7 +17,7 @@ export function AuthStack() {
         <LoginScreen />
       </View>
       {route === 'Login' ? null : (
-        <ScreenBoundary key={route} name={route}>
+        <ScreenBoundary key={route} name={route} onLeave={navigation.goBack}>
           <BackKey onBack={navigation.goBack} />
           {route === 'Register' ? <RegisterScreen /> : <ForgotPasswordScreen />}
         </ScreenBoundary>

@@ -48,7 +48,7 @@ beforeEach(async () => {
 });
 
 async function restart() {
-  sessionProof.isGiven = true;
+  Object.assign(sessionProof, { reopenedAt: 0, isGiven: true });
   await endSession();
 }
 
@@ -112,7 +112,11 @@ test('a session that the cloud ends at once is reopened only once', async () => 
   await endSession();
   expect(loginRequest).toHaveBeenCalledTimes(1);
   expect(forms().authLoginPageForm).toMatchObject({ isInitialized: true, isLoading: false });
+  // Some requests may have succeeded.
   sessionProof.isGiven = true;
+  await endSession();
+  expect(loginRequest).toHaveBeenCalledTimes(1);
+  sessionProof.reopenedAt -= 10_000;
   await endSession();
   expect(loginRequest).toHaveBeenCalledTimes(2);
 });

@@ -60,14 +60,17 @@ export async function loadSavedLoginData(): Promise<void> {
 }
 
 const REOPENING_SPREAD_MS = 5000;
+const SHORTEST_SESSION_MS = 10_000;
 let hadSession = false;
 
 /**
- * False if the cloud has accepted no request since the last automatic sign-in: it would end the next session at once
- * too. After a session end it waits for a random moment: the cloud may have ended the sessions of all tills together.
+ * False if the cloud has ended the session of the last automatic sign-in at once, or has accepted no request in it: it
+ * would do the same to the next one. After a session end it waits for a random moment: the cloud may have ended the
+ * sessions of all tills together.
  */
 async function mayReopenSession(): Promise<boolean> {
-  if (!sessionProof.isGiven) return false;
+  const { reopenedAt, isGiven } = sessionProof;
+  if (!isGiven || Date.now() < reopenedAt + SHORTEST_SESSION_MS) return false;
   if (hadSession) await sleep(Math.random() * REOPENING_SPREAD_MS);
   return true;
 }
@@ -76,7 +79,7 @@ async function handleAutoLogin(username: string, password: string): Promise<void
   const forms = useAuthFormStore.getState();
   trace('handleAutoLogin BAŞLADI', { username, passwordLength: password.length });
   forms.setAuthLoginPageIsLoading(true);
-  sessionProof.isGiven = false;
+  Object.assign(sessionProof, { reopenedAt: Date.now(), isGiven: false });
   const failure = await signIn({ username, password, rememberMe: true }, 'autoLogin');
   if (failure) {
     await storageService.clearLoginData();
