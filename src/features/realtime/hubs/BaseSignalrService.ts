@@ -167,6 +167,8 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
       // After its last automatic attempt the client closes without an error. Without a retry here,
       // a Wi-Fi outage of one minute would end live updates for the rest of the shift.
       const hasFailed = Boolean(error) || isReconnecting;
+      // Its waits have grown long by then, and the next ones must not start short again.
+      if (isReconnecting) this.retryCount = this.getHubConfig().reconnectDelays.length;
       isReconnecting = false;
       if (connection !== this.hubConnection) return;
       this.isStarted = false;

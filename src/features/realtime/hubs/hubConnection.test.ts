@@ -12,7 +12,8 @@ jest.setTimeout(30_000);
 
 /** Shortens the waits between retries, which are random. */
 const realSetTimeout = setTimeout;
-const fasterTimeout = (run: () => void, delay = 0) => realSetTimeout(run, delay <= 5000 ? delay / 50 : delay);
+const fasterTimeout = (run: () => void, delay = 0) =>
+  realSetTimeout(run, delay < 10_000 ? delay / 50 : delay);
 const pause = (ms: number) => new Promise((resolve) => realSetTimeout(resolve, ms));
 const eventually = (check: () => unknown) => waitFor(async () => check(), { timeout: 10_000, interval: 10 });
 
