@@ -83,9 +83,10 @@ async function fillStores(
   return true;
 }
 
+/** Not for a user without a role in this branch: reading clears the flags until the main role's are there. */
 function hasPermissions(): boolean {
-  const { roleUserRole, roleActions } = useRoleStore.getState();
-  return roleUserRole.isAdmin || roleActions.length > 0;
+  const { roleUserRole, roleUser, roleActions } = useRoleStore.getState();
+  return roleUserRole.isAdmin || (roleUser !== null && roleActions.length > 0);
 }
 
 function copyToStores({

@@ -87,6 +87,23 @@ test('fills the stores and replaces the previous user’s rights', async () => {
   expect(alerts).toEqual([]);
 });
 
+test('after a restart it waits for the rights of the user’s main role, which are cleared meanwhile', async () => {
+  useRoleStore.getState().claimRole('waiter');
+  await useRoleStore.getState().fetchRoleActions('serves');
+  let respond = () => {};
+  const slow = new Promise<never>((resolve) => {
+    respond = () => resolve(RESPONSES['role-id-actions'] as never);
+  });
+  Object.assign(responses, { 'role-id-actions': slow });
+  const { result } = renderQuery(useHomeInit);
+  await settle();
+  expect(result.current.isInitialized).toBe(false);
+  respond();
+  await settle();
+  expect(result.current.isInitialized).toBe(true);
+  expect(useRoleStore.getState().roleUserRole.salesPage).toBe(true);
+});
+
 test('without a day or a department it still opens, and warns about the day only at start-up', async () => {
   responses['current-date'] = answer(null);
   responses.departments = answer([]);
