@@ -94,6 +94,13 @@ export class Waiter {
       .map(({ text }) => text);
   }
 
+  /** The first "Kapat" is beside the dialog, where a tap does not discard a choice. */
+  closeDialog = (): Promise<boolean> =>
+    this.tap(this.find('İptal') ? 'İptal' : /^(Kapat|Masadan Çık|İptal Et)$/, {
+      patience: 3000,
+      pause: 1000,
+    });
+
   /** Returns to the table plan from wherever the till is. */
   async toPlan(): Promise<void> {
     const { till } = this;
@@ -106,8 +113,7 @@ export class Waiter {
       await this.settle();
       const { app } = till;
       if (!app) continue;
-      if (this.title())
-        await this.tap(/^(Kapat|İptal|Masadan Çık|İptal Et)$/, { patience: 3000, pause: 1000 });
+      if (this.title()) await this.closeDialog();
       else if (this.isAtPlan()) {
         if (!app.isChangingTable() && !app.isSplitting()) return;
         await this.tap(/^(İptal|Vazgeç|İptal Et)$/, { patience: 2000 });

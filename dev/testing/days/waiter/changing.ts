@@ -52,7 +52,7 @@ const changeWith =
       change.isDone = isReported || countDone() >= before + units;
       if (change.isDone) return;
       till.tell(` it did not work: ${errors.join(' | ')}`);
-      if (waiter.title()) await waiter.tap(/^(Kapat|İptal)$/);
+      if (waiter.title()) await waiter.closeDialog();
     }
   };
 
