@@ -12,6 +12,8 @@ interface TicketChange {
   send: (current: Ticket) => Promise<WriteOutcome>;
   /** Consulted only if an attempt has ended without a certain outcome. */
   isApplied: (ticket: Ticket) => boolean;
+  /** The server's ticket, if the caller has just read it with `readFresh`. */
+  current?: Ticket;
   /** Returns true if the ticket is no longer the one on which the user decided. Nothing is then sent. */
   isOutdated?: (ticket: Ticket) => boolean;
 }
@@ -29,10 +31,10 @@ const FRESH = 3000;
 /** Sends a change that must not be applied twice, nor to a ticket that differs from what the user has seen. */
 export async function changeOnce(
   ticketId: string,
-  { send, isApplied, isOutdated = () => false }: TicketChange,
+  { send, isApplied, current, isOutdated = () => false }: TicketChange,
 ): Promise<ChangeResult> {
   const isRetry = await hasUnconfirmedWrite(ticketId, 'change');
-  const before = await readFresh(ticketId);
+  const before = current ?? (await readFresh(ticketId));
   if (!before) return { status: 'failed', ticket: null };
   if (isRetry && isApplied(before)) return { status: 'found', ticket: before };
   if (isOutdated(before)) return { status: 'outdated', ticket: before };
@@ -49,7 +51,7 @@ export async function changeOnce(
 }
 
 /** Reads again after a slow response, but only once: on a slow line the next one is no better. */
-async function readFresh(ticketId: string): Promise<Ticket | null> {
+export async function readFresh(ticketId: string): Promise<Ticket | null> {
   const start = Date.now();
   const { ticket } = await fetchTicket(ticketId);
   return ticket && Date.now() - start > FRESH ? (await fetchTicket(ticketId)).ticket : ticket;

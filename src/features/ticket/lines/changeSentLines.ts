@@ -9,6 +9,8 @@ interface LinesChange {
   send: () => Promise<WriteOutcome>;
   /** True if the server's ticket proves that the change was made. */
   isApplied: (ticket: Ticket) => boolean;
+  /** The server's ticket, if the caller has just read and checked it. */
+  current?: Ticket;
 }
 
 /**
@@ -18,10 +20,10 @@ interface LinesChange {
  */
 export async function changeSentLines(
   shown: Ticket,
-  { ticketId, lineIds, send, isApplied }: LinesChange,
+  { ticketId, lineIds, send, isApplied, current }: LinesChange,
 ): Promise<ChangeResult['status']> {
   const isOutdated = (copy: Ticket) => isChangedElsewhere(shown, copy, lineIds);
-  const { status, ticket: copy } = await changeOnce(ticketId, { send, isApplied, isOutdated });
+  const { status, ticket: copy } = await changeOnce(ticketId, { send, isApplied, current, isOutdated });
   if (copy && status === 'outdated') reportChangedElsewhere(shown, copy);
   else if (copy && status !== 'sent') showCloudCopy(copy);
   return status;

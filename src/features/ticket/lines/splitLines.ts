@@ -4,7 +4,7 @@ import { clamp } from '@/core/utils/amounts';
 import { sendQuantities, takeSplit } from '@/data/tickets/splits/takeSplit';
 import { lineTotal } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
-import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
+import { readFresh } from '@/data/tickets/writes/changeOnce';
 import type { SaleVisit } from '../saleVisit';
 import { isChangedElsewhere, reportChangedElsewhere } from '../sending/changedElsewhere';
 import { storeTicket } from '../sending/storeTicket';
@@ -40,7 +40,7 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
     );
     // An earlier split's lines go back first, because returning them changes the quantities.
     const isReady = changes.length === selection.length && (await returnSplitsOf(ticketId));
-    const current = isReady ? (await fetchTicket(ticketId)).ticket : null;
+    const current = isReady ? await readFresh(ticketId) : null;
     if (visit.isOver) return;
     if (!current) return fail('Urun bolme basarisiz', SPLIT_FAILED);
     // The request sets absolute quantities, so it would undo what another till did to the lines. And taking what has
@@ -60,7 +60,7 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
         ({ id, quantity }) => quantity === changes.find(({ lineId }) => lineId === id)?.to,
       );
       const send = () => sendQuantities(ticketId, changes);
-      const outcome = await changeSentLines(current, { ticketId, lineIds, send, isApplied });
+      const outcome = await changeSentLines(current, { ticketId, lineIds, send, isApplied, current });
       return outcome === 'sent' || outcome === 'found';
     });
     if (!isTaken) return fail('Urun bolme basarisiz', SPLIT_FAILED);
