@@ -104,7 +104,8 @@ async function prepare(
   const ticket = await storeForPayment(options.ticket, options.businessDate, toLogEntry);
   if (!ticket) return null;
   options.setTicket(ticket);
-  if (options.ticket.id && (await isAmountOutdated(ticket))) return null;
+  // On the terminal, the amount is checked right before the charge.
+  if (options.ticket.id && !pavoService.canUsePavo() && (await isAmountOutdated(ticket))) return null;
 
   // Also needed for the terminal: without a currency its payment could not be booked.
   const currencyId = cart().ppSelectedCurrency?.id ?? getDefaultCurrencyId();
