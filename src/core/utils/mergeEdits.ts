@@ -8,7 +8,7 @@ export function mergeEdits<Value>(filled: Value, edited: Value, stored: Value): 
   if (Array.isArray(filled) && Array.isArray(edited) && Array.isArray(stored)) {
     return mergeRows(filled, edited, stored) as Value;
   }
-  if (!isRecord(filled) || !isRecord(edited) || !isRecord(stored)) return edited;
+  if (!isObject(filled) || !isObject(edited) || !isObject(stored)) return edited;
   const members = Object.keys({ ...stored, ...edited });
   return Object.fromEntries(
     members.map((member) => [member, mergeEdits(filled[member], edited[member], stored[member])]),
@@ -42,16 +42,16 @@ function byKey(rows: unknown[], before: Rows = new Map()): Rows {
   const findUnchanged = (row: unknown) =>
     [...before].find(([key, earlier]) => !taken.has(key) && isSame(earlier, row))?.[0];
   const keys = rows
-    .map((row) => take(isRecord(row) ? row.id || row.tableId || row.portionId : row))
+    .map((row) => take(isObject(row) ? row.id || row.tableId || row.portionId : row))
     .map((key, at) => key ?? take(findUnchanged(rows[at])))
     .map((key, at) => key ?? take(`row ${at}`) ?? take(`row ${before.size + at}`));
   return new Map(rows.map((row, at) => [keys[at], row]));
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
+const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
 /** NaN, which stands for an unreadable amount, equals itself. */
 const isSame = (a: unknown, b: unknown): boolean =>
   Object.is(a, b) ||
-  (isRecord(a) && isRecord(b) && Object.keys({ ...a, ...b }).every((member) => isSame(a[member], b[member])));
+  (isObject(a) && isObject(b) && Object.keys({ ...a, ...b }).every((member) => isSame(a[member], b[member])));

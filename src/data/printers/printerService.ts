@@ -50,7 +50,7 @@ export async function readPrinters(type = TICKET): Promise<HttpResult<Printer[]>
   return withList<Printer>(await backoffice.call('get', path, undefined, texts), pagedList);
 }
 
-/** Returns the full result, so that a caller can tell a refusal from a missing response. */
+/** Returns the full result, so callers can distinguish a refusal from an unknown outcome. */
 export function createPrinter(printer: Omit<Printer, 'id'>, type = TICKET) {
   const texts = logged('Yazıcı oluşturuldu', 'Yazıcı oluşturulamadı', {
     logData: { name: printer.name },

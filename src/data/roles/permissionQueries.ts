@@ -9,7 +9,7 @@ import type { PermissionPageData } from './permissionTypes';
 
 const { call } = restCalls('credentials', 'Role');
 
-const UNREADABLE = 'Roller yuklenemedi';
+const UNREADABLE = 'Roller yüklenemedi';
 const UNREADABLE_PAGE: PermissionPageData = { roles: [], allActions: [], parentActions: [] };
 
 /** `roles` is empty when the roles or their grants have never been read. */

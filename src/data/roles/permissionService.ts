@@ -42,7 +42,7 @@ export const permissionService = {
     parentActions.flatMap(({ actions }) => (actions ?? []).map(({ id }) => id)),
 };
 
-/** Returns the full result, so that a caller can tell a refusal from a missing response. */
+/** Returns the full result, so callers can distinguish a refusal from an unknown outcome. */
 export function createRole({ name, isAdmin }: NewRole) {
   const texts = loggedWith('Rol oluşturuldu', 'Rol oluşturulamadı', { name }, { expects: Boolean });
   return call<string | null>('post', 'permissions/roles', { name, isAdmin }, texts);

@@ -62,7 +62,7 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   return { ...result, ticket, found };
 }
 
-/** Returns false if the ticket cannot tell what became of the write. */
+/** Returns false if the ticket does not show the outcome of the write. */
 function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket): boolean {
   const stored = 'lines' in write ? findStoredLines(write, ticketId, ticket) : [];
   if (!stored || (write.ticketId !== ticketId && !stored.length)) return false;
@@ -74,16 +74,9 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
 function findStoredLines(write: LinesWrite, ticketId: string, ticket: Ticket): StoredLine[] | null {
   const lines = ticket.products ?? [];
   const stored = findSentLines(write, ticketId, lines);
-  const isCertain =
-    write.kind === 'create'
-      ? hasSentLine(write, lines)
-      : stored.some(({ lineId }) =>
-          hasSentLine(
-            write,
-            lines.filter(({ id }) => id === lineId),
-          ),
-        );
-  if (isCertain) return withGoneLines(write, stored, ticketId);
+  const candidates =
+    write.kind === 'create' ? lines : lines.filter(({ id }) => stored.some(({ lineId }) => lineId === id));
+  if (hasSentLine(write, candidates)) return withGoneLines(write, stored, ticketId);
   // Content alone identifies the lines only where they were sent. A merge leaves no lines there.
   if (write.kind === 'lines') return write.ticketId === ticketId && lines.length ? stored : null;
   const isInPlace = (ticket.tableId || null) === write.place.tableId;
