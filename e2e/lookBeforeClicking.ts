@@ -16,6 +16,8 @@ export function lookBeforeClicking(page: Page): void {
   patched.add(locators);
   const { click } = locators;
   locators.click = async function (this: Locator, options) {
+    // The click would scroll too, perhaps to the place of the last one.
+    await this.scrollIntoViewIfNeeded({ timeout: options?.timeout });
     const box = await this.boundingBox({ timeout: options?.timeout });
     if (box) {
       const centre = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
