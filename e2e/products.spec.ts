@@ -47,6 +47,8 @@ test('a product is sold at the prices typed for its portions, also after a chang
   await page.getByRole('checkbox', { name: 'Ekstra' }).click();
   await press(page, 'Kaydet');
   await expect(page.getByText(/^Tutar okunamadı/)).toHaveCount(2);
+  for (const tab of ['Genel', 'Detaylar']) await showTab(page, tab);
+  await expect(field(portionRow(page, 1), 'Fiyat *')).toHaveValue('1.250.00');
   await field(portionRow(page, 1), 'Fiyat *').fill('1.250,00');
   await checkAccessibility(page);
   await confirm(page, 'Kaydet');
@@ -77,16 +79,24 @@ test('a product is sold at the prices typed for its portions, also after a chang
   expect(await totals(page)).toEqual([1270, 14.75]);
 });
 
-test('a refused save scrolls to the first invalid field', async ({ page }) => {
+test('a refused save scrolls to the first invalid field, unless it is in view', async ({ page }) => {
   await enterTill(page);
   await openProducts(page, 'Çorbalar');
   await fillProduct(page, 'İşkembe', { Az: '50', Tam: '90', Büyük: '120', Tencere: '400', Kazan: '900' });
   await field(portionRow(page, 3), 'Ad *').fill('');
-  await field(portionRow(page, 0), 'Ad *').fill('');
-  await portionRow(page, 4).scrollIntoViewIfNeeded();
-  await expect(field(portionRow(page, 0), 'Ad *')).not.toBeInViewport();
+  const first = field(portionRow(page, 0), 'Ad *');
+  await first.fill('');
+  await portionRow(page, 0).scrollIntoViewIfNeeded();
+  const before = await first.boundingBox();
   await press(page, 'Kaydet');
-  await expect(field(portionRow(page, 0), 'Ad *')).toBeInViewport();
+  // Scrolling takes a moment.
+  await page.waitForTimeout(600);
+  expect(await first.boundingBox()).toEqual(before);
+
+  await portionRow(page, 4).scrollIntoViewIfNeeded();
+  await expect(first).not.toBeInViewport();
+  await press(page, 'Kaydet');
+  await expect(first).toBeInViewport();
 });
 
 test('three products are entered in bulk, sorted, deleted and switched off', async ({ page }) => {

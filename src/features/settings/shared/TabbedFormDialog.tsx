@@ -1,4 +1,4 @@
-import type { ComponentProps } from 'react';
+import { Activity, type ComponentProps, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
@@ -28,6 +28,7 @@ export function TabbedFormDialog({
   ...dialog
 }: TabbedFormDialogProps) {
   const theme = useThemeTokens();
+  const opened = useOpenedTabs(activeTab, children);
   const activeLine = tabColors ? { borderColor: tabColors.line } : theme.borderPrimary;
   return (
     <FormDialog {...dialog} scrolls={false}>
@@ -54,11 +55,20 @@ export function TabbedFormDialog({
           );
         })}
       </View>
-      <FormScroll key={activeTab} contentContainerStyle={styles.content}>
-        {children}
-      </FormScroll>
+      {opened.map(([tab, content]) => (
+        <Activity key={tab} mode={tab === activeTab ? 'visible' : 'hidden'}>
+          <FormScroll contentContainerStyle={styles.content}>{content}</FormScroll>
+        </Activity>
+      ))}
     </FormDialog>
   );
+}
+
+/** Each tab that was open so far with its last content: its fields keep a typed text that is no valid value yet. */
+function useOpenedTabs(activeTab: number, content: ReactNode) {
+  const [tabs] = useState(() => new Map<number, ReactNode>());
+  tabs.set(activeTab, content);
+  return [...tabs];
 }
 
 const styles = StyleSheet.create({

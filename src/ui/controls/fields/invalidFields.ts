@@ -6,31 +6,29 @@ class InvalidFields {
   readonly views = new Set<View>();
   body: ScrollView | null = null;
 
-  /** Scrolls to the first one. Call it after a save was refused. */
+  /** Scrolls to the first one, unless it is in view. Call it after a save was refused. */
   reveal = () => {
     // The refusal marks the fields in the next render.
     setTimeout(() => void this.scrollToFirst());
   };
 
   private async scrollToFirst() {
-    // React Native's types lack this method.
-    const body = this.body as (ScrollView & { getInnerViewRef?: () => View | null }) | null;
+    // React Native's types lack these methods.
+    const body = this.body as (ScrollView & View & { getInnerViewRef?: () => View | null }) | null;
     const content = body?.getInnerViewRef?.();
-    if (!content || this.views.size === 0) return;
-    const tops = [...this.views].map(
-      (view) =>
-        new Promise<number>((resolve) => {
-          view.measureLayout(
-            content,
-            (_left, top) => resolve(top),
-            () => resolve(Number.POSITIVE_INFINITY),
-          );
-        }),
-    );
-    const top = Math.min(...(await Promise.all(tops)));
-    if (Number.isFinite(top)) body?.scrollTo({ y: Math.max(0, top - MARGIN) });
+    if (!body || !content || this.views.size === 0) return;
+    const fields = await Promise.all([...this.views].map(edgesOf));
+    const first = fields.reduce((a, b) => (b.top < a.top ? b : a));
+    const window = await edgesOf(body);
+    if (first.top >= window.top && first.bottom <= window.bottom) return;
+    body.scrollTo({ y: Math.max(0, first.top - (await edgesOf(content)).top - MARGIN) });
   }
 }
+
+const edgesOf = (view: View) =>
+  new Promise<Record<'top' | 'bottom', number>>((resolve) => {
+    view.measureInWindow((_left, top, _width, height) => resolve({ top, bottom: top + height }));
+  });
 
 const MARGIN = 16;
 
