@@ -17,6 +17,19 @@ async function walk(bundle: vm.Script) {
   const user = new User(device);
   await user.look();
 
+  await step('return from the pages beside the sign-in', async () => {
+    for (const [link, field] of [
+      ['Kayıt Ol', 'işletme adı'],
+      ['Şifremi Unuttum', 'E-posta adresiniz'],
+    ] as const) {
+      await user.press(link);
+      user.expect(field);
+      await user.goBack();
+      user.expect('Beni Hatırla');
+    }
+    assert(!device.isLeft(), 'The back key leaves the application');
+  });
+
   await step('sign in and set up the device', async () => {
     await user.type('email', 'mudur@lokanta.test');
     await user.type('sifre', 'sifre123');

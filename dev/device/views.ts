@@ -66,7 +66,9 @@ export class Views {
   });
 }
 
+/** Without hidden views, which are neither laid out nor seen. */
 export function withDescendants(view: View, parent?: View): View[] {
   view.parent = parent;
+  if (view.props.display === 'none') return [];
   return [view, ...view.children.flatMap((child) => withDescendants(child, view))];
 }
