@@ -17,7 +17,7 @@ const ROLE_ACTIONS: Record<string, unknown> = {
     { actionName: 'Satış Ekranı', status: true },
     { actionName: 'Kasa Ekranı', status: true },
     { actionName: 'Kasa Ekranı', status: false },
-    { actionName: 'Rapor Ekranı', status: 'False' },
+    { actionName: 'Raporlar', status: 'False' },
     { actionName: 'masa/alan yönetimi', status: true },
   ],
   cashier: { data: [{ actionName: 'Kasa Ekranı', status: true }] },
