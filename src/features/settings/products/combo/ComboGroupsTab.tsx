@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { Activity, useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { useRowKeys } from '@/features/settings/shared/useRowKeys';
 import type { ComboGroupDraft } from '@/features/settings/store/productForms';
@@ -64,29 +64,27 @@ function GroupCard({ group, operations }: Editing & { group: ComboGroupDraft }) 
           />
         </AppPressable>
       </View>
-      {group.isExpanded ? (
-        <>
-          {group.items.map((row, index) => (
-            <ComboRow
-              key={keys[index]}
-              group={group}
-              row={row}
-              index={index}
-              operations={operations}
-              onRemove={() => {
-                removeKey(index);
-                operations.handleRemoveItemFromGroup(group.id, index);
-              }}
-            />
-          ))}
-          <Button
-            kind="quiet"
-            icon="Plus"
-            text="Ürün Ekle"
-            onPress={() => operations.handleAddItemToGroup(group.id)}
+      <Activity mode={group.isExpanded ? 'visible' : 'hidden'}>
+        {group.items.map((row, index) => (
+          <ComboRow
+            key={keys[index]}
+            group={group}
+            row={row}
+            index={index}
+            operations={operations}
+            onRemove={() => {
+              removeKey(index);
+              operations.handleRemoveItemFromGroup(group.id, index);
+            }}
           />
-        </>
-      ) : null}
+        ))}
+        <Button
+          kind="quiet"
+          icon="Plus"
+          text="Ürün Ekle"
+          onPress={() => operations.handleAddItemToGroup(group.id)}
+        />
+      </Activity>
     </Card>
   );
 }
