@@ -25,7 +25,7 @@ export class Clock {
     this.timers = this.timers.filter((timer) => timer.id !== id);
   }
 
-  /** Stands still until the work outside the device is done. */
+  /** Stops the clock until the work outside the device has ended. */
   async hold<Result>(work: Promise<Result>): Promise<Result> {
     this.pendingWork += 1;
     try {

@@ -41,7 +41,7 @@ export interface Charge {
   ledger: [from: number, to: number];
 }
 
-/** What the waiters wanted, and what their tills told them. */
+/** What the waiters wanted, and what their tills have shown. */
 export class Book {
   readonly orders: Order[] = [];
   readonly changes: Change[] = [];

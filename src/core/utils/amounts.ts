@@ -15,7 +15,7 @@ const THREE_DIGITS_AFTER_POINT = /^-?[1-9]\d*\.\d{3}$/;
 
 /**
  * Reads money as people type it. Kuruş have two digits, so the point in "1.250" is grouping. Anything else reads
- * like `parseDecimal`, except "1250.750", which is NaN because nobody can tell what it means.
+ * like `parseDecimal`, except "1250.750", which is NaN because it is ambiguous.
  */
 export function parseMoney(text: string | null | undefined): number {
   const typed = findNumber(text);

@@ -6,7 +6,7 @@ export const isCancelled = (cycle: Cycle) => cycle.status === 'Deleted';
 
 export const isOpenCycle = (cycle?: Cycle | null) => cycle?.endDate === null && !isCancelled(cycle);
 
-/** The open period. A cancelled one may stand before it in the list. */
+/** The open period. A cancelled one may precede it in the list. */
 export const findOpenCycle = (cycles: Cycle[]): Cycle | undefined =>
   cycles.find((candidate) => isOpenCycle(candidate));
 

@@ -49,7 +49,7 @@ export function useEndOfDay() {
   const latestCycle = findLatestCycle(newestCycles);
   const hasActiveCycle = activeCycle !== null;
   const isOutdated = useOutdatedCycles(dateQuery, firstPage.isSuccess ? activeCycle : undefined);
-  // Without the list, only the date tells whether a day is open.
+  // Without the list, only the date shows whether a day is open.
   const isDayOpen = firstPage.data ? hasActiveCycle : businessDate?.isOpen === true;
 
   useEffect(() => {
