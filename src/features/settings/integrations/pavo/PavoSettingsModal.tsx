@@ -103,6 +103,7 @@ export const PavoSettingsModalInner = whileVisible(function PavoSettingsDialog({
     form.setUpdatePavo(edited);
     if (!isComplete(edited)) {
       form.setFormValid(false);
+      form.setActiveIndex(TABS.indexOf('Gelişmiş Ayarlar'));
       return getAlertService().warning('Lütfen tüm zorunlu alanları doldurun.');
     }
     if (isSerialTaken(listedDevices, edited)) {

@@ -63,6 +63,7 @@ export function PlatformDialog({
     const problem = await findProblem();
     if (problem) {
       if (problem.marksFields) form.setFormValid(false);
+      form.setActiveIndex(problem.tab);
       return getAlertService().warning(problem.text);
     }
     return saveAndClose({ write, texts, onSave, onClose });

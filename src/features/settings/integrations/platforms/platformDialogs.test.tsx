@@ -125,14 +125,20 @@ test.each(Object.keys(DIALOGS) as Platform[])("%s never saves another branch's k
 });
 
 test.each([
-  ['GetirYemek', { getirYemekRestaurants: [restaurant('1'), { restaurantApiKey: '2' }] }, 'Restoran 2 için'],
-  ['TrendyolYemek', { trendyolYemekRestaurants: [] }, 'Restoran 1 için'],
-  ['TrendyolYemek', { agentName: '' }, 'tüm zorunlu alanları'],
-] as const)('%s refuses to save %j', async (platform, changes, warning) => {
+  [
+    'GetirYemek',
+    { getirYemekRestaurants: [restaurant('1'), { restaurantApiKey: '2' }] },
+    'Restoran 2 için',
+    'Restoran Ayarları',
+  ],
+  ['TrendyolYemek', { trendyolYemekRestaurants: [] }, 'Restoran 1 için', 'Restoran Ayarları'],
+  ['TrendyolYemek', { agentName: '' }, 'tüm zorunlu alanları', 'Gelişmiş Ayarlar'],
+] as const)('%s refuses to save %j and shows the tab concerned', async (platform, changes, warning, tab) => {
   open(platform, changes);
   await pressText('Kaydet');
   expect(alerts).toEqual([expect.stringContaining(warning)]);
   expect(saved()).toEqual([]);
+  screen.getByRole('tab', { name: tab, selected: true });
 });
 
 test('edits survive a refetch and a refused save, and the next opening shows the stored values', async () => {

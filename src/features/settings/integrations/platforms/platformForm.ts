@@ -9,8 +9,13 @@ export interface PlatformSettings {
   departmentId: string;
 }
 
+export const ADVANCED_TAB = 1;
+const RESTAURANT_TAB = 2;
+
 export interface FormProblem {
   text: string;
+  /** The tab that holds the field. */
+  tab: number;
   /** Whether the empty required fields get the danger border. */
   marksFields: boolean;
 }
@@ -33,9 +38,14 @@ export function findFormProblem<Entry>(
   isComplete: (restaurant: Entry) => unknown,
 ): FormProblem | null {
   if (!requiredValues.every(Boolean))
-    return { text: 'Lütfen tüm zorunlu alanları doldurunuz.', marksFields: true };
-  if (!restaurants?.length) return { text: 'En az bir restoran eklemelisiniz.', marksFields: false };
+    return { text: 'Lütfen tüm zorunlu alanları doldurunuz.', tab: ADVANCED_TAB, marksFields: true };
+  if (!restaurants?.length)
+    return { text: 'En az bir restoran eklemelisiniz.', tab: RESTAURANT_TAB, marksFields: false };
   const position = restaurants.findIndex((restaurant) => !isComplete(restaurant));
   if (position < 0) return null;
-  return { text: `Restoran ${position + 1} için gerekli alanları doldurunuz.`, marksFields: true };
+  return {
+    text: `Restoran ${position + 1} için gerekli alanları doldurunuz.`,
+    tab: RESTAURANT_TAB,
+    marksFields: true,
+  };
 }

@@ -4,7 +4,7 @@ import {
   withoutRunTimeFields,
   type YemeksepetiSettings,
 } from '@/features/platforms/yemeksepeti/yemeksepetiSettings';
-import { entriesOr, type FormProblem } from './platformForm';
+import { ADVANCED_TAB, entriesOr, type FormProblem } from './platformForm';
 
 export const NEW_YEMEKSEPETI_RESTAURANT: DeliveryHeroRestaurant & { departmentId?: number } = {
   restaurantName: '',
@@ -44,7 +44,9 @@ export function findYemeksepetiProblem(form: YemeksepetiSettings): FormProblem |
     onlineSystemKey,
     form.checkOrderTimeInSeconds,
   ];
-  return required.every(Boolean) ? null : { text: 'Lütfen zorunlu alanları doldurun', marksFields: true };
+  return required.every(Boolean)
+    ? null
+    : { text: 'Lütfen zorunlu alanları doldurun', tab: ADVANCED_TAB, marksFields: true };
 }
 
 /** Drops the restaurants without a remote id and completes the others with the platform's ids. */
