@@ -17,7 +17,7 @@ export function lookBeforeClicking(page: Page): void {
   const { click } = locators;
   locators.click = async function (this: Locator, options) {
     // The click would scroll too, perhaps to the place of the last one.
-    await this.scrollIntoViewIfNeeded({ timeout: options?.timeout });
+    await this.evaluate(scrollIntoView, null, { timeout: options?.timeout });
     const box = await this.boundingBox({ timeout: options?.timeout });
     if (box) {
       const centre = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
@@ -29,3 +29,7 @@ export function lookBeforeClicking(page: Page): void {
     return click.call(this, options);
   };
 }
+
+/** Unlike Playwright's method, it does not fail if the page replaces the element meanwhile. */
+const scrollIntoView = (element: Element & { scrollIntoViewIfNeeded?: () => void }) =>
+  element.scrollIntoViewIfNeeded?.();
