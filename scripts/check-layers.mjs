@@ -1,5 +1,6 @@
 // Fails when a file in src/ imports from a higher layer, or from two or more folders up without `@/`, when a component
-// imports the HTTP client, or when a stand-in imports application code. Layers are listed from the lowest to the highest.
+// imports the HTTP client, when the application imports an `outside/` folder, or when a stand-in imports application code.
+// Layers are listed from the lowest to the highest.
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
 
@@ -40,6 +41,9 @@ const resolveImport = (file, target) => {
   return resolve(dirname(file), target);
 };
 
+/** Code for callers outside this application, which only `index/` offers. */
+const isOutside = (path) => path.includes('/outside/');
+
 const sourcesIn = (folder) =>
   readdirSync(folder, { recursive: true })
     .filter((path) => /\.tsx?$/.test(path) && !/\.test\.tsx?$/.test(path))
@@ -55,6 +59,11 @@ for (const file of sourcesIn(SOURCE)) {
     const imported = resolveImport(file, target);
     if (layerOf(imported) > own || imported.startsWith(`${DEV}/`)) {
       errors.push(`${relative('.', file)} imports ${target} from a higher layer`);
+    }
+    if (isOutside(imported) && !isOutside(file) && LAYERS[own] !== 'index') {
+      errors.push(
+        `${relative('.', file)} imports ${target}, which serves only callers outside the application`,
+      );
     }
     if (target.startsWith('../../') && imported.startsWith(SOURCE)) {
       errors.push(`${relative('.', file)} imports ${target}; use @/${relative(SOURCE, imported)}`);

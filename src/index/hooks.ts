@@ -12,8 +12,8 @@ export {
   useTheme,
 } from '@/core/session/facadeHooks';
 export { calculateGiftedTicketTotals } from '@/data/tickets/ticketTotals';
-export { useDemoModeBroadcast } from '@/demo/useDemoModeBroadcast';
-export { useAdminState } from '@/features/admin/useAdminState';
+export { useDemoModeBroadcast } from '@/demo/outside/useDemoModeBroadcast';
+export { useAdminState } from '@/features/admin/outside/useAdminState';
 export { useEndOfDay } from '@/features/businessday/useEndOfDay';
 export { useNativeCaseScreen } from '@/features/cashdesk/controller/useNativeCaseScreen';
 export {
@@ -29,14 +29,14 @@ export {
   useCaseReceivablesModal,
   useCaseSidebar,
 } from '@/features/cashdesk/store/facadeHooks';
-export { useNativePackageOrder } from '@/features/delivery/controller/useNativePackageOrder';
 export { usePackageOrderHandlers } from '@/features/delivery/controller/usePackageOrderHandlers';
 export { useOrders } from '@/features/delivery/ordersTab/useOrders';
+export { useNativePackageOrder } from '@/features/delivery/outside/controller/useNativePackageOrder';
 export { usePackageOrderState } from '@/features/delivery/store/usePackageOrderState';
 export { useLinkingAdapter } from '@/features/home/links/useLinkingAdapter';
+export { useYearlySummary } from '@/features/home/outside/screen/useYearlySummary';
 export { useLogout } from '@/features/home/screen/useLogout';
 export { useNetworkStatus } from '@/features/home/screen/useNetworkStatus';
-export { useYearlySummary } from '@/features/home/screen/useYearlySummary';
 export { useHomeInit } from '@/features/home/startup/useHomeInit';
 export {
   useHomeHalkbank,
@@ -49,13 +49,12 @@ export {
   useReleaseNotes,
 } from '@/features/home/store/facadeHooks';
 export { useWeather } from '@/features/home/weather/useWeather';
-export { useOrderDisplayOperations } from '@/features/kitchen/orderDisplay/useOrderDisplayOperations';
-export { useOrderDisplaySignalr } from '@/features/kitchen/orderDisplay/useOrderDisplaySignalr';
+export { useOrderDisplayOperations } from '@/features/kitchen/outside/orderDisplay/useOrderDisplayOperations';
+export { useOrderDisplaySignalr } from '@/features/kitchen/outside/orderDisplay/useOrderDisplaySignalr';
 export { usePaymentAmountControl } from '@/features/payment/dialog/usePaymentAmountControl';
 export { usePaymentItemSelection } from '@/features/payment/dialog/usePaymentItemSelection';
 export { usePaymentModalLogic } from '@/features/payment/dialog/usePaymentModalLogic';
 export { usePaymentExecution } from '@/features/payment/flow/execution/usePaymentExecution';
-export { useCart, usePayment } from '@/features/payment/flow/facadeHooks';
 export { usePaymentOperations } from '@/features/payment/flow/gate/usePaymentOperations';
 export { useQuickPayment } from '@/features/payment/flow/quick/useQuickPayment';
 export {
@@ -65,17 +64,18 @@ export {
   invokePavoSavePayment,
 } from '@/features/payment/flow/terminal/prepareSale';
 export { usePavoEventListener } from '@/features/payment/flow/terminal/usePavoEventListener';
-export { usePavoPayment } from '@/features/payment/flow/usePavoPayment';
-export { usePaymentActions } from '@/features/payment/flow/usePaymentActions';
+export { useCart, usePayment } from '@/features/payment/outside/flow/facadeHooks';
+export { usePavoPayment } from '@/features/payment/outside/flow/usePavoPayment';
+export { usePaymentActions } from '@/features/payment/outside/flow/usePaymentActions';
+export { usePavoIntegration } from '@/features/payment/outside/terminal/hooks/usePavoIntegration';
 export { usePavo } from '@/features/payment/terminal/hooks/usePavo';
-export { usePavoIntegration } from '@/features/payment/terminal/hooks/usePavoIntegration';
 export { usePavoPrint } from '@/features/payment/terminal/hooks/usePavoPrint';
 export { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
-export { useCallerIdState } from '@/features/platforms/callerId/useCallerIdState';
-export { useKirazPolling } from '@/features/platforms/kiraz/polling/useKirazPolling';
-export * from '@/features/platforms/matching/menuMatchHooks';
-export { useDemoOrderOperations } from '@/features/platforms/samples/useDemoOrderOperations';
-export { useIntegrations } from '@/features/platforms/useIntegrations';
+export { useCallerIdState } from '@/features/platforms/outside/callerId/useCallerIdState';
+export { useKirazPolling } from '@/features/platforms/outside/kiraz/polling/useKirazPolling';
+export * from '@/features/platforms/outside/matching/menuMatchHooks';
+export { useDemoOrderOperations } from '@/features/platforms/outside/samples/useDemoOrderOperations';
+export { useIntegrations } from '@/features/platforms/outside/useIntegrations';
 export { useAutoPrintIntegrationOrders } from '@/features/printing/platformOrders/useAutoPrintIntegrationOrders';
 export { useTerminalSignalr } from '@/features/realtime/useTerminalSignalr';
 export { useNativeReportScreen } from '@/features/reports/frame/useNativeReportScreen';
@@ -96,24 +96,24 @@ export { usePrintOperations } from '@/features/sale/printing/usePrintOperations'
 export { useNativeSaleScreenInit } from '@/features/sale/startup/useNativeSaleScreenInit';
 export { useSaleScreenState } from '@/features/sale/useSaleScreenState';
 export { useNativeUIOperations } from '@/features/sale/wiring/useNativeUIOperations';
-export { useAutoLock } from '@/features/session/lock/useAutoLock';
 export { useLockScreen } from '@/features/session/lock/useLockScreen';
+export { useAutoLock } from '@/features/session/outside/lock/useAutoLock';
 export { useBranchSwitch } from '@/features/session/setup/useBranchSwitch';
 export { useRoleControl } from '@/features/session/useRoleControl';
 export * from '@/features/settings/integrations/store/formHooks';
 export * from '@/features/settings/integrations/store/pageHooks';
 export { formatData, formatLogForCopy, formatTimestamp } from '@/features/settings/logs/logFormats';
 export { useLogViewer } from '@/features/settings/logs/useLogViewer';
+export * from '@/features/settings/outside/products/useProductCardSettings';
 export { useComboGroupOperations } from '@/features/settings/products/combo/useComboGroupOperations';
-export * from '@/features/settings/products/useProductCardSettings';
 export * from '@/features/settings/products/useProductSettingsState';
 export { useRestaurantSettingsState } from '@/features/settings/restaurant/state/useRestaurantSettingsState';
 export { useFileUpload } from '@/features/support/newTicket/useFileUpload';
 export { useYearlySummaryData } from '@/features/support/yearlySummary/useYearlySummaryData';
 export { useTableActions } from '@/features/tables/actions/useTableActions';
 export { useTableTicketSelection } from '@/features/tables/actions/useTableTicketSelection';
-export { useTableCustomization } from '@/features/tables/layoutEditor/useTableCustomization';
-export { useTableViewMode } from '@/features/tables/layoutEditor/useTableViewMode';
+export { useTableCustomization } from '@/features/tables/outside/layoutEditor/useTableCustomization';
+export { useTableViewMode } from '@/features/tables/outside/layoutEditor/useTableViewMode';
 export { useNativeTableSignalr } from '@/features/tables/planData/useNativeTableSignalr';
 export { useTableCounts } from '@/features/tables/planData/useTableCounts';
 export { useTableRegions } from '@/features/tables/planData/useTableRegions';
@@ -123,7 +123,6 @@ export { useProductSelection } from '@/features/ticket/adding/useProductSelectio
 export { usePropertySelectionState } from '@/features/ticket/adding/usePropertySelectionState';
 export { usePropertyValidation } from '@/features/ticket/adding/usePropertyValidation';
 export { useCustomerSelectModal } from '@/features/ticket/dialogs/useCustomerSelectModal';
-export { useModalStates } from '@/features/ticket/dialogs/useModalStates';
 export { useDiscountNoteOperations } from '@/features/ticket/discounts/useDiscountNoteOperations';
 export { applyLocalGift } from '@/features/ticket/lines/lineStates';
 export { useTicketItemOperations } from '@/features/ticket/lines/useTicketItemOperations';
@@ -134,14 +133,15 @@ export { useSaleSearchOperations } from '@/features/ticket/menu/useSaleSearchOpe
 export { useDepartmentOperations } from '@/features/ticket/moving/useDepartmentOperations';
 export { useSaleNavigationActions } from '@/features/ticket/moving/useSaleNavigationActions';
 export { useOpenTicketsSidebar } from '@/features/ticket/openTickets/useOpenTicketsSidebar';
+export { useModalStates } from '@/features/ticket/outside/dialogs/useModalStates';
+export { useCurrentTicket } from '@/features/ticket/outside/useCurrentTicket';
 export { useTicketOperations } from '@/features/ticket/sending/useTicketOperations';
 export { useTicketTagOperations } from '@/features/ticket/tags/useTicketTagOperations';
-export { useCurrentTicket } from '@/features/ticket/useCurrentTicket';
 export { useDepartment } from '@/features/ticket/useDepartment';
 export { useHelperFunctions } from '@/features/ticket/useHelperFunctions';
-export { useModalDynamicWidth } from '@/ui/dialogs/useModalDynamicWidth';
 export { useScreenVisit } from '@/ui/layout/ScreenBoundary';
-export { useUi } from '@/ui/store/useUi';
+export { useModalDynamicWidth } from '@/ui/outside/dialogs/useModalDynamicWidth';
+export { useUi } from '@/ui/outside/store/useUi';
 export { useAfterTransition } from '@/ui/useAfterTransition';
 export * from './mutations';
 export * from './queries';

@@ -1,5 +1,5 @@
 // The connectors' main operations. Each platform's own entry point has the rest.
-export { ensureDefaultIntegrationProduct } from '@/features/platforms/tickets/ensureDefaultIntegrationProduct';
+export { ensureDefaultIntegrationProduct } from '@/features/platforms/outside/tickets/ensureDefaultIntegrationProduct';
 export {
   createEmptyIntegrationMatch,
   createInitialGetirMenuMatchContext,

@@ -1,5 +1,5 @@
-export * from '@/data/admin/companyMutations';
-export * from '@/data/admin/supportReleaseMutations';
+export * from '@/data/admin/outside/companyMutations';
+export * from '@/data/admin/outside/supportReleaseMutations';
 export * from '@/data/branches/branchGroupMutations';
 export {
   useUpdateBranchMutation,
@@ -33,9 +33,9 @@ export {
 } from '@/data/customers/customerMutations';
 export * from '@/data/departments/departmentMutations';
 export * from '@/data/integrations/mutations/matchMutations';
-export * from '@/data/integrations/mutations/platformMutations';
 export * from '@/data/integrations/mutations/settingsMutations';
-export * from '@/data/integrations/ownerHooks';
+export * from '@/data/integrations/outside/mutations/platformMutations';
+export * from '@/data/integrations/outside/ownerHooks';
 export * from '@/data/priceTags/priceTagMutations';
 export {
   useAssignPrinterTemplateToBranchesMutation,
@@ -73,8 +73,8 @@ export {
   useUpdateTerminalNameMutation,
   useUpdateTerminalUseMutation,
 } from '@/data/terminals/terminalMutations';
-export { useCancelOrderMutation, useUpdateOrderStatusMutation } from '@/data/tickets/orderMutations';
-export * from '@/data/units/unitMutations';
+export { useCancelOrderMutation, useUpdateOrderStatusMutation } from '@/data/tickets/outside/orderMutations';
+export * from '@/data/units/outside/unitMutations';
 export * from '@/data/users/userMutations';
 export {
   useChangeKirazOrderStatusMutation,
@@ -90,5 +90,5 @@ export {
   useSaveKirazPOSPaymentMutation,
   useSaveKirazPOSStampMutation,
   useSendKirazMenuItemsMutation,
-} from '@/features/platforms/kiraz/kirazMutations';
-export * from '@/features/settings/integrations/saleStatusMutations';
+} from '@/features/platforms/outside/kiraz/kirazMutations';
+export * from '@/features/settings/outside/integrations/saleStatusMutations';

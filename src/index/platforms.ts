@@ -3,7 +3,6 @@ export type { ConnectorCallbacks } from '@/features/platforms/connectorCallbacks
 export * from '@/features/platforms/getir/getirSettings';
 export * from '@/features/platforms/getir/getirStates';
 export * from '@/features/platforms/kiraz/kirazSettings';
-export * from '@/features/platforms/kiraz/kirazStates';
 export type { MarketplaceSkipReason } from '@/features/platforms/marketplace';
 export type { MenuMatchContext } from '@/features/platforms/matching/matchContext';
 export type * from '@/features/platforms/matching/productMatchTypes';
@@ -12,6 +11,7 @@ export {
   IntegrationCompanyType as FoodDeliveryCompanyType,
   ZuvORIOrderStates,
 } from '@/features/platforms/orderStates';
+export * from '@/features/platforms/outside/kiraz/kirazStates';
 export type { OrderSaveCallbacks, OrderSaveResult } from '@/features/platforms/tickets/savedOrders';
 export * from '@/features/platforms/trendyol/trendyolMatches';
 export * from '@/features/platforms/trendyol/trendyolSettings';

@@ -13,8 +13,8 @@ export { replaceTurkishChars } from '@/features/printing/job/printText';
 export { formatProductLines } from '@/features/printing/job/productLines';
 export { formatLine } from '@/features/printing/job/templateLines';
 export { buildTemplateValues, getTemplateValue } from '@/features/printing/job/templateValues';
+export { printService } from '@/features/printing/outside/printService';
 export { addPrintAuditRecord, flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
-export { printService } from '@/features/printing/printService';
 export { printTicket } from '@/features/printing/printTicket';
 export {
   filterItemsForPrinter,

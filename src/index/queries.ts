@@ -1,4 +1,4 @@
-export * from '@/data/admin/adminQueries';
+export * from '@/data/admin/outside/adminQueries';
 export * from '@/data/branches/branchQueries';
 export { useBranchConfigQuery, useBranchSettingsQuery } from '@/data/branches/branchSettingsQueries';
 export {
@@ -33,10 +33,10 @@ export * from '@/data/priceTags/priceTagQueries';
 export * from '@/data/printers/printerQueries';
 export * from '@/data/propertyGroups/propertyGroupQueries';
 export * from '@/data/reasons/reasonQueries';
-export * from '@/data/reports/ownerReportQueries';
+export * from '@/data/reports/outside/ownerReportQueries';
 export { useYearSummaryQuery } from '@/data/reports/yearSummaryQuery';
+export { useRoleUserQuery } from '@/data/roles/outside/roleUserQuery';
 export * from '@/data/roles/permissionQueries';
-export { useRoleUserQuery } from '@/data/roles/roleUserQuery';
 export * from '@/data/support/supportQueries';
 export * from '@/data/tables/layoutQueries';
 export {
@@ -57,6 +57,6 @@ export {
 export {
   parseMigrosMarketplaceSaleCredentials,
   useMigrosMarketplaceSaleContextQuery,
-} from '@/features/platforms/migros/menu/migrosSaleContext';
+} from '@/features/platforms/outside/migros/menu/migrosSaleContext';
 export { useTrendyolFilteredStoreProductsQuery } from '@/features/platforms/trendyol/filteredStoreProductsQuery';
 export * from '@/features/reports/queries/reportQueries';

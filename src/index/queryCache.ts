@@ -30,4 +30,4 @@ export {
   popSaleFloatingNumpadHandler,
   pushSaleFloatingNumpadHandler,
 } from '@/features/ticket/dialogs/floatingNumpad';
-export { refreshSaleMenuAfterProductChange } from '@/features/ticket/menu/refreshSaleMenu';
+export { refreshSaleMenuAfterProductChange } from '@/features/ticket/outside/menu/refreshSaleMenu';

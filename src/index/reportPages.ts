@@ -1,12 +1,12 @@
 export { BranchCardInner } from '@/features/reports/branches/BranchCard';
 export { BranchReportsPageInner } from '@/features/reports/branches/BranchReportsPage';
-export { BranchChip, BranchSelectorSection } from '@/features/reports/branches/BranchSelectorSection';
 export { CHART_COLORS } from '@/features/reports/branches/branchFigures';
 export { formatDateForApiUS } from '@/features/reports/branches/branchPeriod';
 export { CaseReportPageInner } from '@/features/reports/cash/CaseReportPage';
 export { DepartmentReportPageInner } from '@/features/reports/departments/DepartmentReportPage';
 export { EmployeeReportPageInner } from '@/features/reports/employees/EmployeeReportPage';
 export { EndOfDayReportPageInner } from '@/features/reports/endOfDay/EndOfDayReportPage';
+export { BranchChip, BranchSelectorSection } from '@/features/reports/outside/branches/BranchSelectorSection';
 export {
   formatCurrencyValue,
   // The ticket views write the sign themselves.

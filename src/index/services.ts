@@ -1,6 +1,9 @@
 // departmentService, tableService and printerService each exist twice. These are the back-office ones;
 // the sale screen's are members of saleScreenService.
 export { apiConfigService, ServerMode } from '@/core/config/apiConfigService';
+export { httpService, setHttpServiceStore } from '@/core/http/httpService';
+export { setAuthProvider, setOnAuthFailure } from '@/core/http/sessionSource';
+export { log, logService } from '@/core/log/logService';
 export {
   authService,
   categoriesService,
@@ -8,10 +11,12 @@ export {
   productsService,
   setApiBaseUrl,
   tablesService,
-} from '@/core/http/fetchApi';
-export { httpService, setHttpServiceStore } from '@/core/http/httpService';
-export { setAuthProvider, setOnAuthFailure } from '@/core/http/sessionSource';
-export { log, logService } from '@/core/log/logService';
+} from '@/core/outside/http/fetchApi';
+export {
+  betaRedirectionService,
+  checkBetaUrlRedirection,
+  PROD_URL,
+} from '@/core/outside/utils/betaRedirection';
 export { getAlertService, hasAlertService, setAlertService } from '@/core/ports/alertService';
 export {
   normalizeSoundPath,
@@ -23,14 +28,13 @@ export { getPrinterPlatformAdapter, setPrinterPlatformAdapter } from '@/core/por
 export { getStorageAdapter, hasStorageAdapter, initializeStorage } from '@/core/ports/storageAdapter';
 export { verificationService } from '@/core/session/auth/accountVerificationService';
 export { storageService } from '@/core/session/storageService';
-export { betaRedirectionService, checkBetaUrlRedirection, PROD_URL } from '@/core/utils/betaRedirection';
-export { adminService } from '@/data/admin/adminService';
-export * from '@/data/admin/passwordDecryptionService';
+export { adminService } from '@/data/admin/outside/adminService';
+export * from '@/data/admin/outside/passwordDecryptionService';
 export { caseService } from '@/data/cashDesk/caseService';
-export { resolveBranchMenuProductMarketplaceFlags } from '@/data/catalogue/marketplaceFlags';
 export * from '@/data/catalogue/menuBranchService';
 export { menuExportImportService } from '@/data/catalogue/menuExportImportService';
 export { menuService } from '@/data/catalogue/menuService';
+export { resolveBranchMenuProductMarketplaceFlags } from '@/data/catalogue/outside/marketplaceFlags';
 export { productService, productServiceExtended } from '@/data/catalogue/productService';
 export { departmentService } from '@/data/departments/departmentService';
 export {
@@ -40,7 +44,7 @@ export {
   fetchHomePageParallelData,
   fetchTerminalById,
   fetchYearlySummary,
-} from '@/data/home/homeReads';
+} from '@/data/home/outside/homeReads';
 export { shopAuthService } from '@/data/home/shopAuthService';
 export { initialIntegrationMatchesState } from '@/data/integrations/integrationMatches';
 export {
@@ -90,10 +94,11 @@ export { shouldShowYearlySummaryButton } from '@/features/home/notices';
 export {
   checkBusinessDateStatus,
   default as homePageDataService,
-} from '@/features/home/startup/homePageDataService';
+} from '@/features/home/outside/startup/homePageDataService';
 export { getBekoPlatformAdapter, setBekoPlatformAdapter } from '@/features/payment/beko/bekoPort';
 export { bekoService } from '@/features/payment/beko/bekoService';
-export { addPayment } from '@/features/payment/flow/rules/addPayment';
+export { pavoPartialPaymentControl } from '@/features/payment/flow/terminal/pavoPartialPaymentControl';
+export { addPayment } from '@/features/payment/outside/flow/rules/addPayment';
 export {
   changeAmount,
   closePayment,
@@ -101,10 +106,9 @@ export {
   ratioCalculate,
   resetData,
   resetPaymentInfo,
-} from '@/features/payment/flow/rules/pageRules';
-export { pavoPartialPaymentControl } from '@/features/payment/flow/terminal/pavoPartialPaymentControl';
+} from '@/features/payment/outside/flow/rules/pageRules';
+export * from '@/features/payment/outside/terminal/errors/pavoErrorsService';
 export * from '@/features/payment/terminal/conversion/ticketToSale';
-export * from '@/features/payment/terminal/errors/pavoErrorsService';
 export { PavoService, pavoService } from '@/features/payment/terminal/pavoService';
 export { hasActiveIntegration as checkHasActiveIntegration } from '@/features/platforms/integrationFlags';
 export { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
@@ -135,9 +139,9 @@ export {
   terminalSignalrService,
 } from '@/features/realtime/hubs/terminalSignalrService';
 export { UserSignalrService, userSignalrService } from '@/features/realtime/hubs/userSignalrService';
-export { exportEndOfDayToExcel } from '@/features/reports/export/exportEndOfDayToExcel';
-export { exportEndOfDayToPDF } from '@/features/reports/export/exportEndOfDayToPDF';
-export { saleScreenService } from '@/features/ticket/saleScreenService';
+export { exportEndOfDayToExcel } from '@/features/reports/outside/export/exportEndOfDayToExcel';
+export { exportEndOfDayToPDF } from '@/features/reports/outside/export/exportEndOfDayToPDF';
+export { saleScreenService } from '@/features/ticket/outside/saleScreenService';
 export { registerSaleTerminal } from '@/features/ticket/saleTerminal';
 export { openTicket } from '@/features/ticket/sending/openTicket';
 export * from './integrations';

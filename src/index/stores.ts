@@ -11,20 +11,19 @@ export { storePersistStorage } from '@/core/store/persistState';
 export { createHomeSlice, useHomeStore } from '@/data/home/homeStore';
 export { useDoubleBookingStore } from '@/data/tickets/doubleBookings';
 export { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
-export { createAdminFormSlice, useAdminFormStore } from '@/features/admin/adminFormStore';
-export { createAdminSlice, useAdminStore } from '@/features/admin/adminStore';
+export { createAdminFormSlice, useAdminFormStore } from '@/features/admin/outside/adminFormStore';
+export { createAdminSlice, useAdminStore } from '@/features/admin/outside/adminStore';
 export { createCaseEndOfDaySlice, useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 export { createOrderPackageSlice, useOrderPackageStore } from '@/features/delivery/store/orderPackageStore';
 export { createReleaseNotesSlice, useReleaseNotesStore } from '@/features/home/store/releaseNotesStore';
 export {
   createKitchenOrderDisplaySlice,
   useKitchenOrderDisplayStore,
-} from '@/features/kitchen/kitchenOrderDisplayStore';
+} from '@/features/kitchen/outside/kitchenOrderDisplayStore';
 export { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 export { usePavoStore } from '@/features/payment/terminal/pavoStore';
 export { useRefusedChargeStore } from '@/features/payment/terminal/sale/refusedCharges';
 export { useRefundStore } from '@/features/payment/terminal/service/refundStore';
-export { createCallerIdSlice, useCallerIdStore } from '@/features/platforms/callerId/callerIdStore';
 export {
   createIntegrationCoreSlice,
   useIntegrationCoreStore,
@@ -33,6 +32,7 @@ export {
   createIntegrationMenuMatchSlice,
   useIntegrationMenuMatchStore,
 } from '@/features/platforms/matching/menuMatchStore';
+export { createCallerIdSlice, useCallerIdStore } from '@/features/platforms/outside/callerId/callerIdStore';
 export { usePrinterStore } from '@/features/printing/printerStore';
 export { createRavIvozAuthSlice, useRavIvozAuthStore } from '@/features/reports/owner/ravIvozAuthStore';
 export { createRavIvozReportSlice, useRavIvozReportStore } from '@/features/reports/owner/ravIvozReportStore';
@@ -42,26 +42,26 @@ export { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 export { useOnboardingStore } from '@/features/session/onboarding/onboardingStore';
 export { useAuthFormStore } from '@/features/session/signIn/authFormStore';
 export {
-  createCustomerScreenSlice,
-  useCustomerScreenStore,
-} from '@/features/settings/customerDisplay/customerScreenStore';
-export {
   createIntegrationSettingsSlice,
   useIntegrationSettingsStore,
 } from '@/features/settings/integrations/store/integrationSettingsStore';
 export { useLogViewerStore } from '@/features/settings/logs/logViewerStore';
 export {
+  createCustomerScreenSlice,
+  useCustomerScreenStore,
+} from '@/features/settings/outside/customerDisplay/customerScreenStore';
+export {
   createMenuMatrixSlice,
   createMenuShareSlice,
   useMenuMatrixStore,
   useMenuShareStore,
-} from '@/features/settings/store/branchSharing/menuStores';
+} from '@/features/settings/outside/store/branchSharing/menuStores';
 export {
   createPriceTagActivationSlice,
   createPriceTagMatrixSlice,
   usePriceTagActivationStore,
   usePriceTagMatrixStore,
-} from '@/features/settings/store/branchSharing/priceTagStores';
+} from '@/features/settings/outside/store/branchSharing/priceTagStores';
 export {
   createNativeSettingsSlice,
   useNativeSettingsStore,

@@ -1,6 +1,8 @@
 // The Trendyol Yemek connector. Its settings, states and match calls are also in ./platforms.
 export { createProcessTime as getTrendyolProcessTime } from '@/core/utils/dates';
 export { newGuid as createTrendyolGuidId } from '@/core/utils/text';
+export * from '@/features/platforms/outside/trendyol/orders/notificationAudio';
+export * from '@/features/platforms/outside/trendyol/orders/packageForm';
 export * from '@/features/platforms/trendyol/api/circuitBreaker';
 export {
   createTrendyolAuthString,
@@ -21,7 +23,6 @@ export {
 } from '@/features/platforms/trendyol/api/trendyolApi';
 export * from '@/features/platforms/trendyol/filteredStoreProductsQuery';
 export type { TrendyolOperationResult } from '@/features/platforms/trendyol/operationResult';
-export * from '@/features/platforms/trendyol/orders/notificationAudio';
 export {
   formatTrendyolAddress,
   getTrendyolCustomerName,
@@ -29,7 +30,6 @@ export {
 } from '@/features/platforms/trendyol/orders/orderTexts';
 export * from '@/features/platforms/trendyol/orders/orderTimes';
 export type { TrendyolOrder } from '@/features/platforms/trendyol/orders/orderTypes';
-export * from '@/features/platforms/trendyol/orders/packageForm';
 export * from '@/features/platforms/trendyol/orders/statusMaps';
 export type { TrendyolBulkImportResult } from '@/features/platforms/trendyol/tickets/importOrders';
 export { findTrendyolMatchingProduct } from '@/features/platforms/trendyol/tickets/matchLines';

@@ -1,8 +1,8 @@
+export { CompanyType } from '@/core/outside/types/companyType';
 export { ButtonRole, Pages, type RoleFlags } from '@/core/session/rights/permissions';
-export { CompanyType } from '@/core/types/companyType';
 export { DepartmentType } from '@/core/types/departmentType';
 export { ModuleType } from '@/core/types/moduleType';
-export type * from '@/data/admin/adminTypes';
+export type * from '@/data/admin/outside/adminTypes';
 export type {
   AutomaticOperation,
   AutomaticReport,

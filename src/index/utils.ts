@@ -74,11 +74,11 @@ export {
   type PavoDebugLogEntry,
   PavoDebugLogger,
   PavoLogLevel,
-} from '@/features/payment/terminal/debug/PavoDebugLogger';
-export * from '@/features/payment/terminal/debug/pavoDebug';
-export { createGetirOrderObject } from '@/features/platforms/samples/getirSample';
-export { createTrendyolOrderObject } from '@/features/platforms/samples/trendyolSample';
-export { createYemeksepetiOrderObject } from '@/features/platforms/samples/yemeksepetiSample';
+} from '@/features/payment/outside/terminal/debug/PavoDebugLogger';
+export * from '@/features/payment/outside/terminal/debug/pavoDebug';
+export { createGetirOrderObject } from '@/features/platforms/outside/samples/getirSample';
+export { createTrendyolOrderObject } from '@/features/platforms/outside/samples/trendyolSample';
+export { createYemeksepetiOrderObject } from '@/features/platforms/outside/samples/yemeksepetiSample';
 export { getSelectedToppings } from '@/features/platforms/yemeksepeti/selectedToppings';
 export { fetchAndCacheReasons, reasonCache } from '@/features/sale/dialogs/ticket/reasons/reasonCache';
 export * from '@/features/settings/common/buildCategoryHierarchy';

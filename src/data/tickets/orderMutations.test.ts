@@ -2,7 +2,7 @@ import { renderQuery } from '@dev/testing/renderQuery';
 import { act } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
-import { useCancelOrderMutation, useUpdateOrderStatusMutation } from './orderMutations';
+import { useCancelOrderMutation, useUpdateOrderStatusMutation } from './outside/orderMutations';
 import { ticketService } from './ticketService';
 
 afterEach(() => {

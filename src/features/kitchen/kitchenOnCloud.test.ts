@@ -6,10 +6,10 @@ import { watchSession } from '@/core/session/sessionEvents';
 import { restCalls } from '@/data/restCalls';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import { kitchenScreenSignalrService as signalrService } from '@/features/realtime/hubs/kitchenScreenSignalrService';
-import { useOrderDisplayOperations } from './orderDisplay/useOrderDisplayOperations';
-import { itemsOf } from './orders/kitchenOrder';
-import { useKitchenOperations } from './orders/useKitchenOperations';
-import { useKitchenScreenSignalr } from './orders/useKitchenScreenSignalr';
+import { useOrderDisplayOperations } from './outside/orderDisplay/useOrderDisplayOperations';
+import { itemsOf } from './outside/orders/kitchenOrder';
+import { useKitchenOperations } from './outside/orders/useKitchenOperations';
+import { useKitchenScreenSignalr } from './outside/orders/useKitchenScreenSignalr';
 
 const world = 'kitchen.test';
 const STEPS = [

@@ -1,6 +1,6 @@
 import { renderHook } from '@testing-library/react-native';
 import { useIntegrationCoreStore } from './integrationCoreStore';
-import { useIntegrations } from './useIntegrations';
+import { useIntegrations } from './outside/useIntegrations';
 
 const on = (storeId: string) => ({ isEnable: true, storeId });
 const off = (storeId: string) => ({ isEnable: false, storeId });

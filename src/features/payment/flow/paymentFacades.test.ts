@@ -1,12 +1,12 @@
 import { attachTerminal } from '@dev/testing/payments/terminal';
 import { makeLine } from '@dev/testing/tickets';
 import { act, renderHook } from '@testing-library/react-native';
+import { usePavoPayment } from '../outside/flow/usePavoPayment';
+import { usePaymentActions } from '../outside/flow/usePaymentActions';
 import { usePavo } from '../terminal/hooks/usePavo';
 import { pavoService } from '../terminal/pavoService';
 import { usePavoStore } from '../terminal/pavoStore';
 import { usePaymentCartStore } from './paymentCartStore';
-import { usePavoPayment } from './usePavoPayment';
-import { usePaymentActions } from './usePaymentActions';
 
 test.each([
   [{ IsWebEnable: true }, false, [false, false, true]],

@@ -1,7 +1,11 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { deepClone } from '@/core/utils/objects';
+import {
+  useGetirMenuMatch,
+  useTrendyolMenuMatch,
+  useYemeksepetiMenuMatch,
+} from '../outside/matching/menuMatchHooks';
 import { createMatchContext, withMatch, withoutMatch } from './matchContext';
-import { useGetirMenuMatch, useTrendyolMenuMatch, useYemeksepetiMenuMatch } from './menuMatchHooks';
 import type { YemeksepetiProductMatch } from './productMatchTypes';
 
 const company = 'GetirYemek';

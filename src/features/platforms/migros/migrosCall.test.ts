@@ -5,8 +5,7 @@ import {
   postMigrosGetMenuItems,
   postMigrosMenuByStoreGroupId,
   postMigrosUpdateProductStatusByStoreId,
-} from './menu/migrosMenuCalls';
-import { getMigrosCancelReasons, postMigrosGetSummarizedOrder } from './migrosOrderCalls';
+} from '../outside/migros/menu/migrosMenuCalls';
 import {
   buildMigrosGetStoresBody,
   buildMigrosGetStoreViewStatusBody,
@@ -16,7 +15,8 @@ import {
   postMigrosDeActivateStore,
   postMigrosGetStores,
   postMigrosGetStoreViewStatus,
-} from './migrosStores';
+} from '../outside/migros/migrosStores';
+import { getMigrosCancelReasons, postMigrosGetSummarizedOrder } from './migrosOrderCalls';
 import { buildMigrosRijndaelAesEncryptedWirePayload } from './wirePayload';
 
 const BASE = ' https://migros.test// ';

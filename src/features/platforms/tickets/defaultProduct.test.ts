@@ -1,7 +1,7 @@
 import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import type { ProductSummary } from '../connectorCallbacks';
+import { ensureDefaultIntegrationProduct } from '../outside/tickets/ensureDefaultIntegrationProduct';
 import { ensureDefaultProduct, findPlatformCategory, waitForProduct } from './defaultProduct';
-import { ensureDefaultIntegrationProduct } from './ensureDefaultIntegrationProduct';
 import { vatRateFromName } from './vatRate';
 
 const name = 'Varsayılan Getir Ürünü';

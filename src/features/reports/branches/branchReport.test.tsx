@@ -11,8 +11,8 @@ import { useRoleStore } from '@/core/session/rights/roleStore';
 import { toDayText } from '@/core/utils/dates';
 import { queryKeys } from '@/data/queryKeys';
 import type { BranchReport } from '@/data/reports/overviewRecords';
+import { BranchSelectorSection } from '../outside/branches/BranchSelectorSection';
 import { BranchReportsPageInner } from './BranchReportsPage';
-import { BranchSelectorSection } from './BranchSelectorSection';
 import { toBranchChart, toShare } from './branchFigures';
 import { selectRange } from './useBranchPeriod';
 

@@ -3,9 +3,9 @@ import { QueryClient } from '@tanstack/react-query';
 import { httpService } from '@/core/http/httpService';
 import type { SalesCategory } from '@/data/menu/menuTypes';
 import { normalizeDepartments, useDepartmentStore } from '../departmentStore';
+import { refreshSaleMenuAfterProductChange } from '../outside/menu/refreshSaleMenu';
 import { useSaleStore } from '../saleStore';
 import { processCategoriesForDisplay } from './menuDisplay';
-import { refreshSaleMenuAfterProductChange } from './refreshSaleMenu';
 
 const makeCategory = (id: string, parent?: string): SalesCategory => ({
   id,

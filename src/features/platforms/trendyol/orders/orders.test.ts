@@ -1,7 +1,7 @@
 import { trendyolOrder } from '@dev/testing/platforms/trendyol';
+import { convertTrendyolOrderToPackageFormat } from '@/features/platforms/outside/trendyol/orders/packageForm';
 import { formatTrendyolAddress, getTrendyolCustomerName, getTrendyolPaymentTypeText } from './orderTexts';
 import { isOrderInLast30Minutes } from './orderTimes';
-import { convertTrendyolOrderToPackageFormat } from './packageForm';
 
 test.each([
   [
