@@ -17,7 +17,7 @@ test('tabs of one browser lock and sign out together', async () => {
   otherTab.postMessage('signOut');
   await settle();
   expect(heard).toEqual(['lock', 'signOut']);
-  // Nobody is signed in here.
+  // This tab has no session.
   expect(carryOut.signOut).not.toHaveBeenCalled();
 
   useAuthCoreStore.setState({ authIsAuthenticated: true });

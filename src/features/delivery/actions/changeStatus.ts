@@ -87,7 +87,7 @@ async function cancel(order: PackageOrder, context: StatusContext): Promise<void
   await executeIntegrationReject(order, groups, branchId, order.status, reasonId);
 }
 
-/** After a lost response the order soon leaves the list, and nobody could repeat its rejection. */
+/** After a lost response the order soon leaves the list, where its rejection could be repeated. */
 const cancelTicket = async (id: string): Promise<boolean> =>
   (await cancelOnce(id)) || ((await hasUnconfirmedWrite(id, 'cancel')) && (await isTicketOpen(id)) === false);
 

@@ -133,7 +133,7 @@ export interface PavoPendingPayment {
   serialNumber?: string;
 }
 
-/** A sale that the terminal has charged but the cloud has refused to book. The user has been told. */
+/** A sale that the terminal has charged but the cloud has refused to book. It has been reported. */
 export interface RefusedCharge extends PavoPendingPayment {
   amount: number;
 }

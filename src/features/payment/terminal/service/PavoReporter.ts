@@ -17,7 +17,7 @@ export interface PavoCallbacks {
   ): Promise<BookingOutcome>;
 }
 
-/** "refused": the cloud will not take the payments as things are, and the user has been told. */
+/** "refused": the cloud does not accept the payments, and this has been reported. */
 export type BookingOutcome = 'booked' | 'refused' | 'unknown';
 
 export interface PavoEventPayload extends Partial<PavoPingStatusUI> {
