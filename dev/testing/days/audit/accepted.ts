@@ -2,7 +2,7 @@ import type { Line, Ticket } from '../../../cloud/ticketTypes';
 import type { Book, Order } from '../book';
 import type { Request, Restaurant, Slip } from '../place/Restaurant';
 
-// Outcomes that are no faults: the README lists them as limits, or the till has shown a message about them.
+// Outcomes that are no faults: docs/limits.md lists them, or the till has shown a message about them.
 
 const LINE_CHANGE = /change-|gift-|waste-|cancel-|split|ticket-tag|discounts/;
 

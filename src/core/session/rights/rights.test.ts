@@ -87,7 +87,7 @@ test('a late response never gives a user the previous user’s rights', async ()
   useAuthCoreStore.getState().setAuthCredentials(owner, token);
   cloudWith(undefined);
   await loadPermissions(owner, 'b1');
-  expect(granted()).toHaveLength(59);
+  expect(granted()).toEqual(Object.keys(allFlags(true)));
 
   cloudWith([{ roleId: 'any', role: { isAdmin: true } }]);
   const lateForOwner = loadPermissions(owner, 'b1');
@@ -113,7 +113,7 @@ test('a role in another branch grants nothing where the role cannot be read', as
   await loadPermissions(waiter, 'b1');
   jest.spyOn(httpService, 'get').mockResolvedValue(FAILED as HttpResult<never>);
   await loadPermissions(waiter, 'b1');
-  expect(granted()).toHaveLength(59);
+  expect(granted()).toEqual(Object.keys(allFlags(true)));
   await loadPermissions(waiter, 'b2');
   expect(granted()).toEqual([]);
 });
