@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
 import { openCashDesk, openStatement, statement } from './steps/cashDesk';
+import { attachPrinter } from './steps/printer';
 import { choose, dialog, openPlan, openTable, showBasket } from './steps/sale';
 import { answer, card, cardAction, leaveSettings, openSettings, settingsPage } from './steps/settings';
 import { button, control, enterTill, press, says, showsPage } from './steps/till';
@@ -17,6 +18,7 @@ async function pickFile(page: Page, buttonName: string, name: string, buffer: Bu
 
 test('a new customer can have a ticket booked to the account', async ({ page }) => {
   await control(page, 'add-ticket', { tableId: 'salon-1', teas: 2 });
+  await attachPrinter(page);
   await enterTill(page);
   await openSettings(page, 'Cari Yönetimi');
   await press(page, 'Yeni Ekle');

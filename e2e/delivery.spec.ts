@@ -10,6 +10,7 @@ import {
   showsPackageOrders,
   startPackageSale,
 } from './steps/delivery';
+import { attachPrinter } from './steps/printer';
 import { addProduct, dialog, showBasket, ticketsOnCloud } from './steps/sale';
 import { button, control, enterTill, hubsConnect, press, says } from './steps/till';
 
@@ -38,6 +39,7 @@ test('an announced order appears at once, is accepted, gets a courier and is del
 });
 
 test('a phone order is taken, delivered and paid', async ({ page }) => {
+  await attachPrinter(page);
   await enterTill(page);
   await openPackageOrders(page);
   await startPackageSale(page, { name: 'Can Öztürk', phone: '05443334455', address: 'Bahariye Cad. 7' });

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { orderButton, placeOrder } from './steps/delivery';
+import { attachPrinter } from './steps/printer';
 import {
   addProduct,
   dialog,
@@ -65,6 +66,7 @@ test('a double tap presses nothing on the next screen, and quick taps on a produ
     await expect(orderLabel.or(dialog(page))).toHaveCount(0);
   };
   await control(page, 'add-tables', { count: 80 });
+  await attachPrinter(page);
   await enterTill(page);
   await openPlan(page);
 

@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
 import { bookCustomerPayment, bookExpense, leaveCashDesk, openCashDesk } from './steps/cashDesk';
+import { attachPrinter } from './steps/printer';
 import { figure, openReport, openReports } from './steps/reports';
 import {
   addProduct,
@@ -31,6 +32,7 @@ async function readDashboardSales(page: Page) {
 }
 
 test('the reports and the cash desk agree on two sales, an expense and a payment', async ({ page }) => {
+  await attachPrinter(page);
   await enterTill(page);
   await openReports(page);
   const earlierSales = await readDashboardSales(page);
@@ -78,6 +80,7 @@ test('the reports and the cash desk agree on two sales, an expense and a payment
 
 test('a paid ticket is recalled into the sale screen with its lines and its payment', async ({ page }) => {
   await control(page, 'add-ticket', { tableId: 'salon-1', teas: 5 });
+  await attachPrinter(page);
   await enterTill(page);
   await openPlan(page);
   await sellDessert(page, 'Salon 1', 'Künefe', 'Nakit');

@@ -23,6 +23,7 @@ test('a declined card books nothing, and the next attempt books what the termina
 }) => {
   const terminal = await attachTerminal(page);
   terminal.script('declined');
+  await attachPrinter(page);
   await enterTill(page);
   await orderAndPayByCard(page);
   await says(page, 'Ödeme Terkedildi');
@@ -39,6 +40,7 @@ test('a declined card books nothing, and the next attempt books what the termina
 test('a card charged just before a reload is booked once, on its own ticket', async ({ page }) => {
   const terminal = await attachTerminal(page);
   terminal.script('hangAfterCharge');
+  await attachPrinter(page);
   await enterTill(page);
   await orderAndPayByCard(page);
   await expect.poll(terminal.charged).toHaveLength(1);

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
+import { attachPrinter } from './steps/printer';
 import { addProduct } from './steps/sale';
 import { attachTerminal } from './steps/terminal';
 import { button, enterTill, press, says, showsPage } from './steps/till';
@@ -7,6 +8,7 @@ import { button, enterTill, press, says, showsPage } from './steps/till';
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 
 async function orderTea(page: Page) {
+  await attachPrinter(page);
   await enterTill(page);
   await button(page, /^Satış/)
     .first()

@@ -45,9 +45,13 @@ export async function dragRow(page: Page, name: string, targetName: string) {
   await row(name).hover();
   const [from, to] = [await row(name).boundingBox(), await row(targetName).boundingBox()];
   if (!from || !to) throw new Error('The rows are not in view');
-  await page.mouse.down();
-  // The row grows once the long press has lifted it.
-  await expect.poll(async () => (await row(name).boundingBox())?.width).toBeGreaterThan(from.width);
+  const width = async () => (await row(name).boundingBox())?.width;
+  // The row grows once the long press has lifted it. A dialog that has just opened ignores the first press.
+  await expect(async () => {
+    await page.mouse.up();
+    await page.mouse.down();
+    await expect.poll(width, { timeout: 2000 }).toBeGreaterThan(from.width);
+  }).toPass({ timeout: 10_000 });
   // The row can trail the pointer by a few moves, so the pointer travels on until the row has arrived.
   let pointerY = from.y + from.height / 2;
   await expect(async () => {
@@ -58,5 +62,5 @@ export async function dragRow(page: Page, name: string, targetName: string) {
   }).toPass({ timeout: 10_000 });
   await expect.poll(async () => (await row(targetName).boundingBox())?.y).not.toBe(to.y);
   await page.mouse.up();
-  await expect.poll(async () => (await row(name).boundingBox())?.width).toBeCloseTo(from.width, 0);
+  await expect.poll(width).toBeCloseTo(from.width, 0);
 }
