@@ -113,7 +113,8 @@ test('a ticket that another till has paid gets no discount and is shown as paid'
   await paymentService.savePayment(String(editedTicket().id), payment);
   await openWith(10);
   await save(/İskonto/);
-  expect([messages, isOpen(), editedTicket().isPaid]).toEqual([['Bu adisyon zaten ödenmiş.'], false, true]);
+  await waitFor(() => expect([isOpen(), editedTicket().isPaid]).toEqual([false, true]));
+  expect(messages).toEqual(['Bu adisyon zaten ödenmiş.']);
 });
 
 test.each([

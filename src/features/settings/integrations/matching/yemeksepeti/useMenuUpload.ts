@@ -12,6 +12,12 @@ import { requireMatches } from './yemeksepetiMatching';
 
 const MAX_SIZE = 10 * MEBIBYTE;
 
+/** At 100 the rows can be matched and exported, so it waits for the stored matches. */
+function showProgress(percent: number, remainingTime: string): void {
+  matchState().setIntMatchYsUploadProgress(percent);
+  matchState().setIntMatchYsRemainingTime(remainingTime);
+}
+
 /** Picks the menu file, fills the progress bar and then reads the file into the slice. */
 export function useMenuUpload() {
   const isMounted = useIsMounted();
@@ -51,9 +57,7 @@ export function useMenuUpload() {
     let tick = 0;
     timer.current = setInterval(() => {
       const { percent, remainingTime } = progressAt(++tick, size);
-      matchState().setIntMatchYsUploadProgress(percent);
-      matchState().setIntMatchYsRemainingTime(remainingTime);
-      if (percent < 100) return;
+      if (percent < 100) return showProgress(percent, remainingTime);
       clearInterval(timer.current);
       onFull();
     }, TICK_MS);
@@ -65,6 +69,7 @@ export function useMenuUpload() {
       if (!isCurrent()) return;
       matchState().setIntMatchYsProductMatches(sheet.productMatches);
       matchState().setIntMatchYsOriginalExcelData(sheet.originalExcelData);
+      showProgress(100, 'Tamamlandı');
       getAlertService().success('Dosya başarıyla yüklendi');
     } catch (error) {
       if (!isCurrent()) return;

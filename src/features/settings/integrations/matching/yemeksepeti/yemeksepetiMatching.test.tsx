@@ -123,6 +123,7 @@ test.each([
   const sheet = await sheetOf(MENU);
   await pick(new Promise((resolve) => setTimeout(resolve, 1500, sheet)));
   await wait(closesAfter);
+  expect(matchState().intMYemeksepeti.uploadProgress).toBeLessThan(100);
   screen.rerender(view(false));
   screen.rerender(view(true));
   await wait(2000);
