@@ -4,7 +4,7 @@ export const CELL_GAP = 8;
 export const ROW_PADDING = 10;
 
 /** Character widths of the widest common system font, in bold. */
-const WIDTHS = { digit: 9.1, separator: 5, letter: 8.2 };
+const WIDTHS = { digit: 9.1, separator: 5, letter: 8.6 };
 /**
  * Names wrap between words: below `comfortable` the secondary columns make room, below `least` or the longest word the
  * table scrolls.
