@@ -60,7 +60,8 @@ test('searches customers by number or name and fills in name and phone', async (
 
 test('a corrupt print template is left out', async () => {
   const settings = '{"templateSettings":{"printTrigger":2}}';
-  mockResponse({ dataList: [{ id: '1', settings: '{' }, { id: '2', settings }, { id: '3' }] });
+  const damaged = ['{', 'null', '"text"', '{"topSection":[null]}'].map((text) => ({ settings: text }));
+  mockResponse({ dataList: [...damaged, { id: '2', settings }, { id: '3' }] });
   const [kept, empty] = await printerTemplateService.getAll();
   expect(kept?.object).toEqual({ templateSettings: { printTrigger: 2 } });
   expect(empty?.object?.topSection).toHaveLength(4);

@@ -76,7 +76,7 @@ export const usePrinterMapDetailQuery = createQuery({
 export const usePrinterTemplatesSettingsQuery = createQuery({
   key: queryKeys.printerTemplatesSettings,
   ofBranch: true,
-  read: () => readTemplates({ withDamaged: true }),
+  read: () => readTemplates(),
   fallback: [],
 });
 

@@ -1,5 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { log } from '@/core/log/logService';
+import { isRecord, isRecordList } from '@/core/utils/json';
 import { findPage, pagedList, withList } from '../lists';
 import { logged, restCalls, uri, withCount } from '../restCalls';
 import { getDefaultTemplateObject } from './templateContent';
@@ -24,7 +25,8 @@ export interface BranchAssignmentError extends Error {
 }
 
 export const printerTemplateService = {
-  getAll: async (): Promise<PrinterTemplate[]> => (await readTemplates()).data ?? [],
+  getAll: async (): Promise<PrinterTemplate[]> =>
+    ((await readTemplates()).data ?? []).filter(({ object }) => object),
   create: async ({ name, object }: WrittenTemplate): Promise<unknown> => {
     const texts = logged('Yazıcı şablonu oluşturuldu', 'Yazıcı şablonu oluşturulamadı', {
       logData: { name },
@@ -98,19 +100,17 @@ export const printerTemplateService = {
   },
 };
 
-/**
- * Returns the full result, so callers can distinguish a failure from an empty list. Damaged templates are left out,
- * except where they can be deleted.
- */
-export async function readTemplates({ withDamaged = false } = {}): Promise<HttpResult<PrinterTemplate[]>> {
+/** Returns the full result, so callers can distinguish a failure from an empty list. A damaged template has no `object`. */
+export async function readTemplates(): Promise<HttpResult<PrinterTemplate[]>> {
   const texts = logged('Yazıcı şablonları getirildi', 'Yazıcı şablonları alınamadı', {
     successData: withCount(),
     expects: findPage,
   });
   return withList(await call('get', 'printers/templates', undefined, texts), (response) =>
-    pagedList<PrinterTemplate>(response)
-      .map((template) => ({ ...template, object: readTemplateContent(template) }))
-      .filter(({ object }) => object || withDamaged),
+    pagedList<PrinterTemplate>(response).map((template) => ({
+      ...template,
+      object: readTemplateContent(template),
+    })),
   );
 }
 
@@ -118,9 +118,14 @@ export async function readTemplates({ withDamaged = false } = {}): Promise<HttpR
 export function readTemplateContent({ id, settings }: PrinterTemplate): PrinterTemplateObject | undefined {
   if (!settings) return getDefaultTemplateObject();
   try {
-    return JSON.parse(settings);
+    const object: unknown = JSON.parse(settings);
+    if (isTemplateContent(object)) return object;
+    throw new Error('A section is not a list of lines');
   } catch (error) {
     log('Printer', 'error', 'Yazıcı şablonu okunamadı', { id, error: String(error) });
     return undefined;
   }
 }
+
+const isTemplateContent = (object: unknown): object is PrinterTemplateObject =>
+  isRecord(object) && [object.topSection, object.bottomSection].every((lines) => isRecordList(lines ?? []));

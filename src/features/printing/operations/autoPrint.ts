@@ -8,6 +8,7 @@ import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, getSocketAddress, type PrintSetup, readPrintSetup } from '../printRequest';
 import { type PrintResult, printTicket } from '../printTicket';
+import { describeDamagedTemplates } from '../routing/damagedTemplates';
 import { isSandboxModeActive } from '../sandboxMode';
 import { type AutoPrintAudit, startAutoPrintAudit } from './autoPrintAudit';
 import { decideAutoPrint, toAutoPrintConditions } from './autoPrintDecision';
@@ -37,8 +38,10 @@ async function print(context: PrintContext): Promise<void> {
 
   const audit = startAutoPrintAudit(ticket);
   const conditions = { ...toAutoPrintConditions(ticket), socketAddress: getSocketAddress() };
+  const damaged = describeDamagedTemplates(ticket, templates, setup);
   const chosen = templates.flatMap((template) => {
-    const { shouldPrint, reason } = decideAutoPrint(template.object?.templateSettings, conditions);
+    if (!template.object) return [];
+    const { shouldPrint, reason } = decideAutoPrint(template.object.templateSettings, conditions);
     if (shouldPrint) return [{ template, reason }];
     audit.addOutcome(template, {
       success: false,
@@ -49,7 +52,7 @@ async function print(context: PrintContext): Promise<void> {
     });
     return [];
   });
-  if (chosen.length) {
+  if (chosen.length || damaged.length) {
     void connectPrintSocket();
     // Awaited inside the queue, so that a later round cannot print first.
     const numbered = withTicketNumbers(
@@ -57,7 +60,9 @@ async function print(context: PrintContext): Promise<void> {
       chosen.map(({ template }) => template),
     );
     await enqueuePrint(() =>
-      withPrintingFlag(async () => printChosen({ ...context, ticket: await numbered }, setup, chosen, audit)),
+      withPrintingFlag(async () =>
+        printChosen({ ...context, ticket: await numbered }, setup, chosen, audit, damaged),
+      ),
     );
     const { totalPrinted, allSuccess } = audit.summary;
     const level = allSuccess ? 'info' : 'error';
@@ -73,8 +78,9 @@ async function printChosen(
   setup: PrintSetup,
   chosen: { template: PrinterTemplate; reason: string }[],
   audit: AutoPrintAudit,
+  damaged: string[],
 ): Promise<void> {
-  const errors = new Set<string>();
+  const errors = new Set(damaged);
   for (const { template, reason } of chosen) {
     const { success, printedCount = 0, error } = await printOne(context, setup, template);
     audit.addOutcome(template, { success, printedCount, reason });

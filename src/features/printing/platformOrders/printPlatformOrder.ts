@@ -10,6 +10,7 @@ import { PRINT_ERROR } from '../operations/printContext';
 import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, type PrintSetup, toRequestTemplate } from '../printRequest';
 import { printTicket } from '../printTicket';
+import { describeDamagedTemplates } from '../routing/damagedTemplates';
 
 export interface PlatformOrderJob {
   ticketId: string;
@@ -40,8 +41,9 @@ export async function printPlatformOrder(job: PlatformOrderJob): Promise<boolean
   }
 
   void connectPrintSocket();
-  const errors = new Set<string>();
+  const errors = new Set(describeDamagedTemplates(ticket, job.templates, job.setup));
   for (const template of job.templates) {
+    if (!template.object) continue;
     const error = await enqueuePrint(() => printTemplate(job, ticket, template));
     if (error) errors.add(error);
   }

@@ -64,6 +64,17 @@ test('an order whose printers or ticket could not be read shows an error, and pr
   expect(printed).toEqual(['kitchen: a']);
 });
 
+test('a damaged template that may be for platform orders is named', async () => {
+  const { printed, alerts, triggerAutoPrint } = start();
+  servePrinterData(
+    [makePrinter('kitchen')],
+    [{ ...ONLINE, object: undefined }],
+    [makeMap('kitchen', 'online')],
+  );
+  await triggerAutoPrint('a');
+  expect([printed, alerts]).toEqual([[], ['online: Şablon bozuk, fişi yazdırılamadı']]);
+});
+
 test('an order prints at the address that a printer has just been given in the settings', async () => {
   const { printed, readPrinters, triggerAutoPrint } = start();
   await triggerAutoPrint('a');

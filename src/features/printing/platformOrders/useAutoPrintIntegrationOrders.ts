@@ -71,13 +71,16 @@ function createPlatformOrderPrinter(getOptions: () => AutoPrintOptions) {
   };
 }
 
+/** Also returns damaged templates, which may be online ones. */
 function findOnlineTemplates(only?: PrinterTemplate): PrinterTemplate[] {
   const { prtPrinters, prtTemplates } = usePrinterStore.getState();
   if (!prtPrinters.length || !prtTemplates.length) {
     trace(prtPrinters.length ? '[AutoPrint][NO_TEMPLATE]' : '[AutoPrint][NO_PRINTER]');
     return [];
   }
-  const online = prtTemplates.filter(isOnlineTemplate).filter(({ id }) => !only || id === only.id);
+  const online = prtTemplates.filter(
+    (template) => (!template.object || isOnlineTemplate(template)) && (!only || template.id === only.id),
+  );
   trace('[AutoPrint][ONLINE_FILTER]', { total: prtTemplates.length, online: online.length });
   if (!online.length) trace('[AutoPrint][NO_ONLINE_TEMPLATE]');
   return online;

@@ -113,6 +113,15 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual(['kitchen: Su', 'till: Su']);
   });
 
+  test('a damaged template is named if the new lines needed it, and the others print', async () => {
+    const damaged = { ...ORDER, object: undefined };
+    const { printers, alerts, handleAutoPrint } = openScreen([damaged, { ...ORDER, id: 'copy' }]);
+    await handleAutoPrint(ticketWith('Kola'));
+    await handleAutoPrint(makeTicket({ id: 'sent', products: [makeLine({ id: 'sent', isSendDb: true })] }));
+    expect(printers.printed).toEqual(['till: Kola']);
+    expect(alerts).toEqual(['order: Şablon bozuk, fişi yazdırılamadı']);
+  });
+
   test('a held takeaway order prints when it is paid, not when it is left', async () => {
     const { printers, printPaidTicket, printUnprintedLines } = openScreen([ORDER], DepartmentType.Takeaway);
     const held = ticketWith('Kola', { orderStatus: 'Pending' });
