@@ -5,6 +5,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { stopIfChangedElsewhere } from '@/features/ticket/sending/changedElsewhere';
+import { readIfOpen } from '@/features/ticket/sending/readIfOpen';
 import { getCurrentCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { cancelDiscounts, findEditedTicket } from './editedTicketChanges';
@@ -49,6 +50,7 @@ export async function cancelCustomer(latest: () => TicketActionOptions): Promise
   const ticketId = options.ticket.id;
   cart().setPpIsCancellingCustomer(true);
   try {
+    if (!(await readIfOpen(options.ticket))) return;
     if (ticketId) {
       if (!(await customerService.cancelCustomer(ticketId))) throw new Error('Cari iptal edilemedi');
       log('Payment', 'info', 'Customer cancelled successfully', { ticketId });

@@ -3,7 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { getDepartmentType } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
 import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
-import type { PrinterTemplate } from '@/data/printers/templateTypes';
+import { PrintContent, type PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { trace, traceWarning } from '../diagnostics';
 import { flushPrintAuditForTableOrder } from '../printAudit';
@@ -46,13 +46,26 @@ export async function printTemplate(context: PrintContext, template: PrinterTemp
   });
 }
 
-async function printAndFollowUp(context: PrintContext, template: PrinterTemplate, audit: ManualPrintAudit) {
+/** A slip of the new lines shows what this till has sent. */
+async function readTicket({ ticket, readForBill }: PrintContext, { object }: PrinterTemplate) {
+  const isBill = object?.templateSettings?.printContent !== PrintContent.NewProducts;
+  return isBill && readForBill ? readForBill(ticket) : ticket;
+}
+
+async function printAndFollowUp(given: PrintContext, template: PrinterTemplate, audit: ManualPrintAudit) {
   const setup = readPrintSetup();
-  const numbered = withTicketNumbers(withPlatformLines(context.ticket, template, setup), [template]);
+  const reading = readTicket(given, template);
   void connectPrintSocket();
-  const { templateSettings, ...result } = await enqueuePrint(async () =>
-    printTicket(toPrintRequest({ ...context, ticket: await numbered }, setup, template)),
-  );
+  // Awaited inside the queue, so that a later print cannot come first.
+  const printed = await enqueuePrint(async () => {
+    const ticket = await reading;
+    if (!ticket) return null;
+    const numbered = await withTicketNumbers(withPlatformLines(ticket, template, setup), [template]);
+    const request = toPrintRequest({ ...given, ticket: numbered }, setup, template);
+    return { ...(await printTicket(request)), context: { ...given, ticket } };
+  });
+  if (!printed) return;
+  const { templateSettings, context, ...result } = printed;
   audit.setResult(result, setup.printers);
   showResult(context, template, result);
 

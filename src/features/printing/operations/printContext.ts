@@ -13,6 +13,8 @@ export interface PrintContext {
   branchId?: string;
   /** Changes the ticket being edited, if that is still `ticket`. */
   setTicket: (update: (current: Ticket) => Ticket) => void;
+  /** Returns the ticket as it is now, or null, after showing why, if it must not be billed any more. */
+  readForBill?: (ticket: Ticket) => Promise<Ticket | null>;
   /** False once the user has left the screen or opened another ticket. */
   isStillOpen: () => boolean;
   onCloseTicket?: (isStatus: true) => Promise<unknown>;

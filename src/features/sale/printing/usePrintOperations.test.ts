@@ -16,6 +16,7 @@ import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { readTicket } from '@/data/tickets/readTicket';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import * as reads from '@/data/tickets/writes/fetchTicket';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -78,6 +79,20 @@ function stall(printers: { ready: Promise<void> }) {
 afterEach(() => {
   jest.restoreAllMocks();
   useConfigStore.setState({ configBranchSettings: null });
+});
+
+test.each<[string, Partial<Ticket>, printed: string[], locks: number]>([
+  ['has more lines', {}, ['till: Su, Kola'], 1],
+  ['is paid', { isPaid: true }, [], 0],
+])('a bill that on another till %s', async (_, changes, printed, locks) => {
+  const { printers, lock, handlePrintTemplate } = openScreen([BILL]);
+  const shown = edited() as Ticket;
+  const products = [...shown.products, makeLine({ id: 'more', productName: 'Kola' })];
+  const ticket = { ...shown, products, ...changes };
+  jest.spyOn(reads, 'fetchTicket').mockResolvedValue({ success: true, status: 200, ticket, found: [] });
+  await handlePrintTemplate(BILL);
+  expect([printers.printed, lock.mock.calls.length]).toEqual([printed, locks]);
+  expect(edited()).toMatchObject({ products: [{}, {}] });
 });
 
 describe('automatic prints', () => {

@@ -10,6 +10,7 @@ import { pressPrintButton } from '@/features/printing/operations/printButton';
 import type { PrintContext } from '@/features/printing/operations/printContext';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { restoreNewLines, takeNewLines } from '@/features/ticket/sending/newLines';
+import { readForBill } from '@/features/ticket/sending/readIfOpen';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useOperations } from '@/features/ticket/useOperations';
@@ -28,6 +29,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       const { onCloseTicket, onNavigate, onBrowserPrint } = latest();
       return {
         ticket,
+        readForBill,
         selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,
         branchId,
         isStillOpen,

@@ -4,6 +4,7 @@ import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ti
 import { changeLines } from '@/features/ticket/lines/changeLines';
 import { applyLocalGift, stateFlags } from '@/features/ticket/lines/lineStates';
 import { withTicketLock } from '@/features/ticket/saleVisit';
+import { readIfOpen } from '@/features/ticket/sending/readIfOpen';
 import type { SaleOptions } from './saleOptions';
 
 const NO_CUSTOMER = { customerId: undefined, customerName: undefined };
@@ -15,7 +16,9 @@ export function ticketEdits(latest: () => SaleOptions) {
     latest().setTicket((ticket) => changeLines(ticket, hasIdIn(ids), () => changes));
 
   async function cancelCustomer(): Promise<void> {
-    const { id } = latest().ticket;
+    const { ticket } = latest();
+    const { id } = ticket;
+    if (!(await readIfOpen(ticket))) return;
     if (id && !(await customerService.cancelCustomer(id))) {
       return getAlertService().error('Cari iptal edilemedi');
     }

@@ -6,6 +6,7 @@ import { customerService } from '@/data/customers/customerService';
 import type { Product } from '@/data/menu/menuTypes';
 import { TicketTagGroupType } from '@/data/tags/tagTypes';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
+import * as reads from '@/data/tickets/writes/fetchTicket';
 import {
   popSaleFloatingNumpadHandler,
   pushSaleFloatingNumpadHandler,
@@ -122,6 +123,15 @@ test.each([
     expect([edited().customerId, alerts]).toEqual([customerId, errors]);
   },
 );
+
+test('the customer of a bill that another till has closed stays', async () => {
+  jest.spyOn(customerService, 'cancelCustomer').mockResolvedValue(true);
+  const { actions } = open({ id: 'saved', customerId: 'ayse' });
+  const ticket = { ...edited(), isPaid: true };
+  jest.spyOn(reads, 'fetchTicket').mockResolvedValue({ success: true, status: 200, ticket, found: [] });
+  await actions.onCancelCustomer();
+  expect(edited().customerId).toBe('ayse');
+});
 
 test('a local line state replaces the previous one, also in the send rounds', () => {
   const { actions } = open({

@@ -183,6 +183,17 @@ describe('customers', () => {
     expect(await paidAmounts()).toEqual([]);
   });
 
+  test('a bill that another till has closed keeps its customer', async () => {
+    const { messages } = await openTicket();
+    await openPaymentDialog();
+    await tap('Cari Seç');
+    await screen.findByText(/Ayşe/);
+    await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'nakit', amount: 100 });
+    await tap(/Ayşe/);
+    await waitFor(() => expect(messages).toEqual([expect.stringContaining('ödenmiş')]));
+    expect([isShown('Cari Seç'), (await storedTicket())?.customerId]).toEqual([false, undefined]);
+  });
+
   test('the waiting payment is dropped if the amount to pay has changed meanwhile', async () => {
     const { messages } = await openWithOpenAccount();
     await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'nakit', amount: 40 });

@@ -2,8 +2,10 @@ import { useLayoutEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { customerService, readCustomers } from '@/data/customers/customerService';
 import type { Customer } from '@/data/customers/customerTypes';
+import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { useIsMounted } from '@/features/sale/wiring/useIsMounted';
 import { textOf } from '@/features/ticket/report';
+import { readIfOpen } from '@/features/ticket/sending/readIfOpen';
 import { useOperations } from '@/features/ticket/useOperations';
 import { useUiStore } from '@/ui/store/uiStore';
 
@@ -36,11 +38,11 @@ export function useCustomerChoice(options: CustomerChoiceOptions) {
       if (picker().csSaving) return;
       picker().csSetSelectedCustomer(customer);
       picker().csSetSaving(true);
-      const isAssigned = await assign(customer, latest());
+      const isOver = await assign(customer, latest());
       // The picker's state may belong to a later opening by now.
       if (!isMounted()) return;
       picker().csSetSaving(false);
-      if (isAssigned) latest().onClose();
+      if (isOver) latest().onClose();
       else picker().csSetSelectedCustomer(null);
     },
   }));
@@ -52,11 +54,15 @@ export function useCustomerChoice(options: CustomerChoiceOptions) {
   return { choose, load, hasFailed };
 }
 
+/** Returns false after a failure that a second attempt may overcome. */
 async function assign(
   customer: Customer,
   { ticketId, onCustomerSelect }: CustomerChoiceOptions,
 ): Promise<boolean> {
   try {
+    const { ticket } = getSaleScreenState();
+    // What has been paid on account would become another customer's debt.
+    if (ticketId && ticket.id === ticketId && !(await readIfOpen(ticket))) return true;
     if (ticketId && !(await customerService.assignCustomerToTicket(ticketId, customer.id))) {
       getAlertService().error(ASSIGN_FAILURE);
       return false;
