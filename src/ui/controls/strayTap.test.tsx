@@ -11,6 +11,22 @@ const Dialog = () => {
   return null;
 };
 
+test('a tap at the place of an earlier one counts if a key has pressed something in between', () => {
+  const onPress = jest.fn();
+  render(
+    <AppPressable onPress={onPress}>
+      <AppText>key</AppText>
+    </AppPressable>,
+  );
+  const press = (control: string, position: object) =>
+    fireEvent.press(screen.getByText('key'), { currentTarget: control, nativeEvent: position });
+  act(() => jest.advanceTimersByTime(1000));
+  press('table', { pageX: 100, pageY: 300 });
+  press('back', {});
+  press('other table', { pageX: 100, pageY: 300 });
+  expect(onPress).toHaveBeenCalledTimes(3);
+});
+
 test.each([
   { second: 'another control at the same place', counts: false },
   { second: 'the same control', control: 'first', counts: true },

@@ -37,9 +37,12 @@ export function isStrayTap(event?: PressEvent, shownAt = 0): boolean {
   const now = performance.now();
   // In the browser a tap may wait while the page renders, so the interval counts from the events.
   const { pageX: x, pageY: y, detail, timeStamp: time = now } = event?.nativeEvent ?? {};
-  // Keys and screen readers press without a position.
-  if (x === undefined || y === undefined || detail === 0) return false;
   const control = event?.currentTarget;
+  // Keys and screen readers press without a position, so the next tap is not at the place of this press.
+  if (x === undefined || y === undefined || detail === 0) {
+    last = { control, x: Infinity, y: Infinity, time };
+    return false;
+  }
   const isNew = now - Math.max(changedAt, shownAt) < DOUBLE_TAP_MS;
   const isQuick = time - last.time < DOUBLE_TAP_MS;
   const reach = isNew ? REACH : isQuick ? REACH_OF_OLD : 0;
