@@ -35,10 +35,15 @@ export function findSentLines(
   return lines.flatMap((sent) => {
     const matches = [...unclaimed].filter((candidate) => isSameLine(candidate, sent));
     // A cancelled match may be an earlier version of an edited line.
-    const match = matches.find(({ isCanceled }) => !isCanceled);
+    const [match, ...parts] = matches.filter(({ isCanceled }) => !isCanceled);
     if (!match) return [];
-    unclaimed.delete(match);
-    return toStoredLine(sent, ticketId, match.id);
+    // Another till may have given some units a state of their own, for example as a gift.
+    const own = hasOwnId(match) ? [match, ...parts] : [match];
+    return own.map((line) => {
+      unclaimed.delete(line);
+      const stored = toStoredLine(sent, ticketId, line.id);
+      return line === match ? stored : { ...stored, draftKey: undefined };
+    });
   });
 }
 

@@ -5,6 +5,7 @@ import { startShift, type Waiter } from '@dev/testing/waiter';
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { httpService } from '@/core/http/httpService';
 import { patchTable } from '@/data/tables/saleTableService';
+import { lineRequests } from '@/data/tickets/lineRequests';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 
@@ -81,6 +82,18 @@ describe.each(Object.entries(ELSEWHERE))('when another till has %s', (_, act) =>
     expect(bill).not.toHaveProperty('isCanceled', true);
     expect(cooked()).toEqual(['baklava', 'ayran', 'cay']);
   });
+});
+
+test('units that another till has gifted before the response of their order are cooked too', async () => {
+  await waiter.openTable('salon-1');
+  await waiter.order('cay', 3);
+  await cloud.control('fault', { on: 'ticketsv3', loseAnswer: true });
+  await send();
+  await elsewhere(({ id = '', products: [line] }) =>
+    lineRequests.changeStateOfPart(id, String(line?.id), 2, 'Gifted'),
+  );
+  await send();
+  expect(waiter.cooked.map(({ quantity }) => quantity)).toEqual([1, 1, 2]);
 });
 
 const cooked = () => waiter.cooked.map(({ productId }) => productId);
