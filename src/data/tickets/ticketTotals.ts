@@ -1,4 +1,4 @@
-import { parseDecimal } from '@/core/utils/amounts';
+import { parseDecimal, roundMoney } from '@/core/utils/amounts';
 import { ServiceFreeType, TicketTagGroupType } from '../tags/tagTypes';
 import type { Discount, Ticket, TicketItem, TicketPayment, TicketTagEntry } from './ticketTypes';
 
@@ -86,6 +86,10 @@ export const getDiscountPrice = (ticket: GrossTicket): number => {
   const { discount, tagDiscount } = totalsOn(ticket);
   return discount + tagDiscount;
 };
+
+/** True if nothing would be left to pay without these lines. */
+export const takesAllThatIsLeft = ({ remainingAmount }: Ticket, lines: TicketItem[]): boolean =>
+  remainingAmount > 0 && roundMoney(calculateProductGrossTotal(lines) - remainingAmount) >= 0;
 
 export const getPaymentAmount = ({ payments }: Pick<GrossTicket, 'payments'>): number =>
   sum(payments, (payment) => payment.amount ?? 0);

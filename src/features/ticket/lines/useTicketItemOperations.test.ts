@@ -121,6 +121,16 @@ test.each<[string, (actions: Actions) => unknown, Partial<TicketItem>]>([
   expect(alerts.join()).not.toMatch(/başarılı|güncellendi|eklendi/);
 });
 
+test('a line is not gifted if another till has left less to pay than it is worth', async () => {
+  const payments = [{ id: 'p', amount: 30 }];
+  const other = line({ id: 'b', isReturned: true });
+  answers.include = onServer(1, { payments, remainingAmount: 20 }, other);
+  const actions = open([line(), line({ id: 'b' })], 1, { payments });
+  await act(() => actions.handleGiftItem());
+  expect(requests.filter(({ body }) => body)).toEqual([]);
+  expect(alerts).toEqual([expect.stringMatching(/değişmiş/)]);
+});
+
 test.each([
   ['paid', onServer(3, { isPaid: true, payments: [{ id: 'p', amount: 150 }] }), /ödenmiş/],
   ['partly paid', onServer(3, { payments: [{ id: 'p', amount: 50 }] }), /değişmiş/],

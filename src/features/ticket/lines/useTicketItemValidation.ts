@@ -1,11 +1,6 @@
 import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
 import { roundMoney } from '@/core/utils/amounts';
-import {
-  calculateProductGrossTotal,
-  isLineInState,
-  lineTotal,
-  ticketTotals,
-} from '@/data/tickets/ticketTotals';
+import { isLineInState, lineTotal, takesAllThatIsLeft, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 
 interface LineRuleOptions {
@@ -30,10 +25,8 @@ export function lineActionRules(options: LineRuleOptions) {
   const isServed = (line: TicketItem) => line.isSendDb && !isLineInState(line);
   const areAllServed = () => selection.every(isServed);
   const areAllGifted = () => selection.length > 0 && selection.every((line) => line.isGifted);
-  /** True if removing the selected lines would leave nothing to pay. */
-  const takesAllThatIsLeft = () =>
-    remaining > 0 && roundMoney(calculateProductGrossTotal(selection) - remaining) >= 0;
-  const takesAllAfterPayment = () => Boolean(ticketId && payments?.length) && takesAllThatIsLeft();
+  const takesAll = () => takesAllThatIsLeft(ticket, selection);
+  const takesAllAfterPayment = () => Boolean(ticketId && payments?.length) && takesAll();
   const isWholeTicket = selection.length === products.length;
 
   const isChangeTableDisabled = (): boolean => {
@@ -50,7 +43,7 @@ export function lineActionRules(options: LineRuleOptions) {
     },
     canVoidItems: (): boolean => {
       if (!selection.length || isPaid || !mayAct(ButtonRole.Cancel)) return false;
-      return areAllServed() && !(ticketId && takesAllThatIsLeft());
+      return areAllServed() && !(ticketId && takesAll());
     },
     canWasteItems: (): boolean => {
       if (!selection.length || isPaid || !mayAct(ButtonRole.Waste)) return false;

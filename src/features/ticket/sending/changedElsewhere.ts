@@ -1,5 +1,5 @@
 import { QUICK_READ } from '@/data/restCalls';
-import { getPaymentAmount } from '@/data/tickets/ticketTotals';
+import { getPaymentAmount, takesAllThatIsLeft } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { reportTo } from '../report';
@@ -22,7 +22,9 @@ export const isChangedElsewhere = (shown: Ticket, copy: Ticket, lineIds: string[
   isPaidMeanwhile(shown, copy) ||
   isMergedMeanwhile(shown, copy) ||
   paidKurus(shown) !== paidKurus(copy) ||
-  lineIds.some((id) => toChoice(shown, id) !== toChoice(copy, id));
+  lineIds.some((id) => toChoice(shown, id) !== toChoice(copy, id)) ||
+  // Without these lines more would now be paid than is owed.
+  (paidKurus(copy) > 0 && takesAll(copy, lineIds) && !takesAll(shown, lineIds));
 
 export const isInOtherDepartment = (shown: Ticket, copy: Ticket): boolean =>
   Boolean(copy.departmentId) && copy.departmentId !== shown.departmentId;
@@ -57,6 +59,12 @@ export async function stopIfChangedElsewhere(
   reportChangedElsewhere(known, copy);
   return true;
 }
+
+const takesAll = (ticket: Ticket, lineIds: string[]): boolean =>
+  takesAllThatIsLeft(
+    ticket,
+    (ticket.products ?? []).filter(({ id }) => id && lineIds.includes(id)),
+  );
 
 const isPaidMeanwhile = (shown: Ticket, copy: Ticket): boolean => Boolean(copy.isPaid && !shown.isPaid);
 
