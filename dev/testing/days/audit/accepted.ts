@@ -17,7 +17,7 @@ export function areContested({ requests }: Restaurant, lines: Line[], writes = L
     (request) =>
       isWrite(request) &&
       writes.test(request.path) &&
-      lines.some(({ ticketId }) => request.path.includes(ticketId)),
+      lines.some(({ ticketId }) => request.path.includes(ticketId) || request.body.includes(ticketId)),
   );
   return changes.some((one) =>
     changes.some((other) => one.till !== other.till && Math.abs(one.at - other.at) < 1500),

@@ -40,7 +40,7 @@ function checkChanges({ changes }: Book, order: Order, lines: Line[]): string[] 
 }
 
 function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): string[] {
-  const { slips, failedSlips, settlements, tickets } = restaurant;
+  const { slips, failedSlips, settlements } = restaurant;
   const { marks, product, isHeld, isDoubtful, till } = order;
   const cookedOn = ({ printer, lines: rows }: Slip) => (printer === 'Kasa' ? 0 : countCooked(rows, marks));
   const isOnSlip = (slip: Slip) => cookedOn(slip) > 0;
@@ -56,11 +56,7 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
   if (cooked < least && !failed && !(isDoubtful && isPaidElsewhere)) return [`not cooked: ${name}`];
 
   const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));
-  const isAtTable = lines.some(({ ticketId }) =>
-    tickets.some(({ id, tableId }) => id === ticketId && tableId),
-  );
-  const isAccepted =
-    isInterrupted || (isHeld && (isAtTable || areContested(restaurant, lines, HELD_ORDER_CHANGE)));
+  const isAccepted = isInterrupted || (isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE));
   return cooked > most && !isAccepted ? [`cooked twice: ${name}`] : [];
 }
 

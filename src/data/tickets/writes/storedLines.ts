@@ -42,6 +42,9 @@ export function isPrinted(ticketId: string, line: TicketItem): boolean {
   return Boolean(stored?.isPrinted || stored?.isPrinting);
 }
 
+export const isReleased = (ticketId: string, line: TicketItem): boolean =>
+  Boolean(findStoredLine(ticketId, line)?.isReleased);
+
 /** False for a line that another till has stored, or whose entry has expired. */
 export const isKnownLine = (ticketId: string, line: TicketItem): boolean =>
   findStoredLine(ticketId, line) !== undefined;
@@ -49,12 +52,13 @@ export const isKnownLine = (ticketId: string, line: TicketItem): boolean =>
 export function markPrinted(
   ticketId: string,
   lines: TicketItem[],
-  { isPrinted = true, isHeld = false } = {},
+  { isPrinted = true, isHeld = false, isReleased = false } = {},
 ): void {
   const printed = lines.map((line) => ({
     ...(findStoredLine(ticketId, line) ?? { ticketId, lineId: line.id, draftKey: toDraftKey(line) }),
     isPrinted,
     isHeld,
+    isReleased,
     time: Date.now(),
   }));
   const replaced = lines.map((line) => findStoredLine(ticketId, line));

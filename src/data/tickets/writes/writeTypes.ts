@@ -59,6 +59,8 @@ export interface StoredLine {
   missedSlips?: string[];
   /** Printed while its ticket was on hold. Such entries are kept for a day. */
   isHeld?: boolean;
+  /** Put on hold before it was printed: whichever till takes its order from the counter prints it. */
+  isReleased?: boolean;
   /** This till has taken a payment of its ticket. A restart may come before the slips that follow it. */
   isPaidHere?: boolean;
   time: number;

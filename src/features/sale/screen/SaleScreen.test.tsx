@@ -32,6 +32,7 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { priceTagService } from '@/data/priceTags/priceTagService';
 import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
+import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { cyclesService } from '@/data/workPeriods/cyclesService';
@@ -617,6 +618,18 @@ describe('stored lines that have not been printed', () => {
     await cloud.control('fault', { on: 'update-ticket-status', loseAnswer: true });
     await press(actions.handleHoldTicket);
     expect(edited().products).toEqual([]);
+    await till.leave();
+    expect(await till.slipsWith('Cay')).toBe(0);
+  });
+
+  test('do not print at the table to which another till has moved a held order', async () => {
+    const till = await startTillWithStoredTea({ department: COUNTER });
+    await press(() => useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]));
+    const ticketId = String(edited().id);
+    await press(actions.handleHoldTicket);
+    await openTicketService.changeDepartment(ticketId, HALL.id, TABLE.id);
+    await till.leave();
+    await till.open({ ...AT_TABLE, ticketId });
     await till.leave();
     expect(await till.slipsWith('Cay')).toBe(0);
   });

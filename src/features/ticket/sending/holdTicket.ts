@@ -1,7 +1,7 @@
 import { postHold } from '@/data/tickets/ticketService';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { isChangedElsewhere, isInOtherDepartment, reportChangedElsewhere } from './changedElsewhere';
-import { isHeld } from './newLines';
+import { isHeld, releaseNewLines } from './newLines';
 import {
   emptyTicketOf,
   reportTicket,
@@ -50,6 +50,7 @@ async function hold(operation: TicketOperation): Promise<void> {
     const entry = 'holdTicket: Adisyon askiya alinamadi';
     return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);
   }
+  releaseNewLines(stored);
   reportTicket('info', 'holdTicket: Adisyon askiya alindi', 'Adisyon askıya alındı.', about);
   if (!visit.isOver) startTicket(emptyTicketOf(department));
   await operation.updatePendingTicketsCount();

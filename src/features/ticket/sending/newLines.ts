@@ -1,25 +1,37 @@
 import { DepartmentType } from '@/core/types/departmentType';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { isKnownLine, isPrinted, isUnprinted, markPrinted } from '@/data/tickets/writes/storedLines';
+import {
+  isKnownLine,
+  isPrinted,
+  isReleased,
+  isUnprinted,
+  markPrinted,
+} from '@/data/tickets/writes/storedLines';
 import { flushWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useDepartmentStore } from '../departmentStore';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
 export const isHeld = ({ orderStatus }: Ticket): boolean => orderStatus === 'Pending';
 
-/** A held takeaway order is cooked once it is sent, paid or moved to another department, on any till. */
-function isWaiting(ticket: Ticket): boolean {
+function isAtCounter({ departmentId }: Ticket): boolean {
   const { deptDepartments, deptSelectedDepartment } = useDepartmentStore.getState();
-  const department = deptDepartments.find(({ id }) => id === ticket.departmentId) ?? deptSelectedDepartment;
-  // The lines of a reopened ticket were printed with its first payment.
-  return department?.type === DepartmentType.Takeaway && isHeld(ticket) && !ticket.returnTicket;
+  const department = deptDepartments.find(({ id }) => id === departmentId) ?? deptSelectedDepartment;
+  return department?.type === DepartmentType.Takeaway;
 }
+
+/**
+ * A held takeaway order is cooked once it is sent, paid or moved to another department, on any till. The lines of a
+ * reopened ticket were printed with its first payment.
+ */
+const isWaiting = (ticket: Ticket): boolean => isAtCounter(ticket) && isHeld(ticket) && !ticket.returnTicket;
 
 /** Sets `isNew` on the lines of a server ticket that the kitchen has not got yet. */
 export function withNewLines(ticket: Ticket): Ticket {
   const { id: ticketId } = ticket;
   const isDue = (id: string, line: TicketItem) =>
-    isUnprinted(id, line) || (isWaiting(ticket) && !isKnownLine(id, line));
+    isKnownLine(id, line)
+      ? !isPrinted(id, line) && (isAtCounter(ticket) || !isReleased(id, line))
+      : isWaiting(ticket);
   const products = (ticket.products ?? []).map((line) =>
     ticketId && !line.isCanceled && isDue(ticketId, line) ? { ...line, isNew: true } : line,
   );
@@ -51,6 +63,12 @@ export async function keepNewLines({ id: ticketId, products }: Ticket): Promise<
   if (!ticketId || !due.length) return;
   markPrinted(ticketId, due, { isPrinted: false });
   await flushWrites();
+}
+
+/** For an order that was put on hold. */
+export function releaseNewLines({ id: ticketId = '', products }: Ticket): void {
+  const due = products.filter((line) => isUnprinted(ticketId, line));
+  markPrinted(ticketId, due, { isPrinted: false, isReleased: true });
 }
 
 /** Undoes `takeNewLines` for a print that could not start, so that the lines print with the next one. */

@@ -41,6 +41,8 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
   const ticket = withServerIds(given);
   // The edited draft takes the place of these until the next send replaces them on the server.
   const outdatedIds = findOutdatedLineIds(ticket);
+  // The till that has moved a held order to the hall has also printed it, unless this till was paid for it first.
+  const isMovedElsewhere = copy.departmentId !== ticket.departmentId && !copy.isPaid;
   const stored = withNewLines(copy)
     .products.filter(({ id }) => !id || !outdatedIds.includes(id))
     // A cancelled line may share its transaction id with the edited draft that replaces it.
@@ -48,7 +50,8 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
     .map((line) => {
       const own = ticket.products.find((each) => sameLine(each, line));
       if (!own) return line;
-      const { transactionId = line.transactionId, isNew = false, isStateStatus } = own;
+      const { transactionId = line.transactionId, isStateStatus } = own;
+      const isNew = Boolean(line.isNew || (own.isNew && !isMovedElsewhere));
       return { ...line, transactionId, isNew, isStateStatus, properties: withPriceFlags(line, own) };
     });
   const unsent = ticket.products.filter(
