@@ -202,6 +202,8 @@ export interface Ticket {
   currencyId?: string;
 
   isPaid?: boolean;
+  /** Another till prints it, because that till has taken the last payment. Only on the device. */
+  hasReceiptElsewhere?: boolean;
   isReturned?: boolean;
   returnTicket?: boolean;
   isLocked?: boolean;

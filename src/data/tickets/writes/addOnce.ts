@@ -1,5 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import { QUIET } from '@/data/restCalls';
 import type { Ticket } from '../ticketTypes';
 import { fetchTicket } from './fetchTicket';
@@ -50,6 +51,7 @@ async function add(addition: Addition, send: Send, isStillDue?: TicketCheck): Pr
       if (lacksId || isOutcomeUnknown(response))
         return { status: 'failed', error: response.error, isUnknown: true };
       settle();
+      if (addition.kind === 'payment') rememberOwnPayment(id);
       return response.success ? { status: 'saved', id } : { status: 'failed', error: response.error };
     },
   );

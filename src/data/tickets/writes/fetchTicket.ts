@@ -1,5 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { getAlertService } from '@/core/ports/alertService';
+import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import { type CallOptions, restCalls, uri } from '@/data/restCalls';
 import { reportDoubleBookings } from '../doubleBookings';
@@ -55,6 +56,7 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   const resolved = writes.filter((write) => resolveWrite(write, ticketId, ticket));
   const found = resolved.flatMap((write) => findAddition(write, ticket) ?? []);
   if (resolved.length) for (const listener of listeners) listener(ticket);
+  for (const { kind, serverId } of found) if (kind === 'payment') rememberOwnPayment(serverId);
   if (found.some(({ kind, request }) => kind === 'payment' && request !== currentRequest)) {
     getAlertService().warning(EARLIER_PAYMENT_SAVED);
     notifyPaymentBooked();

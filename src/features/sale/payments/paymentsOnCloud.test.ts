@@ -379,6 +379,27 @@ describe('payment dialog', () => {
     });
   });
 
+  test.each([
+    ['before', SLIPS],
+    ['after', ['kitchen: Cay']],
+  ])(
+    'prints the receipt unless the last payment is taken on another till: a part just %s it',
+    async (order, slips) => {
+      const cashier = await orderTea();
+      await cashier.press((sale) => sale.onSaveTicket());
+      const { submitPayment } = salePaymentService;
+      const payElsewhere = () => paymentService.savePayment(cashier.edited().id!, KART_70);
+      jest.spyOn(salePaymentService, 'submitPayment').mockImplementationOnce(async (...payment) => {
+        if (order === 'before') await payElsewhere();
+        const result = await submitPayment(...payment);
+        if (order === 'after') await payElsewhere();
+        return result;
+      });
+      await cashier.press(() => cashier.pay('nakit', 30));
+      expect([cashier.printed, cashier.popTo.mock.calls.length]).toEqual([slips, 1]);
+    },
+  );
+
   test("takes a guest's part of the bill also after another till has added lines", async () => {
     const cashier = await orderTea();
     await cashier.press((sale) => sale.onSaveTicket());

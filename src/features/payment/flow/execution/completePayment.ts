@@ -8,8 +8,6 @@ import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { buildUpdatedTicketAfterPayment, withPaidCopy } from '../rules/ticketAfterPayment';
 import type { PreparedPayment } from './executionTypes';
 
-const HALF_KURUS = 0.005;
-
 /** Adds a payment that was taken to the ticket on the screen, and ends the sale if nothing is left. */
 export async function completePayment(prepared: PreparedPayment, payment: SavePaymentRequest): Promise<void> {
   const { ticket, paidAmount, selectedItems, visit } = prepared;
@@ -22,8 +20,9 @@ export async function completePayment(prepared: PreparedPayment, payment: SavePa
     selectedItems,
     payment,
   );
-  // Only the cloud knows whether another till has just added lines, or a fraction of a kuruş keeps the ticket open.
-  const copy = left < HALF_KURUS || visit.isOver ? await ticketService.getTicketById(ticket.id) : null;
+  // Only the cloud knows whether another till has just added lines or taken the rest, or a fraction of a kuruş keeps
+  // the ticket open.
+  const copy = await ticketService.getTicketById(ticket.id);
   const isCopyRight = copy?.isPaid ? left > 0 : left <= 0 && (copy?.remainingAmount ?? 0) > 0;
   // The ticket may have been opened again before the payment arrived.
   if (visit.isOver) showCloudCopy(copy ?? updatedTicket);

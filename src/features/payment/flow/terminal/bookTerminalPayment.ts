@@ -135,9 +135,10 @@ function control(
     },
     onGetTicketWithId: async () => {
       if (!saved) return null;
+      const { ticket: seen } = latest();
       // Also reaches a later visit of the screen, where `setTicket` does nothing.
       showCloudCopy(saved);
-      booking.ticket = isOnScreen() ? withPaidCopy(latest().ticket, saved) : withNewLines(saved);
+      booking.ticket = isOnScreen() ? withPaidCopy(seen, saved) : withNewLines(saved);
       if (isOnScreen()) latest().setTicket(booking.ticket);
       return booking.ticket;
     },

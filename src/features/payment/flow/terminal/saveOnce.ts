@@ -1,11 +1,13 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { ceilToKurus, roundMoney } from '@/core/utils/amounts';
+import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { PaymentListEntry, PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
+import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { withPayments } from '../rules/ticketAfterPayment';
 
 export interface TraceSink {
@@ -39,10 +41,13 @@ export async function savePaymentListOnce(
   const findUnbooked = (ticket: Ticket) =>
     request.payments.filter((entry) => !isBooked(entry, request.orderId, ticket));
 
+  rememberOwnPayment(request.orderId);
   const before = await ticketService.getTicketById(ticketId);
   if (!before) return (await isGone(ticketId)) ? { isRefused: true, ticket: null } : null;
   const payments = findUnbooked(before);
   if (!payments.length) return { ticket: before, excess: 0 };
+  // While the guest was paying, another till may have moved a held order, and printed it.
+  showCloudCopy(before);
 
   const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
   const isUnknown = isOutcomeUnknown(result);
