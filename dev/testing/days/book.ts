@@ -34,7 +34,7 @@ export interface Charge {
   /** The amount on the screen at each tap. */
   shown: number[];
   tappedAt: number[];
-  /** Given back to the guest. */
+  /** Given back to the guest once the payment is booked. */
   change: number;
   isPaid: boolean;
   /** The terminal's charges before and after. */

@@ -1,7 +1,7 @@
 import type { Ticket } from '../../../cloud/ticketTypes';
 import { kurus } from '../../../terminal/sale';
 import { PRICES } from '../../prices';
-import type { Book } from '../book';
+import type { Book, Charge } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
 import type { Till } from '../place/Till';
 import { hasSaid, wasInterrupted, wasRaced, wasTold } from './accepted';
@@ -20,8 +20,11 @@ export const checkCharges = (restaurant: Restaurant, book: Book): string[] =>
     const wasShown = (amount: number) =>
       shown.some((each) => each === amount || (hasPaymentTerminal && each > amount));
     const name = `${till} #${deed} took ${taken.join(' and ') || 'nothing'} while showing ${shown.join(', ')}`;
+    const bill = restaurant.bills.find(({ id }) => id === charge.ticketId);
+    const isOwed =
+      bill !== undefined && sum(bill.payments.map(({ amount }) => kurus(amount))) <= owedFor(bill) + 1;
     return [
-      ...(taken.length > 1 && new Set(shown).size < taken.length ? [`paid twice: ${name}`] : []),
+      ...(taken.length > 1 && new Set(shown).size < taken.length && !isOwed ? [`paid twice: ${name}`] : []),
       // A terminal's earlier sale may be settled in place of a new one.
       ...(isPaid && !taken.length && !hasPaymentTerminal ? [`not booked: ${name}`] : []),
       ...(taken.every(wasShown) || hasSaid(restaurant, 'Adisyon tutarı değişti', till)
@@ -57,15 +60,17 @@ export function checkTerminals({ bills, tickets, tills, story }: Restaurant): st
   return problems;
 }
 
+const isBooked = ({ bookings }: Restaurant, { deed, till }: Charge): boolean =>
+  bookings.some((booking) => booking.deed === deed && booking.till === till);
+
 /** Each bill is paid exactly and has one receipt. */
 export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
   restaurant.bills.flatMap((ticket) => {
     const name = `${ticket.ticketNumber} of ${ticket.tableName || 'the counter'}`;
     const owed = owedFor(ticket);
     const given = sum(ticket.payments.map(({ amount }) => kurus(amount)));
-    const change = sum(
-      book.charges.filter(({ ticketId }) => ticketId === ticket.id).map((each) => each.change),
-    );
+    const own = book.charges.filter(({ ticketId }) => ticketId === ticket.id);
+    const change = sum(own.filter((charge) => isBooked(restaurant, charge)).map((each) => each.change));
     const paid = given - change;
     const wasWarned = hasSaid(restaurant, `${ticket.tableName}: Adisyon başka bir cihazda kapatılmış`);
     return [
