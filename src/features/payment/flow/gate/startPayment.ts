@@ -2,7 +2,13 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
 import { DepartmentType } from '@/core/types/departmentType';
-import { isOtherPaymentType, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
+import {
+  isNoPaymentType,
+  isOtherPaymentType,
+  isTakenByTerminal,
+  type QuickPaymentMethod,
+} from '@/data/payments/paymentKinds';
+import type { PaymentType } from '@/data/payments/paymentTypes';
 import { ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { pavoService } from '@/features/payment/terminal/pavoService';
@@ -40,7 +46,7 @@ export async function startPayment(given: PaymentGateOptions, isOtherPayment: bo
   given.setSelectedTicketItems([]);
 
   if (!isOtherPayment && pavoService.canUsePavo()) {
-    const terminalTypes = types.filter((type) => !isOtherPaymentType(type));
+    const terminalTypes = types.filter((type) => mayOfferOnTerminal(type, given.ticket));
     if (!terminalTypes.length) return refuse('failed: paymentTypes empty after Pavo filter', NO_TYPES);
     // A takeaway ticket is created only when its payment is taken.
     if (!isTakeaway(given)) {
@@ -84,6 +90,10 @@ function toPayableTicket(ticket: Ticket): Ticket {
   const left = ticket.totalAmount - (ticket.discountAmount ?? 0) - tagDiscount - paid;
   return { ...ticket, products, remainingAmount: Math.max(0, left) };
 }
+
+/** The payment dialog, which takes what the terminal does not, has no button for "Ödenmez". */
+const mayOfferOnTerminal = (type: PaymentType, { customerId }: Ticket): boolean =>
+  isNoPaymentType(type) ? isTakenByTerminal(type, customerId) : !isOtherPaymentType(type);
 
 const isTakeaway = ({ selectedDepartment }: PaymentGateOptions): boolean =>
   selectedDepartment?.type === DepartmentType.Takeaway;

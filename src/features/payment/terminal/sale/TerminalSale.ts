@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
-import { isTerminalType, needsCustomer } from '@/data/payments/paymentKinds';
+import { isTakenByTerminal } from '@/data/payments/paymentKinds';
 import { ErrorCode } from '../errors/pavoErrorCodes';
 import { getBranchCounter } from '../getBranchCounter';
 import { capitalizeKeys, createRestaurantSaleRequest } from '../model/pavoRequests';
@@ -129,8 +129,7 @@ export class TerminalSale {
     if (earlier) return earlier;
     const chosen = mustAsk ? await this.askForType(order, choices) : choices[0];
     if (mustAsk && !chosen) return { status: 'cancelled' };
-    const lacksCustomer = chosen && needsCustomer(chosen) && !order.ticket.customerId;
-    if (lacksCustomer || (chosen && !isTerminalType(chosen))) return { status: 'notForTerminal' };
+    if (chosen && !isTakenByTerminal(chosen, order.ticket.customerId)) return { status: 'notForTerminal' };
     if (mayCharge && !(await mayCharge())) return { status: 'cancelled' };
     return this.charge(order, chosen ?? null);
   }
