@@ -16,6 +16,7 @@ import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
+import { hasRunningWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -266,6 +267,8 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     await cloud.control('fault', { on: '/payments', delay: 2000 });
     const paying = pay(cashier);
     await cashier.open({ id: cashier.edited().id });
+    await cashier.press(() => cashier.pay('kart', 40));
+    await cashier.until(() => expect(hasRunningWrite(String(cashier.edited().id), 'payment')).toBe(true));
     await cashier.press(() => cashier.pay('kart', 40));
     usePaymentCartStore.getState().setPpAmount(40);
     await cashier.press(() => paying);

@@ -11,6 +11,7 @@ import type { Product } from '@/data/menu/menuTypes';
 import type { PaymentListRequest, SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
+import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { patchGetBack } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -232,6 +233,17 @@ describe('a charge that the cloud refuses to book', () => {
     expect(await till.booked()).toEqual([['nakit 100']]);
   });
 
+  test('is not reported again if it is refused once more, and lets another payment pass', async () => {
+    const till = await orderTea();
+    await cloud.control('fault', { ...REFUSE_BOOKING, times: 99 });
+    await till.press((sale) => sale.onQuickPayCard());
+    await till.press(() => till.pay('cari', 100));
+    expect([await till.booked(), messages()]).toEqual([
+      [['cari 100']],
+      [expect.stringContaining('kaydedilemedi')],
+    ]);
+  });
+
   test('is not booked on a reopened ticket that owes less', async () => {
     const till = await payTwice(100);
     const [ticket] = await till.tickets();
@@ -322,9 +334,26 @@ test.each(WAYS.slice(0, 2))(
     await cloud.control('fault', { on: '/payments', failAfterWork: 502 });
     await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
     await till.press(() => till.pay('cari', 100));
+    await till.press(() => pay(till));
+    expect([till.terminal.charged(), till.alerts.at(-1)]).toEqual([[], NOT_SAVED]);
     await cloud.control('clear-faults');
     await till.press(() => pay(till));
     expect([till.terminal.charged(), till.printed, till.popTo.mock.calls.length]).toEqual([[], SLIPS, 1]);
+  },
+);
+
+test.each(WAYS.slice(0, 2))(
+  '%s charges no card if the screen is left before the sale',
+  async (_, __, pay) => {
+    const till = await orderTea();
+    await till.press((sale) => sale.onSaveTicket());
+    const { id } = till.edited();
+    await till.order('ayran');
+    await cloud.control('fault', { on: 'add-product', delay: 300 });
+    const paying = pay(till);
+    await till.open({ id });
+    await till.press(() => paying);
+    expect(till.terminal.sales).toEqual([]);
   },
 );
 
@@ -386,6 +415,26 @@ test('"Cari" in the type choice opens the payment dialog, and the terminal takes
 });
 
 test.each([
+  ['offers "Ödenmez" for the debt of a customer', 'c', ['Ödeme', 'Yemek Kartı', 'Cari', 'Ödenmez']],
+  ['has no "Ödenmez" for a ticket without a customer', undefined, ['Ödeme', 'Yemek Kartı', 'Cari']],
+])('the type choice %s', async (_, customerId, names) => {
+  const till = await orderTea({ IsPartial: true });
+  const unpaid = {
+    id: 'odenmez',
+    name: 'Ödenmez',
+    mediator: 9,
+    type: 9,
+    method: { id: 5, value: 'NoPayment' },
+  };
+  const { paymentTypes, setPaymentTypes } = usePaymentCartStore.getState();
+  setPaymentTypes([...paymentTypes, unpaid]);
+  till.actions().setTicket((ticket) => ({ ...ticket, customerId }));
+  void till.actions().handlePayment();
+  await till.until(() => expect(pavo().pavoPaymentTypeSelection.isVisible).toBe(true));
+  expect(pavo().pavoPaymentTypeSelection.paymentTypes.map(({ name }) => name)).toEqual(names);
+});
+
+test.each([
   ['declined' as const, 'Ödeme Terkedildi'],
   ['cancelled' as const, 'Ödeme Terkedildi'],
 ])('a %s card shows only the reason of the terminal', async (outcome, reason) => {
@@ -404,6 +453,23 @@ test('a booking without a response counts once the ticket shows it', async () =>
     SLIPS,
     null,
   ]);
+});
+
+test('a sale that waits for an earlier one is not charged after the screen is left', async () => {
+  const till = await orderTea();
+  await cloud.control('fault', REFUSE_BOOKING);
+  till.terminal.script('lostAfterCharge');
+  await till.press((sale) => sale.onQuickPayCard());
+  await cloud.control('clear-faults');
+  await cloud.control('fault', { on: 'add-payment-list', delay: 1000 });
+  await till.open({ tableId: 'salon-5' });
+  await till.order('ayran');
+  await till.press((sale) => sale.onSaveTicket());
+  const paying = till.actions().onQuickPayCard();
+  await till.until(() => expect(pavo().pavoShowLoading).toBe(true));
+  await till.open({ tableId: 'salon-2' });
+  await till.press(() => paying);
+  expect([till.terminal.charged(), await till.booked()]).toEqual([[100], [['kart 100'], []]]);
 });
 
 describe('the next start of the screen', () => {
@@ -508,4 +574,13 @@ test('"ÖDEME AL" stores the lines before the dialog opens, and stops if it cann
     [false, 1, 191],
     [true, 0, 191],
   ]);
+});
+
+test('"ÖDEME AL" hands no ticket to the terminal that lacks a mandatory tag', async () => {
+  const till = await orderTea({ IsPartial: true });
+  const deptTicketTagGroups = [{ name: 'Servis', forceValue: true } as TicketTagGroup];
+  useDepartmentStore.setState({ deptTicketTagGroups });
+  void till.actions().handlePayment();
+  await till.until(() => expect(useUiStore.getState().mdlShowTicketTagsModal).toBe(true));
+  expect(pavo().pavoPaymentTypeSelection.isVisible).toBe(false);
 });

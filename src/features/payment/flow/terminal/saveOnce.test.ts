@@ -1,5 +1,6 @@
-import { answer } from '@dev/testing/answers';
+import { answer, noAnswer, refusal } from '@dev/testing/answers';
 import { makeTicket } from '@dev/testing/tickets';
+import { httpService } from '@/core/http/httpService';
 import type { PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { ticketService } from '@/data/tickets/ticketService';
@@ -35,4 +36,23 @@ test.each([
 
 test('counts the booked payments when the ticket cannot be read again', async () => {
   expect((await book([])).saved).toMatchObject({ ticket: { remainingAmount: 0, isPaid: true } });
+});
+
+test.each<[string, number, number, unknown]>([
+  ['is refused', 200, 400, { isRefused: true, ticket: { id: 'a' } }],
+  ['meets an expired session', 200, 401, null],
+  ['comes too soon after others', 200, 429, null],
+  ['finds no such ticket', 404, 0, { isRefused: true, ticket: null }],
+  ['cannot read the ticket', 503, 0, null],
+])('a booking that %s', async (_, readStatus, saveStatus, outcome) => {
+  const read =
+    readStatus === 200
+      ? answer(makeTicket({ id: 'a', remainingAmount: 100 }))
+      : { ...noAnswer, status: readStatus };
+  jest.spyOn(httpService, 'get').mockResolvedValue(read);
+  const save = jest.spyOn(paymentService, 'savePaymentList');
+  save.mockResolvedValue({ ...refusal(), status: saveStatus });
+  const saved = await savePaymentListOnce('a', { orderId: 'order', payments: [CARD] } as PaymentListRequest);
+  if (outcome) expect(saved).toMatchObject(outcome);
+  else expect(saved).toBeNull();
 });
