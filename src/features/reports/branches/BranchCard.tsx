@@ -9,6 +9,7 @@ import { ns } from '@/ui/theme/atomicStyles';
 import { useIsDark } from '@/ui/theme/DarkSchemeContext';
 import { colors } from '@/ui/theme/tokens';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { NameAndAmount } from '../page/ExpandableTotalCard';
 import { TINTS } from '../page/tints';
 import { BranchDetails } from './BranchDetails';
 import { branchNameOf, toShare } from './branchFigures';
@@ -38,18 +39,21 @@ export const BranchCardInner = memo(function BranchCard({
   const header = (
     <>
       <Avatar letter={[...(branch.branchName ?? '')][0] ?? 'Ş'} hasRevenue={hasRevenue} />
-      <View style={ns.flex1}>
+      <NameAndAmount
+        amount={
+          <View style={[ns.itemsEnd, ns.gap0h]}>
+            <AppText size={14} weight="bold">
+              {formatLira(revenue)}
+            </AppText>
+            <ShareBar share={share} />
+          </View>
+        }
+      >
         <AppText size={14} weight="bold" lines={2}>
           {branchNameOf(branch, index)}
         </AppText>
         <AppText variant="caption">{branch.totalTicketCount ?? 0} adisyon</AppText>
-      </View>
-      <View style={[ns.itemsEnd, ns.gap0h]}>
-        <AppText size={14} weight="bold">
-          {formatLira(revenue)}
-        </AppText>
-        <ShareBar share={share} />
-      </View>
+      </NameAndAmount>
       <Icon
         name={hasRevenue ? 'CheckCircle' : 'XCircle'}
         size={16}

@@ -39,23 +39,27 @@ export function ExpandableTotalCard({
       <View style={[styles.tile, theme.bgSurfaceSecondary]}>
         <Icon name={icon} size={18} color={color} />
       </View>
-      <View style={styles.texts}>
-        <View style={styles.name}>
-          <AppText weight="bold" tone={card.isExpanded ? 'accent' : 'default'}>
-            {name}
-          </AppText>
-          <AppText variant="caption">{detail}</AppText>
-        </View>
-        <AppText weight="bold">{formatCurrency(amount)}</AppText>
-      </View>
+      <NameAndAmount amount={<AppText weight="bold">{formatCurrency(amount)}</AppText>}>
+        <AppText weight="bold" tone={card.isExpanded ? 'accent' : 'default'}>
+          {name}
+        </AppText>
+        <AppText variant="caption">{detail}</AppText>
+      </NameAndAmount>
     </>
   );
   return <ExpandableCard header={header} testID="report-total-card" {...card} />;
 }
 
+/** The amount moves to the next line instead of squeezing a long name. */
+export const NameAndAmount = ({ amount, children }: { amount: ReactNode; children: ReactNode }) => (
+  <View style={styles.texts}>
+    <View style={styles.name}>{children}</View>
+    {amount}
+  </View>
+);
+
 const styles = StyleSheet.create({
   tile: { ...ns.center, ...ns.roundedLg, width: 34, height: 34 },
-  // The amount moves to the next line instead of squeezing a long name.
   texts: { ...ns.rowCenterWrap, flex: 1, columnGap: 8, rowGap: 2 },
   name: { flexGrow: 1, flexShrink: 1, gap: 2 },
 });

@@ -30,14 +30,27 @@ test.each([
     'in columns when there is room',
     1600,
     ['Adet|Ad|Porsiyon|Birim|Tutar', '0|Fıstıklı Baklava|Tepsi|kg|₺1.248.650,00', '-|Çay|-|adet|₺0,00'],
+    undefined,
   ],
   [
     'with the secondary columns below the name in a narrow card',
-    300,
+    480,
     ['Adet|Ad|Tutar|Porsiyon · Birim', '0|Fıstıklı Baklava|₺1.248.650,00|Tepsi · kg', '-|Çay|₺0,00|- · adet'],
+    undefined,
   ],
-])('shows every value %s', async (_, width, expected) => {
-  await render(<ReportCardInner columns={COLUMNS} data={ROWS} />);
+  [
+    'with the count there too, where the amount would be cut',
+    300,
+    [
+      'Ad|Tutar|Adet · Porsiyon · Birim',
+      'Fıstıklı Baklava|₺1.248.650,00|0 · Tepsi · kg',
+      'Çay|₺0,00|- · - · adet',
+      'Toplam|₺1.248.650,00|7',
+    ],
+    { quantity: 7, name: 'Toplam', amount: 1248650 },
+  ],
+])('shows every value %s', async (_, width, expected, totalRow) => {
+  await render(<ReportCardInner columns={COLUMNS} data={ROWS} totalRow={totalRow} />);
   await fireEvent(screen.getByText('Adet'), 'layout', { nativeEvent: { layout: { width } } });
 
   const texts = within(screen.getByTestId('report-table')).getAllByText(/./);

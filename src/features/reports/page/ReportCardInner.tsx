@@ -96,7 +96,9 @@ interface TableRowProps {
   color?: string;
 }
 
-function TableRow({ position, layout: { cells, folded, indent }, texts, kind, color }: TableRowProps) {
+function TableRow({ position, layout, texts, kind, color }: TableRowProps) {
+  const { cells, indent } = layout;
+  const folded = kind === 'total' ? layout.foldedTotals : layout.folded;
   const theme = useThemeTokens();
   const totalFill = useTotalFill();
   const look = kind === 'heading' ? theme.bgScreen : [ns.borderT, kind === 'total' && totalFill];
@@ -118,7 +120,7 @@ function TableRow({ position, layout: { cells, folded, indent }, texts, kind, co
           </AppText>
         ))}
       </View>
-      {folded.length > 0 && kind !== 'total' ? (
+      {folded.length > 0 ? (
         <AppText role={role} variant="caption" color={color} style={{ marginLeft: indent }}>
           {folded.map((at) => texts[at]).join(' · ')}
         </AppText>

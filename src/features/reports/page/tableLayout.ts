@@ -7,7 +7,7 @@ export const ROW_PADDING = 10;
 const WIDTHS = { digit: 9.1, separator: 5, letter: 8.6 };
 /**
  * Names wrap between words: below `comfortable` the secondary columns make room, below `least` or the longest word the
- * table scrolls.
+ * counts do too, and then the table scrolls.
  */
 const NAME_WIDTHS = { least: 56, comfortable: 110 };
 
@@ -23,6 +23,8 @@ export interface TableLayout {
   cells: TableCell[];
   /** Positions of the columns that are shown on a second line. */
   folded: number[];
+  /** Those of them that have a total. */
+  foldedTotals: number[];
   /** Aligns the second line with the name. */
   indent: number;
   minWidth: number;
@@ -41,25 +43,37 @@ export function layOutTable(
     const widest = widestOf(lines.map((line) => line[at] ?? ''));
     return { at, flex, align, width: Math.ceil(widest * fontScale) };
   });
-  const fits = widthOf(limitNames(all, NAME_WIDTHS.comfortable * fontScale)) <= width;
-  const folded = all.filter(({ at }) => !fits && columns[at]?.isSecondary);
-  const kept = all.filter((cell) => !folded.includes(cell));
-
-  const nameCount = kept.filter(isName).length || 1;
-  const nameWidth = Math.floor((width - widthOf(limitNames(kept, 0))) / nameCount);
   const longestWord = (at: number) => widestOf(lines.flatMap((line) => (line[at] ?? '').split(' ')));
   const leastOf = ({ at }: TableCell) =>
     fontScale * Math.min(Math.max(longestWord(at), NAME_WIDTHS.least), NAME_WIDTHS.comfortable);
-  const cells = kept
-    .flatMap((cell) =>
-      isName(cell) ? limitNames([cell], Math.max(nameWidth, Math.ceil(leastOf(cell)))) : cell,
-    )
-    .map((cell) =>
-      // With a second line only the name grows, so that its left edge is known.
-      folded.length > 0 && !isName(cell) ? { ...cell, flex: 0 } : cell,
-    );
-  const beforeName = cells.slice(0, Math.max(cells.findIndex(isName), 0));
-  return { cells, folded: folded.map(({ at }) => at), indent: spanOf(beforeName), minWidth: widthOf(cells) };
+
+  const fold = (folded: TableCell[]): TableLayout => {
+    const kept = all.filter((cell) => !folded.includes(cell));
+    const nameCount = kept.filter(isName).length || 1;
+    const nameWidth = Math.floor((width - widthOf(limitNames(kept, 0))) / nameCount);
+    const cells = kept
+      .flatMap((cell) =>
+        isName(cell) ? limitNames([cell], Math.max(nameWidth, Math.ceil(leastOf(cell)))) : cell,
+      )
+      .map((cell) =>
+        // With a second line only the name grows, so that its left edge is known.
+        folded.length > 0 && !isName(cell) ? { ...cell, flex: 0 } : cell,
+      );
+    const positions = folded.map(({ at }) => at);
+    return {
+      cells,
+      folded: positions,
+      foldedTotals: positions.filter((at) => !columns[at]?.isSecondary),
+      indent: spanOf(cells.slice(0, Math.max(cells.findIndex(isName), 0))),
+      minWidth: widthOf(cells),
+    };
+  };
+  const fits = widthOf(limitNames(all, NAME_WIDTHS.comfortable * fontScale)) <= width;
+  const secondary = all.filter(({ at }) => !fits && columns[at]?.isSecondary);
+  const layout = fold(secondary);
+  if (layout.minWidth <= width) return layout;
+  // Amounts must stay in view, so the counts make room too.
+  return fold(all.filter((cell) => secondary.includes(cell) || cell.align === 'center'));
 }
 
 const isName = (cell: TableCell) => cell.align !== 'center' && cell.align !== 'right';
