@@ -33,7 +33,7 @@ export const CaseTopBarInner = memo(
             variant={isTablet ? 'title' : 'subtitle'}
             weight="bold"
             isHeading
-            lines={1}
+            lines={2}
             style={ns.flex1}
           >
             Kasa Hareketleri
