@@ -53,6 +53,7 @@ test('a new user can give a gift only after the role is granted the right', asyn
   await press(page, 'Kaydet');
   await says(page, 'En az bir şube seçilmelidir.');
   await press(page, 'Şube Seç');
+  await expect(page.getByRole('checkbox', { name: 'Kadıköy Şubesi' })).toBeInViewport({ ratio: 1 });
   await page.getByRole('checkbox', { name: 'Kadıköy Şubesi' }).click();
   await checkAccessibility(page);
   await press(page, 'Kaydet');

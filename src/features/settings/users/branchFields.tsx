@@ -7,6 +7,7 @@ import { AppText } from '@/ui/controls/AppText';
 import { CheckList } from '@/ui/controls/choices/choiceLists';
 import { useInvalidField } from '@/ui/controls/fields/invalidFields';
 import { Icon } from '@/ui/icons/Icon';
+import { useOpenPart } from '@/ui/layout/FormScroll';
 import { radius } from '@/ui/theme/radius';
 import { colors, ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -24,14 +25,16 @@ export function BranchPickerField({
   const count = chosenBranches(field).length;
   const border = field.errors.branches ? styles.invalid : theme.borderMedium;
   return (
-    <BranchSection {...field} showsList={isOpen}>
-      <AppPressable isExpanded={isOpen} onPress={onToggleOpen} style={[styles.box, styles.button, border]}>
-        <AppText size={16} tone={count > 0 ? 'default' : 'subtle'} style={ns.flex1}>
-          {count > 0 ? `${count} şube seçildi` : 'Şube Seç'}
-        </AppText>
-        <Icon name="ChevronDown" size={18} color={theme.textSubtle.color} />
-      </AppPressable>
-    </BranchSection>
+    <View ref={useOpenPart(isOpen)}>
+      <BranchSection {...field} showsList={isOpen}>
+        <AppPressable isExpanded={isOpen} onPress={onToggleOpen} style={[styles.box, styles.button, border]}>
+          <AppText size={16} tone={count > 0 ? 'default' : 'subtle'} style={ns.flex1}>
+            {count > 0 ? `${count} şube seçildi` : 'Şube Seç'}
+          </AppText>
+          <Icon name="ChevronDown" size={18} color={theme.textSubtle.color} />
+        </AppPressable>
+      </BranchSection>
+    </View>
   );
 }
 

@@ -1,5 +1,6 @@
 import { createContext, use, useLayoutEffect, useRef, useState } from 'react';
 import type { ScrollView, View } from 'react-native';
+import { edgesOf, scrollIntoView } from '@/ui/scrollIntoView';
 
 /** The fields of a form that are marked as invalid, and the scroll view that holds them. */
 class InvalidFields {
@@ -13,24 +14,13 @@ class InvalidFields {
   };
 
   private async scrollToFirst() {
-    // React Native's types lack these methods.
-    const body = this.body as (ScrollView & View & { getInnerViewRef?: () => View | null }) | null;
-    const content = body?.getInnerViewRef?.();
-    if (!body || !content || this.views.size === 0) return;
-    const fields = await Promise.all([...this.views].map(edgesOf));
-    const first = fields.reduce((a, b) => (b.top < a.top ? b : a));
-    const window = await edgesOf(body);
-    if (first.top >= window.top && first.bottom <= window.bottom) return;
-    body.scrollTo({ y: Math.max(0, first.top - (await edgesOf(content)).top - MARGIN) });
+    const fields = await Promise.all(
+      [...this.views].map(async (view) => ({ view, ...(await edgesOf(view)) })),
+    );
+    const [first] = fields.sort((a, b) => a.top - b.top);
+    if (first) await scrollIntoView(this.body, first.view);
   }
 }
-
-const edgesOf = (view: View) =>
-  new Promise<Record<'top' | 'bottom', number>>((resolve) => {
-    view.measureInWindow((_left, top, _width, height) => resolve({ top, bottom: top + height }));
-  });
-
-const MARGIN = 16;
 
 export const InvalidFieldsContext = createContext<InvalidFields | null>(null);
 

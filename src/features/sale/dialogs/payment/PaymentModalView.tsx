@@ -5,6 +5,7 @@ import { IconButton } from '@/ui/controls/IconButton';
 import { AppModal } from '@/ui/dialogs/AppModal';
 import { DialogHeader } from '@/ui/dialogs/DialogHeader';
 import { OpeningShield } from '@/ui/dialogs/OpeningShield';
+import { FormScroll } from '@/ui/layout/FormScroll';
 import { Screen } from '@/ui/layout/Screen';
 import { useUiStore } from '@/ui/store/uiStore';
 import { ns } from '@/ui/theme/themeIndex';
@@ -76,9 +77,9 @@ function TabletLayout() {
           </View>
         </View>
       </ScrollView>
-      <ScrollView style={[styles.side, ns.borderL, theme.borderDefault]} contentContainerStyle={ns.p3}>
+      <FormScroll style={[styles.side, ns.borderL, theme.borderDefault]} contentContainerStyle={ns.p3}>
         <PaymentTypes />
-      </ScrollView>
+      </FormScroll>
     </View>
   );
 }
@@ -87,7 +88,7 @@ function TabletLayout() {
 function PhoneLayout() {
   const theme = useThemeTokens();
   return (
-    <ScrollView stickyHeaderIndices={STICKY_TOTALS}>
+    <FormScroll stickyHeaderIndices={STICKY_TOTALS}>
       <View style={[ns.px3, ns.py2, theme.bgSurface]}>
         <PaymentTotals />
       </View>
@@ -103,7 +104,7 @@ function PhoneLayout() {
         <PaymentTypes />
       </View>
       <PayableLines />
-    </ScrollView>
+    </FormScroll>
   );
 }
 

@@ -8,6 +8,7 @@ import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
+import { useOpenPart } from '@/ui/layout/FormScroll';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -93,7 +94,7 @@ function FoodCards(grid: TypeGridProps) {
   const theme = useThemeTokens();
   const [isExpanded, setExpanded] = useState(false);
   return (
-    <>
+    <View ref={useOpenPart(isExpanded)} style={ns.gap1h}>
       <AppPressable
         isExpanded={isExpanded}
         disabled={grid.disabled}
@@ -107,7 +108,7 @@ function FoodCards(grid: TypeGridProps) {
         <Icon name={isExpanded ? 'ChevronUp' : 'ChevronDown'} size={20} color={theme.textSecondary.color} />
       </AppPressable>
       {isExpanded ? <TypeGrid {...grid} /> : null}
-    </>
+    </View>
   );
 }
 
