@@ -67,6 +67,22 @@ test('after a failed read a dialog opens only once the stored settings have arri
   expect(await screen.findByDisplayValue('42')).toBeTruthy();
 });
 
+test('a dialog that was still opening when the page was left does not open on the next visit', async () => {
+  let finish = () => {};
+  type Response = typeof noAnswer | Promise<typeof noAnswer>;
+  const responses: Record<string, () => Response> = { 'GET integrations': () => noAnswer };
+  renderSettingsPage(<IntegrationSettingsPage />, responses);
+  await screen.findByText('Iletmen');
+  responses['GET integrations'] = () =>
+    new Promise((resolve) => {
+      finish = () => resolve(answer([]));
+    });
+  await chooseCardAction('Iletmen', 'Düzenle');
+  screen.unmount();
+  await settle(() => finish());
+  expect(Object.values(useIntegrationSettingsStore.getState().intSModals)).not.toContain(true);
+});
+
 test('a payment terminal added here does not erase the one that another till has just added', async () => {
   hearAlerts();
   const device = { DeviceId: 'bar', SerialNumber: 'BAR' };

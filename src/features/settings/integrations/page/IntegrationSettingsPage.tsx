@@ -1,5 +1,6 @@
-import { useCallback, useMemo } from 'react';
+import { useCallback, useLayoutEffect, useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { getAlertService } from '@/core/ports/alertService';
 import { useBranch } from '@/core/session/facadeHooks';
 import { useIntegrationsQuery } from '@/data/integrations/integrationQueries';
 import { ListHeader } from '@/features/settings/shared/ListHeader';
@@ -8,7 +9,11 @@ import { Badge } from '@/ui/feedback/Badge';
 import { Card } from '@/ui/layout/Card';
 import { SettingsIntegrationSkeleton } from '@/ui/skeletons/cardSkeletons';
 import { ns } from '@/ui/theme/themeIndex';
+import { useBusyAction } from '@/ui/useBusyAction';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { type IntegrationSummary, toSummary } from '../integrationSummary';
+import type { IntegrationModalKey } from '../store/integrationSettingsFields';
+import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
 import { DialogHost, TerminalAssignment } from './DialogHost';
 import { IntegrationCard } from './IntegrationCard';
 import { showIntegrationActions } from './integrationActions';
@@ -19,11 +24,21 @@ export default function IntegrationSettingsPage() {
   const allIntegrations = useMemo(() => (records ?? []).map(toSummary), [records]);
   // A save has already started a refetch; this joins it.
   const reload = useCallback(() => void refetch({ cancelRefetch: false }), [refetch]);
+  const isMounted = useIsMounted();
+  const { openIntSettingsModal, closeIntSettingsModals } = useIntegrationSettingsStore.getState();
+  // A dialog whose code is still loading would otherwise open on the next visit.
+  useLayoutEffect(() => closeIntSettingsModals, [closeIntSettingsModals]);
+  const opening = useBusyAction(async (dialog: IntegrationModalKey) => {
+    // Without the records the form would start empty, and saving it would erase the stored settings.
+    const isRead = records !== undefined || (await refetch()).isSuccess;
+    if (!isMounted.current) return;
+    if (isRead) openIntSettingsModal(dialog);
+    else getAlertService().error('Entegrasyon ayarları yüklenemedi. Lütfen tekrar deneyin.');
+  });
   if (isLoading) return <SettingsIntegrationSkeleton />;
 
   const { active, passive } = toSections(allIntegrations);
-  const ensureRecords = async () => records !== undefined || (await refetch()).isSuccess;
-  const showActions = (summary: IntegrationSummary) => void showIntegrationActions(summary, ensureRecords);
+  const showActions = (summary: IntegrationSummary) => void showIntegrationActions(summary, opening.run);
   return (
     <View style={[ns.flex1, ns.gap2]}>
       <ListHeader icon="Puzzle" title="Entegrasyon Yönetimi" />

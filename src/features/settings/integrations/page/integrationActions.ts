@@ -1,4 +1,3 @@
-import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { editAction, showActionSheet } from '@/features/settings/shared/cardActions';
 import { showMessage } from '@/ui/feedback/showMessage';
@@ -10,26 +9,26 @@ import {
   TERMINAL_SCREEN_TYPES,
 } from '../integrationKinds';
 import { type IntegrationSummary, isIntegrationActive } from '../integrationSummary';
+import type { IntegrationModalKey } from '../store/integrationSettingsFields';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
 
-/** `ensureRecords` resolves to false if the branch's records cannot be read. */
-export function showIntegrationActions(summary: IntegrationSummary, ensureRecords: () => Promise<boolean>) {
+export function showIntegrationActions(
+  summary: IntegrationSummary,
+  open: (dialog: IntegrationModalKey) => unknown,
+) {
   const type = summary.integrationCompanyType;
   const { label } = kindOf(type);
   const dialog = INTEGRATION_MODAL_KEYS.get(type);
   const matchingDialog = MENU_MATCHING_MODAL_KEYS.get(type);
   const isActive = isIntegrationActive(summary);
   const screenType = TERMINAL_SCREEN_TYPES.find((screen) => screen === type);
-  const open = useIntegrationSettingsStore.getState().openIntSettingsModal;
 
-  const edit = async () => {
+  const edit = () => {
     if (!dialog) return showMessage('Bilgi', `${type} ayarları henüz eklenmedi.`);
     if (MENU_MATCHING_TYPES.includes(type) && !isActive) {
       return showMessage('Bilgi', `${label} ayarları düzenleme ekranı yakında kullanıma sunulacak.`);
     }
-    // Without the records the form would start empty, and saving it would erase the stored settings.
-    if (await ensureRecords()) open(dialog);
-    else getAlertService().error('Entegrasyon ayarları yüklenemedi. Lütfen tekrar deneyin.');
+    return open(dialog);
   };
 
   const actions = [editAction(edit)];

@@ -23,6 +23,7 @@ export const createIntegrationSettingsSlice = (set: SetIntegrationSettings) => (
     fieldMerger(set, `intSettings/openModal/${key}`, 'intSModals')({ [key]: true }),
   closeIntSettingsModal: (key: IntegrationModalKey) =>
     fieldMerger(set, `intSettings/closeModal/${key}`, 'intSModals')({ [key]: false }),
+  closeIntSettingsModals: resetAction(set, 'closeModals', 'intSModals'),
 
   ...memberSetters(set, 'intSettings', 'intSTerminalModal', {
     setIntSettingsTerminalModalVisible: ['visible', 'setTerminalVisible'],
