@@ -6,6 +6,7 @@ import { usePress } from './usePress';
 /** The base of every control: role, accessibility state, and the pressed and disabled looks. */
 export function AppPressable({
   onPress,
+  isKey,
   role = 'button',
   label,
   isSelected,
@@ -16,7 +17,7 @@ export function AppPressable({
   style,
   ...pressable
 }: AppPressableProps) {
-  const press = usePress(onPress);
+  const press = usePress({ onPress, isKey });
   const dimming = disabled ? dimsWhenDisabled && ns.opacity50 : isBusy && ns.opacity70;
   return (
     <Pressable

@@ -11,6 +11,7 @@ import { usePress } from './usePress';
  */
 export function AppPressable({
   onPress,
+  isKey,
   onLongPress,
   delayLongPress,
   role = 'button',
@@ -23,7 +24,7 @@ export function AppPressable({
   style,
   ...view
 }: AppPressableProps) {
-  const press = usePress(onPress);
+  const press = usePress({ onPress, isKey });
   const isInactive = disabled || isBusy;
   const click = (event: SyntheticEvent<unknown, UIEvent>) => {
     event.stopPropagation();

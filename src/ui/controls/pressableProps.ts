@@ -18,6 +18,8 @@ export interface AppPressableProps extends PassedProps {
   /** Ignores presses and is dimmed like a pressed control. */
   isBusy?: boolean;
   disabled?: boolean;
+  /** For the keys of a keypad: they never move, so a quick press of the neighbour close to the border counts. */
+  isKey?: boolean;
   /** False for a control that draws its own disabled look. */
   dimsWhenDisabled?: boolean;
   style?: StyleProp<ViewStyle>;

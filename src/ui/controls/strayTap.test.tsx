@@ -32,6 +32,7 @@ test.each([
   { second: 'the same control', control: 'first', counts: true },
   { second: 'another control, a key further', moved: 45, counts: true },
   { second: 'the next key, close to the border of the two', moved: 15, counts: true },
+  { second: 'the next key of a keypad, right beside the first', isKey: true, counts: true },
   { second: 'another control, after a look', pause: 400, counts: true },
   {
     second: 'another control, from which a dialog has just gone',
@@ -43,12 +44,12 @@ test.each([
   { second: 'another control, by a screen reader', moved: undefined, counts: true },
 ])(
   '$second: a second tap counts: $counts',
-  ({ control = 'second', pause = 200, isDialogOpen = false, counts, ...tap }) => {
+  ({ control = 'second', pause = 200, isDialogOpen = false, isKey = false, counts, ...tap }) => {
     const onPress = jest.fn();
     const page = (hasDialog: boolean, late: string[] = []) => (
       <View>
         {['first', 'second', ...late].map((name) => (
-          <AppPressable key={name} onPress={() => onPress(name)}>
+          <AppPressable key={name} isKey={isKey} onPress={() => onPress(name)}>
             <AppText>{name}</AppText>
           </AppPressable>
         ))}

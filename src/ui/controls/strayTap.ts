@@ -3,7 +3,7 @@ import { DOUBLE_TAP_MS } from '@/core/utils/timing';
 
 /** How far apart the taps of a double tap land, in points. */
 const REACH = 24;
-/** Less for a control that has been there for a while: quick fingers touch two keys close to their common border. */
+/** Less for a control that has been there for a while: another one may have made room for it, as in a list. */
 const REACH_OF_OLD = 12;
 
 export interface PressEvent {
@@ -33,7 +33,7 @@ export const useShownAt = () => useState(() => performance.now())[0];
  * True for a tap at the place of the previous one that meets another control there, which the user cannot have seen:
  * the second tap of a double tap, or an impatient one that arrives together with what it opened.
  */
-export function isStrayTap(event?: PressEvent, shownAt = 0): boolean {
+export function isStrayTap(event?: PressEvent, shownAt = 0, isKey = false): boolean {
   const now = performance.now();
   // In the browser a tap may wait while the page renders, so the interval counts from the events.
   const { pageX: x, pageY: y, detail, timeStamp: time = now } = event?.nativeEvent ?? {};
@@ -45,7 +45,7 @@ export function isStrayTap(event?: PressEvent, shownAt = 0): boolean {
   }
   const isNew = now - Math.max(changedAt, shownAt) < DOUBLE_TAP_MS;
   const isQuick = time - last.time < DOUBLE_TAP_MS;
-  const reach = isNew ? REACH : isQuick ? REACH_OF_OLD : 0;
+  const reach = isNew ? REACH : isQuick && !isKey ? REACH_OF_OLD : 0;
   if (control === last.control || Math.hypot(x - last.x, y - last.y) >= reach) {
     last = { control, x, y, time };
     return false;

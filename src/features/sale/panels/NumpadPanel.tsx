@@ -85,6 +85,7 @@ function NumpadKey({ value }: { value: string }) {
   const isErase = value === 'backspace';
   return (
     <AppPressable
+      isKey
       label={isErase ? 'Sil' : undefined}
       onPress={() => {
         noteInput();

@@ -14,6 +14,7 @@ export const QuantityKeypad = memo(({ onKey }: { onKey: (key: string) => void })
   const renderKey = (key: string) => (
     <AppPressable
       key={key}
+      isKey
       label={key === 'C' ? 'Temizle' : undefined}
       onPress={() => onKey(key)}
       style={[styles.key, theme.bgSurfaceSecondary]}

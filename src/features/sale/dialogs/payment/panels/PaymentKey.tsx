@@ -26,7 +26,12 @@ export function PaymentKey({ text, kind = 'action', icon, isStacked, style, ...p
   const { box, tone, size } = LOOKS[kind](useThemeTokens());
   const color = useTones()[tone];
   return (
-    <AppPressable label={text} {...pressable} style={[styles.key, isStacked && styles.stacked, box, style]}>
+    <AppPressable
+      label={text}
+      isKey={kind === 'digit' || kind === 'quick'}
+      {...pressable}
+      style={[styles.key, isStacked && styles.stacked, box, style]}
+    >
       {icon ? <Icon name={icon} size={18} color={color} /> : null}
       <AppText size={size} tone={tone} weight="semibold" align="center" lines={2} style={styles.text}>
         {text}
