@@ -15,20 +15,22 @@ export const PrinterCard = memo(function PrinterCard({ printer }: { printer: Lis
   return (
     <Card isPadded={false} testID="settings-card" style={styles.card}>
       <IconTile icon="Printer" isPassive={!isActive} />
-      <View style={[ns.flex1, ns.gap0h]}>
-        <View style={[ns.rowCenter, ns.gap1h]}>
-          <AppText weight="semibold" lines={1} style={styles.name}>
-            {printer.name}
-          </AppText>
-          {isNyxPrinter(printer) ? <Badge tone="info" text="NYX" /> : null}
+      <View style={styles.texts}>
+        <View style={styles.address}>
+          <View style={[ns.rowCenter, ns.gap1h]}>
+            <AppText weight="semibold" lines={1} style={styles.name}>
+              {printer.name}
+            </AppText>
+            {isNyxPrinter(printer) ? <Badge tone="info" text="NYX" /> : null}
+          </View>
+          <AppText variant="detail">{`${printer.ipAddress || '-'}:${printer.port ?? 0}`}</AppText>
         </View>
-        <AppText variant="detail">{`${printer.ipAddress || '-'}:${printer.port ?? 0}`}</AppText>
+        {isActive ? (
+          <Badge tone="success" icon="Wifi" text="Aktif" />
+        ) : (
+          <Badge tone="danger" icon="WifiOff" text="Pasif" />
+        )}
       </View>
-      {isActive ? (
-        <Badge tone="success" icon="Wifi" text="Aktif" />
-      ) : (
-        <Badge tone="danger" icon="WifiOff" text="Pasif" />
-      )}
       <IconButton
         icon="MoreVertical"
         size={18}
@@ -42,6 +44,9 @@ export const PrinterCard = memo(function PrinterCard({ printer }: { printer: Lis
 
 const styles = StyleSheet.create({
   card: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 8, padding: 10 },
+  // The state moves to the next line instead of breaking the address.
+  texts: { ...ns.rowCenterWrap, flex: 1, columnGap: 8, rowGap: 4 },
+  address: { flexGrow: 1, flexShrink: 1, gap: 2 },
   name: { flexShrink: 1 },
   more: { marginHorizontal: -10 },
 });
