@@ -57,7 +57,10 @@ test('saves the configuration and keeps the other branch settings', async () => 
   expect(queryClient.getQueryState(['branchConfig', 'kadikoy'])?.isInvalidated).toBe(true);
 });
 
-test('a toggle keeps the layout that another till has saved since', async () => {
+test.each<[string, (view: ReturnType<typeof useTableViewMode>) => Promise<unknown>]>([
+  ['toggle', (view) => view.toggleViewMode()],
+  ['save', (view) => view.saveSettings({ ...view.config, mode: TableScreenMode.Custom })],
+])('a %s keeps the layout that another till has saved since', async (_, change) => {
   const layout = (x: number) => ({
     positions: [
       { tableId: 'a', x },
@@ -68,7 +71,7 @@ test('a toggle keeps the layout that another till has saved since', async () => 
   const { result, put } = renderViewMode(config(0, 10));
   const settings = { generalSettings: { tableSettings: config(0, 90) } };
   jest.spyOn(httpService, 'get').mockResolvedValue(answer({ settings }));
-  await act(result.current.toggleViewMode);
+  await act(() => change(result.current));
   expect(put.mock.lastCall?.[1]).toMatchObject({ generalSettings: { tableSettings: config(2, 90) } });
   expect(storedText()).toBe(config(2, 90));
 });
