@@ -10,47 +10,47 @@ import { useSaleStore } from '@/features/ticket/saleStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
 const sale = fieldsOf(useSaleStore, {
-  loading: ['saleLoading', 'setSaleLoading'],
-  categories: ['saleCategories', 'setSaleCategories'],
-  parentCategories: ['saleParentCategories', 'setSaleParentCategories'],
-  subCategories: ['saleSubCategories', 'setSaleSubCategories'],
-  products: ['saleProducts', 'setSaleProducts'],
-  filteredProducts: ['saleFilteredProducts', 'setSaleFilteredProducts'],
-  selectedCategory: ['saleSelectedCategory', 'setSaleSelectedCategory'],
-  selectedSubCategory: ['saleSelectedSubCategory', 'setSaleSelectedSubCategory'],
-  selectedProduct: ['saleSelectedProduct', 'setSaleSelectedProduct'],
-  selectedTagGroup: ['saleSelectedTagGroup', 'setSaleSelectedTagGroup'],
-  searchText: ['saleSearchText', 'setSaleSearchText'],
-  isFullScreen: ['saleIsFullScreen', 'setSaleIsFullScreen'],
-  categoryLayoutMode: ['saleCategoryLayoutMode', 'setSaleCategoryLayoutMode'],
-  showCustomerScreen: ['saleShowCustomerScreen', 'setSaleShowCustomerScreen'],
-  showProductImages: ['saleShowProductImages', 'setSaleShowProductImages'],
-  showProductActions: ['saleShowProductActions', 'setSaleShowProductActions'],
-  isHolding: ['saleIsHolding', 'setSaleIsHolding'],
-  isTableOrderScreen: ['saleIsTableOrderScreen', 'setSaleIsTableOrderScreen'],
-  isNewPackOrder: ['saleIsNewPackOrder', 'setSaleIsNewPackOrder'],
-  isEmpty: ['saleIsEmpty', 'setSaleIsEmpty'],
-  pavoEnabled: ['salePavoEnabled', 'setSalePavoEnabled'],
+  loading: ['saleLoading', 'setLoading', 'setSaleLoading'],
+  categories: ['saleCategories', 'setCategories', 'setSaleCategories'],
+  parentCategories: ['saleParentCategories', 'setParentCategories', 'setSaleParentCategories'],
+  subCategories: ['saleSubCategories', 'setSubCategories', 'setSaleSubCategories'],
+  products: ['saleProducts', 'setProducts', 'setSaleProducts'],
+  filteredProducts: ['saleFilteredProducts', 'setFilteredProducts', 'setSaleFilteredProducts'],
+  selectedCategory: ['saleSelectedCategory', 'setSelectedCategory', 'setSaleSelectedCategory'],
+  selectedSubCategory: ['saleSelectedSubCategory', 'setSelectedSubCategory', 'setSaleSelectedSubCategory'],
+  selectedProduct: ['saleSelectedProduct', 'setSelectedProduct', 'setSaleSelectedProduct'],
+  selectedTagGroup: ['saleSelectedTagGroup', 'setSelectedTagGroup', 'setSaleSelectedTagGroup'],
+  searchText: ['saleSearchText', 'setSearchText', 'setSaleSearchText'],
+  isFullScreen: ['saleIsFullScreen', 'setIsFullScreen', 'setSaleIsFullScreen'],
+  categoryLayoutMode: ['saleCategoryLayoutMode', 'setCategoryLayoutMode', 'setSaleCategoryLayoutMode'],
+  showCustomerScreen: ['saleShowCustomerScreen', 'setShowCustomerScreen', 'setSaleShowCustomerScreen'],
+  showProductImages: ['saleShowProductImages', 'setShowProductImages', 'setSaleShowProductImages'],
+  showProductActions: ['saleShowProductActions', 'setShowProductActions', 'setSaleShowProductActions'],
+  isHolding: ['saleIsHolding', 'setIsHolding', 'setSaleIsHolding'],
+  isTableOrderScreen: ['saleIsTableOrderScreen', 'setIsTableOrderScreen', 'setSaleIsTableOrderScreen'],
+  isNewPackOrder: ['saleIsNewPackOrder', 'setIsNewPackOrder', 'setSaleIsNewPackOrder'],
+  isEmpty: ['saleIsEmpty', 'setIsEmpty', 'setSaleIsEmpty'],
+  pavoEnabled: ['salePavoEnabled', 'setPavoEnabled', 'setSalePavoEnabled'],
 });
 const department = fieldsOf(useDepartmentStore, {
-  departments: ['deptDepartments', 'deptSetDepartments'],
-  selectedDepartment: ['deptSelectedDepartment', 'deptSetSelectedDepartment'],
-  ticketTagGroups: ['deptTicketTagGroups', 'deptSetTicketTagGroups'],
-  isPackSaleScreen: ['deptIsPackSaleScreen', 'deptSetIsPackSaleScreen'],
-  pendingTicketsCount: ['deptPendingTicketsCount', 'deptSetPendingTicketsCount'],
+  departments: ['deptDepartments', 'setDepartments', 'deptSetDepartments'],
+  selectedDepartment: ['deptSelectedDepartment', 'setSelectedDepartment', 'deptSetSelectedDepartment'],
+  ticketTagGroups: ['deptTicketTagGroups', 'setTicketTagGroups', 'deptSetTicketTagGroups'],
+  isPackSaleScreen: ['deptIsPackSaleScreen', 'setIsPackSaleScreen', 'deptSetIsPackSaleScreen'],
+  pendingTicketsCount: ['deptPendingTicketsCount', 'setPendingTicketsCount', 'deptSetPendingTicketsCount'],
 });
 const selection = fieldsOf(useTicketProductSelectionStore, {
-  selectedTicketItems: ['tktSelectedTicketItems', 'tktSetSelectedTicketItems'],
-  lastOrderIndex: ['tktLastOrderIndex', 'tktSetLastOrderIndex'],
+  selectedTicketItems: ['tktSelectedTicketItems', 'setSelectedTicketItems', 'tktSetSelectedTicketItems'],
+  lastOrderIndex: ['tktLastOrderIndex', 'setLastOrderIndex', 'tktSetLastOrderIndex'],
 });
 const payment = fieldsOf(usePaymentCartStore, {
-  paymentTypes: ['paymentTypes', 'setPaymentTypes'],
-  currencies: ['paymentCurrencies', 'setPaymentCurrencies'],
+  paymentTypes: ['paymentTypes', 'setPaymentTypes', 'setPaymentTypes'],
+  currencies: ['paymentCurrencies', 'setCurrencies', 'setPaymentCurrencies'],
 });
 const config = fieldsOf(useConfigStore, {
-  branchSettings: ['configBranchSettings', 'setConfigBranchSettings'],
+  branchSettings: ['configBranchSettings', 'setBranchSettings', 'setConfigBranchSettings'],
 });
-const printer = fieldsOf(usePrinterStore, { printers: ['prtPrinters', 'prtSetPrinters'] });
+const printer = fieldsOf(usePrinterStore, { printers: ['prtPrinters', 'setPrinters', 'prtSetPrinters'] });
 
 export const NO_TICKET: Ticket = { products: [], totalAmount: 0, remainingAmount: 0 };
 const editedTicket = () => useTicketProductSelectionStore.getState().tktCurrentTicket ?? NO_TICKET;
@@ -131,15 +131,15 @@ const resolve = <Value, Next>(update: Update<Value, Next>, current: Value): Next
 
 type Argument<Action> = Action extends (value: infer Next) => void ? Next : never;
 
-/** Exposes store fields under the screen's names, for example `loading` and `setLoading`. */
+/** A row gives a store's field, the name of its setter on the screen, and the store's action behind that setter. */
 function fieldsOf<
   State extends object,
-  const Table extends Record<string, readonly [field: keyof State, action: keyof State]>,
+  const Table extends Record<string, readonly [field: keyof State, setter: string, action: keyof State]>,
 >(store: ZopStore<State>, table: Table) {
   type Values = { [Name in keyof Table]: State[Table[Name][0]] };
   type Setters = {
-    [Name in keyof Table & string as `set${Capitalize<Name>}`]: (
-      update: Update<State[Table[Name][0]], Argument<State[Table[Name][1]]>>,
+    [Name in keyof Table as Table[Name][1]]: (
+      update: Update<State[Table[Name][0]], Argument<State[Table[Name][2]]>>,
     ) => void;
   };
   const rows = Object.entries(table);
@@ -149,8 +149,8 @@ function fieldsOf<
     useValues: facade(store, toValues),
     getValues: () => toValues(store.getState()),
     setters: Object.fromEntries(
-      rows.map(([name, [field, action]]) => [
-        `set${name.charAt(0).toUpperCase()}${name.slice(1)}`,
+      rows.map(([, [field, setter, action]]) => [
+        setter,
         (update: unknown) => {
           const state = store.getState();
           (state[action] as (value: unknown) => void)(resolve(update, state[field]));
