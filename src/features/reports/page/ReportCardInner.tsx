@@ -6,7 +6,7 @@ import { ns } from '@/ui/theme/atomicStyles';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { type ReportCardColumn, toCellText } from './columns';
 import { LongList } from './LongList';
-import { CELL_GAP, layOutTable, ROW_PADDING, type TableLayout } from './tableLayout';
+import { CELL_GAP, layOutTable, measureColumns, ROW_PADDING, type TableLayout } from './tableLayout';
 import { useTotalFill } from './tints';
 
 export interface ReportTable {
@@ -23,29 +23,30 @@ export const ReportCardInner = memo(
     const theme = useThemeTokens();
     const { width: windowWidth, fontScale } = useWindowDimensions();
     const [width, setWidth] = useState(windowWidth);
-    const lines = useMemo(() => {
-      const rows = totalRow ? [...data, totalRow] : data;
-      const texts = rows.map((row) => columns.map((column) => toCellText(row, column)));
-      return [columns.map((column) => column.header), ...texts];
-    }, [columns, data, totalRow]);
+    const columnWidths = useMemo(
+      () => measureColumns(columns, totalRow ? [...data, totalRow] : data),
+      [columns, data, totalRow],
+    );
     const layout = useMemo(
-      () => layOutTable(columns, lines, { width, fontScale }),
-      [columns, lines, width, fontScale],
+      () => layOutTable(columns, columnWidths, { width, fontScale }),
+      [columns, columnWidths, width, fontScale],
     );
-    const renderLine = useCallback(
-      (position: number, kind: TableRowProps['kind'] = 'data') => (
-        <TableRow
-          key={position}
-          position={position}
-          layout={layout}
-          texts={lines[position] ?? []}
-          kind={kind}
-          color={rowColors?.[position - 1]}
-        />
-      ),
-      [layout, lines, rowColors],
+    const renderRow = useCallback(
+      (at: number) => {
+        const row = data[at];
+        return row ? (
+          <TableRow
+            key={at}
+            kind="data"
+            position={at + 1}
+            layout={layout}
+            texts={textsOf(row, columns)}
+            color={rowColors?.[at]}
+          />
+        ) : null;
+      },
+      [columns, data, layout, rowColors],
     );
-    const renderRow = useCallback((at: number) => renderLine(at + 1), [renderLine]);
 
     return (
       <Card isPadded={false} testID="report-table">
@@ -66,12 +67,24 @@ export const ReportCardInner = memo(
           <View
             role="table"
             aria-label={title}
-            {...{ 'aria-rowcount': lines.length }}
+            {...{ 'aria-rowcount': data.length + (totalRow ? 2 : 1) }}
             style={[ns.grow, { width: layout.minWidth }]}
           >
-            {renderLine(0, 'heading')}
+            <TableRow
+              kind="heading"
+              position={0}
+              layout={layout}
+              texts={columns.map(({ header }) => header)}
+            />
             <LongList count={data.length} renderRow={renderRow} />
-            {totalRow ? renderLine(lines.length - 1, 'total') : null}
+            {totalRow ? (
+              <TableRow
+                kind="total"
+                position={data.length + 1}
+                layout={layout}
+                texts={textsOf(totalRow, columns)}
+              />
+            ) : null}
           </View>
         </ScrollView>
         {footer}
@@ -80,6 +93,9 @@ export const ReportCardInner = memo(
   },
 );
 ReportCardInner.displayName = 'ReportCardInner';
+
+const textsOf = (row: object, columns: readonly ReportCardColumn[]) =>
+  columns.map((column) => toCellText(row, column));
 
 const ROW_TEXTS = {
   heading: { variant: 'caption', weight: 'semibold' },

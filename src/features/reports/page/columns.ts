@@ -12,7 +12,8 @@ export interface ReportCardColumn {
 }
 
 /** Reports send some amounts as decimal text. Anything unreadable is 0. */
-export const toAmount = (value: unknown): number => Number.parseFloat(String(value)) || 0;
+export const toAmount = (value: unknown): number =>
+  (typeof value === 'number' ? value : Number.parseFloat(String(value))) || 0;
 
 export const formatCurrency = (value: unknown): string => formatLira(toAmount(value));
 

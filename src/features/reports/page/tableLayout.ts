@@ -1,4 +1,4 @@
-import type { ReportCardColumn } from './columns';
+import { formatCurrency, type ReportCardColumn, toAmount, toCellText } from './columns';
 
 export const CELL_GAP = 8;
 export const ROW_PADDING = 10;
@@ -30,22 +30,56 @@ export interface TableLayout {
   minWidth: number;
 }
 
+/** In points, at the normal font size. */
+interface ColumnWidths {
+  text: number;
+  word: number;
+}
+
+/** Measures the widest text and the longest word of each column. */
+export const measureColumns = (
+  columns: readonly ReportCardColumn[],
+  rows: readonly object[],
+): ColumnWidths[] =>
+  columns.map((column) => {
+    const texts = [column.header, ...longTexts(column, rows)];
+    return { text: widestOf(texts), word: isName(column) ? widestOf(texts.join(' ').split(' ')) : 0 };
+  });
+
+/**
+ * The column's texts. A report can have thousands of rows and formatting them takes time, so a column of amounts gives
+ * only its largest and its smallest, one of which is the widest.
+ */
+function longTexts(column: ReportCardColumn, rows: readonly object[]): string[] {
+  if (column.formatter !== formatCurrency) return rows.map((row) => toCellText(row, column));
+  let [least, most] = [0, 0];
+  for (const row of rows) {
+    const amount = toAmount(Reflect.get(row, column.accessor));
+    least = Math.min(least, amount);
+    most = Math.max(most, amount);
+  }
+  return [formatCurrency(least), formatCurrency(most)];
+}
+
 /**
  * Numbers get the room they need, so they are never cut or wrapped. Names get what is left, up to
  * their length, and the rest is shared by `flex`.
  */
 export function layOutTable(
   columns: readonly ReportCardColumn[],
-  lines: readonly string[][],
+  widths: readonly ColumnWidths[],
   { width, fontScale }: { width: number; fontScale: number },
 ): TableLayout {
-  const all = columns.map(({ flex = 1, align = 'left' }, at): TableCell => {
-    const widest = widestOf(lines.map((line) => line[at] ?? ''));
-    return { at, flex, align, width: Math.ceil(widest * fontScale) };
-  });
-  const longestWord = (at: number) => widestOf(lines.flatMap((line) => (line[at] ?? '').split(' ')));
+  const all = columns.map(
+    ({ flex = 1, align = 'left' }, at): TableCell => ({
+      at,
+      flex,
+      align,
+      width: Math.ceil((widths[at]?.text ?? 0) * fontScale),
+    }),
+  );
   const leastOf = ({ at }: TableCell) =>
-    fontScale * Math.min(Math.max(longestWord(at), NAME_WIDTHS.least), NAME_WIDTHS.comfortable);
+    fontScale * Math.min(Math.max(widths[at]?.word ?? 0, NAME_WIDTHS.least), NAME_WIDTHS.comfortable);
 
   const fold = (folded: TableCell[]): TableLayout => {
     const kept = all.filter((cell) => !folded.includes(cell));
@@ -76,7 +110,7 @@ export function layOutTable(
   return fold(all.filter((cell) => secondary.includes(cell) || cell.align === 'center'));
 }
 
-const isName = (cell: TableCell) => cell.align !== 'center' && cell.align !== 'right';
+const isName = ({ align }: Pick<ReportCardColumn, 'align'>) => align !== 'center' && align !== 'right';
 
 const limitNames = (cells: TableCell[], limit: number) =>
   cells.map((cell) => (isName(cell) ? { ...cell, width: Math.min(cell.width, limit) } : cell));
@@ -85,7 +119,7 @@ const spanOf = (cells: TableCell[]) => cells.reduce((sum, cell) => sum + cell.wi
 
 const widthOf = (cells: TableCell[]) => spanOf(cells) - CELL_GAP + 2 * ROW_PADDING;
 
-/** A report can have thousands of rows, so a text too short to be the widest is not measured. */
+/** Skips the texts that are too short to be the widest. */
 function widestOf(texts: string[]): number {
   let widest = 0;
   for (const text of texts)
