@@ -25,8 +25,8 @@ async function pointOn(control: Locator, fromTop = 0.5): Promise<Point> {
 }
 
 /**
- * Each tap arrives once the page has drawn what the last one opened, but carries the time of a quick finger. A busy
- * machine therefore cannot stretch the interval.
+ * Lets the page draw after each tap, but gives the taps timestamps that are exactly `interval` apart, however busy the
+ * machine is.
  */
 async function tapQuickly(page: Page, [x, y]: Point, count: number, interval: number) {
   const session = await page.context().newCDPSession(page);

@@ -5,10 +5,10 @@ import { addProduct, choose, confirm, dialog, openPlan, openTable, pressAction }
 import { openSettings } from './steps/settings';
 import { control, enterTill, press } from './steps/till';
 
+// A small tablet. Upright, it has the phone's layout.
 const LYING = { width: 1024, height: 600 };
 const UPRIGHT = { width: 600, height: 1024 };
 
-/** A small tablet, which gets the phone's layout when it stands upright. */
 async function turn(page: Page, size: typeof LYING) {
   await page.setViewportSize(size);
   await page.waitForTimeout(500);

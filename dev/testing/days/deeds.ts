@@ -26,7 +26,7 @@ export interface Deed {
   isDoubleTap: boolean;
   /** Of the next sales on the payment terminal. */
   outcomes: Outcome[];
-  /** Goes off or on just before. */
+  /** A printer that is switched off or on just before. */
   printer?: string;
 }
 

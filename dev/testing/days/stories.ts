@@ -57,7 +57,7 @@ async function payPart(waiter: Waiter): Promise<void> {
 const arrange = ({ till }: Waiter, fault: Trouble['fault'], times: number, on: RegExp): void =>
   till.line?.arrange({ fault, times, from: 1, on });
 
-/** What random days seldom reach. The usual checks follow each story. */
+/** Scenes that random days seldom produce. They end with the same checks. */
 export const STORIES: Record<string, Scene> = {
   'a takeaway order is paid while another till recalls it': async (a, _, c) => {
     await hold(a);

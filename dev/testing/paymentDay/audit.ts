@@ -3,7 +3,8 @@ import { amountDue, kurus, type Sale } from '../../terminal/sale';
 import type { Charge } from '../../terminal/terminal';
 import { PRICES } from '../prices';
 
-// These checks use none of the application's code, and none of the cloud's totals. Each returns what is wrong.
+// These checks do not use the application's code or the cloud's totals, which may be wrong themselves. Each returns
+// the problems that it finds.
 
 const sum = (amounts: number[]): number => amounts.reduce((total, amount) => total + amount, 0);
 

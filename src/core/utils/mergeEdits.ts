@@ -51,7 +51,7 @@ function byKey(rows: unknown[], before: Rows = new Map()): Rows {
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
-/** NaN, which stands for an unreadable amount, equals itself. */
+/** Compares by content. Two NaN are the same, unlike with `===`: a form stores NaN for an unreadable amount. */
 const isSame = (a: unknown, b: unknown): boolean =>
   Object.is(a, b) ||
   (isObject(a) && isObject(b) && Object.keys({ ...a, ...b }).every((member) => isSame(a[member], b[member])));

@@ -8,7 +8,7 @@ export const LABEL_WIDTH = 36;
 const SECTIONS = 3;
 const INITIAL_SPACING = 8;
 const HEADROOM = 1.15;
-/** From bar to bar; enough for a label and a finger. */
+/** The distance between two bars; enough for a label and a finger. */
 const WIDEST_PITCH = 44;
 
 export function toAxisMaximum(values: number[]): number {

@@ -18,7 +18,7 @@ const noteChange = () => {
   changedAt = performance.now();
 };
 
-/** For whatever covers the controls below it while it is mounted: a screen, a dialog. */
+/** For a screen or a dialog, which covers other controls while it is mounted. */
 export const useSurface = () =>
   // Not an ordinary effect: a tap may arrive together with the first frame.
   useLayoutEffect(() => {
@@ -50,7 +50,7 @@ export function isStrayTap(event?: PressEvent, shownAt = 0, isKey = false): bool
     last = { control, x, y, time };
     return false;
   }
-  // A third quick tap is as blind as the second.
+  // A third quick tap is ignored too.
   last.time = time;
   return true;
 }

@@ -92,7 +92,7 @@ export function DialogFrame({
   );
 }
 
-/** A tap beside the dialog must not discard what was chosen in it, just as it keeps what was typed. */
+/** Keeps the dialog open on a tap outside once something was chosen in it, as after typing. */
 const UnconfirmedChoices = ({ children }: { children: ReactNode }) => (
   <PressNoticeContext value={use(InputNoticeContext)}>{children}</PressNoticeContext>
 );

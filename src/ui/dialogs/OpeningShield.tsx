@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DOUBLE_TAP_MS } from '@/core/utils/timing';
 
-/** Covers a dialog that has just opened, perhaps by itself and under a finger that was about to press something else. */
+/** Ignores presses on a dialog that has just opened: they were meant for what was there before. */
 export function OpeningShield() {
   // The time counts from the first layout, which on a slow device comes well after mounting.
   const [phase, setPhase] = useState<'mounted' | 'shown' | 'over'>('mounted');

@@ -23,7 +23,7 @@ export function ToastHost() {
 }
 
 const styles = StyleSheet.create({
-  // Taps reach what lies below: a toast appears just where somebody is about to press.
+  // Taps pass through a toast to the controls under it.
   host: { position: 'absolute', top: 50, left: 0, right: 0, gap: 8, pointerEvents: 'none' },
   toast: { width: '100%', maxWidth: 480, alignSelf: 'center', alignItems: 'center' },
 });

@@ -31,7 +31,7 @@ export const useOpenQuestions = create<OpenQuestion[]>(() => []);
  */
 export function askChoice<Answer>(question: Question<Answer>): Promise<Answer | undefined> {
   const { title, message } = question;
-  // A second press reaches the control again before the question covers it; the first press's question stands.
+  // A second press can arrive before the question covers the control. It must not ask again.
   const isAsked = useOpenQuestions
     .getState()
     .some((open) => open.title === title && open.message === message);

@@ -5,7 +5,7 @@ export const onPush = (listen: Listener): void => {
   listener = listen;
 };
 
-// Stands in for the hubs of the cloud: the messages reach the tills without a socket.
+// Replaces dev/cloud/hubs.ts: the messages reach the tills without a socket.
 export const push = (_world: string, hub: string, id: string, message: unknown): void =>
   listener(hub + id, message);
 export const hubCommands = {};

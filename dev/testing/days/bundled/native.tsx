@@ -1,7 +1,8 @@
 import { createContext, createElement, type ReactNode, useContext, useEffect } from 'react';
 import type { Stack } from './stack';
 
-// Stands in for React Native and the native packages, and draws host elements that a waiter can find and press.
+// Replaces React Native and all packages that need a device. Components render plain elements, in which `Waiter` finds
+// the buttons and texts.
 
 type Props = Record<string, unknown>;
 type Context = ReturnType<Stack['contextOf']>;

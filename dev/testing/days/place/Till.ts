@@ -16,7 +16,7 @@ export class Till {
   dice: Dice;
   /** The number of what the waiter is doing. */
   deed = -1;
-  /** What the till has said since the waiter last listened. */
+  /** The messages shown since the waiter last read them. */
   messages: { level: AlertLevel; text: string }[] = [];
   /** These receive what the cloud pushes. */
   readonly hubs = new Set<(channel: string, message: unknown) => void>();
@@ -36,7 +36,7 @@ export class Till {
 
   tell = (text: string): void => this.restaurant.tell(`${this.name}: ${text}`);
 
-  /** Everything that the till does until the next power cut belongs to this owner. */
+  /** The name under which the clock runs the timers of this start. */
   private get owner(): string {
     return `${this.name}${this.startCount}`;
   }
@@ -51,7 +51,7 @@ export class Till {
     this.app = await bundles.startApplication({ ...globals, fetch }).startApplication(device);
   }
 
-  /** What is under way never ends, and only the storage stays. */
+  /** Keeps only the storage. Never resolves, so that the code that was running does not go on. */
   cutPower(): Promise<never> {
     const { clock, powerCuts } = this.restaurant;
     this.tell('  THE TILL DIES');
@@ -67,7 +67,7 @@ export class Till {
 
   isIdle = (): boolean => !this.line?.openCount && !this.app?.isBusy();
 
-  /** For the waiter, who sees when the till dies. */
+  /** Lets the waiter wait for this time or until the next power cut. */
   async pause(delay: number): Promise<void> {
     const powerCut = new Promise<void>((resolve) => {
       this.onPowerCut = [resolve];

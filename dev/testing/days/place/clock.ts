@@ -8,7 +8,7 @@ interface Timer {
   interval?: number;
 }
 
-/** One clock for a whole restaurant. Time passes only while nothing else is left to do. */
+/** The simulated clock of a restaurant. Once all other work is done, it jumps to the next timer. */
 export class Clock {
   readonly opening = Date.UTC(2026, 2, 14, 9);
   now = this.opening;
@@ -27,7 +27,7 @@ export class Clock {
   wait = (owner: string, delay: number): Promise<void> =>
     new Promise((resolve) => void this.start(owner, resolve, delay));
 
-  /** What the owner waits for never comes. */
+  /** Drops the owner's timers and ignores its later ones. */
   stop(owner: string): void {
     this.stopped.add(owner);
     for (const timer of [...this.timers.values()]) if (timer.owner === owner) this.timers.delete(timer.no);

@@ -1,7 +1,7 @@
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import type { Till } from './Till';
 
-/** What becomes of a request. All but the last four are carried out first. */
+/** How a request fails. The cloud still carries it out, except for the last four. */
 export type Fault =
   | 'response lost'
   | '500'

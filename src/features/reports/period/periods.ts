@@ -51,7 +51,7 @@ export const formatPeriod = ({ FirstDate, LastDate }: PeriodFilter): string =>
     ? formatDateTurkish(FirstDate)
     : `${formatDateTurkish(FirstDate)} - ${formatDateTurkish(LastDate)}`;
 
-/** Whether the first period button reads "Bugün": the day that it stands for is today or unknown. */
+/** The period button of the business day then reads "Bugün" instead of "İş Günü". */
 export const isTodayOrUnknown = (day: string): boolean => !day || day === toDayText(new Date());
 
 /** A text that is not a date is returned unchanged. */

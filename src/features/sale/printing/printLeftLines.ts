@@ -17,12 +17,12 @@ import { isPackageOrTakeaway } from '../saleRules';
 /** After this time the order has probably been repeated, and a late slip would have it cooked twice. */
 const LONGEST_DELAY = 30 * 60_000;
 
-/** No guest at a table has eaten what was ordered more recently. */
+/** A table that was paid sooner after the order may still be waiting for its food. */
 const SHORTEST_MEAL = 10 * 60_000;
 
 interface LeftTicket {
   isPaidHere: boolean;
-  /** Its card payment is still to be settled, which prints the receipt. */
+  /** Settling its card payment will print the receipt. */
   hasReceiptLater: boolean;
   isJustOrdered: boolean;
 }
@@ -82,8 +82,8 @@ function findTerminalSale(isRecent: (entry: { time: number }) => boolean): PavoP
 
 /**
  * Skips tickets of other branches, and those that print later: the one on the screen, and a held one that is not paid
- * on this till. At a table it also skips those that were closed elsewhere, or paid there after the meal; all others
- * often pay before it is cooked.
+ * on this till. At a table it also skips those that were closed elsewhere, or paid there after the meal. Takeaway and
+ * delivery orders are often paid before they are cooked.
  */
 async function print(ticket: Ticket, left: LeftTicket): Promise<void> {
   const { isPaidHere, hasReceiptLater, isJustOrdered } = left;

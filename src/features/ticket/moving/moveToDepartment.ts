@@ -10,7 +10,7 @@ export async function moveToDepartment(
   tableId?: string | null,
 ): Promise<boolean> {
   const { id: ticketId } = ticket;
-  // Once it has left the counter, no till can tell that a held order has not been cooked.
+  // A held takeaway order prints later. In another department its lines would look printed, so they are noted first.
   await keepNewLines(ticket);
   if (await openTicketService.changeDepartment(ticketId, departmentId, tableId)) return true;
   return (await ticketService.getTicketWithId(ticketId))?.departmentId === departmentId;

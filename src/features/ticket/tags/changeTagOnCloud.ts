@@ -10,8 +10,8 @@ const NOTHING_TO_DO: WriteOutcome = { success: true, status: 200 };
 
 /**
  * Replaces or removes a saved ticket's value of a tag group.
- * After "refused" nothing has changed; after "failed" the ticket must be reloaded. After "outdated" the user has been
- * told that another till has changed the ticket.
+ * After "refused" nothing has changed; after "failed" the ticket must be reloaded. Returns "outdated" after a warning
+ * that another till has changed the ticket.
  */
 export async function changeTagOnCloud(
   ticket: Ticket & { id: string },

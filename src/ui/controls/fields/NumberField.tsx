@@ -11,8 +11,8 @@ interface NumberFieldProps extends Omit<TextFieldProps, 'value' | 'onChangeText'
 }
 
 /**
- * A field for a whole number. It shows the typed text until it loses the focus, also if `toNumber` corrects it: with a
- * minimum of 2, somebody who types 10 begins with a 1.
+ * A field for a whole number. It shows the typed text until it loses the focus, even if `toNumber` returns another
+ * number. Otherwise 10 could not be typed with a minimum of 2: its first digit would turn into a 2.
  */
 export function NumberField({
   number,
@@ -27,7 +27,7 @@ export function NumberField({
   const change = (text: string) => {
     const next = toNumber(text);
     if (next === undefined) return;
-    // Anything but a number gives way to what is stored.
+    // A text that is not a number is replaced by the stored number.
     setTyped(/^-?\d*$/.test(text) ? text : null);
     onChangeNumber(next);
   };

@@ -4,7 +4,7 @@ import { isClosingSwipe, OPEN_MS, type SlidingPanelProps, SWIPE_MAX_DRIFT, SWIPE
 
 const EASE_OUT = 'cubic-bezier(0.33, 1, 0.68, 1)';
 const EASE_IN = 'cubic-bezier(0.32, 0, 0.67, 0)';
-/** A finger that has rested this long before its release has no speed. */
+/** The speed of a swipe counts as 0 if the finger has rested this long before its release. */
 const REST_MS = 100;
 
 /** Slides in from the right edge and follows a swipe. Uses CSS, so the page need not load reanimated. */

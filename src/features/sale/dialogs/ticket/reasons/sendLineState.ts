@@ -32,7 +32,7 @@ interface StateChange {
 
 /**
  * Changes the state of stored lines, or of the chosen units of one line. Safe to repeat after a failure.
- * "outdated": another till has changed the ticket, which has been reported.
+ * Returns "outdated" after a warning that another till has changed the ticket.
  * The ticket being edited shows the change at once, so its total is right even if the next reload fails.
  */
 export async function sendLineState(request: LineStateRequest): Promise<'done' | 'outdated' | 'failed'> {
