@@ -1,6 +1,9 @@
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
 require('react-native-reanimated').setUpTests();
 
+// A device has no `BroadcastChannel`, and an open one would keep the test process alive.
+delete globalThis.BroadcastChannel;
+
 // The default of one second is too short for a request to the stand-in cloud on a busy machine.
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');

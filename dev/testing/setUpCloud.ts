@@ -9,7 +9,11 @@ export function setUpCloud(): Cloud {
   beforeAll(async () => {
     Object.assign(cloud, await startCloud());
   }, 30_000);
-  afterAll(() => cloud.stop());
+  afterAll(async () => {
+    await cloud.stop();
+    // The timers of cached responses would keep the test process alive for minutes.
+    queryClient.clear();
+  });
   return cloud;
 }
 
@@ -22,6 +26,5 @@ export function setUpBranchPerTest() {
     await cloud.control('clear-faults');
     Object.assign(branch, await cloud.openBranch(`company-${++companies}.test`));
   });
-  afterAll(() => queryClient.clear());
   return { cloud, branch };
 }

@@ -2,6 +2,7 @@
 import { runDay } from '@dev/testing/paymentDay/runDay';
 import { anyDay } from '@dev/testing/paymentDay/steps';
 import fc from 'fast-check';
+import { queryClient } from '@/core/query/queryClient';
 
 jest.mock('@/core/utils/timing', () => ({
   ...jest.requireActual('@/core/utils/timing'),
@@ -12,6 +13,8 @@ jest.mock('@/core/utils/timing', () => ({
 const { RANDOM_DAYS, RANDOM_SEED } = process.env;
 const numRuns = Number(RANDOM_DAYS ?? 40);
 const seed = Number(RANDOM_SEED ?? (RANDOM_DAYS ? Date.now() : 1));
+
+afterAll(() => queryClient.clear());
 
 test(
   'guests pay once and get one receipt, whatever the network, the terminal and the power do',
