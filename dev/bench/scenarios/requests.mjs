@@ -22,6 +22,8 @@ export default async function requests(bench) {
     await page.reload();
     await home.waitFor();
   });
+  // The table plan is shown twice. Each time it reads the tables and the payment terminal's counter, which other tills
+  // change.
   await count('requests of a table sale', async () => {
     await page.getByRole('button', { name: 'Satışlar' }).click();
     await page.getByRole('button', { name: /^Salon 1/ }).click();
