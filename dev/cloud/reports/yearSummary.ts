@@ -3,7 +3,7 @@ import type { Ticket } from '../ticketTypes';
 import type { Restaurant } from '../types';
 import { discountOf, linesOf, rowsBy, salesOf, sum, totalsOf, withoutCancelled } from './figures';
 
-/** The closed days stand in for any year. Guests and table time are not recorded, so they are samples. */
+/** The same for every year: the sales of the closed days, with invented numbers for guests and table time. */
 export function yearSummary(restaurant: Restaurant) {
   const tickets = withoutCancelled(archiveOf(restaurant));
   const topSellingProducts = rowsBy(

@@ -35,7 +35,7 @@ AppState.addEventListener('change', (state) => {
 registerDemoMode(() => import('@/demo/demoMode'));
 watchSession();
 followOtherTabs({ lock: lockThisTab, signOut: handleLogout });
-// Or each further tab would allow as many wrong PINs again.
+// Otherwise every further tab would allow the same number of wrong PINs again.
 shareWithOtherTabs(useLockScreenStore);
 setAlertService(nativeAlertService);
 setOnAuthFailure(() => nativeAlertService.warning('Oturumunuzun süresi doldu, tekrar giriş gerekiyor.'));

@@ -14,7 +14,7 @@ export const useDoubleBookingStore = createZopStore<DoubleBookingState>('DoubleB
   reported: [],
 }));
 
-/** A browser may send the booking of a terminal payment twice. Warns once; which of the two may go is not ours to say. */
+/** A browser may send the booking of a terminal payment twice. Warns once and leaves it to the user to cancel one. */
 export function reportDoubleBookings({ payments = [], ticketNumber }: Ticket): void {
   for (const payment of payments.filter(isSecond)) {
     const { mediatorPaymentReference: reference = '', amount } = payment;

@@ -19,7 +19,10 @@ interface TicketChange {
 }
 
 export interface ChangeResult {
-  /** "found": no response came, but the server's ticket shows the change. "outdated": another till was faster. */
+  /**
+   * "found": no response came, but the server's ticket shows the change. "outdated": another till has changed the
+   * ticket.
+   */
   status: 'sent' | 'found' | 'outdated' | 'failed';
   /** The last copy that was read, if any. After "sent" it predates the change. */
   ticket: Ticket | null;

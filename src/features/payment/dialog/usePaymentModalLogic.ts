@@ -91,7 +91,7 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
       handleOpenDiscount: (): void => {
         const { selectedItems, onOpenDiscount, amount } = latest();
         if (toAmount(amount) <= 0) return;
-        // An untouched bill of 45 lira is no request for 45 per cent.
+        // Until a number is keyed, `amount` is the rest of the bill: 45 lira must not be offered as a discount of 45 %.
         const isUntouched = !selectedItems.length && !toKeyedNumber(cart().ppCurrentAmount);
         if (isUntouched) getAlertService().warning(NO_DISCOUNT_NUMBER);
         else onOpenDiscount?.(toAmount(amount));

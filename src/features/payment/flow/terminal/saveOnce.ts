@@ -22,7 +22,7 @@ export interface SavedPayments {
   excess: number;
 }
 
-/** The cloud will not take the payments as things are. */
+/** The payments are not booked: the cloud has refused them, or has no such ticket. */
 export interface RefusedPayments {
   isRefused: true;
   /** Null if the selected branch has no such ticket. */
