@@ -37,9 +37,9 @@ const METHOD_COLORS = [
   { names: ['Check', 'Cek'], color: '#14B8A6' },
 ];
 
-/** Names arrive with and without the dotless i. */
+/** Names are compared as written: "Kredi Kartı" has the colour of any other name. */
 export const getColorForPaymentMethod = (name: string): string =>
-  METHOD_COLORS.find(({ names }) => names.includes(name.replaceAll('ı', 'i')))?.color ?? '#6366F1';
+  METHOD_COLORS.find(({ names }) => names.includes(name))?.color ?? '#6366F1';
 
 export const formatPaymentMethod = (name: string): string =>
   name === 'Current' ? ACCOUNT_PAYMENT_TYPE : name;

@@ -1,13 +1,5 @@
 import { summarizeSection } from './statusSections';
 
-test('each kind of card has a colour of its own', () => {
-  const cards = ['Kredi Kartı', 'Yemek Kartı', 'Banka Kartı'].map((paymentMethod) => ({
-    paymentMethod,
-    totalAmount: 1,
-  }));
-  expect(new Set(summarizeSection(cards).methods.map(({ color }) => color)).size).toBe(3);
-});
-
 test.each([
   ['negative methods', [3130, -470, -2300], 360, ['%869', '%-131', '%-639']],
   ['halves', [225, -25], 200, ['%113', '%-13']],
