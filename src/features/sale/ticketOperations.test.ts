@@ -7,6 +7,7 @@ import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { useConfigStore } from '@/core/session/configStore';
 import type { Product } from '@/data/menu/menuTypes';
+import * as findOpenTickets from '@/data/tickets/findOpenTickets';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import * as demoMode from '@/demo/demoMode';
@@ -294,6 +295,14 @@ test('lines that another till has added are not cancelled unseen', async () => {
   expect([onCloud(), edited().products.length]).toEqual([[both], 2]);
   await press((screen) => screen.handleCancelTicket());
   expect(onCloud()).toEqual([]);
+});
+
+test('lines go to their own ticket while nobody knows whether it is open', async () => {
+  const { press } = await openSaved(HALL, TABLE);
+  await press((screen) => screen.addProductToTicket(TEA));
+  jest.spyOn(findOpenTickets, 'isTicketOpen').mockResolvedValueOnce(null);
+  await press((screen) => screen.handleCloseTicket());
+  expect(onCloud()).toEqual([both]);
 });
 
 test('lines for a ticket that another till has cancelled start a new one on its table', async () => {

@@ -48,7 +48,12 @@ describe('loading the terminals of the branch', () => {
       'B',
       true,
     ],
-    ['the active one stays active', { data: [terminal('A'), terminal('old')] }, 'old', true],
+    [
+      'the active one stays active, with its new address',
+      { data: [terminal('A'), { ...terminal('old'), IpAddress: '10.0.0.9' }] },
+      'old',
+      true,
+    ],
     ['a disabled one does not', { data: [terminal('A'), terminal('old', false)] }, 'A', true],
     ['without an enabled one the till keeps its own', [terminal('A', false)], 'old', false],
     ['an empty list is valid', { data: [] }, 'old', false],
@@ -61,7 +66,8 @@ describe('loading the terminals of the branch', () => {
       pavoPairingStatus: paired,
       pavoIsLoading: false,
     });
-    expect(pavo().pavoInfo?.SerialNumber).toBe(active);
+    const stored = devices.find(({ SerialNumber }) => SerialNumber === active);
+    expect(pavo().pavoInfo).toEqual(paired ? stored : terminal(active));
   });
 
   test.each([

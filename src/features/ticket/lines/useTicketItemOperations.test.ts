@@ -138,9 +138,11 @@ test.each([
 ])('no line changes on a ticket that another till has %s', async (_, copy, warning) => {
   answers.include = copy;
   const actions = open([line({ quantity: 3 })]);
-  await act(() => actions.handleGiftItem());
+  await act(() => actions.handleSaveChangedPrice(60));
   expect(requests.filter(({ body }) => body)).toEqual([]);
   expect(alerts).toEqual([expect.stringMatching(warning)]);
+  // That till has printed the receipt.
+  expect(closePaidTicket).not.toHaveBeenCalled();
 });
 
 const GIFT = line({ id: 'b', state: 'Gifted' });
@@ -158,6 +160,25 @@ test.each([
   const actions = open([line({ quantity: 2, stateQuantity: 1 })]);
   await act(() => actions.handleGiftItem());
   expect(alerts).toEqual([`Kısmi ikram işlemi ${outcome}.`]);
+});
+
+test('an extra whose response was lost is not charged a second time', async () => {
+  let afterwards = noAnswer;
+  answers = {
+    'add-property': noAnswer,
+    get include() {
+      return requestTo('add-property') ? afterwards : onServer(1);
+    },
+  };
+  const actions = open([line()]);
+  const add = () => act(() => actions.handleExtraFeatureSave('Bol köpük', 5));
+  await add();
+  const properties = [{ propertyName: 'Bol köpük', price: 5 }];
+  afterwards = answer({ id: 't1', products: [line({ properties })] });
+  act(() => till().tktSetSelectedTicketItems([line()]));
+  await add();
+  expect(requests.filter(({ body }) => body)).toHaveLength(1);
+  expect(alerts).toEqual(['Ekstra özellik eklenemedi.', 'Ekstra özellik eklendi.']);
 });
 
 const PAID = [{ id: 'p', amount: 50 }];

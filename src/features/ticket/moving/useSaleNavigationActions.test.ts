@@ -88,6 +88,12 @@ test.each<Case>([
     to: [['select', 'hall'], 'tables'],
   },
   {
+    rule: 'the hall from an order that another till has taken there',
+    from: COUNTER,
+    ticket: { id: 't1', departmentId: 'hall', products: [sent] },
+    to: [['select', 'hall'], 'tables'],
+  },
+  {
     rule: 'nowhere from an order that waits for its payment',
     from: COUNTER,
     ticket: { id: 't1', products: [sent] },

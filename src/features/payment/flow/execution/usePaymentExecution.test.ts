@@ -8,6 +8,7 @@ import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { BekoSettings } from '@/features/payment/beko/bekoModel';
 import { bekoService } from '@/features/payment/beko/bekoService';
+import { pavoService } from '@/features/payment/terminal/pavoService';
 import { useSaleVisit } from '@/features/ticket/saleVisit';
 import { usePaymentExecution } from './usePaymentExecution';
 
@@ -18,7 +19,7 @@ afterEach(() => {
   bekoService.setSettings(null);
 });
 
-function openDialog(amount: string, fields: Partial<Ticket> = {}) {
+function openDialog(amount: string, fields: Partial<Ticket> = {}, isOtherPaymentMode = false) {
   const ticket = makeTicket({ id: 'a', remainingAmount: 100, ...fields });
   const onPaymentComplete = jest.fn();
   const setAmount = jest.fn();
@@ -26,6 +27,7 @@ function openDialog(amount: string, fields: Partial<Ticket> = {}) {
     usePaymentExecution({
       ticket,
       amount,
+      isOtherPaymentMode,
       paymentTypes: [CASH],
       currencies: [{ id: 'tl', name: 'Türk Lirası' }],
       selectedItems: [],
@@ -103,4 +105,11 @@ test('closing sends only prices that really changed', async () => {
   );
   await openDialog('', { products }).handleClose();
   expect(update.mock.calls).toEqual([['a', [{ id: 'line-4', priceWithDiscount: 45 }]]]);
+});
+
+test('"other payments" are booked on the cloud although a terminal is in use', async () => {
+  jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(true);
+  const dialog = openDialog('100', {}, true);
+  await dialog.payCash();
+  expect(dialog.submit).toHaveBeenCalledTimes(1);
 });

@@ -1,7 +1,10 @@
 import type { Fault, Outcome } from '@dev/terminal/terminal';
+import { answer } from '@dev/testing/answers';
 import { editTicket, pendingPayment, startTerminalTill } from '@dev/testing/payments/terminalTill';
 import { makeLine } from '@dev/testing/tickets';
+import { waitFor } from '@testing-library/react-native';
 import { registerSandboxModeProvider } from '@/core/http/demoMode';
+import { httpService } from '@/core/http/httpService';
 import { getPavoPlatformAdapter, type PavoRequestResult } from '@/core/ports/pavoPlatform';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
@@ -13,6 +16,7 @@ import { usePavoStore } from '../pavoStore';
 import type { PavoPaymentOption } from '../pavoTypes';
 import type { BookingOutcome } from '../service/PavoReporter';
 import { readOrder } from './buildSale';
+import { useRefusedChargeStore } from './refusedCharges';
 
 const storage = new Map<string, unknown>();
 const settled = () => new Promise(setImmediate);
@@ -28,6 +32,8 @@ beforeAll(() =>
     clear: async () => undefined,
   }),
 );
+
+afterEach(() => useRefusedChargeStore.setState({ charges: [] }));
 
 test.each<[Outcome, string, string[], string[], boolean]>([
   ['approved', 'paid', ['a 100'], [], false],
@@ -74,6 +80,41 @@ test('the pending payment is in storage before the sale leaves', async () => {
   };
   await pay();
   expect(stored).toContain(terminal.ledger[0]!.orderNo);
+});
+
+test('a charge that the cloud refuses is in storage before it stops being the pending payment', async () => {
+  const till = Object.assign(startTerminalTill(), { acceptBooking: async () => 'refused' as const });
+  const stored: unknown[] = [];
+  const stop = usePavoStore.subscribe(
+    (pavo) => pavo.pavoPendingPayment,
+    (pending) => void (pending ?? stored.push(storage.get('zuvori-PavoRefusedCharges'))),
+  );
+  await till.pay();
+  await waitFor(() => expect(stored).toEqual([expect.stringContaining(till.terminal.ledger[0]!.orderNo)]));
+  stop();
+});
+
+test('two checks at once book a refused charge once', async () => {
+  const till = startTerminalTill();
+  till.acceptBooking = async () => 'refused';
+  await till.pay();
+  await waitFor(() => expect(pendingPayment()).toBeNull());
+  const ticket = { id: 'a', products: [], remainingAmount: 100 };
+  jest.spyOn(httpService, 'get').mockResolvedValue(answer(ticket));
+  till.acceptBooking = () => settled().then(() => 'booked');
+  await Promise.all([till.service.checkPendingPayment(), till.service.checkPendingPayment()]);
+  expect(till.booked).toEqual(['a 100']);
+});
+
+test('a lost sale that the cloud refuses to book holds back no other table', async () => {
+  const till = startTerminalTill();
+  till.terminal.script('lostAfterCharge');
+  await till.pay();
+  editTicket('b');
+  till.acceptBooking = async () => (till.terminal.ledger.length > 1 ? 'booked' : 'refused');
+  expect((await till.pay('b')).status).toBe('paid');
+  await settled();
+  expect(till.booked).toEqual(['b 100']);
 });
 
 describe('a new sale after a lost response', () => {

@@ -66,6 +66,19 @@ test('a query refused for the sequence number of the unanswered sale is repeated
   expect(sequences.slice(3)).toEqual([42, 43, 43, 44]);
 });
 
+test('a lost sale of a terminal that the branch no longer has is reported when it is dropped', async () => {
+  const { till } = startOnNetwork();
+  const { pavoInfo, setPavoInfo, setPavoPendingPayment } = usePavoStore.getState();
+  setPavoInfo({ ...pavoInfo!, SerialNumber: 'PAV0002' });
+  const timestamp = new Date().toISOString();
+  setPavoPendingPayment({ orderNo: 'lost', ticketId: 'a', serialNumber: 'PAV0001', timestamp });
+  await till.service.checkPendingPayment();
+  expect([till.errors, pendingPayment()]).toEqual([
+    [expect.stringContaining('Fişlerini adisyonlarla karşılaştırın.')],
+    null,
+  ]);
+});
+
 test('an unreachable terminal gets no sale and leaves nothing pending', async () => {
   const { till, network } = startOnNetwork({ canPing: true });
   network.isReachable = false;
