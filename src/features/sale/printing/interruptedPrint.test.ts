@@ -69,6 +69,8 @@ test('a printer that was off gets its lines with the next slip, once, also after
   expect([printers.printed, alerts]).toEqual([['kitchen: Kola, Su, Soda'], ['bar: kapalı']]);
 
   await device.restart();
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+  await loadWrites();
   printers.offline.clear();
   printers.printed = [];
   const wasted = { ...line('Su', false), isWasted: true };
@@ -81,4 +83,26 @@ test('a printer that was off gets its lines with the next slip, once, also after
     'kitchen: Limonata',
     'bar: Limonata',
   ]);
+});
+
+test('a line whose slip failed is printed once if it has been returned since', async () => {
+  const { printers } = await openKitchen('bar');
+  hearAlerts();
+  const template = makeTemplate('order', {
+    ...ORDER.object?.templateSettings,
+    printReturnedProduct: true,
+  });
+  usePrinterStore.setState({ prtOtoTemplates: [template] });
+  const soup = makeLine({ id: 'soup', productName: 'Corba', isSendDb: true, isStateStatus: false });
+  const print = (line: TicketItem) =>
+    autoPrint({
+      ticket: makeTicket({ id: 'ticket', ticketNumber: '1', products: [line] }),
+      isStillOpen,
+      setTicket,
+    });
+  printers.offline.add('bar');
+  await print({ ...soup, isNew: true });
+  printers.offline.clear();
+  await print({ ...soup, isReturned: true });
+  expect(printers.printed).toEqual(['bar: Corba']);
 });

@@ -322,7 +322,9 @@ test('a platform order, which no till has sent, prints on request; a repeat only
   const template = makeTemplate('order', { printTrigger: 2, printContent: 2, printOnlineTicket: true });
   const { printers, handlePrintTemplate } = openScreen([template]);
   usePrinterStore.getState().prtSetPrinterMaps([makeMap('till', 'order'), makeMap('kitchen', 'order')]);
-  const products = [makeLine({ id: 'kola', productName: 'Kola', isSendDb: true, isStateStatus: false })];
+  const cola = makeLine({ id: 'kola', productName: 'Kola', isSendDb: true, isStateStatus: false });
+  const returned = { ...cola, id: 'su', productName: 'Su', isReturned: true, isStateStatus: true };
+  const products = [cola, returned];
   edit(makeTicket({ id: 'online', platformName: 'GetirYemek', products }));
   printers.offline.add('till');
   await handlePrintTemplate(template);

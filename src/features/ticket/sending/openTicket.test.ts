@@ -5,8 +5,10 @@ import { httpService } from '@/core/http/httpService';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { AuthUser } from '@/core/session/auth/authTypes';
+import { DepartmentType } from '@/core/types/departmentType';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { useDepartmentStore } from '../departmentStore';
 import { openTicket } from './openTicket';
 
 const get = jest.spyOn(httpService, 'get');
@@ -18,10 +20,9 @@ const persisted = {
 const signIn = (companyId?: string) =>
   useAuthCoreStore.setState({ authUser: companyId ? ({ companyId } as AuthUser) : null });
 
-async function openNewFlags() {
-  get.mockResolvedValue(
-    answer(makeTicket({ id: 't1', products: [makeLine({ id: 'a' }), makeLine({ id: 'b' })] })),
-  );
+async function openNewFlags(fields: Partial<Ticket> = {}) {
+  const products = [makeLine({ id: 'a' }), makeLine({ id: 'b' })];
+  get.mockResolvedValue(answer(makeTicket({ id: 't1', products, ...fields })));
   const opened = await openTicket({ ticketId: 't1' });
   return opened.status === 'opened' && opened.ticket.products.map((line) => line.isNew);
 }
@@ -52,6 +53,17 @@ test.each([
   const flags = await openNewFlags();
   now.mockRestore();
   expect(flags).toEqual([isNew, false]);
+});
+
+test('a held order of which a part was printed an hour ago prints only the rest', async () => {
+  const time = Date.now() - 3_600_000;
+  const storedLines = [{ ticketId: 't1', lineId: 'a', isPrinted: true, isHeld: true, time }];
+  useUnconfirmedWritesStore.setState({ ...persisted, storedLines });
+  signIn('ours');
+  useDepartmentStore.setState({
+    deptSelectedDepartment: { id: 'counter', name: '', type: DepartmentType.Takeaway },
+  });
+  expect(await openNewFlags({ orderStatus: 'Pending' })).toEqual([false, true]);
 });
 
 test('a look at the demo keeps the record of the company that uses the till', async () => {

@@ -7,6 +7,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { salePaymentService } from '@/data/payments/salePaymentService';
+import { placeSplit } from '@/data/tickets/splits/placeSplit';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
@@ -245,6 +246,16 @@ test('the lines go back if the target was locked after the plan was drawn', asyn
   await place('salon-3');
   await leave();
   expect(await bills()).toEqual(UNCHANGED);
+});
+
+test('the lines go back if the target was cancelled after the plan was drawn', async () => {
+  await split();
+  const [, target] = await branch.tickets();
+  await ticketService.cancelTicket(String(target?.id));
+  const { lines = [] } = useUnconfirmedWritesStore.getState().splits[0] ?? {};
+  expect(await placeSplit(lines, { ticketId: String(target?.id) })).toBe(false);
+  await leave();
+  expect(await bills()).toContain(UNCHANGED[0]);
 });
 
 test('the lines go back at once if the sale screen was left while they were taken off', async () => {
