@@ -8,7 +8,7 @@ import { initializeStorage } from '../ports/storageAdapter';
 import { registerSandboxModeProvider } from './demoMode';
 import { httpService } from './httpService';
 import type { AuthToken } from './httpTypes';
-import { registerHttpServiceStores } from './sessionSource';
+import { registerHttpServiceStores, sessionProof } from './sessionSource';
 
 // The platform's fetch has no native implementation under jest.
 globalThis.fetch = (async (url: string, { body, headers }: { body: string; headers: object }) => {
@@ -279,4 +279,16 @@ test('keeps secrets out of the log', () =>
     expect(logged).not.toContain('HIDDEN');
     expect(logged.match(/seen/g)).toHaveLength(9);
     expect(logged).toContain('12000 karakter');
+  }));
+
+test('only a request of the session shows that the cloud accepts it', () =>
+  withCloud(async (address) => {
+    session.authToken = tokenOf('new');
+    sessionProof.isGiven = false;
+    const accepted = [];
+    for (const skipAuth of [true, false]) {
+      await httpService.post(`${address}/echo`, { body: {} }, { skipAuth });
+      accepted.push(sessionProof.isGiven);
+    }
+    expect(accepted).toEqual([false, true]);
   }));

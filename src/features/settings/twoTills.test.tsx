@@ -259,3 +259,17 @@ test.each(Object.entries(CASES))(
     expect(record).toMatchObject({ ...theirs, ...mine[1], ...later[1] });
   },
 );
+
+test('a record that another till has deleted is not stored again', async () => {
+  const alerts = hearAlerts();
+  useSettingsUI2Store.getState().resetSettingsUI2State();
+  const menus = [{ id: 'r', name: 'Kış', isActive: true }];
+  const writes = renderSettingsPage(<MenuSettingsPage />, {
+    'GET menus': () => answer({ dataList: [...menus] }),
+  });
+  await edit();
+  await settle(type('Menü Adı', 'Yaz'));
+  menus.length = 0;
+  await settle(press('Kaydet'));
+  expect([writes, alerts]).toEqual([[], ['Kaydedilmedi: bu kayıt silinmiş.']]);
+});

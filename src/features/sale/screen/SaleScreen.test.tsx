@@ -22,11 +22,12 @@ import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { DepartmentType } from '@/core/types/departmentType';
+import { currentBranchId } from '@/data/currentBranch';
 import { invalidatePriceTags } from '@/data/invalidations';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { Product } from '@/data/menu/menuTypes';
 import { notifySaleMenuChanged } from '@/data/menu/saleMenuChanges';
-import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
+import type { PaymentListRequest, SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { priceTagService } from '@/data/priceTags/priceTagService';
@@ -36,6 +37,7 @@ import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { cyclesService } from '@/data/workPeriods/cyclesService';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { enqueuePrint } from '@/features/printing/printQueue';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -610,6 +612,21 @@ describe('stored lines that have not been printed', () => {
     await restart(till);
     await payElsewhere(ticketId);
     await printLeftLines();
+    expect(await till.slipsWith('Cay')).toBe(1);
+  });
+
+  test('print after a restart without the receipt, which follows once their card payment is settled', async () => {
+    const till = await startTillWithStoredTea();
+    const ticketId = String(edited().id);
+    await restart(till);
+    const payments = [{ paymentTypeId: 'kart', amount: 25 }];
+    const booking = { ticketIds: [ticketId], currencyId: 'tl', orderId: 'sale', payments };
+    await paymentService.savePaymentList(booking as PaymentListRequest, currentBranchId());
+    const { setPavoPendingPayment } = usePavoStore.getState();
+    setPavoPendingPayment({ orderNo: 'sale', ticketId, timestamp: new Date().toISOString() });
+    await printLeftLines();
+    setPavoPendingPayment(null);
+    expect((await till.tickets())[0]?.isPaid).toBe(true);
     expect(await till.slipsWith('Cay')).toBe(1);
   });
 

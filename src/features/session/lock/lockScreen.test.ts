@@ -7,8 +7,10 @@ import { initializeStorage } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { AuthUser } from '@/core/session/auth/authTypes';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
+import * as otherTabs from '@/core/session/otherTabs';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { watchSession } from '@/core/session/sessionEvents';
+import { storePersistStorage } from '@/core/store/persistState';
 import { useLockScreenStore } from './lockScreenStore';
 import { useLockScreen } from './useLockScreen';
 
@@ -94,15 +96,26 @@ test('from the fifth wrong PIN on, the pad stays closed, longer each time, also 
   };
   post.mockResolvedValue({ ...refused(''), status: 0 });
   for (let lost = 0; lost < 9; lost++) await tryPin('1234');
+  post.mockResolvedValue(answer(null));
+  await tryPin('1234');
   post.mockResolvedValue(refused('Hatalı PIN'));
-  for (let wrong = 0; wrong < 4; wrong++) await tryPin('1234');
+  for (let wrong = 1; wrong < 4; wrong++) await tryPin('1234');
   post.mockClear();
   await tryPin('1234');
   expect(till.current.errorMessage).toContain('29 saniye');
   await tryPin('1234');
   expect(post).toHaveBeenCalledTimes(1);
 
-  act(() => lock().resetLockScreen());
+  await act(async () => {
+    const { persist, setState } = useLockScreenStore;
+    await persist.flush();
+    const stored = await storePersistStorage.getItem(persist.key);
+    lock().resetLockScreen();
+    setState({ wrongPinCount: 0, pinPauseEnd: 0 });
+    await persist.flush();
+    await storePersistStorage.setItem(persist.key, String(stored));
+    await persist.reload();
+  });
   const restarted = lockTill();
   await restarted.type('1234');
   expect(restarted.till.current.errorMessage).toContain('26 saniye');
@@ -115,6 +128,12 @@ test('from the fifth wrong PIN on, the pad stays closed, longer each time, also 
   await restarted.type('5678');
   expect(restarted.till.current).toMatchObject({ isLocked: false });
   expect(lock()).toMatchObject({ wrongPinCount: 0, pinPauseEnd: 0 });
+});
+
+test('locking the till locks the other tabs of its browser', () => {
+  const tell = jest.spyOn(otherTabs, 'tellOtherTabs');
+  lockTill();
+  expect(tell).toHaveBeenCalledWith('lock');
 });
 
 test('unlocking loads the PIN user’s permissions for the selected branch', async () => {

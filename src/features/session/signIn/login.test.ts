@@ -119,6 +119,10 @@ test('a session that the cloud ends at once is reopened only once', async () => 
   sessionProof.reopenedAt -= 10_000;
   await endSession();
   expect(loginRequest).toHaveBeenCalledTimes(2);
+  // This session ended later, but no request has succeeded in it.
+  sessionProof.reopenedAt -= 10_000;
+  await endSession();
+  expect(loginRequest).toHaveBeenCalledTimes(2);
 });
 
 test('a PIN user does not get the permissions of a slow automatic sign-in', async () => {

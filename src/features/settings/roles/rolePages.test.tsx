@@ -166,11 +166,28 @@ test('edits need an admin role, restore a blank name and give admins every right
   expect(savedGrants()).toEqual([['waiter:gift', 'waiter:void']]);
 });
 
+test('edited roles keep what another till has saved since', async () => {
+  const { put } = await open();
+  await press('Rol Düzenle');
+  jest.replaceProperty(READS, 'roles', [
+    { id: 'boss', name: 'Sahip', isAdmin: true },
+    { id: 'waiter', name: 'Garson', isAdmin: false },
+  ]);
+  fireEvent.changeText(screen.getByDisplayValue('Garson'), 'Komi');
+  await press('Kaydet');
+  expect(put.mock.calls[0]?.[1]).toMatchObject({ roles: [{ name: 'Sahip' }, { name: 'Komi' }] });
+});
+
 test('the last saved admin role is deleted only after its successor is saved with every right', async () => {
   const { post, put, remove, savedGrants } = await open(false);
   await press('Rol Düzenle');
   await press('Patron: Sil');
   await press('Garson: Admin');
+  const roles = [
+    { id: 'boss', name: 'Patron', isAdmin: true },
+    { id: 'waiter', name: 'Komi', isAdmin: false },
+  ];
+  jest.replaceProperty(READS, 'roles', roles);
   for (const write of [put, post]) {
     write.mockResolvedValueOnce(refusal());
     await press('Patron: Sil');
@@ -178,10 +195,11 @@ test('the last saved admin role is deleted only after its successor is saved wit
   expect(remove).not.toHaveBeenCalled();
 
   await press('Patron: Sil');
+  expect(put.mock.calls.at(-1)?.[1]).toMatchObject({ roles: [{}, { name: 'Komi', isAdmin: true }] });
   expect(savedGrants().at(-1)).toEqual(expect.arrayContaining(['waiter:gift', 'waiter:void']));
   await press('İptal');
   expect(remove.mock.calls.map(([url]) => url)).toEqual([expect.stringMatching(/roles\/boss$/)]);
-  expect(screen.getByRole('radio', { checked: true })).toHaveTextContent('Garson [Admin]');
+  expect(screen.getByRole('radio', { checked: true })).toHaveTextContent('Komi [Admin]');
 });
 
 test('the phone editor counts the rights of the selected role and selects a new role', async () => {

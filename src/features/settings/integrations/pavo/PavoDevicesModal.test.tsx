@@ -133,6 +133,13 @@ test.each([
   expect(pavo()).toMatchObject({ pavoInfo, pavoDevicePairingCount, pavoPendingPayment: PENDING });
 });
 
+test('a deletion keeps the device that another till has added since', async () => {
+  const records = [{ integrationCompanyType: 'Pavo', value: JSON.stringify([A, B]) }];
+  const { saved } = open([A], A, { 'GET integrations': () => answer(records) });
+  await chooseCardAction('A', 'Sil');
+  expect(saved()).toEqual([[B]]);
+});
+
 test.each([
   ['an addition', () => addDevice('N1')],
   ['a deletion', () => chooseCardAction('A', 'Sil')],
