@@ -1,6 +1,7 @@
 import { ceilToKurus } from '@/core/utils/amounts';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { hasRunningWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import { moveNewLines } from '@/features/ticket/moving/moveNewLines';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { isCheckingAmount } from './isAmountOutdated';
 import { AMOUNT_CHANGED, failPayment } from './paymentMessages';
@@ -24,6 +25,7 @@ export async function storeForPayment(
     if (hasRunningWrite(ticket.id, 'payment') || isCheckingAmount(ticket.id)) {
       return fail('earlier payment still running', 'Önceki ödeme henüz sonuçlanmadı. Lütfen bekleyin.');
     }
+    if (await moveNewLines(ticket)) return null;
     const stored = await storeTicket(ticket);
     // After an unconfirmed send the ticket is read again, with whatever other tills have done to it.
     if (stored && ceilToKurus(stored.remainingAmount) !== ceilToKurus(ticket.remainingAmount)) {

@@ -348,6 +348,26 @@ describe('quick payment', () => {
   });
 });
 
+test.each<[string, (cashier: Cashier) => unknown, string[][], string]>([
+  ['paid', (cashier) => cashier.actions().onQuickPayCash(), [['nakit 100'], ['nakit 50']], 'None'],
+  ['held', (cashier) => cashier.actions().handleHoldTicket(), [['nakit 100'], []], 'Pending'],
+])(
+  'lines added to an order that another till has closed are %s on their own',
+  async (_, act, booked, status) => {
+    const cashier = await orderTea('gelal', {});
+    await cashier.press((sale) => sale.onSaveTicket());
+    await salePaymentService.addPayment(cashier.edited().id!, { paymentTypeId: 'nakit', amount: 100 });
+    await cashier.order('cay', 2);
+    await cashier.press(() => act(cashier));
+    expect([cashier.edited().remainingAmount, cashier.alerts]).toEqual([
+      50,
+      [expect.stringMatching(/yeni bir/)],
+    ]);
+    await cashier.press(() => act(cashier));
+    expect([await cashier.booked(), (await cashier.tickets())[1]?.orderStatus]).toEqual([booked, status]);
+  },
+);
+
 describe('payment dialog', () => {
   test.each([
     ['nakit', 150, 'nakit 150', true],

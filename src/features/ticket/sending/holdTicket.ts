@@ -1,5 +1,6 @@
 import { postHold } from '@/data/tickets/ticketService';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
+import { moveNewLines } from '../moving/moveNewLines';
 import { isChangedElsewhere, isInOtherDepartment, reportChangedElsewhere } from './changedElsewhere';
 import { isHeld, releaseNewLines } from './newLines';
 import {
@@ -34,6 +35,7 @@ async function hold(operation: TicketOperation): Promise<void> {
     const about = { ticketId: ticket.id };
     return reportTicket('error', 'holdTicket: Departman secilmedi', 'Departman seçilmedi.', about);
   }
+  if (await moveNewLines(ticket)) return;
   const stored = await storeTicketOrReport('holdTicket', operation);
   if (!stored?.id) return;
   const { id: ticketId } = stored;

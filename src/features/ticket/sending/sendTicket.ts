@@ -9,7 +9,7 @@ import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
 import { getSaleTerminal } from '../saleTerminal';
 import { withSharedTicketLock, withTicketLock } from '../saleVisit';
-import { findReplacement } from './findReplacement';
+import { describeReplacement, findReplacement } from './findReplacement';
 import { takeNewLines } from './newLines';
 import {
   backTargetOf,
@@ -21,8 +21,6 @@ import {
   TABLE_LIST,
   type TicketOperation,
 } from './ticketOperation';
-
-const REPLACED = 'Adisyon başka bir cihazda kapatılmış. Yeni ürünler için yeni bir adisyon açıldı.';
 
 /** Stores the unsent lines, leaves the ticket and prints the new lines. */
 export const sendTicket = (operation: TicketOperation, isNested: boolean): Promise<void> =>
@@ -54,7 +52,7 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
   const stored = await storeTicketOrReport('closeTicket', operation);
   if (!stored || (isPaidButOpen(stored) && !(await closeAgain(stored)))) return;
   reportSent(ticket, stored.id, unsentCount);
-  if (replacement) getAlertService().warning(`${ticket.tableName}: ${REPLACED}`);
+  if (replacement) getAlertService().warning(describeReplacement(ticket));
   if (ticket.id && unsentCount && !ticket.isPaid) void warnIfClosed(stored);
   if (!ticket.id || unsentCount) {
     terminal.syncBasket(stored, (entitySyncInfo) =>
