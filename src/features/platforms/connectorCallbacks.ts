@@ -6,6 +6,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 export interface ProductSummary {
   id: string;
   name: string;
+  categoryId?: string;
   vatTemplateId?: string;
   vatRate?: number;
   portions?: { id: string; name: string }[];

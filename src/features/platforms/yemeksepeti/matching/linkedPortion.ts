@@ -17,6 +17,8 @@ function findBy(products: ProductSummary[], member: 'id' | 'name', code: string)
       productName: product.name,
       portionId: portion.id,
       portionName: portion.name ?? '',
+      // Decides which printer gets the line.
+      ...(product.categoryId ? { categoryId: product.categoryId } : {}),
     };
     return { product, lineFields };
   }

@@ -89,7 +89,7 @@ test("a loaded ticket's lines take the portions of their order products, without
   expect(alerts).toEqual([]);
 });
 
-test('a missed order prints with its menu products, although nobody has opened the package orders', async () => {
+test('a missed order prints with its menu products and where they belong, although nobody has opened the package orders', async () => {
   yemeksepetiFullService.updateState({ salesPage: null });
   const ticket = makeTicket({
     id: 't1',
@@ -105,7 +105,8 @@ test('a missed order prints with its menu products, although nobody has opened t
   useDepartmentStore
     .getState()
     .deptSetSalesCategories({ categories: [{ id: 'meze', name: 'Meze' }], departmentId: 'salon' });
-  expect((await ticketService.getTicketWithId('t1', true))?.products[0]?.portionId).toBe('p7');
+  const [line] = (await ticketService.getTicketWithId('t1', true))?.products ?? [];
+  expect(line).toMatchObject({ portionId: 'p7', categoryId: 'c' });
 });
 
 test('a menu sheet is read with the stored links and written back', async () => {
