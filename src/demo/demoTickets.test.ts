@@ -62,6 +62,19 @@ test('new lines increase the total, gifts do not, and payments are kept', async 
   expect(await readTable('t-s-3')).toMatchObject({ totalAmount: 365 });
 });
 
+test('a held order is on the list of held ones until it is paid', async () => {
+  const department = 'department/dept-gelal/tickets';
+  const order = { products: [{ price: 85, quantity: 1 }], totalAmount: 85 };
+  const [{ ticketId }] = (await Promise.all([1, 2].map(() => ask('POST', `${department}v3`, order)))) as [
+    { ticketId: string },
+  ];
+  const listHeld = () => ask('GET', `${department}?OrderStatus=Pending`);
+  await ask('POST', `${department}/update-ticket-status`, { ticketId, status: 'Pending' });
+  expect(await listHeld()).toMatchObject({ count: 1, dataList: [{ id: ticketId }] });
+  await ask('POST', `tickets/${ticketId}/payments`, { amount: 85 });
+  expect(await listHeld()).toMatchObject({ count: 0 });
+});
+
 test('moving a ticket frees its table or reveals the other ticket on it', async () => {
   const moveTo = (newTableId: string) => ask('PATCH', 'tickets/tkt-demo-4/change-table', { newTableId });
   await moveTo('t-s-1');

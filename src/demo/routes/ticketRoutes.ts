@@ -12,10 +12,12 @@ const cancelTicket = ({ params }: DemoRouteContext<'id'>) => {
 
 export const ticketRoutes: DemoRoute[] = [
   get('transactions/v1/get-all-open-tickets', () => ok({ data: demoState.getOpenTickets() })),
-  get('transactions/v1/department/:departmentId/tickets', ({ params }) => {
+  get('transactions/v1/department/:departmentId/tickets', ({ params, query }) => {
+    const isListed = ({ orderStatus }: DemoTicket) =>
+      query.OrderStatus !== 'Pending' || orderStatus === 'Pending';
     const dataList = demoState
       .getOpenTickets()
-      .filter(({ departmentId }) => departmentId === params.departmentId);
+      .filter((ticket) => ticket.departmentId === params.departmentId && isListed(ticket));
     return ok({ count: dataList.length, dataList });
   }),
   get('transactions/v1/tickets/:id', ({ params }) => ok(demoState.getTicketById(params.id) ?? null)),
@@ -76,7 +78,11 @@ export const ticketRoutes: DemoRoute[] = [
     demoState.updateTicket(params.id, { tableId: newTableId, tableName });
     return ok(true);
   }),
-  post('transactions/v1/department/:departmentId/tickets/update-ticket-status', done),
+  post('transactions/v1/department/:departmentId/tickets/update-ticket-status', ({ body }) => {
+    const { ticketId = '', status } = bodyFields<{ ticketId: string; status: string }>(body);
+    demoState.updateTicket(ticketId, { orderStatus: status });
+    return ok(true);
+  }),
   post('transactions/v1/tickets/:id/discounts', ({ body }) => ok({ id: genId(), ...bodyFields(body) })),
   del('transactions/v1/tickets/:ticketId/discounts/:discountId', noopMutation),
   post('transactions/v1/tickets/:id/payments', ({ params, body }) =>

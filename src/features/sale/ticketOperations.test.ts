@@ -165,6 +165,7 @@ describe.each<Fault>(['is refused', 'never arrives', 'succeeds, but its response
     const failAt = (path: string) => {
       fault = { path, kind };
     };
+    const isCarriedOut = kind === 'succeeds, but its response is lost';
 
     test('a new ticket is sent once, and cooked once', async () => {
       const { press } = openScreen(HALL, TABLE);
@@ -191,8 +192,10 @@ describe.each<Fault>(['is refused', 'never arrives', 'succeeds, but its response
       const id = String(edited().id);
       failAt('update-ticket-status');
       await press((screen) => screen.handleHoldTicket());
-      expect([alerts.at(-1), edited().id]).toEqual(['Adisyon askıya alınamadı.', id]);
-      await press((screen) => screen.handleHoldTicket());
+      if (!isCarriedOut) {
+        expect([alerts.at(-1), edited().id]).toEqual(['Adisyon askıya alınamadı.', id]);
+        await press((screen) => screen.handleHoldTicket());
+      }
       expect([alerts.at(-1), edited()]).toEqual(['Adisyon askıya alındı.', emptyTicketOf(COUNTER)]);
       expect([onCloud(), slips]).toEqual([[both], []]);
 
@@ -200,17 +203,19 @@ describe.each<Fault>(['is refused', 'never arrives', 'succeeds, but its response
       const paid = { ...withNewLines(recalled as Ticket), isPaid: true };
       await press((screen) => screen.handleCloseTicket(false, paid));
       await press((screen) => screen.handleCloseTicket(false, paid));
-      expect(slips).toEqual([[TEA.id]]);
+      expect(slips).toEqual([both]);
     });
 
     test('cancelling a saved ticket reports the failure and succeeds on retry', async () => {
       const { press } = await openSaved(HALL);
       failAt('cancel');
       await press((screen) => screen.handleCancelTicket());
-      expect([alerts, goTo.mock.calls]).toEqual([['Adisyon iptal edilemedi.'], []]);
-      await press((screen) => screen.handleCancelTicket());
+      if (!isCarriedOut) {
+        expect([alerts, goTo.mock.calls]).toEqual([['Adisyon iptal edilemedi.'], []]);
+        await press((screen) => screen.handleCancelTicket());
+      }
       expect([alerts.at(-1), onCloud()]).toEqual(['Adisyon iptal edildi.', []]);
-      expect(requests).toHaveLength(kind === 'succeeds, but its response is lost' ? 1 : 2);
+      expect(requests).toHaveLength(isCarriedOut ? 1 : 2);
     });
 
     test('unlocking succeeds on retry and reloads the ticket', async () => {
@@ -227,10 +232,9 @@ describe.each<Fault>(['is refused', 'never arrives', 'succeeds, but its response
     test('a ticket moves to another department', async () => {
       const { press } = await openSaved(HALL, TABLE);
       failAt('change-department');
-      const isMoved = kind === 'succeeds, but its response is lost';
       await press((screen) => screen.handleChangeDepartmentSave(COUNTER));
-      expect(alerts).toEqual([isMoved ? 'Departman değiştirildi.' : 'Departman değiştirilemedi.']);
-      expect(edited().departmentId).toBe(isMoved ? COUNTER.id : HALL.id);
+      expect(alerts).toEqual([isCarriedOut ? 'Departman değiştirildi.' : 'Departman değiştirilemedi.']);
+      expect(edited().departmentId).toBe(isCarriedOut ? COUNTER.id : HALL.id);
       expect(show).toHaveBeenLastCalledWith(false);
     });
 

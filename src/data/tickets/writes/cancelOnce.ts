@@ -3,13 +3,20 @@ import { isTicketOpen } from '../findOpenTickets';
 import { patchCancel } from '../ticketService';
 import { hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
 
-/** Cancels a ticket. A retry checks the open tickets first, since the server may refuse a second cancel. */
+/**
+ * Cancels a ticket. After a lost response the open tickets show whether it was cancelled: the server may refuse a
+ * second cancel.
+ */
 export async function cancelOnce(ticketId: string): Promise<boolean> {
-  const isRetry = await hasUnconfirmedWrite(ticketId, 'cancel');
-  if (isRetry && (await isTicketOpen(ticketId)) === false) return true;
-  return trackWrite({ kind: 'cancel', ticketId }, async (settle) => {
+  return (await isCancelledHere(ticketId)) || (await cancel(ticketId)) || isCancelledHere(ticketId);
+}
+
+const isCancelledHere = async (ticketId: string): Promise<boolean> =>
+  (await hasUnconfirmedWrite(ticketId, 'cancel')) && (await isTicketOpen(ticketId)) === false;
+
+const cancel = (ticketId: string): Promise<boolean> =>
+  trackWrite({ kind: 'cancel', ticketId }, async (settle) => {
     const result = await patchCancel(ticketId);
     if (!isOutcomeUnknown(result)) settle();
     return result.success;
   });
-}

@@ -4,7 +4,6 @@ import type { Terminal } from '@/core/session/btmStore';
 import { invalidatePackageOrders } from '@/data/invalidations';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { QUICK_READ } from '@/data/restCalls';
-import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
@@ -80,16 +79,12 @@ async function cancel(order: PackageOrder, context: StatusContext): Promise<void
   const reasonId = groups.isMigrosYemek ? await askMigrosCancelReason(order, branchId) : 0;
   if (reasonId === null) return;
 
-  if (!(await cancelTicket(order.id))) throw new Error('Sipariş iptal edilemedi');
+  if (!(await cancelOnce(order.id))) throw new Error('Sipariş iptal edilemedi');
   alerts.toast('Sipariş iptal edildi', 'success');
   invalidatePackageOrders();
   void queryClient.invalidateQueries({ queryKey: ['tickets'] });
   await executeIntegrationReject(order, groups, branchId, order.status, reasonId);
 }
-
-/** After a lost response the order soon leaves the list, where its rejection could be repeated. */
-const cancelTicket = async (id: string): Promise<boolean> =>
-  (await cancelOnce(id)) || ((await hasUnconfirmedWrite(id, 'cancel')) && (await isTicketOpen(id)) === false);
 
 /**
  * The list can be a minute old. If the order has moved on meanwhile, by another till or by a step whose response
