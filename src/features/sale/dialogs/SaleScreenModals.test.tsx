@@ -297,6 +297,15 @@ describe('held tickets', () => {
     expect(editedTicket().products).toMatchObject([{ productId: 'baklava' }]);
   });
 
+  test('the list corrects the number on its button after another till has held an order', async () => {
+    const { actions } = await holdTeas();
+    const counter = useDepartmentStore.getState;
+    await run(() => counter().deptSetPendingTicketsCount(0));
+    await run(actions.onOpenPendingTickets);
+    await screen.findByText(/#1001/);
+    expect(counter().deptPendingTicketsCount).toBe(1);
+  });
+
   test('a failed read of the list offers a retry', async () => {
     const { actions } = await holdTeas();
     await cloud.control('fault', { on: 'v1/department/', refuse: 'down' });

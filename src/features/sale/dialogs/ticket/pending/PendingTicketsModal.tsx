@@ -6,6 +6,7 @@ import { readPendingTickets } from '@/data/tickets/openTicketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { useIsMounted } from '@/features/sale/wiring/useIsMounted';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { textOf } from '@/features/ticket/report';
 import { openTicket } from '@/features/ticket/sending/openTicket';
 import { Button } from '@/ui/controls/Button';
@@ -68,6 +69,8 @@ function usePendingTickets(departmentId?: string) {
     setList({});
     const result = await readPendingTickets(departmentId).catch(() => null);
     setList(result?.success ? { tickets: result.data } : { hasFailed: true });
+    // Other tills hold and recall too, and the button must agree with the list.
+    if (result?.success) useDepartmentStore.getState().deptSetPendingTicketsCount(result.data.length);
   }, [departmentId]);
   useEffect(() => void load(), [load]);
   return { ...list, load };
