@@ -12,8 +12,9 @@ import type { PaymentListRequest, SavePaymentRequest } from '@/data/payments/pay
 import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
+import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
-import { patchGetBack } from '@/data/tickets/ticketService';
+import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
@@ -173,6 +174,28 @@ test.each([
     [['kart 100']],
     SLIPS,
   ]);
+});
+
+test('a held order that another till moves to a table while the guest pays is cooked only there', async () => {
+  const terminal = attachTerminal({ IsPartial: false });
+  const till = await startCashier(cloud, 'gelal');
+  useDepartmentStore.setState({
+    deptDepartments: (await departmentService.getAllDepartments()) as SaleDepartment[],
+  });
+  await till.open();
+  await till.order('cay');
+  await till.press((sale) => sale.handleHoldTicket());
+  setWritesState('test', { storedLines: [] });
+  const { id } = (await till.tickets())[0]!;
+  await till.open({ id });
+  const { getTicketById } = ticketService;
+  jest.spyOn(ticketService, 'getTicketById').mockImplementation(async (ticketId) => {
+    const isCharged = terminal.charged().length > 0;
+    if (isCharged) await openTicketService.changeDepartment(id!, 'salon', 'salon-1');
+    return getTicketById(ticketId);
+  });
+  await till.press((sale) => sale.onQuickPayCard());
+  expect(till.printed).toEqual(['till: Cay']);
 });
 
 describe('a charge that the cloud refuses to book', () => {
