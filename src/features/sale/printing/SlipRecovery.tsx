@@ -1,36 +1,55 @@
 import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
 import { retryDelay } from '@/core/utils/retryDelay';
-import { getWritesState, loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { isPossiblyStored } from '@/data/tickets/writes/storedLines';
+import {
+  getWritesState,
+  loadWrites,
+  useUnconfirmedWritesStore,
+} from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
 const RETRY_LIMIT = 5000;
 
 /**
- * Prints lines that were stored, but not yet printed, before a restart. Otherwise the kitchen would get them only when
- * this till opens their ticket again, although every till shows them as sent.
+ * Prints lines that are stored, but not printed, because of a restart or because the response to their order was lost
+ * and the waiter has left the ticket. Otherwise the kitchen would get them only when this till opens their ticket again,
+ * although every till shows them as sent.
  */
 export function SlipRecovery() {
-  useEffect(() => {
-    let isStopped = false;
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    let retries = 0;
-    const attempt = async () => {
-      let isDone = false;
-      try {
-        isDone = !(await hasLeftLines()) || (await (await import('./printLeftLines')).printLeftLines());
-      } catch (error) {
-        log('Printer', 'error', 'Left lines could not be printed', { error });
-      }
-      if (!isDone && !isStopped) timer = setTimeout(attempt, retryDelay(retries++, RETRY_LIMIT));
-    };
-    void attempt();
-    return () => {
-      isStopped = true;
-      clearTimeout(timer);
-    };
-  }, []);
+  useEffect(() => repeatUntilDone(async () => !(await hasLeftLines()) || printLeftLines()), []);
+
+  const hasUnconfirmedLines = useUnconfirmedWritesStore(({ writes, runningIds }) =>
+    writes.some((write) => 'lines' in write && !runningIds.includes(write.id)),
+  );
+  // A waiter who still sees the order as unsent decides what to do with it.
+  const isOrderLeft = useTicketProductSelectionStore(
+    ({ tktCurrentTicket: edited }) =>
+      hasUnconfirmedLines && !edited?.products.some((line) => isPossiblyStored(line)),
+  );
+  useEffect(() => (isOrderLeft ? repeatUntilDone(printLeftLines) : undefined), [isOrderLeft]);
   return null;
+}
+
+const printLeftLines = async (): Promise<boolean> => (await import('./printLeftLines')).printLeftLines();
+
+/** Returns a function that stops it. */
+function repeatUntilDone(attempt: () => Promise<boolean>): () => void {
+  let isStopped = false;
+  let retries = 0;
+  const run = async () => {
+    const isDone = await attempt().catch((error) => {
+      log('Printer', 'error', 'Left lines could not be printed', { error });
+      return false;
+    });
+    if (!isDone && !isStopped) timer = setTimeout(run, retryDelay(retries++, RETRY_LIMIT));
+  };
+  let timer = setTimeout(run);
+  return () => {
+    isStopped = true;
+    clearTimeout(timer);
+  };
 }
 
 /** Checked first, so that an ordinary start does not load the code that prints. */

@@ -1,6 +1,7 @@
 import { currentBranchId } from '@/data/currentBranch';
 import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
 import { getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
@@ -31,7 +32,9 @@ interface LeftTicket {
  * Prints the lines that this till has stored, or been paid for, but not printed. Returns false if some could not be
  * looked up.
  */
-export async function printLeftLines(): Promise<boolean> {
+export const printLeftLines = (): Promise<boolean> => joinRunning('left lines', printAll);
+
+async function printAll(): Promise<boolean> {
   const isRecent = ({ time }: { time: number }) => Date.now() - time < LONGEST_DELAY;
   const writes = (await getUnconfirmedWrites()).filter(
     (write) => isRecent(write) && ('lines' in write || write.kind === 'payment'),

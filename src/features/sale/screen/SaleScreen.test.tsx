@@ -453,6 +453,26 @@ test.each(['ticketsv3', 'add-product'])(
   },
 );
 
+test.each(['ticketsv3', 'add-product'])(
+  'after a %s request without a response, the order prints once the waiter has left it',
+  async (path) => {
+    const till = await startTillWithBill();
+    render(<SlipRecovery />);
+    await till.open(
+      path === 'ticketsv3' ? { department: HALL, table: { id: 'salon-2', name: 'Salon 2' } } : till.occupied,
+    );
+    await tap('su');
+    await cloud.control('fault', { on: path, loseAnswer: true });
+    await cloud.control('fault', { on: 'GET transactions/v1/', refuse: 'Hata', times: 2 });
+    await press(actions.handleCloseTicket);
+    await pause(300);
+    expect([till.routes().at(-1), await till.slipsWith('Su')]).toEqual(['SaleScreen', 0]);
+    await cloud.control('clear-faults');
+    await till.leave();
+    await waitFor(async () => expect(await till.slipsWith('Su')).toBe(1), SLOW);
+  },
+);
+
 describe('stored lines that have not been printed', () => {
   async function startTillWithStoredTea(params: MainRoutes['SaleScreen'] = AT_TABLE) {
     const till = await startTill();
