@@ -87,9 +87,16 @@ export const getDiscountPrice = (ticket: GrossTicket): number => {
   return discount + tagDiscount;
 };
 
+/** The amount that is left contains the fee of the lines: without it, a payment could stay on an empty ticket. */
+export function feeFactor(ticket: Ticket): number {
+  const { gross, total } = ticketTotals(ticket);
+  return gross > 0 ? total / gross : 1;
+}
+
 /** True if nothing would be left to pay without these lines. */
-export const takesAllThatIsLeft = ({ remainingAmount }: Ticket, lines: TicketItem[]): boolean =>
-  remainingAmount > 0 && roundMoney(calculateProductGrossTotal(lines) - remainingAmount) >= 0;
+export const takesAllThatIsLeft = (ticket: Ticket, lines: TicketItem[]): boolean =>
+  ticket.remainingAmount > 0 &&
+  roundMoney(calculateProductGrossTotal(lines) * feeFactor(ticket) - ticket.remainingAmount) >= 0;
 
 export const getPaymentAmount = ({ payments }: Pick<GrossTicket, 'payments'>): number =>
   sum(payments, (payment) => payment.amount ?? 0);

@@ -75,6 +75,11 @@ test.each([
     allowed([sent, gifted], 1, { remainingAmount: 50.01, ...paidPart }),
     'gift void waste split',
   ],
+  [
+    'all that is left to pay with its fee',
+    allowed([sent, gifted], 1, { remainingAmount: 54, tags: [tenPercentFee], ...paidPart }),
+    '',
+  ],
   ['nothing left to pay', allowed([sent, gifted], 1, { remainingAmount: 0, ...paidPart }), 'gift void waste'],
   ['every line of the ticket', allowed([sent, sent], 2), 'gift void waste'],
   ['its only line', allowed([sent], 1), 'gift void waste'],

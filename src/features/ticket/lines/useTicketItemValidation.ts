@@ -1,6 +1,6 @@
 import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
 import { roundMoney } from '@/core/utils/amounts';
-import { isLineInState, lineTotal, takesAllThatIsLeft, ticketTotals } from '@/data/tickets/ticketTotals';
+import { feeFactor, isLineInState, lineTotal, takesAllThatIsLeft } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 
 interface LineRuleOptions {
@@ -72,9 +72,3 @@ export function lineActionRules(options: LineRuleOptions) {
 /** The value of the chosen units, or of whole lines where none are chosen. */
 const splitValue = (lines: TicketItem[]): number =>
   lines.reduce((sum, line) => sum + lineTotal(line, line.stateQuantity || line.quantity), 0);
-
-/** The amount that is left contains the fee of the lines: without it, a payment could stay on an empty ticket. */
-function feeFactor(ticket: Ticket): number {
-  const { gross, total } = ticketTotals(ticket);
-  return gross > 0 ? total / gross : 1;
-}
