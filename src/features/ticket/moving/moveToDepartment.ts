@@ -2,6 +2,7 @@ import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { keepNewLines } from '../sending/newLines';
+import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
 /** After a failure, reads the ticket to check whether it moved anyway: the response may have been lost. */
 export async function moveToDepartment(
@@ -11,7 +12,9 @@ export async function moveToDepartment(
 ): Promise<boolean> {
   const { id: ticketId } = ticket;
   // A held takeaway order prints later. In another department its lines would look printed, so they are noted first.
-  await keepNewLines(ticket);
+  // They include those that another till has just added.
+  const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
+  await keepNewLines(edited?.id === ticketId ? edited : ticket);
   if (await openTicketService.changeDepartment(ticketId, departmentId, tableId)) return true;
   return (await ticketService.getTicketWithId(ticketId))?.departmentId === departmentId;
 }

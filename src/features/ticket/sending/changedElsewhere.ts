@@ -55,9 +55,11 @@ export async function stopIfChangedElsewhere(
   // The read may have found lines of this till whose response had been lost.
   const known = withServerIds(shown);
   const lineIds = [...known.products, ...(copy.products ?? [])].flatMap(({ id }) => id ?? []);
-  if (!isChangedElsewhere(known, copy, includesLines ? lineIds : [])) return false;
-  reportChangedElsewhere(known, copy);
-  return true;
+  const isChanged = isChangedElsewhere(known, copy, includesLines ? lineIds : []);
+  if (isChanged) reportChangedElsewhere(known, copy);
+  // The step also concerns lines that another till has added.
+  else showCloudCopy(copy);
+  return isChanged;
 }
 
 const takesAll = (ticket: Ticket, lineIds: string[]): boolean =>
