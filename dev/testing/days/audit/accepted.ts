@@ -40,6 +40,21 @@ export const wasSplitDisturbed = (
     ),
   );
 
+/** Another till split the order before its own till knew that it was stored, and so printed only what was left. */
+export const wasSplitBeforePrint = (
+  { requests }: Restaurant,
+  { isDoubtful, till }: Order,
+  lines: Line[],
+): boolean =>
+  isDoubtful &&
+  requests.some(
+    (request) =>
+      isWrite(request) &&
+      request.till !== till &&
+      request.path.includes('change-quantities') &&
+      lines.some(({ ticketId }) => request.path.includes(ticketId)),
+  );
+
 /**
  * Another till changed the ticket or took money for it between a tap and its booking, or the till could not check
  * whether that had happened.

@@ -1,7 +1,14 @@
 import type { Line } from '../../../cloud/ticketTypes';
 import type { Book, Order } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
-import { areContested, HELD_ORDER_CHANGE, wasInterrupted, wasSplitDisturbed, wasTold } from './accepted';
+import {
+  areContested,
+  HELD_ORDER_CHANGE,
+  wasInterrupted,
+  wasSplitBeforePrint,
+  wasSplitDisturbed,
+  wasTold,
+} from './accepted';
 
 export const sum = (numbers: number[]): number => numbers.reduce((total, number) => total + number, 0);
 const unitsOf = (lines: Line[]): number => sum(lines.map(({ quantity }) => quantity));
@@ -53,7 +60,9 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
       settlement.till !== till && lines.some(({ ticketId }) => ticketId === settlement.ticketId),
   );
   const failed = failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip));
-  if (cooked < least && !failed && !(isDoubtful && isPaidElsewhere)) return [`not cooked: ${name}`];
+  const isExcused =
+    failed || (isDoubtful && isPaidElsewhere) || wasSplitBeforePrint(restaurant, order, lines);
+  if (cooked < least && !isExcused) return [`not cooked: ${name}`];
 
   const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));
   const isAccepted = isInterrupted || (isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE));
