@@ -285,6 +285,24 @@ test.each<[string, SaleDepartment, (screen: ReturnType<typeof useScreen>) => unk
   expect(edited().isPaid).toBe(true);
 });
 
+test.each<
+  [string, Partial<Ticket>, SaleDepartment, (screen: ReturnType<typeof useScreen>) => unknown, RegExp]
+>([
+  ['moved if it was merged', { products: [] }, HALL, (s) => s.handleChangeDepartmentSave(COUNTER), /birleş/],
+  [
+    'held if it was taken to the hall',
+    { departmentId: HALL.id },
+    COUNTER,
+    (s) => s.handleHoldTicket(),
+    /taşın/,
+  ],
+])('a ticket is not %s on another till', async (_, change, department, operation, warning) => {
+  const { press } = await openSaved(department);
+  demoState.updateTicket(edited().id!, change);
+  await press(operation);
+  expect([requests, alerts]).toEqual([[], [expect.stringMatching(warning)]]);
+});
+
 test('lines added to an order that has been paid print no receipt', async () => {
   const { press } = await openSaved(COUNTER, { isPaid: true });
   await press((screen) => screen.addProductToTicket(TEA));

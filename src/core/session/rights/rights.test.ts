@@ -5,6 +5,7 @@ import type { AuthUser } from '../auth/authTypes';
 import { type Branch, useBTMStore } from '../btmStore';
 import { loadPermissions } from './loadPermissions';
 import { allFlags, ButtonRole, buttonRoleControl, Pages, pageRoleControl } from './permissions';
+import type { RoleAction } from './roleAccessService';
 import { useRoleStore } from './roleStore';
 
 const token = { accessToken: 'a', refreshToken: 'r', expirationDate: '2099-01-01' };
@@ -95,6 +96,28 @@ test('a late response never gives a user the previous user’s rights', async ()
   useAuthCoreStore.getState().setAuthCredentials(waiter, token);
   await Promise.all([loadPermissions(waiter, 'b1'), lateForOwner]);
   expect(granted()).toEqual(['salesPage']);
+});
+
+test('a slow lookup for the previous user loads no rights for the next one', async () => {
+  const cashier: AuthUser = { id: 'cashier', roleId: 'cashier' };
+  useAuthCoreStore.getState().setAuthCredentials(cashier, token);
+  let respond = () => {};
+  const answered = new Promise<HttpResult<never>>((resolve) => {
+    respond = () => resolve({ success: true, status: 200, data: [] as never });
+  });
+  cloudWith([]).mockReturnValueOnce(answered);
+  const slow = loadPermissions(cashier, 'b1');
+  useAuthCoreStore.getState().setAuthCredentials(waiter, token);
+  await loadPermissions(waiter, 'b1');
+  respond();
+  await slow;
+  expect(granted()).toEqual(['salesPage']);
+});
+
+test('the text "False" grants nothing to callers that ask for a right by its name', () => {
+  const actions = [{ actionName: 'Raporlar', status: 'False' }] as unknown as RoleAction[];
+  useAuthCoreStore.getState().setAuthRoleActions(actions);
+  expect(useAuthCoreStore.getState().authUserPermissions).toEqual({ Raporlar: false });
 });
 
 test('a late response for the previous branch is ignored', async () => {

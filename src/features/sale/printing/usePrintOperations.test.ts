@@ -150,6 +150,13 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual(['kitchen: Kola']);
   });
 
+  test('a held order that was paid elsewhere in the hall does not print when it is left', async () => {
+    const { printers, printUnprintedLines } = openScreen([ORDER]);
+    edit(ticketWith('Kola', { orderStatus: 'Pending', isPaid: true }));
+    await printUnprintedLines();
+    expect(printers.printed).toEqual([]);
+  });
+
   test('lines stay new while the printers cannot be read, and print once when they can', async () => {
     const { printers, alerts, printUnprintedLines } = openScreen([ORDER]);
     usePrinterStore.getState().prtSetTemplates([]);

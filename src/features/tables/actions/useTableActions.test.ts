@@ -135,11 +135,12 @@ describe('changing the table', () => {
   test('ends the mode when another table is tapped after a merge that could not be checked', async () => {
     const tap = await startChange();
     await cloud.control('fault', { on: 'change-table', loseAnswer: true });
-    await cloud.control('fault', { on: 'get-all-open-tickets', refuse: 'Kapalı', times: 2 });
+    await cloud.control('fault', { on: 'get-all-open-tickets', refuse: 'Kapalı', times: 3 });
     await tap('salon-2');
     await tap('salon-3');
+    await tap('salon-3');
     expect(await bills()).toEqual(['Salon 2: 150']);
-    expect(alerts).toEqual([NOT_MOVED, expect.stringContaining('artık açık değil')]);
+    expect(alerts).toEqual([NOT_MOVED, NOT_MOVED, expect.stringContaining('artık açık değil')]);
     expect(navigateToTableList).toHaveBeenCalledTimes(1);
   });
 
