@@ -16,6 +16,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
+import { httpService } from '@/core/http/httpService';
 import { sessionSource } from '@/core/http/sessionSource';
 import { queryClient } from '@/core/query/queryClient';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
@@ -35,7 +36,7 @@ import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
-import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { getWritesState, setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { cyclesService } from '@/data/workPeriods/cyclesService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
@@ -659,11 +660,21 @@ describe('stored lines that have not been printed', () => {
     expect(await till.slipsWith('Cay')).toBe(0);
   });
 
-  test('do not print at the table to which another till has moved a held order', async () => {
+  test.each([
+    ['', false],
+    [', also after a restart during the hold', true],
+  ])('do not print at the table to which another till has moved a held order%s', async (_, isRestarted) => {
     const till = await startTillWithStoredTea({ department: COUNTER });
     await press(() => useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]));
     const ticketId = String(edited().id);
+    let atRequest = getWritesState();
+    const { post } = httpService;
+    jest.spyOn(httpService, 'post').mockImplementation((url, ...request) => {
+      if (url.includes('update-ticket-status')) atRequest = getWritesState();
+      return post(url, ...request);
+    });
     await press(actions.handleHoldTicket);
+    if (isRestarted) setWritesState('restart', atRequest);
     await openTicketService.changeDepartment(ticketId, HALL.id, TABLE.id);
     await till.leave();
     await till.open({ ...AT_TABLE, ticketId });

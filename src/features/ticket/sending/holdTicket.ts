@@ -2,7 +2,7 @@ import { postHold } from '@/data/tickets/ticketService';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { moveNewLines } from '../moving/moveNewLines';
 import { isChangedElsewhere, isInOtherDepartment, reportChangedElsewhere } from './changedElsewhere';
-import { isHeld, releaseNewLines } from './newLines';
+import { isHeld, keepNewLines, releaseNewLines } from './newLines';
 import {
   emptyTicketOf,
   reportTicket,
@@ -41,18 +41,20 @@ async function hold(operation: TicketOperation): Promise<void> {
   const { id: ticketId } = stored;
   const about = { ticketId };
   const shown = { ...stored, departmentId: department.id };
+  // Before the request, because a restart may follow it.
+  releaseNewLines(stored);
   const { status, ticket: copy } = await changeOnce(ticketId, {
     send: () => postHold(ticketId, department.id),
     isApplied: isHeld,
     // Held in the hall, its new lines would wait for a payment that may be taken on another till.
     isOutdated: (current) => isChangedElsewhere(shown, current) || isInOtherDepartment(shown, current),
   });
+  if (status === 'outdated' || status === 'failed') await keepNewLines(stored);
   if (status === 'outdated' && copy) return reportChangedElsewhere(shown, copy);
   if (status === 'failed') {
     const entry = 'holdTicket: Adisyon askiya alinamadi';
     return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);
   }
-  releaseNewLines(stored);
   reportTicket('info', 'holdTicket: Adisyon askiya alindi', 'Adisyon askıya alındı.', about);
   if (!visit.isOver) startTicket(emptyTicketOf(department));
   await operation.updatePendingTicketsCount();

@@ -65,7 +65,7 @@ export async function keepNewLines({ id: ticketId, products }: Ticket): Promise<
   await flushWrites();
 }
 
-/** For an order that was put on hold. */
+/** For an order that is put on hold. `keepNewLines` undoes it. */
 export function releaseNewLines({ id: ticketId = '', products }: Ticket): void {
   const due = products.filter((line) => isUnprinted(ticketId, line));
   markPrinted(ticketId, due, { isPrinted: false, isReleased: true });
