@@ -1,5 +1,6 @@
 /** @jest-environment node */
 
+import { answer } from '@dev/testing/answers';
 import { startDevice } from '@dev/testing/device';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import {
@@ -10,7 +11,9 @@ import {
   silencePrintDiagnostics,
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { httpService } from '@/core/http/httpService';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { sendAddedLines } from '@/data/tickets/writes/sendLines';
 import { isUnprinted } from '@/data/tickets/writes/storedLines';
 import { loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
@@ -105,4 +108,23 @@ test('a line whose slip failed is printed once if it has been returned since', a
   printers.offline.clear();
   await print({ ...soup, isReturned: true });
   expect(printers.printed).toEqual(['bar: Corba']);
+});
+
+test('a line whose slip failed is still due after it was moved to another table', async () => {
+  const { printers } = await openKitchen('bar');
+  hearAlerts();
+  const print = (id: string, ...products: TicketItem[]) => {
+    const ticket = takeNewLines(makeTicket({ id, ticketNumber: '1', products }));
+    return autoPrint({ ticket: ticket!, isStillOpen, setTicket });
+  };
+  const cola = makeLine({ id: 'cola', productName: 'Kola', isSendDb: true, isNew: true });
+  printers.offline.add('bar');
+  await print('ticket', cola);
+  printers.offline.clear();
+
+  jest.spyOn(httpService, 'post').mockResolvedValue(answer(['moved']));
+  await sendAddedLines('other', [{ ...cola, transactionId: 'temp-copy', isSendDb: false }], []);
+  const tea = makeLine({ id: 'tea', productName: 'Cay', isSendDb: true, isNew: true });
+  await print('other', { ...cola, id: 'moved', isNew: false, isStateStatus: false }, tea);
+  expect(printers.printed).toEqual(['bar: Kola, Cay']);
 });

@@ -124,10 +124,13 @@ test.each([
   },
 );
 
-test('the customer of a bill that another till has closed stays', async () => {
+test.each([
+  ['closed', { isPaid: true }],
+  ['merged', { products: [] }],
+])('the customer of a bill that another till has %s stays', async (_, change) => {
   jest.spyOn(customerService, 'cancelCustomer').mockResolvedValue(true);
-  const { actions } = open({ id: 'saved', customerId: 'ayse' });
-  const ticket = { ...edited(), isPaid: true };
+  const { actions } = open({ id: 'saved', customerId: 'ayse', products: [SENT] });
+  const ticket = { ...edited(), ...change };
   jest.spyOn(reads, 'fetchTicket').mockResolvedValue({ success: true, status: 200, ticket, found: [] });
   await actions.onCancelCustomer();
   expect(edited().customerId).toBe('ayse');

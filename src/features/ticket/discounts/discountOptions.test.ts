@@ -34,6 +34,20 @@ test.each([
     ],
   },
   {
+    rule: 'a percentage replaces the one that was given',
+    typed: 50,
+    ticket: {
+      totalAmount: 100,
+      remainingAmount: 90,
+      discounts: [{ discountType: 'Rate' as const, value: 10 }],
+    },
+    offers: [
+      '% 50 İskonto | 50 ₺ İndirim | 50 | 50 | on',
+      '50 ₺ Yuvarlama | 50 ₺ İndirim | 50 | 40 | on',
+      '50 ₺ Otomatik Yuvarlama | 40 ₺ İndirim | 40 | 50 | on',
+    ],
+  },
+  {
     rule: 'what leaves nothing to pay is not offered',
     typed: 100,
     ticket: { totalAmount: 100, remainingAmount: 100 },

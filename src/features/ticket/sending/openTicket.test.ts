@@ -55,6 +55,12 @@ test.each([
   expect(flags).toEqual([isNew, false]);
 });
 
+test('an unprinted line stays due on the ticket into which another till has merged its own', async () => {
+  useUnconfirmedWritesStore.setState(persisted);
+  signIn('ours');
+  expect(await openNewFlags({ id: 't2' })).toEqual([true, false]);
+});
+
 test('a held order of which a part was printed an hour ago prints only the rest', async () => {
   const time = Date.now() - 3_600_000;
   const storedLines = [{ ticketId: 't1', lineId: 'a', isPrinted: true, isHeld: true, time }];

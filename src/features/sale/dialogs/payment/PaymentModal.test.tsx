@@ -194,6 +194,18 @@ describe('customers', () => {
     expect([isShown('Cari Seç'), (await storedTicket())?.customerId]).toEqual([false, undefined]);
   });
 
+  test('the customer stays on a bill that another till has closed', async () => {
+    const { messages } = await openTicket();
+    await openPaymentDialog();
+    await tap('Cari Seç');
+    await tap(/Ayşe/);
+    await screen.findByRole('button', { name: 'Cari İptal' });
+    await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'nakit', amount: 100 });
+    await tap('Cari İptal');
+    await waitFor(() => expect(messages).toContainEqual(expect.stringContaining('ödenmiş')));
+    expect((await storedTicket())?.customerId).toBe('ayse');
+  });
+
   test('the waiting payment is dropped if the amount to pay has changed meanwhile', async () => {
     const { messages } = await openWithOpenAccount();
     await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'nakit', amount: 40 });

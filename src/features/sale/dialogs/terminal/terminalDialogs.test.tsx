@@ -5,6 +5,7 @@ import { closes, editedTicket, isShown, renderDialogs, run, tap } from '@dev/tes
 import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { salePaymentService } from '@/data/payments/salePaymentService';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
@@ -151,6 +152,17 @@ describe('information receipt', () => {
 
     expect(await branch.tickets()).toHaveLength(1);
     expect(print).not.toHaveBeenCalled();
+  });
+
+  test('prints no bill that another till has closed', async () => {
+    const { actions, messages } = await renderDialogs({ cay: 2 });
+    const print = jest.spyOn(pavoService, 'printTicketToPavo');
+    await run(actions.onSaveTicket);
+    await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'nakit', amount: 50 });
+    await run(actions.handlePrintTicketToPavo);
+
+    expect(print).not.toHaveBeenCalled();
+    expect(messages).toEqual(['Bu adisyon başka bir cihazda ödenmiş.']);
   });
 
   test('prints nothing when the ticket cannot be stored', async () => {
