@@ -1,7 +1,7 @@
 import type { HttpResult } from '@/core/http/httpTypes';
-import { log } from '@/core/log/logService';
 import { createProcessTime } from '@/core/utils/dates';
 import { QUIET, restCalls, uri } from '../restCalls';
+import { linkPlatformLines } from './platformLines';
 import { readTicket } from './readTicket';
 import type { Ticket } from './ticketTypes';
 import { type TicketCreateRequest, toCreateRequest } from './ticketWire';
@@ -15,30 +15,11 @@ export interface CreatedTicket {
   productIds?: string[] | null;
 }
 
-type TicketStep = (ticket: Ticket) => Promise<unknown>;
-let matchPlatformLines: TicketStep = async () => undefined;
-
-/** Registered by the platform connector, which is in a higher layer and links its lines to the menu. */
-export const registerYemeksepetiMatcher = (match: TicketStep): void => {
-  matchPlatformLines = match;
-};
-
 export const ticketService = {
   /** Includes payments, discounts and tags, and resolves the ticket's unconfirmed writes. */
   getTicketById: async (ticketId: string): Promise<Ticket | null> => (await fetchTicket(ticketId)).ticket,
-  getTicketWithId: async (ticketId: string, includeDetails = false): Promise<Ticket | null> => {
-    const read = includeDetails ? (await fetchTicket(ticketId, QUIET)).ticket : await getBareTicket(ticketId);
-    if (!read) return null;
-    if (read.platformName === 'Yemeksepeti') {
-      await matchPlatformLines(read).catch((error) =>
-        log('Sale', 'error', 'Yemeksepeti ticket ürün eşleme hatası', {
-          ticketId,
-          error: error instanceof Error ? error.message : error,
-        }),
-      );
-    }
-    return read;
-  },
+  getTicketWithId: async (ticketId: string, includeDetails = false): Promise<Ticket | null> =>
+    includeDetails ? (await fetchTicket(ticketId, QUIET)).ticket : getBareTicket(ticketId),
   /** Returns the ticket with the server's ids, or null on failure. Not safe to retry; `storeTicket` is. */
   createTicket: async (ticket: Ticket): Promise<Ticket | null> => {
     const result = await postTicket(toCreateRequest(ticket));
@@ -104,7 +85,10 @@ export const patchGetBack = (ticketId: string) =>
 async function getBareTicket(ticketId: string): Promise<Ticket | null> {
   const path = uri`tickets/${ticketId}`;
   const { data } = await call<(Ticket & { data?: Ticket }) | null>('get', path, undefined, QUIET);
-  return data ? readTicket(data.data || data) : null;
+  if (!data) return null;
+  const ticket = readTicket(data.data || data);
+  await linkPlatformLines(ticket);
+  return ticket;
 }
 
 function refuseCreate(error: string): HttpResult<never> {

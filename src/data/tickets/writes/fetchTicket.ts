@@ -4,6 +4,7 @@ import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import { type CallOptions, restCalls, uri } from '@/data/restCalls';
 import { reportDoubleBookings } from '../doubleBookings';
+import { linkPlatformLines } from '../platformLines';
 import { readTicket, toTicketOrders } from '../readTicket';
 import type { Ticket } from '../ticketTypes';
 import { findSentLines, hasSentLine, toStoredLine } from './sentLines';
@@ -51,6 +52,7 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   if (!raw) return { ...result, ticket: null, found: [] };
 
   const ticket = readTicket(raw);
+  await linkPlatformLines(ticket);
   reportDoubleBookings(ticket);
   if (Array.isArray(ticket.products)) ticket.ticketOrders = toTicketOrders(ticket.products);
   const resolved = writes.filter((write) => resolveWrite(write, ticketId, ticket));

@@ -1,4 +1,4 @@
-import { registerYemeksepetiMatcher } from '@/data/tickets/ticketService';
+import { registerYemeksepetiMatcher } from '@/data/tickets/platformLines';
 
 // The connector is loaded by the first Yemeksepeti ticket, so other branches never load it.
 registerYemeksepetiMatcher(async (ticket) => {

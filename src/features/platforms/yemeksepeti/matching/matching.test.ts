@@ -14,6 +14,7 @@ import {
   getResetIntegrationMatch,
 } from '@/data/integrations/integrationMatches';
 import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import '../registerMatcher';
 import { yemeksepetiFullService } from '../yemeksepetiFullService';
@@ -89,7 +90,10 @@ test("a loaded ticket's lines take the portions of their order products, without
   expect(alerts).toEqual([]);
 });
 
-test('a missed order prints with its menu products and where they belong, although nobody has opened the package orders', async () => {
+test.each<[string, (id: string) => Promise<Ticket | null>]>([
+  ['a missed order prints', (id) => ticketService.getTicketWithId(id)],
+  ['the sale screen shows an order', ticketService.getTicketById],
+])('%s with its menu products, although nobody has opened the package orders', async (_, read) => {
   yemeksepetiFullService.updateState({ salesPage: null });
   const ticket = makeTicket({
     id: 't1',
@@ -105,7 +109,7 @@ test('a missed order prints with its menu products and where they belong, althou
   useDepartmentStore
     .getState()
     .deptSetSalesCategories({ categories: [{ id: 'meze', name: 'Meze' }], departmentId: 'salon' });
-  const [line] = (await ticketService.getTicketWithId('t1', true))?.products ?? [];
+  const [line] = (await read('t1'))?.products ?? [];
   expect(line).toMatchObject({ portionId: 'p7', categoryId: 'c' });
 });
 
