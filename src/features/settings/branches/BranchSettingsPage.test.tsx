@@ -155,6 +155,17 @@ describe('groups', () => {
     expect(writes).toEqual([]);
   });
 
+  test('an edit keeps what another till has saved since', async () => {
+    const { responses, writes } = show();
+    await pressText('Şube Grupları');
+    await chooseCardAction('İç', 'Duzenle');
+    await screen.findByText('Subeler (1 secili)');
+    responses['GET branch-groups/g'] = () => answer({ ...GROUP, color: '#222222' });
+    fireEvent.changeText(screen.getByLabelText('Grup Adi'), 'Sahil');
+    await pressText('Kaydet');
+    expect(writes[0]).toMatchObject(['PUT branch-groups', { name: 'Sahil', color: '#222222' }]);
+  });
+
   test('a new group needs a name and a branch', async () => {
     const { alerts, writes } = show();
     await pressText('Şube Grupları');

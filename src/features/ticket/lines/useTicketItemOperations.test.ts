@@ -112,13 +112,34 @@ test.each<[string, (actions: Actions) => unknown, Partial<TicketItem>]>([
   ['given another quantity', (actions) => actions.handleSaveChangedQuantity(4), {}],
   ['given an extra', (actions) => actions.handleExtraFeatureSave('Bol köpük', 5), {}],
 ])('a line that another till has changed is not %s, but shown as it is', async (_, change, fields) => {
-  answers.include = onServer(2);
+  const { isGifted = false } = fields;
+  answers.include = answer({
+    id: 't1',
+    products: [line({ quantity: 2, state: isGifted ? 'Gifted' : 'None' })],
+  });
   const actions = open([line({ quantity: 3, ...fields })]);
   await act(async () => change(actions));
   expect(requests.filter(({ body }) => body)).toEqual([]);
-  expect(edited().products).toMatchObject([{ quantity: 2, isGifted: false }]);
+  expect(edited().products).toMatchObject([{ quantity: 2, isGifted }]);
   expect(alerts[0]).toBe('Adisyon başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.');
   expect(alerts.join()).not.toMatch(/başarılı|güncellendi|eklendi/);
+});
+
+test('after a slow read the ticket is read again before a line changes', async () => {
+  let time = 1_800_000_000_000;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => time);
+  answers = {
+    get include() {
+      const reads = requests.filter(({ path }) => path.includes('include')).length;
+      if (reads === 1) time += 4000;
+      return onServer(reads > 1 ? 2 : 3);
+    },
+  };
+  const actions = open([line({ quantity: 3 })]);
+  await act(() => actions.handleSaveChangedPrice(60));
+  clock.mockRestore();
+  expect(requests.filter(({ body }) => body)).toEqual([]);
+  expect(alerts).toEqual([expect.stringMatching(/değişmiş/)]);
 });
 
 test('a line is not gifted if another till has left less to pay than it is worth', async () => {
