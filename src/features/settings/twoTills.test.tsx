@@ -273,3 +273,19 @@ test('a record that another till has deleted is not stored again', async () => {
   await settle(press('Kaydet'));
   expect([writes, alerts]).toEqual([[], ['Kaydedilmedi: bu kayıt silinmiş.']]);
 });
+
+test('a dialog that is cancelled while its record is read again saves nothing', async () => {
+  const alerts = hearAlerts();
+  useSettingsUI2Store.getState().resetSettingsUI2State();
+  const menus = answer({ dataList: [{ id: 'r', name: 'Kış', isActive: true }] });
+  let reading: Promise<typeof menus> | undefined;
+  let finish = () => {};
+  const writes = renderSettingsPage(<MenuSettingsPage />, { 'GET menus': () => reading ?? menus });
+  await edit();
+  await settle(type('Menü Adı', 'Yaz'));
+  reading = new Promise((resolve) => (finish = () => resolve(menus)));
+  await settle(press('Kaydet'));
+  await settle(press('İptal'));
+  await settle(() => finish());
+  expect([writes, alerts]).toEqual([[], [expect.stringContaining('değişiklikler kaydedilmedi')]]);
+});

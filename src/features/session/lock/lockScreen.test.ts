@@ -130,6 +130,14 @@ test('from the fifth wrong PIN on, the pad stays closed, longer each time, also 
   expect(lock()).toMatchObject({ wrongPinCount: 0, pinPauseEnd: 0 });
 });
 
+test('no pause after a wrong PIN is longer than ten minutes', async () => {
+  const { type } = lockTill();
+  useLockScreenStore.setState({ wrongPinCount: 20 });
+  post.mockResolvedValue(refused('Hatalı PIN'));
+  await type('1234');
+  expect(lock().pinPauseEnd - Date.now()).toBe(600_000);
+});
+
 test('locking the till locks the other tabs of its browser', () => {
   const tell = jest.spyOn(otherTabs, 'tellOtherTabs');
   lockTill();
