@@ -96,6 +96,22 @@ test('units that another till has gifted before the response of their order are 
   expect(waiter.cooked.map(({ quantity }) => quantity)).toEqual([1, 1, 2]);
 });
 
+test('a line that another till has cancelled before the response of its order is not sent again', async () => {
+  await waiter.openTable('salon-1');
+  await waiter.order('cay', 2);
+  await waiter.order('ayran');
+  await cloud.control('fault', { on: 'ticketsv3', loseAnswer: true });
+  await send();
+  await elsewhere(({ id = '', products }) =>
+    lineRequests.cancel(
+      id,
+      products.flatMap((line) => (line.productId === 'ayran' && line.id) || []),
+    ),
+  );
+  await send();
+  expect(await billed()).toEqual({ baklava: 1, cay: 2, ayran: 1 });
+});
+
 const cooked = () => waiter.cooked.map(({ productId }) => productId);
 
 async function orderAyran(): Promise<void> {
