@@ -68,8 +68,8 @@ test('a printer that was off gets its lines with the next slip, once, also after
     makeLine({ id: productName, productName, isSendDb: true, isNew, isStateStatus: false });
 
   printers.offline.add('bar');
-  await order([line('Kola', true), line('Su', true), line('Soda', true)]);
-  expect([printers.printed, alerts]).toEqual([['kitchen: Kola, Su, Soda'], ['bar: kapalı']]);
+  await order([line('Kola', true), line('Su', true), line('Soda', true), line('Simit', true)]);
+  expect([printers.printed, alerts]).toEqual([['kitchen: Kola, Su, Soda, Simit'], ['bar: kapalı']]);
 
   await device.restart();
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
@@ -78,7 +78,8 @@ test('a printer that was off gets its lines with the next slip, once, also after
   printers.printed = [];
   const wasted = { ...line('Su', false), isWasted: true };
   const returned = { ...line('Soda', false), isReturned: true };
-  await order([line('Kola', false), wasted, returned, line('Ayran', true)]);
+  const cancelled = { ...line('Simit', false), isCanceled: true };
+  await order([line('Kola', false), wasted, returned, cancelled, line('Ayran', true)]);
   await order([line('Kola', false), line('Ayran', false), line('Limonata', true)]);
   expect(printers.printed).toEqual([
     'kitchen: Ayran',
