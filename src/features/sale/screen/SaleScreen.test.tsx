@@ -651,6 +651,14 @@ describe('stored lines that have not been printed', () => {
     expect(await till.slipsWith('Cay')).toBe(1);
   });
 
+  test('do not print once their ticket is cancelled', async () => {
+    const till = await startTillWithStoredTea();
+    await press(actions.handleCancelTicket);
+    expect(await till.tickets()).toMatchObject([{ isCanceled: true }]);
+    await till.leave();
+    expect(await till.slipsWith('Cay')).toBe(0);
+  });
+
   test('do not print when the screen is left after a hold whose response was lost', async () => {
     const till = await startTillWithStoredTea({ department: COUNTER });
     await cloud.control('fault', { on: 'update-ticket-status', loseAnswer: true });
