@@ -8,12 +8,12 @@ import { dropHold, holdSplit, saveSplit, setHold } from './pendingSplits';
 const HANDOVER_TIME = 15_000;
 
 /**
- * Persists the split, then runs `send`, which lowers the quantities on the server.
- * After a failure the split stays, and `restoreSplit` finds out whether anything was taken.
+ * Persists the split, then runs `send`, which lowers the quantities on the server. Unless the server has refused that,
+ * the split stays after a failure, and `restoreSplit` finds out whether anything was taken.
  */
 export async function takeSplit(
   taken: Omit<PendingSplit, 'id' | 'branchId'>,
-  send: () => Promise<boolean>,
+  send: () => Promise<boolean | 'refused'>,
 ): Promise<boolean> {
   await loadWrites();
   const split = { ...taken, id: `${Date.now()}-${Math.random()}`, branchId: currentBranchId() };
@@ -22,7 +22,9 @@ export async function takeSplit(
   let isTaken = false;
   try {
     await flushWrites();
-    isTaken = await send();
+    const outcome = await send();
+    isTaken = outcome === true;
+    if (outcome === 'refused') saveSplit({ ...split, lines: [] });
   } finally {
     if (isTaken) {
       saveSplit({ ...split, changes: undefined });

@@ -1,3 +1,4 @@
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { clamp } from '@/core/utils/amounts';
@@ -59,9 +60,14 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
         lineIds,
         ({ id, quantity }) => quantity === changes.find(({ lineId }) => lineId === id)?.to,
       );
-      const send = () => sendQuantities(ticketId, changes);
+      let isRefused = false;
+      const send = async () => {
+        const response = await sendQuantities(ticketId, changes);
+        isRefused = !response.success && !isOutcomeUnknown(response);
+        return response;
+      };
       const outcome = await changeSentLines(current, { ticketId, lineIds, send, isApplied, current });
-      return outcome === 'sent' || outcome === 'found';
+      return isRefused ? 'refused' : outcome === 'sent' || outcome === 'found';
     });
     if (!isTaken) return fail('Urun bolme basarisiz', SPLIT_FAILED);
     await printIfSettled({ ...current, id: ticketId }, options.printReceipt);

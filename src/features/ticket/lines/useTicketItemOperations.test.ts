@@ -394,6 +394,16 @@ test('splitting reduces the lines on the server and passes copies to the table l
   );
 });
 
+test('a refused split leaves nothing to put back later', async () => {
+  answers['change-quantities'] = refusal();
+  const actions = open([line({ quantity: 2 })]);
+  await act(() => actions.handleSplitItem());
+  expect([alerts, useUnconfirmedWritesStore.getState().splits]).toEqual([
+    ['Ürün bölme işlemi başarısız oldu.'],
+    [],
+  ]);
+});
+
 test('an unprinted line still prints in full after a split whose response was lost', async () => {
   answers = {
     'change-quantities': noAnswer,
