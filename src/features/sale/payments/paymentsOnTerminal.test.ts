@@ -529,7 +529,10 @@ describe('the next start of the screen', () => {
     await till.until(() => expect(till.printed).toEqual(SLIPS));
   });
 
-  test('prints what was booked without a response before the screen was left', async () => {
+  test.each([
+    ['', 100, SLIPS],
+    [', without a receipt if another till has taken the rest', 40, ['kitchen: Cay']],
+  ])('prints what was booked without a response before the screen was left%s', async (_, amount, slips) => {
     const till = await orderTea();
     const { savePaymentList } = paymentService;
     jest.spyOn(paymentService, 'savePaymentList').mockImplementationOnce(async (...request) => {
@@ -537,11 +540,15 @@ describe('the next start of the screen', () => {
       await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
       return noAnswer;
     });
-    await till.press((sale) => sale.onQuickPayCard());
-    expect([await till.booked(), till.printed]).toEqual([[['kart 100']], []]);
+    await till.press(() => till.pay('kart', amount));
+    expect([await till.booked(), till.printed]).toEqual([[[`kart ${amount}`]], []]);
     await cloud.control('clear-faults');
+    if (amount < 100) {
+      const rest = { paymentTypeId: 'nakit', amount: 100 - amount } as SavePaymentRequest;
+      await paymentService.savePayment((await till.tickets())[0]!.id!, rest);
+    }
     await till.open({ tableId: 'salon-5' });
-    await till.until(() => expect(till.printed).toEqual(SLIPS));
+    await till.until(() => expect(till.printed).toEqual(slips));
   });
 
   test('waits for the ticket, so that an older read cannot ask for the payment again', async () => {

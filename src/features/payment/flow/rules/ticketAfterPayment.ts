@@ -56,7 +56,7 @@ export function withPaidCopy(edited: Ticket, copy: Ticket): Ticket {
 }
 
 /** True if another till has taken the last payment meanwhile. That till also prints the receipt. */
-function isSettledElsewhere(seen: Ticket, copy: Ticket): boolean {
+export function isSettledElsewhere(seen: Pick<Ticket, 'payments'>, copy: Ticket): boolean {
   const last = copy.payments?.at(-1);
   const isKnown = !last || isOwnPayment(last) || seen.payments?.some(({ id }) => id === last.id);
   return Boolean(copy.isPaid) && !isKnown;

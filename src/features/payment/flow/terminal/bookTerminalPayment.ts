@@ -15,7 +15,7 @@ import { withNewLines } from '@/features/ticket/sending/newLines';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { PAYMENT_NOT_SAVED } from '../paymentMessages';
-import { withPaidCopy } from '../rules/ticketAfterPayment';
+import { isSettledElsewhere, withPaidCopy } from '../rules/ticketAfterPayment';
 import { announceBooking, type Booking } from './bookingEvents';
 import { type RefusalReason, showExcess, showRefusedCharge } from './chargeMessages';
 import { hideOverlay } from './overlay';
@@ -138,7 +138,9 @@ function control(
       const { ticket: seen } = latest();
       // Also reaches a later visit of the screen, where `setTicket` does nothing.
       showCloudCopy(saved);
-      booking.ticket = isOnScreen() ? withPaidCopy(seen, saved) : withNewLines(saved);
+      booking.ticket = isOnScreen()
+        ? withPaidCopy(seen, saved)
+        : { ...withNewLines(saved), hasReceiptElsewhere: isSettledElsewhere({}, saved) };
       if (isOnScreen()) latest().setTicket(booking.ticket);
       return booking.ticket;
     },

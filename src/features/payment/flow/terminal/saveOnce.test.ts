@@ -1,5 +1,5 @@
 import { answer, noAnswer, refusal } from '@dev/testing/answers';
-import { makeTicket } from '@dev/testing/tickets';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
 import type { PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
@@ -13,10 +13,10 @@ const CARD = { paymentTypeId: 'card', amount: 60, mediatorPaymentReference: 'ref
 afterEach(() => jest.restoreAllMocks());
 
 /** The ticket can be read before the booking, but not after it. */
-async function book(payments: TicketPayment[]) {
+async function book(payments: TicketPayment[], products = [makeLine()]) {
   jest
     .spyOn(ticketService, 'getTicketById')
-    .mockResolvedValueOnce(makeTicket({ id: 'a', remainingAmount: 100, payments }))
+    .mockResolvedValueOnce(makeTicket({ id: 'a', remainingAmount: 100, payments, products }))
     .mockResolvedValue(null);
   const save = jest.spyOn(paymentService, 'savePaymentList').mockResolvedValue(answer(true));
   const saved = await savePaymentListOnce('a', {
@@ -34,6 +34,10 @@ test.each([
   expect((await book(payments)).sent).toEqual(expected);
 });
 
+test('books nothing on a ticket whose lines another till has moved to another one', async () => {
+  expect(await book([], [])).toMatchObject({ saved: { isRefused: true }, sent: [] });
+});
+
 test('counts the booked payments when the ticket cannot be read again', async () => {
   expect((await book([])).saved).toMatchObject({ ticket: { remainingAmount: 0, isPaid: true } });
 });
@@ -47,7 +51,7 @@ test.each<[string, number, number, unknown]>([
 ])('a booking that %s', async (_, readStatus, saveStatus, outcome) => {
   const read =
     readStatus === 200
-      ? answer(makeTicket({ id: 'a', remainingAmount: 100 }))
+      ? answer(makeTicket({ id: 'a', remainingAmount: 100, products: [makeLine()] }))
       : { ...noAnswer, status: readStatus };
   jest.spyOn(httpService, 'get').mockResolvedValue(read);
   const save = jest.spyOn(paymentService, 'savePaymentList');

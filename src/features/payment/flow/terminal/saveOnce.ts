@@ -46,6 +46,7 @@ export async function savePaymentListOnce(
   if (!before) return (await isGone(ticketId)) ? { isRefused: true, ticket: null } : null;
   const payments = findUnbooked(before);
   if (!payments.length) return { ticket: before, excess: 0 };
+  if (isMerged(before)) return { isRefused: true, ticket: before };
   // While the guest was paying, another till may have moved a held order, and printed it.
   showCloudCopy(before);
 
@@ -54,13 +55,16 @@ export async function savePaymentListOnce(
   const isRefused = !result.success && !isUnknown;
   if (isRefused && NO_REFUSAL.includes(result.status)) return null;
   const after = await reload(ticketId, trace);
-  if (isRefused) return { isRefused, ticket: after ?? before };
+  if (isRefused || (after && isMerged(after))) return { isRefused: true, ticket: after ?? before };
   if (isUnknown && (!after || findUnbooked(after).length)) return null;
   const booked = payments.map((entry) => ({ ...entry, orderId: request.orderId }));
   const ticket = after ?? withPayments({ ...before, id: ticketId }, booked);
   const excess = getPaymentAmount(ticket) - getPaymentAmount(before) - ceilToKurus(before.remainingAmount);
   return { ticket, excess: Math.max(0, roundMoney(excess)) };
 }
+
+/** Another till has moved all lines to another ticket: a payment would count for nothing here. */
+const isMerged = ({ products }: Ticket): boolean => !products?.length;
 
 const isGone = async (ticketId: string): Promise<boolean> => (await fetchTicket(ticketId)).status === 404;
 
