@@ -66,7 +66,12 @@ export function wasRaced({ requests, bookings, chargedAt }: Restaurant, book: Bo
   const isFailedCheck = ({ method, fault }: Request) => method === 'GET' && fault !== undefined;
   const isUnchecked = ({ till, at }: Request) =>
     own.some(
-      (check) => check.till === till && isFailedCheck(check) && check.at <= at && at - check.at < 5000,
+      (check) =>
+        check.till === till &&
+        isFailedCheck(check) &&
+        check.at <= at &&
+        // A slow response is as old as it was slow.
+        at - check.at < (check.fault === 'slow' ? 25_000 : 5000),
     );
   return bookings
     .filter(({ paymentId }) => ticket.payments.some(({ id }) => id === paymentId))
