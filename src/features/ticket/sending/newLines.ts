@@ -14,8 +14,9 @@ import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 export const isHeld = ({ orderStatus }: Ticket): boolean => orderStatus === 'Pending';
 
 function isAtCounter({ departmentId }: Ticket): boolean {
-  const { deptDepartments, deptSelectedDepartment } = useDepartmentStore.getState();
-  const department = deptDepartments.find(({ id }) => id === departmentId) ?? deptSelectedDepartment;
+  const { deptDepartments, deptSelectedDepartment: selected } = useDepartmentStore.getState();
+  const isSelected = !departmentId || departmentId === selected?.id;
+  const department = isSelected ? selected : deptDepartments.find(({ id }) => id === departmentId);
   return department?.type === DepartmentType.Takeaway;
 }
 

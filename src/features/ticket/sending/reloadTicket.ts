@@ -1,6 +1,7 @@
 import { ticketService } from '@/data/tickets/ticketService';
 import { getPaymentAmount, recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
+import { isKnownLine } from '@/data/tickets/writes/storedLines';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { withNewLines } from './newLines';
 import { applyServerIds, findOutdatedLineIds, withServerIds } from './serverIds';
@@ -51,7 +52,8 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
       const own = ticket.products.find((each) => sameLine(each, line));
       if (!own) return line;
       const { transactionId = line.transactionId, isStateStatus } = own;
-      const isNew = Boolean(line.isNew || (own.isNew && !isMovedElsewhere));
+      const mayBeNew = !isMovedElsewhere && !isKnownLine(copy.id ?? '', line);
+      const isNew = Boolean(line.isNew || (own.isNew && mayBeNew));
       return { ...line, transactionId, isNew, isStateStatus, properties: withPriceFlags(line, own) };
     });
   const unsent = ticket.products.filter(
