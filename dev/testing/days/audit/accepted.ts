@@ -6,6 +6,9 @@ import type { Request, Restaurant, Slip } from '../place/Restaurant';
 
 const LINE_CHANGE = /change-|gift-|waste-|cancel-|split|ticket-tag|discounts/;
 
+/** Of a slow response. */
+const LONGEST_DELAY = 25_000;
+
 const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
 
 /** What can make a second till print a held order, if both do it at the same moment. */
@@ -20,9 +23,24 @@ export function areContested({ requests }: Restaurant, lines: Line[], writes = L
       lines.some(({ ticketId }) => request.path.includes(ticketId) || request.body.includes(ticketId)),
   );
   return changes.some((one) =>
-    changes.some((other) => one.till !== other.till && Math.abs(one.at - other.at) < 1500),
+    changes.some(
+      (other) =>
+        one.till !== other.till && (Math.abs(one.at - other.at) < 1500 || wasMissed(requests, one, other)),
+    ),
   );
 }
+
+/** True if the till's check before its own write was sent before the other write, and its response was slow. */
+const wasMissed = (requests: Request[], own: Request, other: Request): boolean =>
+  requests.some(
+    (check) =>
+      check.till === own.till &&
+      check.method === 'GET' &&
+      check.fault === 'slow' &&
+      check.at <= other.at &&
+      other.at < own.at &&
+      own.at - check.at < LONGEST_DELAY,
+  );
 
 /** While a split's outcome was unknown to its till, another till wrote to one of the tickets. */
 export const wasSplitDisturbed = (
@@ -38,6 +56,16 @@ export const wasSplitDisturbed = (
         request.at > at &&
         [ticketId, ...lines.map((line) => line.ticketId)].some((id) => request.path.includes(id)),
     ),
+  );
+
+/** The till that held the order could not know that it was on hold. */
+export const wasHoldLost = ({ requests }: Restaurant, { till }: Order, lines: Line[]): boolean =>
+  requests.some(
+    ({ path, body, fault, ...request }) =>
+      request.till === till &&
+      fault !== undefined &&
+      path.includes('update-ticket-status') &&
+      lines.some(({ ticketId }) => body.includes(ticketId)),
   );
 
 /** Another till split the order before its own till knew that it was stored, and so printed only what was left. */
@@ -71,7 +99,7 @@ export function wasRaced({ requests, bookings, chargedAt }: Restaurant, book: Bo
         isFailedCheck(check) &&
         check.at <= at &&
         // A slow response is as old as it was slow.
-        at - check.at < (check.fault === 'slow' ? 25_000 : 5000),
+        at - check.at < (check.fault === 'slow' ? LONGEST_DELAY : 5000),
     );
   return bookings
     .filter(({ paymentId }) => ticket.payments.some(({ id }) => id === paymentId))

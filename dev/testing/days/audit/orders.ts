@@ -4,6 +4,7 @@ import type { Restaurant, Slip } from '../place/Restaurant';
 import {
   areContested,
   HELD_ORDER_CHANGE,
+  wasHoldLost,
   wasInterrupted,
   wasSplitBeforePrint,
   wasSplitDisturbed,
@@ -52,7 +53,10 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
   const cookedOn = ({ printer, lines: rows }: Slip) => (printer === 'Kasa' ? 0 : countCooked(rows, marks));
   const isOnSlip = (slip: Slip) => cookedOn(slip) > 0;
   const cooked = sum(slips.map(cookedOn));
-  const [least, most] = [unitsOf(lines.filter(({ state }) => state !== 'Canceled')), unitsOf(lines)];
+  // What another till takes back before the order prints late need not be cooked.
+  const isLate = isDoubtful || restaurant.powerCuts.some((cut) => cut.till === till);
+  const unwanted = isLate ? ['Canceled', 'Returned', 'Wasted'] : ['Canceled'];
+  const [least, most] = [unitsOf(lines.filter(({ state }) => !unwanted.includes(state))), unitsOf(lines)];
   const name = `${marks[0]} ${product}, ${cooked} of ${most}`;
 
   const isPaidElsewhere = settlements.some(
@@ -65,7 +69,9 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
   if (cooked < least && !isExcused) return [`not cooked: ${name}`];
 
   const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));
-  const isAccepted = isInterrupted || (isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE));
+  const isDisputed =
+    areContested(restaurant, lines, HELD_ORDER_CHANGE) || wasHoldLost(restaurant, order, lines);
+  const isAccepted = isInterrupted || (isHeld && isDisputed);
   return cooked > most && !isAccepted ? [`cooked twice: ${name}`] : [];
 }
 
