@@ -40,7 +40,7 @@ export function isStrayTap(event?: PressEvent, shownAt = 0, isKey = false): bool
   const control = event?.currentTarget;
   // Keys and screen readers press without a position, so the next tap is not at the place of this press.
   if (x === undefined || y === undefined || detail === 0) {
-    last = { control, x: Infinity, y: Infinity, time };
+    last = { control: undefined, x: Infinity, y: Infinity, time };
     return false;
   }
   const isNew = now - Math.max(changedAt, shownAt) < DOUBLE_TAP_MS;
