@@ -690,6 +690,23 @@ describe('stored lines that have not been printed', () => {
     expect(await till.slipsWith('Cay')).toBe(0);
   });
 
+  test('do not print on a till that cannot hold an order because another one has moved it to a table', async () => {
+    const till = await startTillWithStoredTea({ department: COUNTER });
+    await press(() => useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]));
+    const ticketId = String(edited().id);
+    await press(actions.handleHoldTicket);
+    setWritesState('test', { storedLines: [] });
+    await till.leave();
+    await till.open({ department: COUNTER, ticketId });
+    await openTicketService.changeDepartment(ticketId, HALL.id, TABLE.id);
+    await press(actions.handleHoldTicket);
+    await till.leave();
+    expect([till.alerts.at(-1), await till.slipsWith('Cay')]).toEqual([
+      expect.stringContaining('taşınmış'),
+      0,
+    ]);
+  });
+
   test.each<[string, () => unknown]>([
     ['gets a table', () => actions.onSelectTable()],
     ['moves to the hall', () => actions.handleChangeDepartmentSave(HALL)],

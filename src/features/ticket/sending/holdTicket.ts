@@ -42,14 +42,14 @@ async function hold(operation: TicketOperation): Promise<void> {
   const about = { ticketId };
   const shown = { ...stored, departmentId: department.id };
   // Before the request, because a restart may follow it.
-  releaseNewLines(stored);
+  const products = releaseNewLines(stored);
   const { status, ticket: copy } = await changeOnce(ticketId, {
     send: () => postHold(ticketId, department.id),
     isApplied: isHeld,
     // Held in the hall, its new lines would wait for a payment that may be taken on another till.
     isOutdated: (current) => isChangedElsewhere(shown, current) || isInOtherDepartment(shown, current),
   });
-  if (status === 'outdated' || status === 'failed') await keepNewLines(stored);
+  if (status === 'outdated' || status === 'failed') await keepNewLines({ ...stored, products });
   if (status === 'outdated' && copy) return reportChangedElsewhere(shown, copy);
   if (status === 'failed') {
     const entry = 'holdTicket: Adisyon askiya alinamadi';

@@ -66,10 +66,11 @@ export async function keepNewLines({ id: ticketId, products }: Ticket): Promise<
   await flushWrites();
 }
 
-/** For an order that is put on hold. `keepNewLines` undoes it. */
-export function releaseNewLines({ id: ticketId = '', products }: Ticket): void {
+/** For an order that is put on hold. Returns the lines that this till would have printed: `keepNewLines` undoes it. */
+export function releaseNewLines({ id: ticketId = '', products }: Ticket): TicketItem[] {
   const due = products.filter((line) => isUnprinted(ticketId, line));
   markPrinted(ticketId, due, { isPrinted: false, isReleased: true });
+  return due;
 }
 
 /** Undoes `takeNewLines` for a print that could not start, so that the lines print with the next one. */
