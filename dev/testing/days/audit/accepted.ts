@@ -70,7 +70,7 @@ export const wasHoldLost = ({ requests }: Restaurant, { till }: Order, lines: Li
 
 /** Another till split the order before its own till knew that it was stored, and so printed only what was left. */
 export const wasSplitBeforePrint = (
-  { requests }: Restaurant,
+  { requests, tickets }: Restaurant,
   { isDoubtful, till }: Order,
   lines: Line[],
 ): boolean =>
@@ -80,7 +80,11 @@ export const wasSplitBeforePrint = (
       isWrite(request) &&
       request.till !== till &&
       request.path.includes('change-quantities') &&
-      lines.some(({ ticketId }) => request.path.includes(ticketId)),
+      // A merge moves the lines to another ticket.
+      [
+        ...lines.map(({ ticketId }) => ticketId),
+        ...tickets.flatMap(({ id, isCanceled }) => (isCanceled ? id : [])),
+      ].some((id) => request.path.includes(id)),
   );
 
 /**
