@@ -40,6 +40,6 @@ export const isTerminalType = (type: CodedType): boolean =>
   // Without a code of its own the terminal would register a debt as cash.
   (!needsCustomer(type) || Boolean(type.mediator || type.type));
 
-/** False also for a debt as long as the ticket names nobody who owes it. */
+/** "Açık Hesap" and "Ödenmez" also need a customer on the ticket. */
 export const isTakenByTerminal = (type: CodedType, customerId?: string | null): boolean =>
   isTerminalType(type) && (Boolean(customerId) || !needsCustomer(type));
