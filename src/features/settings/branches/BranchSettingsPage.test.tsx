@@ -155,13 +155,16 @@ describe('groups', () => {
     expect(writes).toEqual([]);
   });
 
-  test('an edit keeps what another till has saved since', async () => {
-    const { responses, writes } = show();
+  test('an edit keeps what was typed before the group was read, and what another till has saved', async () => {
+    let finish = () => {};
+    const reading = new Promise<ReturnType<typeof answer>>((resolve) => {
+      finish = () => resolve(answer({ ...GROUP, color: '#222222' }));
+    });
+    const { writes } = show({ 'GET branch-groups/g': () => reading });
     await pressText('Şube Grupları');
     await chooseCardAction('İç', 'Duzenle');
-    await screen.findByText('Subeler (1 secili)');
-    responses['GET branch-groups/g'] = () => answer({ ...GROUP, color: '#222222' });
     fireEvent.changeText(screen.getByLabelText('Grup Adi'), 'Sahil');
+    await settle(() => finish());
     await pressText('Kaydet');
     expect(writes[0]).toMatchObject(['PUT branch-groups', { name: 'Sahil', color: '#222222' }]);
   });

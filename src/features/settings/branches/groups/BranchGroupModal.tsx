@@ -5,7 +5,11 @@ import {
   useUpdateBranchGroupBranchesMutation,
   useUpdateBranchGroupMutation,
 } from '@/data/branches/branchGroupMutations';
-import { useBranchesQuery, useBranchGroupByIdQuery } from '@/data/branches/branchQueries';
+import {
+  useBranchesQuery,
+  useBranchGroupByIdQuery,
+  useBranchGroupsQuery,
+} from '@/data/branches/branchQueries';
 import { queryKeys } from '@/data/queryKeys';
 import { FormDialog, whileVisible } from '@/features/settings/shared/FormDialog';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
@@ -34,10 +38,12 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
   const form = useSettingsUI2Store((state) => state.su2Branch.groupForm);
   const setFields = store().setBranchSettGroupFormField;
   const { data: branches = [], error: branchesError } = useBranchesQuery();
-  const { data: group, error: groupError } = useBranchGroupByIdQuery(editingGroupId ?? undefined);
+  const { data: groups } = useBranchGroupsQuery();
+  const { data: stored, error: groupError } = useBranchGroupByIdQuery(editingGroupId ?? undefined);
+  // The listed copy fills the form at once. What is typed before the first fill would be lost.
+  const group = stored ?? groups?.find(({ id }) => id === editingGroupId);
   const save = useGroupSave(editingGroupId);
-  // The blank form of a group that could not be read would be saved over its colour and branches.
-  const failure = group ? null : groupError;
+  const failure = stored ? null : groupError;
 
   useLayoutEffect(() => {
     return () => store().resetBranchSettGroupForm();
