@@ -189,6 +189,15 @@ export const STORIES: Record<string, Scene> = {
     await pay(c);
   },
 
+  'a recalled order is held again after another till has taken it to the hall': async (a, _, c) => {
+    await hold(a);
+    for (const waiter of [a, c]) await recall(waiter);
+    await press(c, 'Masa Sec');
+    await press(a, 'ASKIYA AL');
+    await press(a, 'Geri');
+    await pressTable(c, 'Salon 1');
+  },
+
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
     await hold(a);
     await recall(c);

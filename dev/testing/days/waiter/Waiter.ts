@@ -120,7 +120,7 @@ export class Waiter {
       } else if (!this.isAtSale()) {
         app.stack.navigate(PLAN);
         await till.pause(800);
-      } else if (attempt < 2 || !(await this.tap('ASKIYA AL', { patience: 0 }))) {
+      } else if (attempt % 3 < 2 || !(await this.tap('ASKIYA AL', { patience: 0 }))) {
         await this.tap('Geri', { patience: 3000 });
       }
     }

@@ -66,9 +66,9 @@ export async function keepNewLines({ id: ticketId, products }: Ticket): Promise<
   await flushWrites();
 }
 
-/** For an order that is put on hold. Returns the lines that this till would have printed: `keepNewLines` undoes it. */
+/** For an order that is put on hold. Returns the lines that only this till would print so far: `keepNewLines` undoes it. */
 export function releaseNewLines({ id: ticketId = '', products }: Ticket): TicketItem[] {
-  const due = products.filter((line) => isUnprinted(ticketId, line));
+  const due = products.filter((line) => isUnprinted(ticketId, line) && !isReleased(ticketId, line));
   markPrinted(ticketId, due, { isPrinted: false, isReleased: true });
   return due;
 }
