@@ -198,6 +198,17 @@ export const STORIES: Record<string, Scene> = {
     await pressTable(c, 'Salon 1');
   },
 
+  'a till dies after a part payment, and another till takes the rest': async (a, b) => {
+    await a.open('Salon 1');
+    const order = await add(a, 'baklava', 4);
+    arrange(a, 'restart after', 1, /payment/);
+    await payPart(a);
+    order.isSent = true;
+    await b.open('Salon 1');
+    await pay(b);
+    await a.toPlan();
+  },
+
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
     await hold(a);
     await recall(c);

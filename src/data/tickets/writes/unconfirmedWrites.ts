@@ -46,8 +46,7 @@ export function hasRunningWrite(ticketId: string, kind: TicketWrite['kind']): bo
 }
 
 /** Removes a write whose outcome is now known, and records the lines it has stored. */
-export function settleWrite(settled: UnconfirmedWrite, stored: StoredLine[] = []): void {
-  const { id, kind, ticketId } = settled;
+export function settleWrite({ id }: UnconfirmedWrite, stored: StoredLine[] = []): void {
   const { writes, storedLines, splits } = getWritesState();
   if (!writes.some((write) => write.id === id)) return;
   const lineIds = stored.flatMap(({ lineId }) => lineId ?? []);
@@ -55,12 +54,7 @@ export function settleWrite(settled: UnconfirmedWrite, stored: StoredLine[] = []
     writes: writes
       .filter((write) => write.id !== id)
       .map((write) => ('lines' in write ? { ...write, knownIds: [...write.knownIds, ...lineIds] } : write)),
-    storedLines: [
-      ...storedLines.map((line) =>
-        kind === 'payment' && line.ticketId === ticketId ? { ...line, isPaidHere: true } : line,
-      ),
-      ...stored,
-    ],
+    storedLines: [...storedLines, ...stored],
     splits: splits.length ? splits.flatMap((split) => withoutStored(split, stored)) : splits,
   });
 }

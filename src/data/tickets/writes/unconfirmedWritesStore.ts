@@ -2,7 +2,7 @@ import { isSandboxMode } from '@/core/http/demoMode';
 import { hasStorageAdapter } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { createZopStore } from '@/core/store/createZopStore';
-import type { PendingSplit, StoredLine, UnconfirmedWrite } from './writeTypes';
+import type { OwnPayment, PendingSplit, StoredLine, UnconfirmedWrite } from './writeTypes';
 
 const DAY = 24 * 60 * 60_000;
 /** A printed line is only needed while some operation still holds an older copy of its ticket. */
@@ -24,14 +24,18 @@ interface WritesState extends CompanyRecord {
   splits: PendingSplit[];
   /** By split id: until when a screen may still place the lines. After that they are returned. */
   splitHolds: Record<string, number>;
+  /** Survives a restart, because the till that takes a ticket's last payment prints its receipt. */
+  ownPayments: OwnPayment[];
 }
+
+const KEPT = ['writes', 'storedLines', 'ownPayments'] as const;
 
 const NO_RECORD: CompanyRecord = { companyId: '', writes: [], storedLines: [] };
 
 /** Ticket state that exists only on this device. Survives restarts and sign-outs; call `loadWrites` before reading. */
 export const useUnconfirmedWritesStore = createZopStore<WritesState>(
   'UnconfirmedWrites',
-  () => ({ ...NO_RECORD, beforeDemo: NO_RECORD, runningIds: [], splits: [], splitHolds: {} }),
+  () => ({ ...NO_RECORD, beforeDemo: NO_RECORD, runningIds: [], splits: [], splitHolds: {}, ownPayments: [] }),
   { excludedFields: ['runningIds', 'splitHolds'], excludedMembers: ['isPrinting'] },
 );
 
@@ -55,9 +59,9 @@ export async function loadWrites(): Promise<void> {
     ({ time, isPrinted, isHeld, missedSlips }) =>
       now - time < (isPrinted && !isHeld && !missedSlips?.length ? PRINTED_LINE_LIFETIME : DAY),
   );
-  if (writes.length < state.writes.length || storedLines.length < state.storedLines.length) {
-    setWritesState('expire', { writes, storedLines });
-  }
+  const ownPayments = state.ownPayments.filter(({ time }) => now - time < DAY);
+  const kept = { writes, storedLines, ownPayments };
+  if (KEPT.some((field) => kept[field].length < state[field].length)) setWritesState('expire', kept);
 }
 
 function switchCompany(companyId: string): void {

@@ -61,8 +61,13 @@ export interface StoredLine {
   isHeld?: boolean;
   /** Put on hold before it was printed: whichever till takes its order from the counter prints it. */
   isReleased?: boolean;
-  /** This till has taken a payment of its ticket. A restart may come before the slips that follow it. */
-  isPaidHere?: boolean;
+  time: number;
+}
+
+/** A payment that this till has booked. */
+export interface OwnPayment {
+  /** Its id, or the order number of its terminal sale. */
+  key: string;
   time: number;
 }
 

@@ -1,4 +1,5 @@
 import { currentBranchId } from '@/data/currentBranch';
+import { isSettledHere } from '@/data/payments/ownPayments';
 import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
@@ -22,7 +23,6 @@ const LONGEST_DELAY = 30 * 60_000;
 const SHORTEST_MEAL = 10 * 60_000;
 
 interface LeftTicket {
-  isPaidHere: boolean;
   /** Settling its card payment will print the receipt. */
   hasReceiptLater: boolean;
   isJustOrdered: boolean;
@@ -47,10 +47,6 @@ async function printAll(): Promise<boolean> {
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
   // In another branch the ticket is not found, and the write would be discarded.
   const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
-  const paidIds: (string | undefined)[] = [
-    ...writes.flatMap(({ kind, ticketId }) => (kind === 'payment' ? ticketId : [])),
-    ...unprinted.flatMap(({ isPaidHere, ticketId }) => (isPaidHere ? ticketId : [])),
-  ];
   const ticketIds = [
     ...(terminalSale?.ticketId ? [terminalSale.ticketId] : []),
     ...(created ?? []).map(({ id }) => id),
@@ -62,12 +58,7 @@ async function printAll(): Promise<boolean> {
     const opened = await openTicket({ ticketId });
     if (opened.status === 'failed') isDone = false;
     if (opened.status !== 'opened') continue;
-    // Another till may have taken the money first, and printed.
-    const isBooked = opened.ticket.payments?.some(
-      ({ orderId }) => orderId && orderId === terminalSale?.orderNo,
-    );
     await print(opened.ticket, {
-      isPaidHere: Boolean(isBooked) || paidIds.includes(ticketId),
       hasReceiptLater: ticketId === terminalSale?.ticketId,
       isJustOrdered: [...writes, ...unprinted].some(
         (entry) => (entry.ticketId ?? ticketId) === ticketId && Date.now() - entry.time < SHORTEST_MEAL,
@@ -89,20 +80,21 @@ function findTerminalSale(isRecent: (entry: { time: number }) => boolean): PavoP
  * delivery orders are often paid before they are cooked.
  */
 async function print(ticket: Ticket, left: LeftTicket): Promise<void> {
-  const { isPaidHere, hasReceiptLater, isJustOrdered } = left;
+  const { hasReceiptLater, isJustOrdered } = left;
   const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
   const { deptDepartments } = useDepartmentStore.getState();
   const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
   if (!selectedDepartment || edited?.id === ticket.id) return;
+  const isPaidHere = isSettledHere(ticket);
   if (!isPaidHere && !isPackageOrTakeaway(selectedDepartment.type)) {
     const isOver = ticket.isPaid ? !isJustOrdered : (await isTicketOpen(String(ticket.id))) === false;
     if (isOver) return;
   }
-  const toPrint = takeNewLines(ticket, { isLeaving: !(ticket.isPaid && isPaidHere) });
+  const toPrint = takeNewLines(ticket, { isLeaving: !isPaidHere });
   if (!toPrint) return;
   await autoPrint({
     // The till that took the payment has printed its receipt.
-    ticket: { ...toPrint, isPaid: toPrint.isPaid && isPaidHere && !hasReceiptLater },
+    ticket: { ...toPrint, isPaid: isPaidHere && !hasReceiptLater },
     selectedDepartment,
     branchId: currentBranchId(),
     isStillOpen: () => false,
