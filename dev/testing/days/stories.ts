@@ -209,6 +209,22 @@ export const STORIES: Record<string, Scene> = {
     await a.toPlan();
   },
 
+  'an order is split off before its response arrives': async (a, b) => {
+    await a.open('Salon 1');
+    const order = await add(a, 'cay', 2);
+    arrange(a, 'response lost', 1, /ticketsv3/);
+    await press(a, 'GÖNDER');
+    arrange(a, 'never arrives', 99, /GET/);
+    await b.open('Salon 1');
+    const [line] = b.lines;
+    if (line) await b.select(line, 2);
+    await press(b, 'Bol');
+    await pressTable(b, 'Salon 2');
+    a.till.line?.arrange();
+    await press(a, 'Geri');
+    order.isSent = true;
+  },
+
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
     await hold(a);
     await recall(c);

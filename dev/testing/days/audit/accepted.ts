@@ -68,25 +68,6 @@ export const wasHoldLost = ({ requests }: Restaurant, { till }: Order, lines: Li
       lines.some(({ ticketId }) => body.includes(ticketId)),
   );
 
-/** Another till split the order before its own till knew that it was stored, and so printed only what was left. */
-export const wasSplitBeforePrint = (
-  { requests, tickets }: Restaurant,
-  { isDoubtful, till }: Order,
-  lines: Line[],
-): boolean =>
-  isDoubtful &&
-  requests.some(
-    (request) =>
-      isWrite(request) &&
-      request.till !== till &&
-      request.path.includes('change-quantities') &&
-      // A merge moves the lines to another ticket.
-      [
-        ...lines.map(({ ticketId }) => ticketId),
-        ...tickets.flatMap(({ id, isCanceled }) => (isCanceled ? id : [])),
-      ].some((id) => request.path.includes(id)),
-  );
-
 /**
  * Another till changed the ticket or took money for it between a tap and its booking, or the till could not check
  * whether that had happened.

@@ -6,7 +6,6 @@ import {
   HELD_ORDER_CHANGE,
   wasHoldLost,
   wasInterrupted,
-  wasSplitBeforePrint,
   wasSplitDisturbed,
   wasTold,
 } from './accepted';
@@ -64,8 +63,7 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
       settlement.till !== till && lines.some(({ ticketId }) => ticketId === settlement.ticketId),
   );
   const failed = failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip));
-  const isExcused =
-    failed || (isDoubtful && isPaidElsewhere) || wasSplitBeforePrint(restaurant, order, lines);
+  const isExcused = failed || (isDoubtful && isPaidElsewhere);
   if (cooked < least && !isExcused) return [`not cooked: ${name}`];
 
   const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));

@@ -39,10 +39,13 @@ export function findSentLines(
     if (!match) return [];
     // Another till may have given some units a state of their own, for example as a gift.
     const own = hasOwnId(match) ? [match, ...parts] : [match];
+    const units = matches.reduce((total, { quantity }) => total + quantity, 0);
     return own.map((line) => {
       unclaimed.delete(line);
       const stored = toStoredLine(sent, ticketId, line.id);
-      return line === match ? stored : { ...stored, draftKey: undefined };
+      return line === match
+        ? { ...stored, splitOff: Math.max(0, sent.quantity - units) }
+        : { ...stored, draftKey: undefined };
     });
   });
 }

@@ -42,6 +42,10 @@ export function isPrinted(ticketId: string, line: TicketItem): boolean {
   return Boolean(stored?.isPrinted || stored?.isPrinting);
 }
 
+/** What the kitchen has to cook of a new line. */
+export const unitsToCook = (ticketId: string, line: TicketItem): number =>
+  line.quantity + (findStoredLine(ticketId, line)?.splitOff ?? 0);
+
 export const isReleased = (ticketId: string, line: TicketItem): boolean =>
   Boolean(findStoredLine(ticketId, line)?.isReleased);
 

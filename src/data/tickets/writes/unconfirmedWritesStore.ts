@@ -35,7 +35,14 @@ const NO_RECORD: CompanyRecord = { companyId: '', writes: [], storedLines: [] };
 /** Ticket state that exists only on this device. Survives restarts and sign-outs; call `loadWrites` before reading. */
 export const useUnconfirmedWritesStore = createZopStore<WritesState>(
   'UnconfirmedWrites',
-  () => ({ ...NO_RECORD, beforeDemo: NO_RECORD, runningIds: [], splits: [], splitHolds: {}, ownPayments: [] }),
+  () => ({
+    ...NO_RECORD,
+    beforeDemo: NO_RECORD,
+    runningIds: [],
+    splits: [],
+    splitHolds: {},
+    ownPayments: [],
+  }),
   { excludedFields: ['runningIds', 'splitHolds'], excludedMembers: ['isPrinting'] },
 );
 

@@ -53,6 +53,8 @@ export interface StoredLine {
   /** What was ordered when the line was sent, to detect later edits of its draft. */
   order?: string;
   isPrinted: boolean;
+  /** Units that another till had split off before this one knew that the line was stored. They are not cooked yet. */
+  splitOff?: number;
   /** Its slip is on the way to the printer. Not persisted. */
   isPrinting?: boolean;
   /** The slips that failed, as "template printer". Each is due until that printer has printed it. */

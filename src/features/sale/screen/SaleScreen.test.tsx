@@ -516,7 +516,7 @@ describe('stored lines that have not been printed', () => {
   });
 
   const pay = (ticketId: string) =>
-    salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 25 });
+    salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 25, processTime: Date.now() });
 
   /** Signed out, the screen prints nothing when it is left. */
   async function restart(till: Awaited<ReturnType<typeof startTill>>) {

@@ -6,6 +6,7 @@ import {
   isReleased,
   isUnprinted,
   markPrinted,
+  unitsToCook,
 } from '@/data/tickets/writes/storedLines';
 import { flushWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useDepartmentStore } from '../departmentStore';
@@ -55,7 +56,13 @@ export function takeNewLines(ticket: Ticket, { isLeaving = false } = {}): Ticket
   if (!newLines.length) return null;
   markPrinted(ticketId, newLines, { isHeld: isHeld(ticket) && !ticket.isPaid });
   clearPrintedFlags(ticketId);
-  return { ...ticket, products };
+  const toPrint = products.map((line) => {
+    if (!line.isNew) return line;
+    // A receipt shows only what was paid.
+    const quantity = ticket.isPaid ? line.quantity : unitsToCook(ticketId, line);
+    return { ...line, quantity, isNew: quantity > 0 };
+  });
+  return { ...ticket, products: toPrint };
 }
 
 /** Remembers what the kitchen still lacks, for a request whose response may be lost. */
