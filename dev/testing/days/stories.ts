@@ -225,6 +225,21 @@ export const STORIES: Record<string, Scene> = {
     order.isSent = true;
   },
 
+  'a table is merged into another while split lines are on their way to it': async (a, b) => {
+    for (const table of ['Salon 1', 'Salon 2']) await send(a, table, 'baklava', 2);
+    await b.open('Salon 1');
+    const [line] = b.lines;
+    if (line) await b.select(line, 1);
+    await press(b, 'Bol');
+    await a.open('Salon 2');
+    await press(a, 'Masa Degistir');
+    arrange(b, 'slow', 1, /get-all-open-tickets/);
+    const split = pressTable(b, 'Salon 2');
+    await a.till.pause(1000);
+    await pressTable(a, 'Salon 1');
+    await split;
+  },
+
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
     await hold(a);
     await recall(c);

@@ -4,6 +4,7 @@ import { DepartmentType } from '@/core/types/departmentType';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { placeSplit } from '@/data/tickets/splits/placeSplit';
 import { textOf } from '@/features/ticket/report';
+import { warnIfClosed } from '@/features/ticket/sending/warnIfClosed';
 import type { TableActionOptions } from './tableActionOptions';
 import { toLogData } from './useTableTicketSelection';
 
@@ -40,6 +41,7 @@ export async function splitToTable(table: SalesTable, options: TableActionOption
         itemCount: splitItems.length,
       });
       alerts.toast(placed.text, 'success');
+      if (ticketId) void warnIfClosed({ id: ticketId, tableName: table.name });
       await options.refreshRegions();
     } else {
       log('Table', 'error', failed.entry, about);

@@ -1,7 +1,6 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { integrationService } from '@/data/integrations/integrationService';
-import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import { ticketService } from '@/data/tickets/ticketService';
 import { isPaidButOpen } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -21,6 +20,7 @@ import {
   TABLE_LIST,
   type TicketOperation,
 } from './ticketOperation';
+import { warnIfClosed } from './warnIfClosed';
 
 /** Stores the unsent lines, leaves the ticket and prints the new lines. */
 export const sendTicket = (operation: TicketOperation, isNested: boolean): Promise<void> =>
@@ -115,15 +115,6 @@ function reportSent(before: Ticket, ticketId: string | undefined, unsentCount: n
     const entry = 'closeTicket: Adisyon kapatildi (yeni urun yok)';
     reportTicket('info', entry, 'Adisyon kapatıldı.', { ticketId });
   }
-}
-
-/** Lines sent to a ticket that another till has just cancelled or merged are cooked, but on no open bill. */
-async function warnIfClosed({ id = '', tableName }: Ticket): Promise<void> {
-  if (!tableName || (await isTicketOpen(id)) !== false) return;
-  log('Ticket', 'warn', 'closeTicket: Adisyon baska cihazda kapatilmis', { ticketId: id });
-  getAlertService().warning(
-    `${tableName}: Adisyon başka bir cihazda kapatılmış. Son gönderilen ürünler hesapta olmayabilir, lütfen kontrol edin.`,
-  );
 }
 
 function goBack(
