@@ -1,9 +1,11 @@
 import { useEffect } from 'react';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useSetupStore } from '@/core/session/setupStore';
 import { terminalService } from '@/data/terminals/terminalService';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
+import { MAY_BE_DONE, useCreation } from '@/ui/dialogs/repeatedCreation';
 import { showMessage } from '@/ui/feedback/showMessage';
 
 const setup = useSetupStore.getState();
@@ -12,12 +14,13 @@ const MAX_NAME_LENGTH = 50;
 export function AddTerminalModal({ onClose }: { onClose: () => void }) {
   const { name, isCreating } = useSetupStore((state) => state.setupAddTerminal);
   useEffect(() => setup.resetSetupAddTerminal, []);
+  const create = useCreation(createTerminal);
   return (
     <DialogFrame
       title="Terminal Ekle"
       busyText="Kaydediliyor..."
       isBusy={isCreating}
-      onConfirm={handleCreateTerminal}
+      onConfirm={create}
       onClose={onClose}
     >
       <TextField
@@ -33,8 +36,8 @@ export function AddTerminalModal({ onClose }: { onClose: () => void }) {
   );
 }
 
-/** Returns true if the terminal was created. */
-async function handleCreateTerminal(): Promise<boolean> {
+/** Resolves to true if the terminal was created, and to null if it may have been. */
+async function createTerminal(): Promise<boolean | null> {
   const name = useSetupStore.getState().setupAddTerminal.name.trim();
   const { selectedBranch, fetchTerminals } = useBTMStore.getState();
   if (!name) {
@@ -46,11 +49,13 @@ async function handleCreateTerminal(): Promise<boolean> {
   setup.setSetupAddTerminalIsCreating(true);
   const result = await terminalService.create({ name, branchId: selectedBranch.id });
   setup.setSetupAddTerminalIsCreating(false);
-  if (!result.success) {
-    void showMessage('Hata', result.error || 'Terminal oluşturulamadı');
-    return false;
+  const mayExist = isOutcomeUnknown(result);
+  if (result.success || mayExist) void fetchTerminals(selectedBranch.id);
+  if (result.success) {
+    void showMessage('Başarılı', 'Terminal başarıyla oluşturuldu.');
+    return true;
   }
-  void showMessage('Başarılı', 'Terminal başarıyla oluşturuldu.');
-  void fetchTerminals(selectedBranch.id);
-  return true;
+  const failure = result.error || 'Terminal oluşturulamadı';
+  void showMessage('Hata', mayExist ? `${failure}\n${MAY_BE_DONE}` : failure);
+  return mayExist ? null : false;
 }

@@ -11,7 +11,7 @@ import {
 } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { queryClient } from '@/core/query/queryClient';
-import { useCreation } from './repeatedCreation';
+import { useCreation } from '@/ui/dialogs/repeatedCreation';
 
 /** The stored record that an open dialog or page edits. */
 class EditedRecord {

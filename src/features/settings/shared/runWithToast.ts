@@ -3,7 +3,7 @@ import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { getAlertService } from '@/core/ports/alertService';
 import { messageOr } from '@/core/utils/errors';
 import type { FailedRequestError } from '@/data/createMutation';
-import { MAY_BE_DONE } from './repeatedCreation';
+import { MAY_BE_DONE } from '@/ui/dialogs/repeatedCreation';
 
 export interface ToastTexts {
   /** A success shows nothing if it is empty. Leave it out for a write that can be repeated without harm. */

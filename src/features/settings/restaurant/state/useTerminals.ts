@@ -12,9 +12,9 @@ import {
 } from '@/data/terminals/terminalMutations';
 import { useTerminalsQuery } from '@/data/terminals/terminalQueries';
 import { findStored } from '@/features/settings/shared/findStored';
-import { confirmRepeatedCreation, MAY_BE_DONE } from '@/features/settings/shared/repeatedCreation';
 import { TAB } from '@/features/settings/store/restaurant/restaurantFields';
 import { useRestaurantSettingsStore } from '@/features/settings/store/restaurant/restaurantSettingsStore';
+import { confirmRepeatedCreation, MAY_BE_DONE } from '@/ui/dialogs/repeatedCreation';
 import { formSetters, withChange } from './formOperations';
 import type { Visit } from './useVisit';
 
