@@ -94,6 +94,17 @@ test('a new list needs a name and readable prices, and sends every row whatever 
   expect(screen.queryByText('Kaydet')).toBeNull();
 });
 
+test('a new list whose response was lost shows on the page', async () => {
+  await openPage();
+  await press('Yeni Ekle');
+  fireEvent.changeText(screen.getByLabelText('Fiyat Tanımı Adı'), 'Bayram');
+  typePrice('Çay', '12,5');
+  jest.spyOn(httpService, 'post').mockResolvedValue(noAnswer);
+  jest.mocked(httpService.get).mockResolvedValue(answer({ dataList: [NIGHT, { ...NOON, name: 'Bayram' }] }));
+  await press('Kaydet');
+  expect(await screen.findByLabelText('Bayram işlemleri')).toBeTruthy();
+});
+
 test("an edit keeps the list's own prices, drops unused and orphaned entries and reaches the sale", async () => {
   const { sent } = await openPage();
   const saleLists = queryKeys.priceTags('All', 'branch');

@@ -177,7 +177,8 @@ function PriceListDialog({
 
     setFormFields(form, { loading: true });
     const isSaved = await runWithToast(write, { success, failure });
-    if (isSaved) invalidatePriceTags();
+    // The list also shows whether a save without a response was carried out.
+    if (isSaved !== false) invalidatePriceTags();
     if (isMounted.current) setFormFields(form, { loading: false });
     return isSaved;
   };

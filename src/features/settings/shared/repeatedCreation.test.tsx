@@ -1,10 +1,11 @@
 import { answer, noAnswer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
+import { pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
 import { fireEvent, screen } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
+import { BranchGroupListInner } from '../branches/groups/BranchGroupList';
 import MenuSettingsPage from '../menus/MenuSettingsPage';
 import PrinterSettingsPage from '../printers/PrinterSettingsPage';
 import { RestaurantSettingsPageInner } from '../restaurant/RestaurantSettingsPage';
@@ -17,6 +18,8 @@ interface Case {
   add: string;
   nameLabel: string;
   request: string;
+  /** A choice that the record needs. */
+  choice?: string;
 }
 
 const pressLast = (label: string) => settle(() => fireEvent.press(screen.getAllByLabelText(label).at(-1)!));
@@ -41,6 +44,13 @@ const CASES: Record<string, Case> = {
     nameLabel: 'Terminal Adı *',
     request: 'POST terminal',
   },
+  'branch group': {
+    Page: BranchGroupListInner,
+    add: 'Yeni Grup',
+    nameLabel: 'Grup Adi',
+    request: 'POST branch-groups',
+    choice: 'Moda',
+  },
 };
 
 const READS = {
@@ -50,13 +60,15 @@ const READS = {
   'GET terminal/all-terminal/b': [],
   'GET menus': { dataList: [] },
   'GET printers': { dataList: [] },
+  'GET branches': [{ id: 'b', name: 'Moda', isActive: true }],
+  'GET branch-groups': [],
 };
 
 afterEach(() => queryClient.clear());
 
 test.each(Object.entries(CASES))(
   'a %s whose creation had no response is created again only after a question',
-  async (_, { Page, add, nameLabel, request }) => {
+  async (_, { Page, add, nameLabel, request, choice }) => {
     let isConfirmed = false;
     const alerts = hearAlerts(() => new Promise((resolve) => setTimeout(() => resolve(isConfirmed))));
     useBTMStore.setState({ selectedBranch: { id: 'b' } as Branch });
@@ -71,6 +83,7 @@ test.each(Object.entries(CASES))(
     fireEvent.changeText(screen.getByLabelText(nameLabel), 'Teras');
     if (screen.queryByLabelText('IP Adres *'))
       fireEvent.changeText(screen.getByLabelText('IP Adres *'), '10.0.0.5');
+    if (choice) await pressText(choice);
 
     await save();
     expect(alerts).toEqual([expect.stringContaining('listeyi kontrol edin')]);

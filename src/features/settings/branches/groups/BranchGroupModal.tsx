@@ -48,7 +48,13 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
   useLayoutEffect(() => {
     return () => store().resetBranchSettGroupForm();
   }, []);
-  useRecordForm(queryKeys.branchGroup(editingGroupId ?? undefined), group, toGroupForm, getForm, setFields);
+  useRecordForm(
+    editingGroupId ? queryKeys.branchGroup(editingGroupId) : undefined,
+    group,
+    toGroupForm,
+    getForm,
+    setFields,
+  );
 
   return (
     <FormDialog
