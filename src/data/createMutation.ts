@@ -2,7 +2,7 @@ import { type QueryKey, type UseMutationResult, useMutation } from '@tanstack/re
 import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { log } from '@/core/log/logService';
-import { queryClient } from '@/core/query/queryClient';
+import { refreshQueries } from '@/core/query/refreshQueries';
 
 interface MutationDescription<Variables, Output, Bound extends unknown[]> {
   /** `bound` holds the hook's own arguments, such as a branch or department id. */
@@ -35,7 +35,7 @@ export function createMutation<Variables, Output, Bound extends unknown[], Throu
     const ids = description.ids?.(variables, ...bound);
     const refresh = () => {
       const prefixes = typeof refreshes === 'function' ? refreshes(variables, ...bound) : refreshes;
-      for (const queryKey of prefixes) void queryClient.invalidateQueries({ queryKey });
+      for (const queryKey of prefixes) refreshQueries(queryKey);
     };
     let outcome: unknown;
     try {

@@ -1,10 +1,10 @@
-import { queryClient } from '@/core/query/queryClient';
+import { refreshQueries } from '@/core/query/refreshQueries';
 
 /** Marks these key families stale; mounted queries refetch at once. */
 const invalidator =
   (...families: string[]) =>
   (): void => {
-    for (const family of families) void queryClient.invalidateQueries({ queryKey: [family] });
+    for (const family of families) refreshQueries([family]);
   };
 
 export const invalidateProducts = invalidator('products', 'categories');
