@@ -11,15 +11,19 @@ interface DonutRingProps {
   innerRadius: number;
 }
 
-/** Each slice is one dash of a circle, from the top clockwise. */
+/**
+ * Each slice is one dash of a circle, from the top clockwise. The gap after it is as long as the whole circle: if the
+ * dash began again exactly at the end, the browser could draw a splinter there.
+ */
 export function DonutRing({ label, slices, radius, innerRadius }: DonutRingProps) {
   const { backgroundColor: emptyColor } = useThemeTokens().divider;
   const lineRadius = (radius + innerRadius) / 2;
-  const dashes = toDashes(toDrawnSlices(slices, emptyColor), 2 * Math.PI * lineRadius);
+  const circumference = 2 * Math.PI * lineRadius;
+  const dashes = toDashes(toDrawnSlices(slices, emptyColor), circumference);
   return (
     <View accessible role="img" aria-label={label}>
       <Svg width={2 * radius} height={2 * radius}>
-        {dashes.map(({ color, start, length, gap }) => (
+        {dashes.map(({ color, start, length }) => (
           <Circle
             key={start}
             cx={radius}
@@ -28,7 +32,7 @@ export function DonutRing({ label, slices, radius, innerRadius }: DonutRingProps
             fill="none"
             stroke={color}
             strokeWidth={radius - innerRadius}
-            strokeDasharray={`${length} ${gap}`}
+            strokeDasharray={`${length} ${circumference}`}
             strokeDashoffset={-start}
             transform={`rotate(-90 ${radius} ${radius})`}
           />
@@ -45,6 +49,6 @@ function toDashes(slices: DonutSlice[], circumference: number) {
     const start = end;
     const length = (value / total) * circumference;
     end += length;
-    return { color, start, length, gap: circumference - length };
+    return { color, start, length };
   });
 }
