@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
 import {
+  addProduct,
   basketLine,
   choose,
   openPlan,
@@ -67,4 +68,18 @@ test('the cloud charges what the line dialogs showed, with every button tapped t
   await expect(page.getByText('₺1.265,10')).toBeVisible();
   await press(page, 'GÖNDER');
   await expect.poll(() => ticketsOnCloud(page)).toMatchObject([{ remainingAmount: 1265.1 }]);
+});
+
+test('the open numpad moves into the price dialog and types there', async ({ page }) => {
+  await enterTill(page);
+  await openPlan(page);
+  await openTable(page, 'Salon 1');
+  await addProduct(page, 'Tatlılar', 'Künefe');
+  await selectLine(page, 'Künefe');
+  await press(page, 'Numaratör');
+  await pressAction(page, 'Fiyat Degistir');
+  await expect(page.getByText('Numaratör', { exact: true })).toHaveCount(1);
+  for (const key of ['3', '7', ',', '5', 'Kaydet'])
+    await page.getByRole('dialog').getByRole('button', { name: key, exact: true }).click();
+  await expect(basketLine(page, 'Künefe')).toContainText('₺37,50');
 });

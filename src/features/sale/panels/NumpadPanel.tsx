@@ -6,6 +6,7 @@ import { AppText } from '@/ui/controls/AppText';
 import { InputNoticeContext } from '@/ui/controls/fields/inputNotice';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Icon } from '@/ui/icons/Icon';
+import { useUiStore } from '@/ui/store/uiStore';
 import { ns } from '@/ui/theme/atomicStyles';
 import { primaryFill } from '@/ui/theme/primaryFill';
 import { radius } from '@/ui/theme/radius';
@@ -24,7 +25,7 @@ const KEY_ROWS = [
 export const NumpadPanel = memo(NumpadPanelInner);
 
 interface NumpadPanelProps {
-  /** Dialogs are windows above the screen, so one that takes the keys shows the open numpad itself. */
+  /** Dialogs are windows above the screen, so one that takes the keys shows the open numpad in place of the screen. */
   isInDialog?: boolean;
 }
 
@@ -34,8 +35,10 @@ function NumpadPanelInner({ isInDialog = false }: NumpadPanelProps) {
   const { onNumpadClose, onNumpadTogglePin } = useSaleActions();
   const showNumpad = useSaleStore((sale) => sale.saleShowNumpad);
   const isPinned = useSaleStore((sale) => sale.saleIsNumpadPinned);
+  const isDialogOpen = useUiStore((ui) => ui.mdlShowChangePriceModal || ui.mdlShowChangeQuantityModal);
   useHardwareBack(showNumpad && !isPinned ? onNumpadClose : undefined);
-  if (!showNumpad) return null;
+  // A tap on a numpad behind the dialog would close the dialog.
+  if (!showNumpad || (isDialogOpen && !isInDialog)) return null;
   const place = isTablet ? styles.onTablet : styles.onPhone;
   return (
     <View
