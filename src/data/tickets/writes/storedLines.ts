@@ -2,6 +2,9 @@ import type { Ticket, TicketItem } from '../ticketTypes';
 import { getWritesState, setWritesState } from './unconfirmedWritesStore';
 import type { StoredLine } from './writeTypes';
 
+/** A table that was paid sooner after the order may still be waiting for its food. */
+export const SHORTEST_MEAL = 10 * 60_000;
+
 const ORDER_FIELDS = [
   'quantity',
   'price',
@@ -48,6 +51,12 @@ export const unitsToCook = (ticketId: string, line: TicketItem): number =>
 
 export const isReleased = (ticketId: string, line: TicketItem): boolean =>
   Boolean(findStoredLine(ticketId, line)?.isReleased);
+
+/** True for a line that this till has printed, or tried to, so recently that its guests may still be waiting for it. */
+export function isJustOrdered(ticketId: string, line: TicketItem): boolean {
+  const stored = findStoredLine(ticketId, line);
+  return stored !== undefined && Date.now() - stored.time < SHORTEST_MEAL;
+}
 
 /** False for a line that another till has stored, or whose entry has expired. */
 export const isKnownLine = (ticketId: string, line: TicketItem): boolean =>

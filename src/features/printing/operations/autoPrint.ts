@@ -67,9 +67,8 @@ async function print(context: PrintContext): Promise<void> {
     const { totalPrinted, allSuccess } = audit.summary;
     const level = allSuccess ? 'info' : 'error';
     log('Printer', level, 'Otomatik yazdırma tamamlandı', { ...about, totalPrinted, allSuccess });
-    const templates = chosen.map(({ template }) => template);
-    if (ticket.isPaid) void repeatMissedSlips({ ...context, ticket: await numbered }, setup, templates);
   }
+  if (ticket.isPaid) void repeatMissedSlips(context, setup, templates);
   audit.record({ conditions });
 }
 

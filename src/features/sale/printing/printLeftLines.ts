@@ -4,6 +4,7 @@ import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
+import { SHORTEST_MEAL } from '@/data/tickets/writes/storedLines';
 import { getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
@@ -18,9 +19,6 @@ import { isPackageOrTakeaway } from '../saleRules';
 
 /** After this time the order has probably been repeated, and a late slip would have it cooked twice. */
 const LONGEST_DELAY = 30 * 60_000;
-
-/** A table that was paid sooner after the order may still be waiting for its food. */
-const SHORTEST_MEAL = 10 * 60_000;
 
 interface LeftTicket {
   /** Settling its card payment will print the receipt. */

@@ -233,6 +233,23 @@ describe('automatic prints', () => {
     expect(questions).toEqual(Array(2).fill('Ödenen siparişin fişi yazdırılamadı.\nkitchen: Ayran'));
   });
 
+  test.each([
+    [5, ['till: Kola', 'kitchen: Kola']],
+    [15, ['till: Kola']],
+  ])('the kitchen still gets what it missed %i minutes before the payment: %j', async (minutes, printed) => {
+    const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
+    const order = ticketWith('Kola');
+    printers.offline.add('kitchen');
+    await handleAutoPrint(order);
+    printers.offline.clear();
+    const { now } = Date;
+    jest.spyOn(Date, 'now').mockImplementation(() => now() + minutes * 60_000);
+    const products = order.products.map((line) => ({ ...line, isNew: false }));
+    await handleAutoPrint({ ...order, products, isPaid: true });
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+    expect(printers.printed).toEqual(printed);
+  });
+
   test('a host that prints through the browser gets the ticket instead of the printers', async () => {
     const onBrowserPrint = jest.fn(async () => ({ success: true }));
     const { printers, handleAutoPrint } = openScreen([ORDER], DepartmentType.AlaCarte, { onBrowserPrint });
