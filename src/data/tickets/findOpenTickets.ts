@@ -35,6 +35,17 @@ export async function isTicketOpen(ticketId: string, options?: CallOptions): Pro
   return open ? open.some(({ id }) => id === ticketId) : null;
 }
 
+/** Also false if another till has taken the ticket to another department. Returns null if the request fails. */
+export async function isOpenInDepartment(
+  ticketId: string,
+  departmentId: string,
+  options?: CallOptions,
+): Promise<boolean | null> {
+  const open = await readOpenTickets(options);
+  const own = open?.find(({ id }) => id === ticketId);
+  return open && own !== undefined && (own.departmentId ?? departmentId) === departmentId;
+}
+
 async function readOpenTickets(options?: CallOptions): Promise<OpenTicketSummary[] | null> {
   const open = await call('get', 'get-all-open-tickets', undefined, options);
   return open.success ? toList(open.data) : null;

@@ -1,3 +1,4 @@
+import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { isSettledHere } from '@/data/payments/ownPayments';
 import { isTicketOpen } from '@/data/tickets/findOpenTickets';
@@ -15,7 +16,6 @@ import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { takeNewLines } from '@/features/ticket/sending/newLines';
 import { openTicket } from '@/features/ticket/sending/openTicket';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
-import { isPackageOrTakeaway } from '../saleRules';
 
 /** After this time the order has probably been repeated, and a late slip would have it cooked twice. */
 const LONGEST_DELAY = 30 * 60_000;
@@ -74,7 +74,7 @@ function findTerminalSale(isRecent: (entry: { time: number }) => boolean): PavoP
 
 /**
  * Skips tickets of other branches, and those that print later: the one on the screen, and a held one that is not paid
- * on this till. At a table it also skips those that were closed elsewhere, or paid there after the meal. Takeaway and
+ * on this till. It also skips what another till has cancelled or, at a table, been paid for after the meal. Takeaway and
  * delivery orders are often paid before they are cooked.
  */
 async function print(ticket: Ticket, left: LeftTicket): Promise<void> {
@@ -84,8 +84,11 @@ async function print(ticket: Ticket, left: LeftTicket): Promise<void> {
   const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
   if (!selectedDepartment || edited?.id === ticket.id) return;
   const isPaidHere = isSettledHere(ticket);
-  if (!isPaidHere && !isPackageOrTakeaway(selectedDepartment.type)) {
-    const isOver = ticket.isPaid ? !isJustOrdered : (await isTicketOpen(String(ticket.id))) === false;
+  const { type } = selectedDepartment;
+  if (!isPaidHere && type !== DepartmentType.Package) {
+    const isOver = ticket.isPaid
+      ? type !== DepartmentType.Takeaway && !isJustOrdered
+      : (await isTicketOpen(String(ticket.id))) === false;
     if (isOver) return;
   }
   const toPrint = takeNewLines(ticket, { isLeaving: !isPaidHere });

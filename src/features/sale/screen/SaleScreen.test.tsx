@@ -600,6 +600,7 @@ describe('stored lines that have not been printed', () => {
 
   test.each<[string, MainRoutes['SaleScreen'], (ticketId: string) => Promise<unknown>]>([
     ['if another till has cancelled their ticket', AT_TABLE, ticketService.cancelTicket],
+    ['if another till has cancelled a takeaway order', { department: COUNTER }, ticketService.cancelTicket],
     [
       'if the guests have eaten and paid',
       AT_TABLE,

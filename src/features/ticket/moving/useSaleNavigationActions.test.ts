@@ -1,7 +1,8 @@
+import { answer } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeTicket } from '@dev/testing/tickets';
 import { renderHook } from '@testing-library/react-native';
-import * as findOpenTickets from '@/data/tickets/findOpenTickets';
+import { httpService } from '@/core/http/httpService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { useSaleNavigationActions } from './useSaleNavigationActions';
@@ -27,9 +28,12 @@ type Case = {
   to?: unknown[];
 };
 
-jest
-  .spyOn(findOpenTickets, 'isTicketOpen')
-  .mockImplementation(async (ticketId) => (ticketId === 'closed' ? false : null));
+jest.spyOn(httpService, 'get').mockResolvedValue(
+  answer([
+    { id: 't1', departmentId: 'counter' },
+    { id: 'taken', departmentId: 'hall' },
+  ]),
+);
 
 /** Declines every confirmation. */
 async function press(
@@ -91,6 +95,12 @@ test.each<Case>([
     rule: 'the hall from an order that another till has taken there',
     from: COUNTER,
     ticket: { id: 't1', departmentId: 'hall', products: [sent] },
+    to: [['select', 'hall'], 'tables'],
+  },
+  {
+    rule: 'the hall from an order that another till has taken there, although this screen does not show it yet',
+    from: COUNTER,
+    ticket: { id: 'taken', departmentId: 'counter', products: [sent] },
     to: [['select', 'hall'], 'tables'],
   },
   {

@@ -3,7 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
 import { QUICK_READ } from '@/data/restCalls';
-import { isTicketOpen } from '@/data/tickets/findOpenTickets';
+import { isOpenInDepartment } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
@@ -73,8 +73,8 @@ const isAwaitingPayment = async (ticket: Ticket, department?: SaleDepartment | n
   const { id, isPaid, products, departmentId } = ticket;
   const isAtCounter =
     department?.type === DepartmentType.Takeaway && (!departmentId || departmentId === department.id);
-  const isOwed = isAtCounter && Boolean(id) && !isPaid && products.some((line) => line.isSendDb);
-  return isOwed && (await isTicketOpen(String(id), QUICK_READ)) !== false;
+  const isOwed = Boolean(id) && !isPaid && products.some((line) => line.isSendDb);
+  return isAtCounter && isOwed && (await isOpenInDepartment(String(id), department.id, QUICK_READ)) !== false;
 };
 
 /**
