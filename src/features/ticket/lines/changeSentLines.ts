@@ -2,6 +2,7 @@ import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { type ChangeResult, changeOnce, type WriteOutcome } from '@/data/tickets/writes/changeOnce';
 import { isChangedElsewhere, reportChangedElsewhere } from '../sending/changedElsewhere';
 import { showCloudCopy } from '../sending/reloadTicket';
+import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
 interface LinesChange {
   ticketId: string;
@@ -26,7 +27,18 @@ export async function changeSentLines(
   const { status, ticket: copy } = await changeOnce(ticketId, { send, isApplied, current, isOutdated });
   if (copy && status === 'outdated') reportChangedElsewhere(shown, copy);
   else if (copy && status !== 'sent') showCloudCopy(copy);
+  if (status === 'found') announceNewReturns(shown);
   return status;
+}
+
+/** Lets the next slip show returned units, which the server has moved to a line of their own. */
+function announceNewReturns({ id: ticketId, products: known }: Ticket): void {
+  const { tktCurrentTicket: edited, tktSetCurrentTicket } = useTicketProductSelectionStore.getState();
+  if (!edited || edited.id !== ticketId) return;
+  const products = edited.products.map((line) =>
+    known.some(({ id }) => id === line.id) ? line : { ...line, isStateStatus: false },
+  );
+  tktSetCurrentTicket({ ...edited, products });
 }
 
 /** For `isApplied`: true if each of the lines is on the ticket and shows the change. */

@@ -183,6 +183,18 @@ test.each([
   expect(alerts).toEqual([`Kısmi ikram işlemi ${outcome}.`]);
 });
 
+test('a part that was returned without a response is announced with the next slip', async () => {
+  answers = {
+    'by-quantity': noAnswer,
+    get include() {
+      return requestTo('by-quantity') ? onServer(2, {}, line({ id: 'b', state: 'Returned' })) : onServer(3);
+    },
+  };
+  const actions = open([line({ quantity: 3, stateQuantity: 1 })]);
+  await act(() => actions.handleVoidItem());
+  expect(edited().products).toMatchObject([{}, { isReturned: true, isStateStatus: false }]);
+});
+
 test('an extra whose response was lost is not charged a second time', async () => {
   let afterwards = noAnswer;
   answers = {
