@@ -70,7 +70,13 @@ test('the cloud charges what the line dialogs showed, with every button tapped t
   await expect.poll(() => ticketsOnCloud(page)).toMatchObject([{ remainingAmount: 1265.1 }]);
 });
 
-test('the open numpad moves into the price dialog and types there', async ({ page }) => {
+test('the open numpad moves into the price and the quantity dialog and types there', async ({ page }) => {
+  const type = async (...keys: string[]) => {
+    await expect(page.getByText('Numaratör', { exact: true })).toHaveCount(1);
+    for (const key of [...keys, 'Kaydet'])
+      await page.getByRole('dialog').getByRole('button', { name: key, exact: true }).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  };
   await enterTill(page);
   await openPlan(page);
   await openTable(page, 'Salon 1');
@@ -78,8 +84,8 @@ test('the open numpad moves into the price dialog and types there', async ({ pag
   await selectLine(page, 'Künefe');
   await press(page, 'Numaratör');
   await pressAction(page, 'Fiyat Degistir');
-  await expect(page.getByText('Numaratör', { exact: true })).toHaveCount(1);
-  for (const key of ['3', '7', ',', '5', 'Kaydet'])
-    await page.getByRole('dialog').getByRole('button', { name: key, exact: true }).click();
-  await expect(basketLine(page, 'Künefe')).toContainText('₺37,50');
+  await type('3', '7', ',', '5');
+  await press(page, /^Miktar/);
+  await type('4');
+  await expect(basketLine(page, 'Künefe')).toContainText('₺150,00');
 });

@@ -5,6 +5,7 @@ import { useUnitConversionsQuery, useUnitsQuery } from '@/data/units/unitQueries
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { NumpadPanel } from '@/features/sale/panels/NumpadPanel';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
+import { useSaleStore } from '@/features/ticket/saleStore';
 import { AppText } from '@/ui/controls/AppText';
 import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
@@ -41,6 +42,8 @@ function ChangeQuantityModalInner(props: ChangeQuantityModalProps) {
   const theme = useThemeTokens();
   const { isTablet } = useDeviceType();
   const form = useSaleModalStore((state) => state.smfChangeQuantityForm);
+  // A phone has no room for two keypads.
+  const showsNumpad = useSaleStore((sale) => sale.saleShowNumpad);
   const units = useLineUnits(props);
   const unitId = units?.mainUnitId;
   const unitShortName = units?.mainShortName;
@@ -78,7 +81,7 @@ function ChangeQuantityModalInner(props: ChangeQuantityModalProps) {
           </AppText>
           {shown.hint ? <AppText variant="label">{shown.hint}</AppText> : null}
         </View>
-        <QuantityKeypad onKey={applyChangeQuantityKeypadKey} />
+        {showsNumpad ? null : <QuantityKeypad onKey={applyChangeQuantityKeypadKey} />}
       </ScrollView>
     </DialogFrame>
   );
