@@ -127,9 +127,9 @@ test('saving again after refused links updates the created department, but the n
   ]);
 });
 
-test('a department is not saved without a menu', async () => {
+test('a department is not saved without a menu, and the user is told', async () => {
   const writes = renderSettingsPage(<DepartmentSettingsPage />, { ...cloud(), 'GET menus': list([]) });
   await chooseCardAction('Salon', 'Düzenle');
   await pressText('Kaydet');
-  expect(writes).toEqual([]);
+  expect([writes, messages]).toEqual([[], [expect.stringContaining('Menü bulunamadı')]]);
 });

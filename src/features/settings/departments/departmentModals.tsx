@@ -1,4 +1,5 @@
 import { useLayoutEffect, useMemo } from 'react';
+import { getAlertService } from '@/core/ports/alertService';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import type { Department } from '@/data/departments/departmentTypes';
@@ -109,7 +110,8 @@ function DepartmentModal({
 
   const save = () => {
     const entered = store().su2Department[formName];
-    if (!entered.name.trim()) setFields({ formValid: false });
+    const hasName = entered.name.trim() !== '';
+    if (!hasName) setFields({ formValid: false });
     const request = toDepartmentRequest(entered, {
       menus,
       regions,
@@ -117,6 +119,8 @@ function DepartmentModal({
       selectedBranchId: useBTMStore.getState().selectedBranch?.id,
       userBranchId: useAuthCoreStore.getState().authUser?.branchId,
     });
+    if (hasName && !request)
+      return getAlertService().warning('Menü bulunamadı. Departman için menü gerekir.');
     const groups = allTicketTagGroups.filter(({ id }) => entered.selectedTicketTagIds.includes(id));
     return request && onSave(request, groups);
   };
