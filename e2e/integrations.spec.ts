@@ -1,6 +1,7 @@
 import { checkAccessibility, expect, test } from './fixtures';
 import { activeIntegrations, openIntegration, openIntegrations } from './steps/integrations';
-import { enterTill, press, says } from './steps/till';
+import { cardAction } from './steps/settings';
+import { button, enterTill, press, says } from './steps/till';
 
 test('the kitchen screen is switched on with its own steps; a failed save keeps them', async ({ page }) => {
   await enterTill(page);
@@ -34,4 +35,19 @@ test('the kitchen screen is switched on with its own steps; a failed save keeps 
   await expect(names).toHaveCount(2);
   await expect(names.first()).toHaveValue('Hazırlanıyor');
   await expect(names.last()).toHaveValue('Pişiyor');
+});
+
+test('while the code of a dialog loads, the page opens no other one', async ({ page }) => {
+  await enterTill(page);
+  await openIntegrations(page);
+  await page.route('**/*.js', async (route) => {
+    await page.waitForTimeout(2000);
+    await route.continue();
+  });
+  await cardAction(page, 'Mutfak Ekranı', 'Düzenle');
+  await expect(page.getByRole('alertdialog')).toBeHidden();
+  const other = await button(page, 'Caller ID işlemleri').boundingBox();
+  await page.mouse.click((other?.x ?? 0) + 10, (other?.y ?? 0) + 10);
+  await expect(page.getByRole('dialog', { name: 'Mutfak Ekranı' })).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
 });
