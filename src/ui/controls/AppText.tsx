@@ -40,7 +40,7 @@ export function AppText({
       style={[
         VARIANTS[variant],
         color ? { color } : tone && toneStyles[tone],
-        size ? { fontSize: size } : null,
+        size ? toSizeStyle(size) : null,
         weight && WEIGHTS[weight],
         align && ALIGNMENTS[align],
         style,
@@ -80,6 +80,13 @@ const WEIGHTS = StyleSheet.create({
   semibold: { fontWeight: '600' },
   bold: { fontWeight: '700' },
 });
+
+const sizeStyles: Record<number, TextStyle> = {};
+
+function toSizeStyle(size: number): TextStyle {
+  sizeStyles[size] ??= StyleSheet.create({ style: { fontSize: size } }).style;
+  return sizeStyles[size];
+}
 
 const ALIGNMENTS = StyleSheet.create({
   left: { textAlign: 'left' },

@@ -1,4 +1,5 @@
+import { StyleSheet } from 'react-native';
 import { colors } from './tokens';
 
 /** The background for white text. The brand colour itself has too little contrast. */
-export const primaryFill = { backgroundColor: colors.primary[600] };
+export const { primaryFill } = StyleSheet.create({ primaryFill: { backgroundColor: colors.primary[600] } });

@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { colors } from './tokens';
 
 const { primary, success, warning, info, danger, gray } = colors;
@@ -53,8 +54,25 @@ function computeTheme(isDark: boolean) {
   };
 }
 
+/**
+ * In the browser a registered style is a CSS class, which is drawn faster than an inline style. Registering all tokens
+ * would delay the start, so each is registered when it is first used.
+ */
+function registerWhenUsed(theme: ThemeTokens): ThemeTokens {
+  const tokens = {} as ThemeTokens;
+  for (const [name, style] of Object.entries(theme)) {
+    const get = () => {
+      const value = StyleSheet.create({ style }).style;
+      Object.defineProperty(tokens, name, { value });
+      return value;
+    };
+    Object.defineProperty(tokens, name, { get, configurable: true, enumerable: true });
+  }
+  return tokens;
+}
+
 // Computed once, so the tokens keep their identity between renders.
-const LIGHT = computeTheme(false);
-const DARK = computeTheme(true);
+const LIGHT = registerWhenUsed(computeTheme(false));
+const DARK = registerWhenUsed(computeTheme(true));
 
 export const getTheme = (isDark?: boolean): ThemeTokens => (isDark ? DARK : LIGHT);
