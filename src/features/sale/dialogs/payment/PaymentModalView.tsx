@@ -64,7 +64,7 @@ function TabletLayout() {
   return (
     <View style={ns.flex1Row}>
       <View style={[styles.side, ns.borderR, theme.borderDefault]}>
-        <PayableLines isVirtualised />
+        <PayableLines scrolls />
       </View>
       <ScrollView style={styles.middle} contentContainerStyle={[ns.grow, ns.p3, ns.gap3]}>
         <PaymentTotals />

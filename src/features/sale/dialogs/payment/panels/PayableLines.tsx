@@ -1,5 +1,5 @@
 import { memo, useDeferredValue } from 'react';
-import { FlatList, type ListRenderItem, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { formatAmount } from '@/core/utils/amounts';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { calculateItemAmount } from '@/features/payment/dialog/paymentFigures';
@@ -11,8 +11,8 @@ import { EmptyState } from '@/ui/feedback/EmptyState';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { usePaymentDialog } from '../paymentDialogContext';
 
-/** The lines that are still to be paid. Without `isVirtualised` they are part of the enclosing scroll view. */
-export function PayableLines({ isVirtualised = false }: { isVirtualised?: boolean }) {
+/** The lines that are still to be paid. Without `scrolls` they are part of the enclosing scroll view. */
+export function PayableLines({ scrolls = false }: { scrolls?: boolean }) {
   const theme = useThemeTokens();
   const ticketNumber = usePaymentDialog((dialog) => dialog.ticket.ticketNumber);
   const lines = usePaymentDialog((dialog) => dialog.payableItems);
@@ -24,32 +24,24 @@ export function PayableLines({ isVirtualised = false }: { isVirtualised?: boolea
       </View>
       {!lines.length ? (
         <EmptyState icon="Receipt" title="Ödeme bekleyen ürün yok" />
-      ) : isVirtualised ? (
-        <FlatList
-          initialNumToRender={FIRST_ROWS}
-          windowSize={5}
-          data={lines}
-          keyExtractor={keyOf}
-          renderItem={renderLine}
-        />
+      ) : scrolls ? (
+        <ScrollView>
+          <LineRows lines={lines} firstCount={13} />
+        </ScrollView>
       ) : (
-        <AllLines lines={lines} />
+        <LineRows lines={lines} firstCount={4} />
       )}
     </>
   );
 }
 
-const FIRST_ROWS = 12;
-
-/** The rows beyond the first screen are drawn after the dialog has appeared. */
-function AllLines({ lines }: { lines: TicketItem[] }) {
-  const count = useDeferredValue(Number.POSITIVE_INFINITY, FIRST_ROWS);
+/** The rows after the first, which fill the visible part, are drawn when the dialog has appeared. */
+function LineRows({ lines, firstCount }: { lines: TicketItem[]; firstCount: number }) {
+  const count = useDeferredValue(Number.POSITIVE_INFINITY, firstCount);
   return lines.slice(0, count).map((line, index) => <LineRow key={keyOf(line, index)} line={line} />);
 }
 
 const keyOf = (line: TicketItem, index: number): string => line.id || line.transactionId || String(index);
-
-const renderLine: ListRenderItem<TicketItem> = ({ item }) => <LineRow line={item} />;
 
 const LineRow = memo(({ line }: { line: TicketItem }) => {
   const theme = useThemeTokens();
