@@ -10,8 +10,9 @@ interface LongListProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Rows are drawn in groups of this many. */
-const STEP = 20;
+const FIRST_ROWS = 20;
+/** The later rows are drawn in groups of this many. */
+const STEP = 10;
 /** How far outside the visible part rows are drawn, so that scrolling and the Tab key find them. */
 const MARGIN = 400;
 const LIKELY_ROW_HEIGHT = 40;
@@ -23,7 +24,7 @@ const LIKELY_ROW_HEIGHT = 40;
 export function LongList({ count, renderRow, style }: LongListProps) {
   const isInArea = useScrollArea() !== null;
   const [rowHeight, setRowHeight] = useState(LIKELY_ROW_HEIGHT);
-  const firstCount = isInArea ? Math.min(count, STEP) : count;
+  const firstCount = isInArea ? Math.min(count, FIRST_ROWS) : count;
   const hasMore = count > firstCount;
   const measure = ({ nativeEvent }: LayoutChangeEvent) =>
     setRowHeight(nativeEvent.layout.height / firstCount);
