@@ -19,6 +19,9 @@ export async function storeForPayment(
 ): Promise<SavedTicket | null> {
   const fail = (reason: string, message: string, data?: object) =>
     failPayment(toLogEntry(reason), message, data);
+  // After an unconfirmed send the ticket is read again, with whatever other tills have done to it.
+  const hasChanged = ({ remainingAmount }: Ticket) =>
+    ceilToKurus(remainingAmount) !== ceilToKurus(ticket.remainingAmount);
 
   if (ticket.id) {
     // The screen was left and opened again while that payment waited for its response.
@@ -27,10 +30,7 @@ export async function storeForPayment(
     }
     if (await moveNewLines(ticket)) return null;
     const stored = await storeTicket(ticket);
-    // After an unconfirmed send the ticket is read again, with whatever other tills have done to it.
-    if (stored && ceilToKurus(stored.remainingAmount) !== ceilToKurus(ticket.remainingAmount)) {
-      return fail('amount changed', AMOUNT_CHANGED);
-    }
+    if (stored && hasChanged(stored)) return fail('amount changed', AMOUNT_CHANGED);
     if (stored) return { ...stored, id: ticket.id };
     const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
     const about = { ticketId: ticket.id, unsentCount };
@@ -43,7 +43,6 @@ export async function storeForPayment(
   if (!businessDate) return fail('no businessDate', 'İş tarihi bulunamadı.');
   if (ticket.departmentType == null) return fail('no departmentType', 'Departman tipi bulunamadı.');
   const created = await storeTicket({ ...ticket, businessDate });
-  return created?.id
-    ? { ...created, id: created.id }
-    : fail('createTicket returned no id', 'Adisyon oluşturulamadı.');
+  if (!created?.id) return fail('createTicket returned no id', 'Adisyon oluşturulamadı.');
+  return hasChanged(created) ? fail('amount changed', AMOUNT_CHANGED) : { ...created, id: created.id };
 }

@@ -201,6 +201,20 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     expect((await cashier.booked())[0]?.at(-1)).toBe(`nakit ${due}`);
   });
 
+  test('first shows the new amount of an order that was partly paid elsewhere before its response', async () => {
+    const cashier = await orderTea();
+    await cloud.control('fault', { on: 'ticketsv3', loseAnswer: true });
+    await cashier.press((sale) => sale.handleCloseTicket());
+    const [stored] = await cashier.tickets();
+    await salePaymentService.addPayment(stored!.id!, { paymentTypeId: 'kart', amount: 70 });
+    await tap(cashier);
+    expect([await cashier.booked(), cashier.edited().remainingAmount, cashier.alerts.at(-1)]).toEqual([
+      [['kart 70']],
+      30,
+      AMOUNT_CHANGED,
+    ]);
+  });
+
   test.each([
     ['refused', [{ on: '/payments', refuse: 'Hayır', status: 400 }]],
     [
