@@ -225,6 +225,21 @@ export const STORIES: Record<string, Scene> = {
     order.isSent = true;
   },
 
+  'an order is paid whose units another till has split off before its response arrived': async (a, b) => {
+    await a.open('Salon 1');
+    const order = await add(a, 'cay', 5);
+    arrange(a, 'response lost', 1, /ticketsv3/);
+    await press(a, 'GÖNDER');
+    arrange(a, 'never arrives', 99, /GET/);
+    await b.open('Salon 1');
+    if (b.lines[0]) await b.select(b.lines[0], 2);
+    await press(b, 'Bol');
+    await pressTable(b, 'Salon 2');
+    a.till.line?.arrange();
+    await pay(a);
+    order.isSent = true;
+  },
+
   'a table is merged into another while split lines are on their way to it': async (a, b) => {
     for (const table of ['Salon 1', 'Salon 2']) await send(a, table, 'baklava', 2);
     await b.open('Salon 1');

@@ -46,7 +46,7 @@ export function isPrinted(ticketId: string, line: TicketItem): boolean {
 }
 
 /** What the kitchen has to cook of a new line. */
-export const unitsToCook = (ticketId: string, line: TicketItem): number =>
+export const unitsToCook = (ticketId = '', line: TicketItem): number =>
   line.quantity + (findStoredLine(ticketId, line)?.splitOff ?? 0);
 
 export const isReleased = (ticketId: string, line: TicketItem): boolean =>

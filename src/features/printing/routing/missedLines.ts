@@ -1,6 +1,6 @@
 import type { Printer } from '@/data/printers/printerTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { findMissedLines } from '@/data/tickets/writes/storedLines';
+import { findMissedLines, unitsToCook } from '@/data/tickets/writes/storedLines';
 import type { PrintTicketRequest } from '../printTicket';
 import type { PrinterJobTarget } from './printerRouting';
 
@@ -10,7 +10,7 @@ type Template = PrintTicketRequest['template'];
 export const toSlipKey = (template: Pick<Template, 'id'>, printer: Printer): string =>
   `${template.id} ${printer.id}`;
 
-/** Adds to each printer's lines those of its earlier slips that failed. */
+/** What each printer gets of a template of new lines: also those of its earlier slips that failed. */
 export const withMissedLines = (
   targets: PrinterJobTarget[],
   { ticket, template }: { ticket: Ticket; template: Template },
@@ -21,7 +21,10 @@ export const withMissedLines = (
     const missed = findMissedLines(ticket, toSlipKey(template, printer)).filter(
       (line) => !due.includes(line) && isStillWanted(line, template),
     );
-    return due.length || missed.length ? [{ printer, items: [...missed, ...due] }] : [];
+    const items = [...missed, ...due]
+      .map((line) => (line.isReturned ? line : { ...line, quantity: unitsToCook(ticket.id, line) }))
+      .filter(({ quantity }) => quantity > 0);
+    return items.length ? [{ printer, items }] : [];
   });
 
 export const hasMissedLines = (
@@ -32,7 +35,6 @@ export const hasMissedLines = (
 
 /** A returned line is shown only by a template that announces returns: without the mark it would be cooked. */
 const isStillWanted = (line: TicketItem, { object }: Template): boolean =>
-  line.quantity > 0 &&
   !line.isCanceled &&
   !line.isWasted &&
   (!line.isReturned || object?.templateSettings?.printReturnedProduct === true);

@@ -56,13 +56,10 @@ export function takeNewLines(ticket: Ticket, { isLeaving = false } = {}): Ticket
   if (!newLines.length) return null;
   markPrinted(ticketId, newLines, { isHeld: isHeld(ticket) && !ticket.isPaid });
   clearPrintedFlags(ticketId);
-  const toPrint = products.map((line) => {
-    if (!line.isNew) return line;
-    // A receipt shows only what was paid.
-    const quantity = ticket.isPaid ? line.quantity : unitsToCook(ticketId, line);
-    return { ...line, quantity, isNew: quantity > 0 };
-  });
-  return { ...ticket, products: toPrint };
+  return {
+    ...ticket,
+    products: products.map((line) => ({ ...line, isNew: line.isNew && unitsToCook(ticketId, line) > 0 })),
+  };
 }
 
 /** Remembers what the kitchen still lacks, for a request whose response may be lost. */
