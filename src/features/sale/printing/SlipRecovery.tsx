@@ -20,8 +20,13 @@ const RETRY_LIMIT = 5000;
 export function SlipRecovery() {
   useEffect(() => repeatUntilDone(async () => !(await hasLeftLines()) || printLeftLines()), []);
 
+  const editedId = useTicketProductSelectionStore(({ tktCurrentTicket: edited }) => edited?.id);
   const hasUnconfirmedLines = useUnconfirmedWritesStore(({ writes, runningIds }) =>
-    writes.some((write) => 'lines' in write && !runningIds.includes(write.id)),
+    writes.some(
+      (write) =>
+        !runningIds.includes(write.id) &&
+        ('lines' in write || (write.kind === 'payment' && write.ticketId !== editedId)),
+    ),
   );
   // A waiter who still sees the order as unsent decides what to do with it.
   const isOrderLeft = useTicketProductSelectionStore(

@@ -21,6 +21,8 @@ import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductS
 const LONGEST_DELAY = 30 * 60_000;
 
 interface LeftTicket {
+  /** No response came to a payment, so its receipt has not been printed. */
+  lacksReceipt: boolean;
   /** Settling its card payment will print the receipt. */
   hasReceiptLater: boolean;
   isJustOrdered: boolean;
@@ -57,6 +59,7 @@ async function printAll(): Promise<boolean> {
     if (opened.status === 'failed') isDone = false;
     if (opened.status !== 'opened') continue;
     await print(opened.ticket, {
+      lacksReceipt: writes.some((write) => write.kind === 'payment' && write.ticketId === ticketId),
       hasReceiptLater: ticketId === terminalSale?.ticketId,
       isJustOrdered: [...writes, ...unprinted].some(
         (entry) => (entry.ticketId ?? ticketId) === ticketId && Date.now() - entry.time < SHORTEST_MEAL,
@@ -78,7 +81,7 @@ function findTerminalSale(isRecent: (entry: { time: number }) => boolean): PavoP
  * delivery orders are often paid before they are cooked.
  */
 async function print(ticket: Ticket, left: LeftTicket): Promise<void> {
-  const { hasReceiptLater, isJustOrdered } = left;
+  const { lacksReceipt, hasReceiptLater, isJustOrdered } = left;
   const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
   const { deptDepartments } = useDepartmentStore.getState();
   const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
@@ -91,11 +94,13 @@ async function print(ticket: Ticket, left: LeftTicket): Promise<void> {
       : (await isTicketOpen(String(ticket.id))) === false;
     if (isOver) return;
   }
-  const toPrint = takeNewLines(ticket, { isLeaving: !isPaidHere });
+  // The till that took the last payment prints the receipt.
+  const isPaid = isPaidHere && !hasReceiptLater;
+  const toPrint =
+    takeNewLines(ticket, { isLeaving: !isPaidHere }) ?? (isPaid && lacksReceipt ? ticket : null);
   if (!toPrint) return;
   await autoPrint({
-    // The till that took the payment has printed its receipt.
-    ticket: { ...toPrint, isPaid: isPaidHere && !hasReceiptLater },
+    ticket: { ...toPrint, isPaid },
     selectedDepartment,
     branchId: currentBranchId(),
     isStillOpen: () => false,
