@@ -324,6 +324,19 @@ test('a payment that the cloud has booked twice is reported once and stays', asy
   expect(await till.booked()).toEqual([['kart 60', 'kart 60']]);
 });
 
+/** A meal voucher on paper, one of the "other payments". */
+const payByVoucher = ({ actions }: Cashier) =>
+  actions().processQuickPayment('FoodCard', {
+    ...usePaymentCartStore.getState().paymentTypes.find(({ id }) => id === 'yemek')!,
+    code: 98,
+  });
+
+test('a voucher that is paid with one tap goes to the cloud', async () => {
+  const till = await orderTea();
+  await till.press(() => payByVoucher(till));
+  expect([till.terminal.sales, await till.booked(), till.printed]).toEqual([[], [['yemek 100']], SLIPS]);
+});
+
 test('a payment on account goes to the cloud, unless the card has been charged for it', async () => {
   const till = await orderTea();
   await till.press(() => till.pay('cari', 30));
@@ -337,6 +350,7 @@ test('a payment on account goes to the cloud, unless the card has been charged f
 
 test.each([
   ['a payment on account', (till: Cashier) => till.pay('cari', 100)],
+  ['a voucher', payByVoucher],
   ['a discount', (till: Cashier) => till.discount(20)],
 ])('%s waits until the outcome of a terminal sale is known', async (_, lower) => {
   const till = await orderTea();

@@ -25,5 +25,6 @@ export interface QuickPayment extends QuickPaymentOptions {
   ticket: SavedTicket;
   paymentType: PaymentType;
   payment: SavePaymentRequest;
+  isForTerminal: boolean;
   visit: SaleVisit;
 }

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { hasMethod, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
+import { hasMethod, isTerminalType, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import { toSavePaymentRequest } from '@/data/payments/paymentRequests';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -15,6 +15,7 @@ import { isAmountOutdated } from '../isAmountOutdated';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAID_ELSEWHERE } from '../paymentMessages';
 import { storeForPayment } from '../storeForPayment';
+import { ruleOutPendingCharge } from '../terminal/recoverPendingPayment';
 import { quickPayOnCloud } from './quickPayOnCloud';
 import { quickPayOnTerminal } from './quickPayOnTerminal';
 import type { QuickPayment, QuickPaymentOptions } from './quickPayTypes';
@@ -104,8 +105,12 @@ async function prepare(
   const ticket = await storeForPayment(options.ticket, options.businessDate, toLogEntry);
   if (!ticket) return null;
   options.setTicket(ticket);
-  // On the terminal, the amount is checked right before the charge.
-  if (options.ticket.id && !pavoService.canUsePavo() && (await isAmountOutdated(ticket))) return null;
+  const isForTerminal = pavoService.canUsePavo() && isTerminalType(paymentType);
+  // The terminal's sale makes both checks right before the charge.
+  if (!isForTerminal) {
+    if (!(await ruleOutPendingCharge(ticket.id))) return null;
+    if (options.ticket.id && (await isAmountOutdated(ticket))) return null;
+  }
 
   // Also needed for the terminal: without a currency its payment could not be booked.
   const currencyId = cart().ppSelectedCurrency?.id ?? getDefaultCurrencyId();
@@ -115,11 +120,11 @@ async function prepare(
   }
   const amount = options.ticket.remainingAmount;
   const payment = toSavePaymentRequest(paymentType, { amount, currencyId, isOtherPayment: false });
-  return { ...options, ticket, paymentType, payment };
+  return { ...options, ticket, paymentType, payment, isForTerminal };
 }
 
 async function pay(quick: QuickPayment): Promise<void> {
-  if (!pavoService.canUsePavo()) await quickPayOnCloud(quick);
+  if (!quick.isForTerminal) await quickPayOnCloud(quick);
   // The terminal's sale is built from the ticket being edited, which is another one once the screen was left.
   else if (!quick.visit.isOver) await quickPayOnTerminal(quick);
 }
