@@ -15,13 +15,13 @@ const RETRY_LIMIT = 5000;
 /**
  * Prints lines that are stored, but not printed, because of a restart or because the response to their order was lost
  * and the waiter has left the ticket. Otherwise the kitchen would get them only when this till opens their ticket again,
- * although every till shows them as sent.
+ * although every till shows them as sent. The same goes for the receipt of a payment.
  */
 export function SlipRecovery() {
   useEffect(() => repeatUntilDone(async () => !(await hasLeftLines()) || printLeftLines()), []);
 
   const editedId = useTicketProductSelectionStore(({ tktCurrentTicket: edited }) => edited?.id);
-  const hasUnconfirmedLines = useUnconfirmedWritesStore(({ writes, runningIds }) =>
+  const hasUnconfirmedWrites = useUnconfirmedWritesStore(({ writes, runningIds }) =>
     writes.some(
       (write) =>
         !runningIds.includes(write.id) &&
@@ -31,7 +31,7 @@ export function SlipRecovery() {
   // A waiter who still sees the order as unsent decides what to do with it.
   const isOrderLeft = useTicketProductSelectionStore(
     ({ tktCurrentTicket: edited }) =>
-      hasUnconfirmedLines && !edited?.products.some((line) => isPossiblyStored(line)),
+      hasUnconfirmedWrites && !edited?.products.some((line) => isPossiblyStored(line)),
   );
   useEffect(() => (isOrderLeft ? repeatUntilDone(printLeftLines) : undefined), [isOrderLeft]);
   return null;

@@ -474,6 +474,23 @@ test.each(['ticketsv3', 'add-product'])(
   },
 );
 
+const pay = (ticketId: string) =>
+  salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 25, processTime: Date.now() });
+
+test('a payment without a response gets its receipt once the waiter has left the bill', async () => {
+  const till = await startTillWithBill();
+  render(<SlipRecovery />);
+  await till.open(till.occupied);
+  await cloud.control('fault', { on: 'payments', loseAnswer: true });
+  await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hata', times: 9 });
+  await press(() => pay(String(edited().id)));
+  await cloud.control('clear-faults');
+  await pause(300);
+  expect(await till.slipsWith('Cay')).toBe(1);
+  await till.leave();
+  await waitFor(async () => expect(await till.slipsWith('Cay')).toBe(2), SLOW);
+});
+
 describe('stored lines that have not been printed', () => {
   async function startTillWithStoredTea(params: MainRoutes['SaleScreen'] = AT_TABLE) {
     const till = await startTill();
@@ -514,9 +531,6 @@ describe('stored lines that have not been printed', () => {
     // A paid ticket also gets its receipt.
     expect(await till.slipsWith('Cay')).toBe(isPaid ? 2 : 1);
   });
-
-  const pay = (ticketId: string) =>
-    salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 25, processTime: Date.now() });
 
   /** Signed out, the screen prints nothing when it is left. */
   async function restart(till: Awaited<ReturnType<typeof startTill>>) {
