@@ -41,10 +41,11 @@ test.each([
     counts: false,
   },
   { second: 'a control that has only just appeared', control: 'late', pause: 1000, counts: false },
+  { second: 'the same, on a busy device', control: 'late', pause: 1000, waits: 400, counts: false },
   { second: 'another control, by a screen reader', moved: undefined, counts: true },
 ])(
   '$second: a second tap counts: $counts',
-  ({ control = 'second', pause = 200, isDialogOpen = false, isKey = false, counts, ...tap }) => {
+  ({ control = 'second', pause = 200, waits = 0, isDialogOpen = false, isKey = false, counts, ...tap }) => {
     const onPress = jest.fn();
     const page = (hasDialog: boolean, late: string[] = []) => (
       <View>
@@ -57,8 +58,11 @@ test.each([
       </View>
     );
     const { rerender } = render(page(isDialogOpen));
-    const press = (name: string, pageX?: number) =>
-      fireEvent.press(screen.getByText(name), { currentTarget: name, nativeEvent: { pageX, pageY: 300 } });
+    const press = (name: string, pageX?: number) => {
+      const nativeEvent = { pageX, pageY: 300, timeStamp: performance.now() };
+      act(() => jest.advanceTimersByTime(waits));
+      fireEvent.press(screen.getByText(name), { currentTarget: name, nativeEvent });
+    };
 
     act(() => jest.advanceTimersByTime(1000));
     press('first', 100);

@@ -35,7 +35,7 @@ export const useShownAt = () => useState(() => performance.now())[0];
  */
 export function isStrayTap(event?: PressEvent, shownAt = 0, isKey = false): boolean {
   const now = performance.now();
-  // In the browser a tap may wait while the page renders, so the interval counts from the events.
+  // In the browser a tap may wait while the page renders, so the time of its event counts.
   const { pageX: x, pageY: y, detail, timeStamp: time = now } = event?.nativeEvent ?? {};
   const control = event?.currentTarget;
   // Keys and screen readers press without a position, so the next tap is not at the place of this press.
@@ -43,7 +43,7 @@ export function isStrayTap(event?: PressEvent, shownAt = 0, isKey = false): bool
     last = { control: undefined, x: Infinity, y: Infinity, time };
     return false;
   }
-  const isNew = now - Math.max(changedAt, shownAt) < DOUBLE_TAP_MS;
+  const isNew = time - Math.max(changedAt, shownAt) < DOUBLE_TAP_MS;
   const isQuick = time - last.time < DOUBLE_TAP_MS;
   const reach = isNew ? REACH : isQuick && !isKey ? REACH_OF_OLD : 0;
   if (control === last.control || Math.hypot(x - last.x, y - last.y) >= reach) {
