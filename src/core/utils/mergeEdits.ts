@@ -42,7 +42,7 @@ function byKey(rows: unknown[], before: Rows = new Map()): Rows {
   const findUnchanged = (row: unknown) =>
     [...before].find(([key, earlier]) => !taken.has(key) && isSame(earlier, row))?.[0];
   const keys = rows
-    .map((row) => take(isObject(row) ? row.id || row.tableId || row.portionId : row))
+    .map((row) => take(isObject(row) ? row.id || row.tableId || row.portionId || row.branchId : row))
     .map((key, at) => key ?? take(findUnchanged(rows[at])))
     .map((key, at) => key ?? take(`row ${at}`) ?? take(`row ${before.size + at}`));
   return new Map(rows.map((row, at) => [keys[at], row]));

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import type { UserAccount } from '@/data/users/userTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
@@ -18,7 +19,10 @@ const chooseRole = (branchId: string, roleId: string) =>
 function MatchDialog({ user, roles, branches, onHide }: UserDialogProps & { user: UserAccount }) {
   const matches = useSettingsUI2Store((store) => store.su2User.matchRoleBranchMatches);
   const isLoading = useSettingsUI2Store((store) => store.su2User.matchRoleLoading);
-  const authorised = branches.filter(({ id }) => user.branches.includes(id));
+  const authorised = useMemo(
+    () => branches.filter(({ id }) => user.branches.includes(id)),
+    [branches, user.branches],
+  );
   const { save, remove } = useRoleMatches(user, authorised, mainRoleName(user, roles));
 
   const body = () => {

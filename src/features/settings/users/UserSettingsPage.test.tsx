@@ -6,7 +6,6 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
-import { queryKeys } from '@/data/queryKeys';
 import { SettingsCard } from '../shared/SettingsCard';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { showUserDialog } from './UserDialogs';
@@ -30,11 +29,11 @@ const READS: Record<string, unknown> = {
   'role-users': [{ id: 'm1', branchId: 'b1', roleId: 'cashier' }],
 };
 
-async function open() {
+async function open(reads = READS) {
   const alerts = hearAlerts();
   jest
     .spyOn(httpService, 'get')
-    .mockImplementation(async (url) => answer(READS[url.split('?')[0]!.split('/').at(-1)!]));
+    .mockImplementation(async (url) => answer(reads[url.split('?')[0]!.split('/').at(-1)!]));
   render(
     <QueryClientProvider client={queryClient}>
       <UserSettingsPageInner />
@@ -117,27 +116,34 @@ test('removing a match names the stored role, and saving without a role sends no
   ]);
 });
 
-test.each([
-  ['succeeds', answer(READS['role-users']), ['cashier'], 'Kullanıcı rol eşleştirmeleri başarıyla kaydedildi'],
-  ['fails', refusal(), [], 'Rol eşleştirmeleri yüklenemedi'],
-])('cached matches are not saved back when the new read %s', async (_, response, roleIds, alert) => {
-  const alerts = await open();
+test('a save of the matches keeps the role that another till has given since', async () => {
+  const given = (moda: string, bebek: string) => [
+    { id: 'm1', branchId: 'b1', roleId: moda },
+    { id: 'm2', branchId: 'b2', roleId: bebek },
+  ];
+  const reads = {
+    ...READS,
+    users: [{ id: 'u0' }, { id: 'u1', fullName: 'İsmail Er', branches: ['b1', 'b2'] }],
+    branches: [
+      { id: 'b1', name: 'Moda' },
+      { id: 'b2', name: 'Bebek' },
+    ],
+    'role-users': given('boss', 'waiter'),
+  };
+  await open(reads);
   const post = jest.spyOn(httpService, 'post').mockClear().mockResolvedValue(answer());
-  queryClient.setQueryData(queryKeys.roleUsers('u1'), [{ id: 'm0', branchId: 'b1', roleId: 'waiter' }], {
-    updatedAt: 1,
-  });
-  jest.mocked(httpService.get).mockResolvedValueOnce(response).mockResolvedValueOnce(response);
   act(() => showUserDialog('match', 'u1'));
-  await screen.findByText('Moda', {}, { timeout: 10_000 });
-  jest
-    .mocked(httpService.get)
-    .mockReset()
-    .mockReturnValue(new Promise(() => {}));
+  await screen.findByText('Moda');
+  fireEvent.press(screen.getAllByRole('radio', { name: 'Kasiyer' })[1]!);
+  reads['role-users'] = given('waiter', 'waiter');
+
   await press('Eşleştir');
-  expect(post.mock.calls.map(([, body]) => body)).toEqual(
-    roleIds.map((roleId) => ({ roleUsers: [{ branchId: 'b1', userId: 'u1', roleId }] })),
-  );
-  expect(alerts).toEqual([alert]);
+  expect(post.mock.lastCall?.[1]).toEqual({
+    roleUsers: [
+      { branchId: 'b1', userId: 'u1', roleId: 'waiter' },
+      { branchId: 'b2', userId: 'u1', roleId: 'cashier' },
+    ],
+  });
 });
 
 test('only an administrator edits branches; an invalid edit is not sent and hidden branches are kept', async () => {

@@ -1,47 +1,59 @@
-import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useLayoutEffect, useMemo } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Branch } from '@/core/session/btmStore';
 import type { RoleUser } from '@/core/session/rights/roleAccessService';
+import { queryKeys } from '@/data/queryKeys';
 import { useGetRoleUsersQuery } from '@/data/roles/permissionQueries';
 import { useCreateRoleUserMutation, useDeleteRoleUserMutation } from '@/data/roles/roleMutations';
 import type { UserAccount } from '@/data/users/userTypes';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { confirmAndDelete } from '../shared/cardActions';
 import { runWithToast } from '../shared/runWithToast';
+import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import type { BranchRoleMatch } from '../store/ui2/users';
 
 const store = useSettingsUI2Store.getState;
 
+interface MatchForm {
+  matchRoleBranchMatches: BranchRoleMatch[];
+}
+
+interface StoredMatches {
+  authorised: readonly Branch[];
+  stored: RoleUser[] | undefined;
+}
+
+const toForm = ({ authorised, stored }: StoredMatches): MatchForm => ({
+  matchRoleBranchMatches: authorised.map((branch) => toMatch(branch, stored)),
+});
+const getForm = (): MatchForm => store().su2User;
+const setForm = ({ matchRoleBranchMatches = [] }: Partial<MatchForm>) =>
+  store().setUserSettMatchRoleBranchMatches(matchRoleBranchMatches);
+
 /** Builds one row per authorised branch in the store, and returns the writes of the matching dialog. */
-export function useRoleMatches(user: UserAccount, authorised: Branch[], mainRole: string) {
-  const { stored, isLoading } = useStoredMatches(user.id);
+export function useRoleMatches(user: UserAccount, authorised: readonly Branch[], mainRole: string) {
+  const { data: stored, isLoading } = useGetRoleUsersQuery(user.id, true);
   const creation = useCreateRoleUserMutation();
   const removal = useDeleteRoleUserMutation();
   const isMounted = useIsMounted();
 
-  // A refetch alone does not rebuild the rows: that would drop the unsaved choices.
-  const buildRows = useEffectEvent(() =>
-    store().setUserSettMatchRoleBranchMatches(authorised.map((branch) => toMatch(branch, stored))),
+  const record = useMemo(
+    () => (isLoading ? undefined : { authorised, stored }),
+    [isLoading, authorised, stored],
   );
-  const branchIds = authorised.map(({ id }) => id).join();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other branches need other rows
   useLayoutEffect(() => {
     store().setUserSettMatchRoleLoading(isLoading);
-    if (!isLoading) buildRows();
-    return clearRows;
-  }, [branchIds, isLoading]);
+  }, [isLoading]);
+  useLayoutEffect(() => clearRows, []);
+  // A save sends every row, so it must hold the roles that other tills have withdrawn or given since.
+  useRecordForm(queryKeys.roleUsers(user.id), record, toForm, getForm, setForm);
 
   const save = async () => {
-    const roleUsers = store().su2User.matchRoleBranchMatches.flatMap(({ branchId, roleId }) =>
+    const roleUsers = getForm().matchRoleBranchMatches.flatMap(({ branchId, roleId }) =>
       roleId ? [{ branchId, userId: user.id, roleId }] : [],
     );
     if (roleUsers.length === 0) {
-      if (!stored) {
-        // The rows only look empty: the user may still hold a role in a branch.
-        getAlertService().error('Rol eşleştirmeleri yüklenemedi');
-        return false;
-      }
       getAlertService().info('Tüm şubeler için kullanıcının ana rolü geçerli olacaktır');
       return true;
     }
@@ -72,13 +84,6 @@ export function useRoleMatches(user: UserAccount, authorised: Branch[], mainRole
     store().updateUserSettMatchRoleById({ branchId, updates: { roleId: null, existingMatchId: null } });
   };
   return { save, remove };
-}
-
-/** Ignores a list cached before mounting: a save sends every row, and would restore a withdrawn role. */
-function useStoredMatches(userId: string) {
-  const { data, dataUpdatedAt, isFetchedAfterMount } = useGetRoleUsersQuery(userId, true);
-  const [cachedAt] = useState(dataUpdatedAt);
-  return { stored: dataUpdatedAt === cachedAt ? undefined : data, isLoading: !isFetchedAfterMount };
 }
 
 function toMatch({ id, name }: Branch, stored: RoleUser[] = []): BranchRoleMatch {
