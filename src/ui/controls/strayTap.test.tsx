@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
+import { ModalOverlay } from '../dialogs/ModalOverlay';
 import { AppPressable } from './AppPressable';
 import { AppText } from './AppText';
 import { useSurface } from './strayTap';
@@ -25,6 +26,27 @@ test('a tap at the place of an earlier one counts if a key has pressed something
   press('back', {});
   press('other table', { pageX: 100, pageY: 300 });
   expect(onPress).toHaveBeenCalledTimes(3);
+});
+
+test('a double tap that closes a dialog does not also close the dialog below, beside which it lands', () => {
+  const onClose = jest.fn();
+  render(
+    <View>
+      <ModalOverlay onBackdropPress={onClose} />
+      <AppPressable onPress={() => undefined}>
+        <AppText>İptal</AppText>
+      </AppPressable>
+    </View>,
+  );
+  const backdrop = screen.getByLabelText('Kapat');
+  const nativeEvent = { pageX: 100, pageY: 300 };
+  act(() => jest.advanceTimersByTime(1000));
+  fireEvent.press(screen.getByText('İptal'), { currentTarget: 'button', nativeEvent });
+  fireEvent.press(backdrop, { currentTarget: 'backdrop', nativeEvent });
+  expect(onClose).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(1000));
+  fireEvent.press(backdrop, { currentTarget: 'backdrop', nativeEvent });
+  expect(onClose).toHaveBeenCalledTimes(1);
 });
 
 test.each([
