@@ -255,6 +255,16 @@ export const STORIES: Record<string, Scene> = {
     await split;
   },
 
+  'a till that could not take a held order to the hall opens it at its table': async (a, b, c) => {
+    await hold(a);
+    for (const waiter of [b, c]) await recall(waiter);
+    arrange(c, '503', 1, /change-department/);
+    await press(c, 'Masa Sec');
+    await press(b, 'Masa Sec');
+    await pressTable(b, 'Salon 1');
+    await c.open('Salon 1');
+  },
+
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
     await hold(a);
     await recall(c);

@@ -62,12 +62,17 @@ export function takeNewLines(ticket: Ticket, { isLeaving = false } = {}): Ticket
   };
 }
 
-/** Remembers what the kitchen still lacks, for a request whose response may be lost. */
-export async function keepNewLines({ id: ticketId, products }: Ticket): Promise<void> {
+/**
+ * Remembers what the kitchen still lacks, for a request whose response may be lost. Returns the lines that any till
+ * might have printed so far: `releaseNewLines` undoes it.
+ */
+export async function keepNewLines({ id: ticketId, products }: Ticket): Promise<TicketItem[]> {
   const due = products.filter((line) => line.isSendDb && line.isNew);
-  if (!ticketId || !due.length) return;
+  if (!ticketId || !due.length) return [];
+  const shared = due.filter((line) => !isUnprinted(ticketId, line) || isReleased(ticketId, line));
   markPrinted(ticketId, due, { isPrinted: false });
   await flushWrites();
+  return shared;
 }
 
 /** For an order that is put on hold. Returns the lines that only this till would print so far: `keepNewLines` undoes it. */
