@@ -19,8 +19,8 @@ interface CustomerReceivableReportPageProps {
   selectedBranchIds?: string[];
 }
 
-/** An upright tablet has no room for the table's four columns and shows the phone's cards. */
-const TABLE_MIN_WINDOW_WIDTH = 1000;
+/** A narrower tablet would cut the names in the table, so it shows the phone's cards. */
+const TABLE_MIN_WINDOW_WIDTH = 1200;
 
 const NO_CUSTOMERS: CustomerTransactionReport[] = [];
 
