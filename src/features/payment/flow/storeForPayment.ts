@@ -2,6 +2,7 @@ import { ceilToKurus } from '@/core/utils/amounts';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { hasRunningWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { moveNewLines } from '@/features/ticket/moving/moveNewLines';
+import { PAID_BY_OTHER_TILL } from '@/features/ticket/sending/changedElsewhere';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { isCheckingAmount } from './isAmountOutdated';
 import { AMOUNT_CHANGED, failPayment } from './paymentMessages';
@@ -22,6 +23,8 @@ export async function storeForPayment(
   // After an unconfirmed send the ticket is read again, with whatever other tills have done to it.
   const hasChanged = ({ remainingAmount }: Ticket) =>
     ceilToKurus(remainingAmount) !== ceilToKurus(ticket.remainingAmount);
+  const failChanged = ({ isPaid }: Ticket) =>
+    fail('amount changed', isPaid ? PAID_BY_OTHER_TILL : AMOUNT_CHANGED);
 
   if (ticket.id) {
     // The screen was left and opened again while that payment waited for its response.
@@ -30,7 +33,7 @@ export async function storeForPayment(
     }
     if (await moveNewLines(ticket)) return null;
     const stored = await storeTicket(ticket);
-    if (stored && hasChanged(stored)) return fail('amount changed', AMOUNT_CHANGED);
+    if (stored && hasChanged(stored)) return failChanged(stored);
     if (stored) return { ...stored, id: ticket.id };
     const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
     const about = { ticketId: ticket.id, unsentCount };
@@ -44,5 +47,5 @@ export async function storeForPayment(
   if (ticket.departmentType == null) return fail('no departmentType', 'Departman tipi bulunamadı.');
   const created = await storeTicket({ ...ticket, businessDate });
   if (!created?.id) return fail('createTicket returned no id', 'Adisyon oluşturulamadı.');
-  return hasChanged(created) ? fail('amount changed', AMOUNT_CHANGED) : { ...created, id: created.id };
+  return hasChanged(created) ? failChanged(created) : { ...created, id: created.id };
 }

@@ -157,6 +157,13 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual([]);
   });
 
+  test('an order that was paid elsewhere prints without a receipt when it is left', async () => {
+    const { printers, printUnprintedLines } = openScreen([ORDER, RECEIPT]);
+    edit(ticketWith('Kola', { isPaid: true, payments: [{ id: 'other', amount: 25 }] }));
+    await printUnprintedLines();
+    expect(printers.printed).toEqual(['kitchen: Kola']);
+  });
+
   test('lines stay new while the printers cannot be read, and print once when they can', async () => {
     const { printers, alerts, printUnprintedLines } = openScreen([ORDER]);
     usePrinterStore.getState().prtSetTemplates([]);

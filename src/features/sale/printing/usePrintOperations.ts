@@ -1,5 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { currentBranchId } from '@/data/currentBranch';
+import { isSettledHere } from '@/data/payments/ownPayments';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
@@ -56,7 +57,8 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
 
     async function printUnprintedLines(): Promise<void> {
       const ticket = takeNewLines(editedTicket(), { isLeaving: true });
-      if (ticket) await printAutomatically(ticket);
+      // The till that took the last payment prints the receipt.
+      if (ticket) await printAutomatically({ ...ticket, isPaid: isSettledHere(ticket) });
     }
 
     /** The close after a manual print stores unsent lines but does not print them. */

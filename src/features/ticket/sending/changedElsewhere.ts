@@ -8,7 +8,7 @@ import { withServerIds } from './serverIds';
 
 const report = reportTo('Ticket');
 
-const PAID = 'Bu adisyon başka bir cihazda ödenmiş.';
+export const PAID_BY_OTHER_TILL = 'Bu adisyon başka bir cihazda ödenmiş.';
 export const MERGED_ELSEWHERE =
   'Adisyon artık açık değil. Başka bir cihazda başka bir masayla birleştirilmiş olabilir.';
 const MOVED = 'Adisyon başka bir cihazda başka bir departmana taşınmış.';
@@ -37,7 +37,7 @@ export function reportChangedElsewhere(shown: Ticket, copy: Ticket): void {
 }
 
 function textFor(shown: Ticket, copy: Ticket): string {
-  if (isPaidMeanwhile(shown, copy)) return PAID;
+  if (isPaidMeanwhile(shown, copy)) return PAID_BY_OTHER_TILL;
   if (isMergedMeanwhile(shown, copy)) return MERGED_ELSEWHERE;
   return isInOtherDepartment(shown, copy) ? MOVED : CHANGED;
 }
