@@ -337,6 +337,15 @@ test('a voucher that is paid with one tap goes to the cloud', async () => {
   expect([till.terminal.sales, await till.booked(), till.printed]).toEqual([[], [['yemek 100']], SLIPS]);
 });
 
+test('the one-tap card button charges the card, also if an online payment precedes it', async () => {
+  const till = await orderTea();
+  const { paymentTypes } = usePaymentCartStore.getState();
+  const online = { ...paymentTypes.find(({ id }) => id === 'kart')!, id: 'online', code: 98 };
+  usePaymentCartStore.setState({ paymentTypes: [online, ...paymentTypes] });
+  await till.press((sale) => sale.onQuickPayCard());
+  expect([till.terminal.charged(), await till.booked()]).toEqual([[100], [['kart 100']]]);
+});
+
 test('a payment on account goes to the cloud, unless the card has been charged for it', async () => {
   const till = await orderTea();
   await till.press(() => till.pay('cari', 30));

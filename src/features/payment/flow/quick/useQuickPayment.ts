@@ -93,13 +93,19 @@ function findRefusal({ products, isPaid, remainingAmount }: Ticket): string | un
   return remainingAmount > 0 ? undefined : 'Ödenecek tutar bulunmuyor.';
 }
 
+/** Other payments and debts have buttons of their own, so they are taken only if there is nothing else. */
+function findType(types: PaymentType[], method: QuickPaymentMethod): PaymentType | undefined {
+  const matching = types.filter((type) => hasMethod(type, method));
+  return matching.find(isTerminalType) ?? matching[0];
+}
+
 async function prepare(
   options: QuickPaymentOptions,
   method: QuickPaymentMethod,
   chosen?: PaymentType,
 ): Promise<Omit<QuickPayment, 'visit'> | null> {
   const toLogEntry = (reason: string) => `processQuickPayment failed: ${reason}`;
-  const paymentType = chosen ?? options.paymentTypes.find((type) => hasMethod(type, method));
+  const paymentType = chosen ?? findType(options.paymentTypes, method);
   if (!paymentType) return failPayment(toLogEntry('paymentType not found'), TYPE_NOT_FOUND[method]);
 
   const ticket = await storeForPayment(options.ticket, options.businessDate, toLogEntry);
