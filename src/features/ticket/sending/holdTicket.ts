@@ -1,4 +1,5 @@
 import { postHold } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { moveNewLines } from '../moving/moveNewLines';
 import { isChangedElsewhere, isInOtherDepartment, reportChangedElsewhere } from './changedElsewhere';
@@ -19,10 +20,7 @@ export async function holdTicket(operation: TicketOperation): Promise<void> {
     const entry = 'holdTicket: Askiya alinacak urun yok';
     return reportTicket('warn', entry, 'Askıya alınacak ürün bulunmuyor.');
   }
-  if (ticket.isPaid) {
-    const entry = 'holdTicket: Odenmis adisyon askiya alinamaz';
-    return reportTicket('warn', entry, 'Ödenmiş adisyon askıya alınamaz.', { ticketId: ticket.id });
-  }
+  if (ticket.isPaid) return refusePaid(ticket);
   await runOperation('holdTicket', operation, async () => {
     setIsHolding(true);
     await hold(operation).finally(() => setIsHolding(false));
@@ -38,6 +36,8 @@ async function hold(operation: TicketOperation): Promise<void> {
   if (await moveNewLines(ticket)) return;
   const stored = await storeTicketOrReport('holdTicket', operation);
   if (!stored?.id) return;
+  // Another till has taken the payment before the response to the order, which looked unsaved here.
+  if (stored.isPaid) return refusePaid(stored);
   const { id: ticketId } = stored;
   const about = { ticketId };
   const shown = { ...stored, departmentId: department.id };
@@ -59,3 +59,8 @@ async function hold(operation: TicketOperation): Promise<void> {
   if (!visit.isOver) startTicket(emptyTicketOf(department));
   await operation.updatePendingTicketsCount();
 }
+
+const refusePaid = ({ id: ticketId }: Ticket): void =>
+  reportTicket('warn', 'holdTicket: Odenmis adisyon askiya alinamaz', 'Ödenmiş adisyon askıya alınamaz.', {
+    ticketId,
+  });

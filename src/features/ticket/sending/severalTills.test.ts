@@ -112,6 +112,17 @@ test('a line that another till has cancelled before the response of its order is
   expect(await billed()).toEqual({ baklava: 1, cay: 2, ayran: 1 });
 });
 
+test('an order that was paid elsewhere before its response is not put on hold', async () => {
+  await waiter.openTable('salon-1');
+  await waiter.order('cay', 2);
+  await cloud.control('fault', { on: 'ticketsv3', loseAnswer: true });
+  await send();
+  await elsewhere(ELSEWHERE['taken its payment']!);
+  await waiter.press((screen) => screen.handleHoldTicket());
+  const bill = (await branch.tickets()).find(({ tableId }) => tableId === 'salon-1');
+  expect(bill).toMatchObject({ isPaid: true, orderStatus: 'None' });
+});
+
 const cooked = () => waiter.cooked.map(({ productId }) => productId);
 
 async function orderAyran(): Promise<void> {
