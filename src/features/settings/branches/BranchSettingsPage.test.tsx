@@ -137,7 +137,7 @@ describe('groups', () => {
     responses['PUT branch-groups'] = () => answer();
     await pressText('Kaydet');
     const branchIds = ['ana', 'moda'];
-    const update = ['PUT branch-groups', { ...record, sortOrder: 0, isActive: true, branchIds }];
+    const update = ['PUT branch-groups', { ...record, sortOrder: 4, isActive: true, branchIds }];
     expect(writes).toEqual([update, update, ['PUT branch-groups/g/branches', { branchIds }]]);
 
     await pressText('Yeni Grup');

@@ -42,7 +42,7 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
   const { data: stored, error: groupError } = useBranchGroupByIdQuery(editingGroupId ?? undefined);
   // The listed copy fills the form at once. What is typed before the first fill would be lost.
   const group = stored ?? groups?.find(({ id }) => id === editingGroupId);
-  const save = useGroupSave(editingGroupId);
+  const save = useGroupSave(editingGroupId, group?.sortOrder);
   const failure = stored ? null : groupError;
 
   useLayoutEffect(() => {
@@ -98,7 +98,7 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
   );
 });
 
-function useGroupSave(groupId: string | null) {
+function useGroupSave(groupId: string | null, sortOrder = 0) {
   const creation = useCreateBranchGroupMutation();
   const update = useUpdateBranchGroupMutation();
   const assignment = useUpdateBranchGroupBranchesMutation();
@@ -107,7 +107,7 @@ function useGroupSave(groupId: string | null) {
     const form = getForm();
     const problem = findGroupProblem(form);
     if (problem) return getAlertService().warning(problem);
-    const request = toGroupRequest(form);
+    const request = { ...toGroupRequest(form), sortOrder };
     const write = async () => {
       if (!groupId) return creation.mutateAsync(request);
       await update.mutateAsync({ id: groupId, ...request });

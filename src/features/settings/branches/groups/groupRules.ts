@@ -36,10 +36,9 @@ export const toGroupRequest = ({
   color,
   isActive,
   selectedBranchIds,
-}: BranchGroupForm): WrittenBranchGroup => ({
+}: BranchGroupForm): Omit<WrittenBranchGroup, 'sortOrder'> => ({
   name,
   color,
-  sortOrder: 0,
   isActive,
   branchIds: selectedBranchIds,
 });
