@@ -1,4 +1,4 @@
-import { memo, useDeferredValue } from 'react';
+import { memo, startTransition, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { formatAmount } from '@/core/utils/amounts';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
@@ -9,6 +9,7 @@ import { AppText } from '@/ui/controls/AppText';
 import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useDeviceType } from '@/ui/useDeviceType';
 import { usePaymentDialog } from '../paymentDialogContext';
 
 /** The lines that are still to be paid. Without `scrolls` they are part of the enclosing scroll view. */
@@ -16,6 +17,7 @@ export function PayableLines({ scrolls = false }: { scrolls?: boolean }) {
   const theme = useThemeTokens();
   const ticketNumber = usePaymentDialog((dialog) => dialog.ticket.ticketNumber);
   const lines = usePaymentDialog((dialog) => dialog.payableItems);
+  const { screenHeight } = useDeviceType();
   return (
     <>
       <View style={[styles.header, theme.borderDefault]}>
@@ -26,7 +28,7 @@ export function PayableLines({ scrolls = false }: { scrolls?: boolean }) {
         <EmptyState icon="Receipt" title="Ödeme bekleyen ürün yok" />
       ) : scrolls ? (
         <ScrollView>
-          <LineRows lines={lines} firstCount={13} />
+          <LineRows lines={lines} firstCount={Math.ceil((screenHeight - FRAME_HEIGHT) / ROW_HEIGHT)} />
         </ScrollView>
       ) : (
         <LineRows lines={lines} firstCount={4} />
@@ -35,11 +37,21 @@ export function PayableLines({ scrolls = false }: { scrolls?: boolean }) {
   );
 }
 
-/** The rows after the first, which fill the visible part, are drawn when the dialog has appeared. */
+/** The first rows fill the visible part. The others are drawn after the dialog has slid in, which is then smooth. */
 function LineRows({ lines, firstCount }: { lines: TicketItem[]; firstCount: number }) {
-  const count = useDeferredValue(Number.POSITIVE_INFINITY, firstCount);
-  return lines.slice(0, count).map((line, index) => <LineRow key={keyOf(line, index)} line={line} />);
+  const [hasOpened, setOpened] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => startTransition(() => setOpened(true)), OPENING_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  const drawn = hasOpened ? lines : lines.slice(0, firstCount);
+  return drawn.map((line, index) => <LineRow key={keyOf(line, index)} line={line} />);
 }
+
+const OPENING_MS = 300;
+const ROW_HEIGHT = 50;
+/** The least height of what is above and below the list of a tablet. */
+const FRAME_HEIGHT = 150;
 
 const keyOf = (line: TicketItem, index: number): string => line.id || line.transactionId || String(index);
 
@@ -86,7 +98,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    minHeight: 50,
+    minHeight: ROW_HEIGHT,
     paddingVertical: 6,
     paddingHorizontal: 12,
     borderBottomWidth: 1,
