@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { Circle } from 'react-native-svg';
+import { Circle } from '../icons/plainSvg';
 import { DonutRing } from './DonutRing';
 
 test('no slice begins again where the circle ends, which browsers draw as a splinter', () => {
