@@ -265,6 +265,20 @@ export const STORIES: Record<string, Scene> = {
     await c.open('Salon 1');
   },
 
+  'a split closes a bill, but its till does not learn of it at once': async (a) => {
+    await send(a, 'Salon 1', 'baklava', 2);
+    await a.open('Salon 1');
+    await press(a, 'ÖDEME AL');
+    for (const key of 'C220') await a.tap(key);
+    await press(a, 'Nakit');
+    await a.open('Salon 1');
+    if (a.lines[0]) await a.select(a.lines[0], 1);
+    // The till reads the ticket before the split, and again after it.
+    a.till.line?.arrange({ fault: 'response lost', from: 2, times: 1, on: /GET .*tickets\// });
+    await press(a, 'Bol');
+    await pressTable(a, 'Salon 2');
+  },
+
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
     await hold(a);
     await recall(c);

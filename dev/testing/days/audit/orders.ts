@@ -63,13 +63,12 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
       settlement.till !== till && lines.some(({ ticketId }) => ticketId === settlement.ticketId),
   );
   const failed = failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip));
-  const isExcused = failed || (isDoubtful && isPaidElsewhere);
+  const isContested = isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE);
+  const isExcused = failed || (isDoubtful && isPaidElsewhere) || isContested;
   if (cooked < least && !isExcused) return [`not cooked: ${name}`];
 
   const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));
-  const isDisputed =
-    areContested(restaurant, lines, HELD_ORDER_CHANGE) || wasHoldLost(restaurant, order, lines);
-  const isAccepted = isInterrupted || (isHeld && isDisputed);
+  const isAccepted = isInterrupted || isContested || (isHeld && wasHoldLost(restaurant, order, lines));
   return cooked > most && !isAccepted ? [`cooked twice: ${name}`] : [];
 }
 

@@ -1,3 +1,5 @@
+import { retryDelay } from '@/core/utils/retryDelay';
+import { sleep } from '@/core/utils/timing';
 import { integrationService } from '@/data/integrations/integrationService';
 import { QUIET } from '@/data/restCalls';
 import { getPaymentAmount } from '@/data/tickets/ticketTotals';
@@ -8,6 +10,9 @@ import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import type { LineActionOptions } from './lineAction';
 
 const HALF_KURUS = 0.005;
+
+const MOST_RETRIES = 3;
+const RETRY_LIMIT = 2000;
 
 /**
  * Call it after a change of the ticket's lines. If what is left has been paid already, the cloud has closed the ticket,
@@ -27,19 +32,29 @@ export async function closeIfSettled(
   if (copy) await closePaidTicket?.(withCloudCopy(ticket, copy));
 }
 
-/** The same for a split, which leaves the screen by itself and prints the unprinted lines there. */
+/**
+ * The same for a split, which leaves the screen by itself and prints the unprinted lines there. Waits for the first read
+ * only: nobody can close the ticket any more, so a failed read is repeated.
+ */
 export async function printIfSettled(
   ticket: Ticket & { id: string },
   printReceipt?: LineActionOptions['printReceipt'],
+  retries = 0,
 ): Promise<void> {
-  const copy = getPaymentAmount(ticket) && !ticket.isPaid ? await findSettled(ticket.id, ticket) : null;
+  if (!getPaymentAmount(ticket) || ticket.isPaid) return;
+  const copy = await findSettled(ticket.id, ticket);
+  if (copy === undefined && retries < MOST_RETRIES) {
+    const delay = sleep(retryDelay(retries, RETRY_LIMIT));
+    void delay.then(() => printIfSettled(ticket, printReceipt, retries + 1));
+  }
   if (!copy) return;
   void integrationService.sendTicketToZopCost(ticket.id);
   void printReceipt?.(copy).catch(() => undefined);
 }
 
-/** Another till that has taken the rest meanwhile prints the receipt itself. */
-async function findSettled(ticketId: string, before: Ticket): Promise<Ticket | null> {
+/** Another till that has taken the rest meanwhile prints the receipt itself. Undefined if the read failed. */
+async function findSettled(ticketId: string, before: Ticket): Promise<Ticket | null | undefined> {
   const { ticket } = await fetchTicket(ticketId, QUIET);
-  return ticket?.isPaid && getPaymentAmount(ticket) === getPaymentAmount(before) ? ticket : null;
+  if (!ticket) return undefined;
+  return ticket.isPaid && getPaymentAmount(ticket) === getPaymentAmount(before) ? ticket : null;
 }
