@@ -279,6 +279,23 @@ export const STORIES: Record<string, Scene> = {
     await pressTable(a, 'Salon 2');
   },
 
+  'a discount elsewhere leaves less than has been paid after a split': async (a, b) => {
+    await send(a, 'Salon 1', 'baklava', 4);
+    await a.open('Salon 1');
+    await press(a, 'ÖDEME AL');
+    for (const key of 'C220') await a.tap(key);
+    await press(a, 'Nakit');
+    await b.open('Salon 1');
+    await a.open('Salon 1');
+    await press(a, 'ÖDEME AL');
+    for (const key of '10') await a.tap(key);
+    await press(a, 'İskonto');
+    await press(a, /^% 10/);
+    await press(a, 'Kaydet');
+    if (b.lines[0]) await b.select(b.lines[0], 3);
+    await press(b, 'Bol');
+  },
+
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
     await hold(a);
     await recall(c);

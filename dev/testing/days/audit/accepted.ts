@@ -25,22 +25,24 @@ export function areContested({ requests }: Restaurant, lines: Line[], writes = L
   return changes.some((one) =>
     changes.some(
       (other) =>
-        one.till !== other.till && (Math.abs(one.at - other.at) < 1500 || wasMissed(requests, one, other)),
+        one.till !== other.till &&
+        (Math.abs(one.at - other.at) < 1500 || wasMissed(requests, lines, one, other)),
     ),
   );
 }
 
-/** True if the till's check before its own write was sent before the other write, and its response was slow. */
-const wasMissed = (requests: Request[], own: Request, other: Request): boolean =>
-  requests.some(
-    (check) =>
-      check.till === own.till &&
-      check.method === 'GET' &&
-      check.fault === 'slow' &&
-      check.at <= other.at &&
-      other.at < own.at &&
-      own.at - check.at < LONGEST_DELAY,
+/** True if the other write came after the till's last good read, because its check before its own write failed or was slow. */
+function wasMissed(requests: Request[], lines: Line[], own: Request, other: Request): boolean {
+  const checks = requests.filter(
+    ({ till, method, path, at }) =>
+      till === own.till &&
+      method === 'GET' &&
+      at <= own.at &&
+      (path.includes('get-all-open-tickets') || lines.some(({ ticketId }) => path.includes(ticketId))),
   );
+  const isKnown = checks.some(({ fault, at }) => !fault && at >= other.at);
+  return other.at < own.at && !isKnown && checks.at(-1)?.fault !== undefined;
+}
 
 /** While a split's outcome was unknown to its till, another till wrote to one of the tickets. */
 export const wasSplitDisturbed = (

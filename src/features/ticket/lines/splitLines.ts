@@ -8,12 +8,14 @@ import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ti
 import { readFresh } from '@/data/tickets/writes/changeOnce';
 import type { SaleVisit } from '../saleVisit';
 import { isChangedElsewhere, reportChangedElsewhere } from '../sending/changedElsewhere';
+import { withCloudCopy } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
 import { releaseSplit, returnSplitsOf } from '../splitting/returnSplits';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { printIfSettled } from './closeSettledTicket';
 import { type LineActionOptions, report } from './lineAction';
 import { withLineQuantity } from './lineQuantity';
+import { isUnpaidPart } from './useTicketItemValidation';
 
 const SPLIT_FAILED = 'Ürün bölme işlemi başarısız oldu.';
 
@@ -47,7 +49,8 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
     // The request sets absolute quantities, so it would undo what another till did to the lines. And taking what has
     // been paid for off the ticket would have it charged again.
     const lineIds = changes.map(({ lineId }) => lineId);
-    if (isChangedElsewhere(stored, current, lineIds)) {
+    const isPaidFor = !isUnpaidPart(withCloudCopy(stored, current), selection);
+    if (isPaidFor || isChangedElsewhere(stored, current, lineIds)) {
       reportChangedElsewhere(stored, current);
       options.setSelectedTicketItems([]);
       return options.setShowProductActions(false);

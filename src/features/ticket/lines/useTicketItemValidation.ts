@@ -18,7 +18,7 @@ export const useTicketItemValidation = (options: LineRuleOptions) => lineActionR
 /** Which line actions the selection, the ticket and the user's rights allow. */
 export function lineActionRules(options: LineRuleOptions) {
   const { selectedTicketItems: selection, ticket, userRole } = options;
-  const { id: ticketId, products, remainingAmount: remaining, payments, isPaid } = ticket;
+  const { id: ticketId, products, payments, isPaid } = ticket;
 
   const mayAct = (role: ButtonRole) => !userRole || buttonRoleControl(role, userRole);
   const isGranted = (role: ButtonRole) => Boolean(userRole) && mayAct(role);
@@ -60,7 +60,7 @@ export function lineActionRules(options: LineRuleOptions) {
       if (!areAllServed()) return false;
       if (isWholeTicket && !(selection.length === 1 && selection.some(({ quantity }) => quantity > 1)))
         return false;
-      return roundMoney(splitValue(selection) * feeFactor(ticket) - remaining) <= 0;
+      return isUnpaidPart(ticket, selection);
     },
     isChangePriceDisabled: (): boolean =>
       selection.length !== 1 || selection.some((line) => isLineInState(line)),
@@ -69,6 +69,11 @@ export function lineActionRules(options: LineRuleOptions) {
   };
 }
 
-/** The value of the chosen units, or of whole lines where none are chosen. */
-const splitValue = (lines: TicketItem[]): number =>
-  lines.reduce((sum, line) => sum + lineTotal(line, line.stateQuantity || line.quantity), 0);
+/** True if the chosen units, or whole lines where none are chosen, can leave the ticket without being paid twice. */
+export function isUnpaidPart(ticket: Ticket, selection: TicketItem[]): boolean {
+  const value = selection.reduce(
+    (sum, line) => sum + lineTotal(line, line.stateQuantity || line.quantity),
+    0,
+  );
+  return roundMoney(value * feeFactor(ticket) - ticket.remainingAmount) <= 0;
+}
