@@ -20,7 +20,10 @@ export function areContested({ requests }: Restaurant, lines: Line[], writes = L
     (request) =>
       isWrite(request) &&
       writes.test(request.path) &&
-      lines.some(({ ticketId }) => request.path.includes(ticketId) || request.body.includes(ticketId)),
+      // After a merge the lines are on another ticket.
+      lines.some(({ id, ticketId }) =>
+        [id, ticketId].some((own) => request.path.includes(own) || request.body.includes(own)),
+      ),
   );
   return changes.some((one) =>
     changes.some(
