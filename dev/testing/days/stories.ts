@@ -48,14 +48,37 @@ async function recall(waiter: Waiter): Promise<void> {
 
 const pay = (waiter: Waiter) => payAll(waiter, { dice: 1, isDoubleTap: false });
 
-async function payPart(waiter: Waiter): Promise<void> {
+async function payPart(waiter: Waiter, amount = '200'): Promise<void> {
   await press(waiter, 'ÖDEME AL');
-  for (const key of 'C200') await waiter.tap(key);
+  for (const key of `C${amount}`) await waiter.tap(key);
   await press(waiter, 'Nakit');
 }
 
 const arrange = ({ till }: Waiter, fault: Trouble['fault'], times: number, on: RegExp): void =>
   till.line?.arrange({ fault, times, from: 1, on });
+
+/** The order's response is lost. Until the next `arrange` the till cannot look it up either. */
+async function sendUnconfirmed(
+  waiter: Waiter,
+  table: string,
+  product: string,
+  units: number,
+): Promise<Order> {
+  await waiter.open(table);
+  const order = await add(waiter, product, units);
+  arrange(waiter, 'response lost', 1, /ticketsv3/);
+  await press(waiter, 'GÖNDER');
+  arrange(waiter, 'never arrives', 99, /GET/);
+  return order;
+}
+
+/** Splits units of the table's first line off, and leaves the plan open to place them. */
+async function split(waiter: Waiter, table: string, units: number): Promise<void> {
+  await waiter.open(table);
+  const [line] = waiter.lines;
+  if (line) await waiter.select(line, units);
+  await press(waiter, 'Bol');
+}
 
 /** Scenes that random days seldom produce. They end with the same checks. */
 export const STORIES: Record<string, Scene> = {
@@ -92,9 +115,7 @@ export const STORIES: Record<string, Scene> = {
   'a till gifts a unit that another till has split off': async (a, _, c) => {
     const order = await send(a, 'Salon 1', 'baklava', 2);
     await c.open('Salon 1');
-    await a.open('Salon 1');
-    if (a.lines[0]) await a.select(a.lines[0], 1);
-    await press(a, 'Bol');
+    await split(a, 'Salon 1', 1);
     await pressTable(a, 'Salon 2');
     await c.till.pause(3 * MINUTE);
     if (c.lines[0]) await c.select(c.lines[0], 1);
@@ -146,11 +167,7 @@ export const STORIES: Record<string, Scene> = {
   },
 
   'a table is moved before the lost response of its order is checked': async (a, _, c) => {
-    await a.open('Salon 1');
-    const order = await add(a, 'baklava', 1);
-    arrange(a, 'response lost', 1, /ticketsv3/);
-    await press(a, 'GÖNDER');
-    arrange(a, 'never arrives', 99, /GET/);
+    const order = await sendUnconfirmed(a, 'Salon 1', 'baklava', 1);
     await c.open('Salon 1');
     await press(c, 'Masa Degistir');
     await pressTable(c, 'Salon 2');
@@ -210,15 +227,8 @@ export const STORIES: Record<string, Scene> = {
   },
 
   'an order is split off before its response arrives': async (a, b) => {
-    await a.open('Salon 1');
-    const order = await add(a, 'cay', 2);
-    arrange(a, 'response lost', 1, /ticketsv3/);
-    await press(a, 'GÖNDER');
-    arrange(a, 'never arrives', 99, /GET/);
-    await b.open('Salon 1');
-    const [line] = b.lines;
-    if (line) await b.select(line, 2);
-    await press(b, 'Bol');
+    const order = await sendUnconfirmed(a, 'Salon 1', 'cay', 2);
+    await split(b, 'Salon 1', 2);
     await pressTable(b, 'Salon 2');
     a.till.line?.arrange();
     await press(a, 'Geri');
@@ -226,14 +236,8 @@ export const STORIES: Record<string, Scene> = {
   },
 
   'an order is paid whose units another till has split off before its response arrived': async (a, b) => {
-    await a.open('Salon 1');
-    const order = await add(a, 'cay', 5);
-    arrange(a, 'response lost', 1, /ticketsv3/);
-    await press(a, 'GÖNDER');
-    arrange(a, 'never arrives', 99, /GET/);
-    await b.open('Salon 1');
-    if (b.lines[0]) await b.select(b.lines[0], 2);
-    await press(b, 'Bol');
+    const order = await sendUnconfirmed(a, 'Salon 1', 'cay', 5);
+    await split(b, 'Salon 1', 2);
     await pressTable(b, 'Salon 2');
     a.till.line?.arrange();
     await pay(a);
@@ -242,17 +246,14 @@ export const STORIES: Record<string, Scene> = {
 
   'a table is merged into another while split lines are on their way to it': async (a, b) => {
     for (const table of ['Salon 1', 'Salon 2']) await send(a, table, 'baklava', 2);
-    await b.open('Salon 1');
-    const [line] = b.lines;
-    if (line) await b.select(line, 1);
-    await press(b, 'Bol');
+    await split(b, 'Salon 1', 1);
     await a.open('Salon 2');
     await press(a, 'Masa Degistir');
     arrange(b, 'slow', 1, /get-all-open-tickets/);
-    const split = pressTable(b, 'Salon 2');
+    const placed = pressTable(b, 'Salon 2');
     await a.till.pause(1000);
     await pressTable(a, 'Salon 1');
-    await split;
+    await placed;
   },
 
   'a till that could not take a held order to the hall opens it at its table': async (a, b, c) => {
@@ -268,9 +269,7 @@ export const STORIES: Record<string, Scene> = {
   'a split closes a bill, but its till does not learn of it at once': async (a) => {
     await send(a, 'Salon 1', 'baklava', 2);
     await a.open('Salon 1');
-    await press(a, 'ÖDEME AL');
-    for (const key of 'C220') await a.tap(key);
-    await press(a, 'Nakit');
+    await payPart(a, '220');
     await a.open('Salon 1');
     if (a.lines[0]) await a.select(a.lines[0], 1);
     // The till reads the ticket before the split, and again after it.
@@ -282,9 +281,7 @@ export const STORIES: Record<string, Scene> = {
   'a discount elsewhere leaves less than has been paid after a split': async (a, b) => {
     await send(a, 'Salon 1', 'baklava', 4);
     await a.open('Salon 1');
-    await press(a, 'ÖDEME AL');
-    for (const key of 'C220') await a.tap(key);
-    await press(a, 'Nakit');
+    await payPart(a, '220');
     await b.open('Salon 1');
     await a.open('Salon 1');
     await press(a, 'ÖDEME AL');

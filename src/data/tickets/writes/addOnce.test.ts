@@ -56,3 +56,19 @@ test('a read during the request does not resolve the payment', async () => {
   });
   expect(await pay()).toBe('p1');
 });
+
+test.each([
+  ['its response', answer('p1')],
+  ['a read after a lost response', noAnswer],
+])('a restart never finds a payment that %s has settled, but not as its own', async (_, response) => {
+  onServer({ payments: [{ ...CASH, id: 'p1' }] });
+  post.mockResolvedValueOnce(response);
+  useUnconfirmedWritesStore.setState({ ownPayments: [] });
+  const settled: number[] = [];
+  const stop = useUnconfirmedWritesStore.subscribe(({ writes, ownPayments }, before) => {
+    if (before.writes.length && !writes.length) settled.push(ownPayments.length);
+  });
+  await pay();
+  stop();
+  expect(settled).toEqual([1]);
+});

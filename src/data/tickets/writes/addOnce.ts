@@ -50,8 +50,8 @@ async function add(addition: Addition, send: Send, isStillDue?: TicketCheck): Pr
       const lacksId = response.success && !id && addition.kind === 'payment';
       if (lacksId || isOutcomeUnknown(response))
         return { status: 'failed', error: response.error, isUnknown: true };
-      settle();
       if (addition.kind === 'payment') rememberOwnPayment(id);
+      settle();
       return response.success ? { status: 'saved', id } : { status: 'failed', error: response.error };
     },
   );

@@ -58,7 +58,6 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   const resolved = writes.filter((write) => resolveWrite(write, ticketId, ticket));
   const found = resolved.flatMap((write) => findAddition(write, ticket) ?? []);
   if (resolved.length) for (const listener of listeners) listener(ticket);
-  for (const { kind, serverId } of found) if (kind === 'payment') rememberOwnPayment(serverId);
   if (found.some(({ kind, request }) => kind === 'payment' && request !== currentRequest)) {
     getAlertService().warning(EARLIER_PAYMENT_SAVED);
     notifyPaymentBooked();
@@ -70,6 +69,8 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
 function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket): boolean {
   const stored = 'lines' in write ? findStoredLines(write, ticketId, ticket) : [];
   if (!stored || (write.ticketId !== ticketId && !stored.length)) return false;
+  // First, because a restart may follow either.
+  if (write.kind === 'payment') rememberOwnPayment(findAddition(write, ticket)?.serverId);
   settleWrite(write, stored);
   return true;
 }

@@ -33,8 +33,8 @@ export async function closeIfSettled(
 }
 
 /**
- * The same for a split, which leaves the screen by itself and prints the unprinted lines there. Waits for the first read
- * only: nobody can close the ticket any more, so a failed read is repeated.
+ * The same for a split, which leaves the screen by itself and prints the unprinted lines there. If the read fails, it is
+ * repeated after the function has returned, because no later step would print the receipt.
  */
 export async function printIfSettled(
   ticket: Ticket & { id: string },
