@@ -1,7 +1,7 @@
 import vm from 'node:vm';
 import { handle } from '../cloud/cloud';
 import { decode } from '../printer/decode';
-import { Clock } from './clock';
+import { Clock } from '../testing/days/place/clock';
 import { createExpoModules } from './expoModules';
 import { createNativeModules, type Memory, type NativeSide } from './nativeModules';
 import { Views } from './views';
@@ -30,16 +30,16 @@ export function startDevice(bundle: vm.Script, memory: Memory): Device {
   const alerts: string[] = [];
   let isLeft = false;
   const onError = (error: unknown) => void errors.push(String((error as Error)?.stack ?? error));
-  const clock = new Clock(onError);
-  const views = new Views((run) => clock.start(run, 10));
-  const startedAt = Date.now();
+  const clock = new Clock(Date.now());
+  const later = (run: () => void, delay: number) => clock.start('device', run, delay);
+  const views = new Views((run) => later(run, 10));
 
   const side: NativeSide = {
     memory,
     onError,
     emit: (event, value) => context.__rctDeviceEventEmitter.emit(event, value),
-    later: (run, delay) => clock.start(run, delay),
-    request: (...request) => clock.hold(askCloud(...request)),
+    later,
+    request: askCloud,
     onPrint: (bytes) => void slips.push(decode(Buffer.from(bytes)).lines),
     onAlert: (title) => void alerts.push(title),
     onLeave: () => {
@@ -50,15 +50,8 @@ export function startDevice(bundle: vm.Script, memory: Memory): Device {
 
   const context = vm.createContext({
     ...{ TextEncoder, HermesInternal: { hasPromise: () => true }, RN$Bridgeless: true },
-    setTimeout: (run: (...args: unknown[]) => void, delay?: number, ...args: unknown[]) =>
-      clock.start(() => run(...args), delay),
-    setInterval: (run: () => void, interval: number) => clock.start(run, interval, interval),
-    requestAnimationFrame: (run: (time: number) => void) => clock.start(() => run(clock.now), 16),
-    clearTimeout: (id: number) => clock.stop(id),
-    clearInterval: (id: number) => clock.stop(id),
-    cancelAnimationFrame: (id: number) => clock.stop(id),
+    ...clock.globalsFor('device', Math.random),
     nativePerformanceNow: () => clock.now,
-    currentTime: () => startedAt + clock.now,
     nativeLoggingHook: (message: string, level: number) => level >= 2 && onError(message),
     nativeModuleProxy: new Proxy({}, { get: (_, name) => modules[String(name)] ?? null }),
     nativeFabricUIManager: views.manager,
@@ -70,16 +63,10 @@ export function startDevice(bundle: vm.Script, memory: Memory): Device {
     __workletsModuleProxy: IDLE_THREAD,
     __reanimatedModuleProxy: IDLE_THREAD,
   });
-  vm.runInContext(FOLLOW_CLOCK, context);
   bundle.runInContext(context);
   context.RN$AppRegistry.runApplication('ZuvORI', { rootTag: 1, initialProps: {}, fabric: true });
   return { clock, views, emit: side.emit, errors, slips, alerts, isLeft: () => isLeft };
 }
-
-const FOLLOW_CLOCK = `Date = class extends Date {
-  constructor(...parts) { super(...(parts.length > 0 ? parts : [currentTime()])); }
-  static now() { return currentTime(); }
-};`;
 
 /** Gestures and animations run on a thread of their own. */
 const IDLE_THREAD = new Proxy(

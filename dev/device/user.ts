@@ -19,13 +19,14 @@ export class User {
   /** Waits, and fails if the application reported a fault meanwhile. */
   async look(milliseconds = LOOK_MS): Promise<void> {
     const { clock, views, errors } = this.device;
-    await clock.advance(milliseconds / 2);
+    const wait = () => clock.run(clock.wait('user', milliseconds / 2));
+    await wait();
     for (const view of views.all()) {
       if (!view.props.onLayout || this.laidOut.has(view.tag)) continue;
       this.laidOut.add(view.tag);
       views.dispatch(view, 'topLayout', { layout: WINDOW });
     }
-    await clock.advance(milliseconds / 2);
+    await wait();
     assert.deepEqual(errors, [], 'The application reported faults');
   }
 

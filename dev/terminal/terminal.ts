@@ -123,6 +123,8 @@ export function createTerminal() {
     sales,
     /** The amounts that were charged and not refunded. */
     charged: (): number[] => ledger.filter(({ isRefunded }) => !isRefunded).map(({ amount }) => amount),
+    /** What is left of the script. */
+    outcomes,
     /** One outcome per sale request; without one a sale is approved. Over HTTP the till sends a sale up to three times. */
     script: (...next: Outcome[]): void => void outcomes.push(...next),
     /** One fault per result query; without one the query is answered. */

@@ -21,6 +21,8 @@ export function renderCataloguePage(Page: ComponentType): unknown[] {
       return answer(true);
     });
   }
+  const defaults = queryClient.getDefaultOptions();
+  queryClient.setDefaultOptions({ ...defaults, queries: { ...defaults.queries, retryDelay: 0 } });
   render(
     <QueryClientProvider client={queryClient}>
       <Page />

@@ -18,6 +18,7 @@ import { discountService } from '@/data/tickets/discountService';
 import { placeSplit } from '@/data/tickets/splits/placeSplit';
 import { isLineInState, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
+import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { useSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { useProductSelection } from '@/features/ticket/adding/useProductSelection';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -81,8 +82,11 @@ export async function startShift() {
   });
   const productOf = (id: string) => menu.products.find((product) => product.id === id) as Product;
 
-  const cook = (ticket: Ticket | null) =>
-    void cooked.push(...(ticket?.products ?? []).filter((line) => line.isNew));
+  const cook = (ticket: Ticket | null) => {
+    const lines = (ticket?.products ?? []).filter((line) => line.isNew);
+    cooked.push(...lines);
+    if (ticket?.id) setKitchenState(ticket.id, lines, 'printed');
+  };
   const printNewLines = () => cook(editedTicket() && takeNewLines(editedTicket()));
 
   function useScreen() {

@@ -16,7 +16,7 @@ export interface Order {
   troubledSplits: { ticketId: string; till: string; at: number }[];
 }
 
-/** Units that a waiter gifts, returns, wastes or cancels. */
+/** Units that a waiter gifts, returns, wastes or cancels. Below zero they are taken back. */
 export interface Change {
   order: Order;
   state: string;
@@ -37,8 +37,8 @@ export interface Charge {
   /** Given back to the guest once the payment is booked. */
   change: number;
   isPaid: boolean;
-  /** The terminal's charges before and after. */
-  ledger: [from: number, to: number];
+  /** The number of sales that were sent to the terminal before and after. */
+  sales: [from: number, to: number];
 }
 
 /** What the waiters wanted, and what their tills have shown. */

@@ -1,6 +1,7 @@
-import { checkBills, checkCharges, checkTerminals } from './audit/money';
+import { checkBills, checkCharges, checkSales, checkTerminals } from './audit/money';
 import { checkOrders } from './audit/orders';
 import { Book } from './book';
+import type { Device } from './bundled/application';
 import type { Deed } from './deeds';
 import { createDice } from './place/clock';
 import { openRestaurant, type Restaurant } from './place/Restaurant';
@@ -17,27 +18,44 @@ export interface Outcome {
   story: string[];
 }
 
-export const liveDay = (deeds: Deed[], seed: number): Promise<Outcome> =>
-  playDay(async (...waiters) => {
-    const ownDeeds = waiters.map((_, index) => deeds.filter(({ till }) => till === index));
-    await Promise.all(waiters.map((waiter, index) => work(waiter, ownDeeds[index] ?? [])));
-  }, seed);
+/** Only the tills that have something to do are open. */
+export const liveDay = (deeds: Deed[], seed: number): Promise<Outcome> => {
+  const deedsAt = (index: number) => deeds.filter(({ till }) => till === index);
+  const scene: Scene = async (...waiters) => {
+    await Promise.all(waiters.map((waiter, index) => work(waiter, deedsAt(index))));
+  };
+  return playDay(scene, seed, (index) => deedsAt(index).length > 0);
+};
 
 export type Scene = (a: Waiter, b: Waiter, c: Waiter) => Promise<void>;
 
+/** What the guest may do on the payment terminal, and how it is connected. */
+const TERMINALS: Device['pavo'][] = [
+  {},
+  {},
+  { TryAgainOnPaymentFailure: true },
+  { IsTerminalEnable: false, IsWebEnable: true },
+  { IsPartial: true },
+];
+
 /** Three waiters each have a till, the second one with a payment terminal. After the scene they close all tickets. */
-export async function playDay(scene: Scene, seed: number): Promise<Outcome> {
+export async function playDay(
+  scene: Scene,
+  seed: number,
+  isOpen: (till: number) => boolean = () => true,
+): Promise<Outcome> {
   const restaurant = await openRestaurant(seed);
   const book = new Book();
   const waiters: Parameters<Scene> = [
-    new Waiter(new Till(restaurant, 'A', 'kasa', false, seed * 7), book),
-    new Waiter(new Till(restaurant, 'B', 'bahce', true, seed * 7 + 1), book),
-    new Waiter(new Till(restaurant, 'C', 'ust-kat', false, seed * 7 + 2), book),
+    new Waiter(new Till(restaurant, 'A', 'kasa', undefined, seed * 7), book),
+    new Waiter(new Till(restaurant, 'B', 'bahce', TERMINALS[seed % 5], seed * 7 + 1), book),
+    new Waiter(new Till(restaurant, 'C', 'ust-kat', undefined, seed * 7 + 2), book),
   ];
+  const open = waiters.filter((_, index) => isOpen(index));
   const live = async () => {
-    await Promise.all(waiters.map(({ till }) => till.start()));
+    await Promise.all(open.map(({ till }) => till.start()));
     await scene(...waiters);
-    await close(restaurant, waiters);
+    await close(restaurant, open);
   };
   try {
     await restaurant.clock.run(live());
@@ -49,6 +67,7 @@ export async function playDay(scene: Scene, seed: number): Promise<Outcome> {
     ...book.problems,
     ...checkOrders(restaurant, book),
     ...checkCharges(restaurant, book),
+    ...checkSales(restaurant),
     ...checkTerminals(restaurant),
     ...checkBills(restaurant, book),
     ...restaurant.tills.flatMap(
@@ -62,6 +81,7 @@ async function close(restaurant: Restaurant, waiters: Waiter[]): Promise<void> {
   const { clock } = restaurant;
   restaurant.tell('--- closing time');
   restaurant.printersOff.clear();
+  for (const { till } of waiters) till.terminal.outcomes.length = 0;
   const lookAroundEverywhere = async () => {
     for (const waiter of waiters) await lookAround(waiter);
   };
@@ -84,6 +104,9 @@ async function work(waiter: Waiter, deeds: Deed[]): Promise<void> {
     till.deed = deed.no;
     till.dice = createDice(deed.dice);
     till.terminal.script(...deed.outcomes);
+    till.terminal.scriptQueries(
+      ...deed.outcomes.filter((outcome) => outcome === 'busy' || outcome === 'inProgress'),
+    );
     waiter.hear();
     // Some troubles begin on the way to the ticket.
     const arrange = () => till.line?.arrange(deed.trouble);

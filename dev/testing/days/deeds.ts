@@ -35,39 +35,46 @@ interface Kind {
   outcomes?: Outcome[];
   hasPrinterTrouble?: true;
   deeds?: DeedName[];
+  /** One waiter does everything at one till. */
+  isAlone?: true;
 }
+
+const ANY_FAULT: Fault[] = ['response lost', 'never arrives', '500', '502', 'slow', 'timeout', 'html page'];
+const RESTARTS: Fault[] = ['restart before', 'restart after'];
+
+const ANY_OUTCOME: Outcome[] = [
+  'declined',
+  'cancelled',
+  { take: 20 },
+  'lostAfterCharge',
+  'hangAfterCharge',
+  'lostBeforeCharge',
+  'busy',
+  'inProgress',
+];
 
 export const KINDS: Record<string, Kind> = {
   'no faults': {},
   'lost responses': { faults: ['response lost', 'response lost', 'never arrives'] },
   'errors of the cloud': { faults: ['500', '502', '503', 'html page'] },
   'slow responses': { faults: ['slow', 'slow', 'timeout'] },
-  restarts: { faults: ['restart before', 'restart after'] },
+  restarts: { faults: RESTARTS },
   'printers off and on': { hasPrinterTrouble: true },
   'terminal troubles': {
-    outcomes: [
-      'declined',
-      'cancelled',
-      { take: 20 },
-      'lostAfterCharge',
-      'lostBeforeCharge',
-      'busy',
-      'inProgress',
-    ],
+    outcomes: ANY_OUTCOME,
     deeds: ['pays', 'pays', 'pays a part', 'orders', 'orders', 'takes away'],
   },
-  everything: {
-    faults: [
-      'response lost',
-      'never arrives',
-      '500',
-      '502',
-      'slow',
-      'timeout',
-      'html page',
-      'restart before',
-      'restart after',
+  'payments at one till': {
+    isAlone: true,
+    faults: [...ANY_FAULT, ...RESTARTS],
+    outcomes: ANY_OUTCOME,
+    deeds: [
+      ...(['pays', 'pays', 'pays a part', 'pays a line', 'pays a line', 'cancels a payment'] as const),
+      ...(['orders', 'orders', 'takes away', 'discounts', 'charges a fee'] as const),
     ],
+  },
+  everything: {
+    faults: [...ANY_FAULT, ...RESTARTS],
     outcomes: ['declined', 'lostAfterCharge'],
     hasPrinterTrouble: true,
   },
@@ -76,15 +83,17 @@ export const KINDS: Record<string, Kind> = {
 const DEEDS: DeedName[] = [
   ...Array<DeedName>(5).fill('orders'),
   ...(['gifts', 'returns', 'wastes', 'cancels', 'discounts', 'charges a fee', 'moves'] as const),
+  ...(['takes back', 'takes back', 'cancels a payment', 'cancels the bill'] as const),
   ...(['splits', 'splits', 'takes away', 'holds', 'holds', 'recalls', 'recalls'] as const),
   ...(['pays', 'pays', 'pays', 'pays a part', 'pays a line'] as const),
 ];
 
-const WRITE = /^(POST|PATCH|PUT|DELETE) transactions/;
+const WRITE = /^(terminal|(POST|PATCH|PUT|DELETE) transactions)/;
 const ROUNDS = 9;
 
-/** Three waiters begin something every 30 seconds. */
-export function planDay(seed: number, { faults, outcomes, hasPrinterTrouble, deeds = DEEDS }: Kind): Deed[] {
+/** Three waiters begin something every 30 seconds, or one does it all with or without a payment terminal. */
+export function planDay(seed: number, kind: Kind): Deed[] {
+  const { faults, outcomes, hasPrinterTrouble, deeds = DEEDS, isAlone } = kind;
   const roll = createDice(seed);
   const below = (limit: number) => Math.floor(roll() * limit);
   const oneOf = <Item>(items: readonly Item[]) => items[below(items.length)] as Item;
@@ -100,7 +109,7 @@ export function planDay(seed: number, { faults, outcomes, hasPrinterTrouble, dee
     const round = Math.floor(no / 3);
     return {
       no,
-      till: no % 3,
+      till: isAlone ? Math.min(1, seed % 4) : no % 3,
       at: 10 + round * 30 + below(6),
       does: round ? oneOf(deeds) : 'orders',
       table: oneOf(TABLES),

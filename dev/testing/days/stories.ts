@@ -1,6 +1,7 @@
 import type { Order } from './book';
 import type { Scene } from './day';
 import type { Trouble } from './place/requests';
+import { takesBack } from './waiter/changing';
 import { payAll } from './waiter/paying';
 import type { Waiter } from './waiter/Waiter';
 
@@ -66,7 +67,7 @@ async function sendUnconfirmed(
 ): Promise<Order> {
   await waiter.open(table);
   const order = await add(waiter, product, units);
-  arrange(waiter, 'response lost', 1, /ticketsv3/);
+  arrange(waiter, 'response lost', 1, /ticketsv3|add-product/);
   await press(waiter, 'GÖNDER');
   arrange(waiter, 'never arrives', 99, /GET/);
   return order;
@@ -80,8 +81,54 @@ async function split(waiter: Waiter, table: string, units: number): Promise<void
   await press(waiter, 'Bol');
 }
 
+const move = async (waiter: Waiter, target: string): Promise<void> => {
+  await press(waiter, 'Masa Degistir');
+  await pressTable(waiter, target);
+};
+
+/** Changes units of the first line. */
+async function change(waiter: Waiter, button: string, state: string, units: number): Promise<void> {
+  const { lines, book, till } = waiter;
+  const [line] = lines;
+  const order = line && book.orderOf(line);
+  if (!order || !(await waiter.select(line, units))) return;
+  await press(waiter, button);
+  if (/Sebebi/.test(waiter.title())) {
+    await press(waiter, /^Yanlış/);
+    await press(waiter, 'Kaydet');
+  }
+  const isDone = till.messages.some(({ level, text }) => level === 'success' && text.includes('başarılı'));
+  book.changes.push({ order, state, units, till: till.name, isDone });
+}
+
+/** What a colleague does to the first table while a waiter does not know whether an order has arrived there. */
+const MEANWHILE: Record<string, (colleague: Waiter) => Promise<void>> = {
+  'moved to a free table': (colleague) => move(colleague, 'Salon 2'),
+  'merged into another': (colleague) => move(colleague, 'Salon 3'),
+  paid: async (colleague) => void (await pay(colleague)),
+  gifted: (colleague) => change(colleague, 'Ikram', 'Gifted', 1),
+};
+
+const unconfirmedOrders = Object.entries(MEANWHILE).flatMap(([what, act]) =>
+  ['a first order', 'a second order'].map((order): [string, Scene] => [
+    `${order} is sent again after a lost response, but its table has been ${what}`,
+    async (a, _, c) => {
+      for (const table of order === 'a first order' ? ['Salon 3'] : ['Salon 3', 'Salon 1'])
+        await send(c, table);
+      const tea = await sendUnconfirmed(a, 'Salon 1', 'cay', 3);
+      await c.open('Salon 1');
+      await act(c);
+      a.till.line?.arrange();
+      await press(a, 'GÖNDER');
+      tea.isSent = true;
+    },
+  ]),
+);
+
 /** Scenes that random days seldom produce. They end with the same checks. */
 export const STORIES: Record<string, Scene> = {
+  ...Object.fromEntries(unconfirmedOrders),
+
   'a takeaway order is paid while another till recalls it': async (a, _, c) => {
     await hold(a);
     await recall(a);
@@ -89,6 +136,21 @@ export const STORIES: Record<string, Scene> = {
     await press(c, /Askida Adisyon$/);
     await pay(a);
     await press(c, /Adisyon #/);
+  },
+
+  'a return is taken back on a later visit': async (a) => {
+    for (const product of ['baklava', 'sutlac']) await send(a, 'Salon 1', product);
+    await a.open('Salon 1');
+    await change(a, 'Iade', 'Returned', 1);
+    await takesBack(a, { table: 'Salon 1', dice: 1, isDoubleTap: false });
+  },
+
+  'a bill is paid on a till that has not noticed its cancellation': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    for (const waiter of [a, c]) await waiter.open('Salon 1');
+    await press(a, 'Adisyon Iptal');
+    await c.till.pause(5 * MINUTE);
+    await pay(c);
   },
 
   'a bill is changed on a till that has not noticed its payment': async (a, _, c) => {
@@ -113,17 +175,12 @@ export const STORIES: Record<string, Scene> = {
   },
 
   'a till gifts a unit that another till has split off': async (a, _, c) => {
-    const order = await send(a, 'Salon 1', 'baklava', 2);
+    await send(a, 'Salon 1', 'baklava', 2);
     await c.open('Salon 1');
     await split(a, 'Salon 1', 1);
     await pressTable(a, 'Salon 2');
     await c.till.pause(3 * MINUTE);
-    if (c.lines[0]) await c.select(c.lines[0], 1);
-    await press(c, 'Ikram');
-    const isDone = c.till.messages.some(
-      ({ level, text }) => level === 'success' && text.includes('başarılı'),
-    );
-    c.book.changes.push({ order, state: 'Gifted', units: 1, till: 'C', isDone });
+    await change(c, 'Ikram', 'Gifted', 1);
   },
 
   'a table is tapped while another till closes it': async (a, _, c) => {
@@ -164,16 +221,6 @@ export const STORIES: Record<string, Scene> = {
     await send(b, 'Salon 2', 'cay', 1);
     await b.open('Salon 2');
     await pay(b);
-  },
-
-  'a table is moved before the lost response of its order is checked': async (a, _, c) => {
-    const order = await sendUnconfirmed(a, 'Salon 1', 'baklava', 1);
-    await c.open('Salon 1');
-    await press(c, 'Masa Degistir');
-    await pressTable(c, 'Salon 2');
-    a.till.line?.arrange();
-    await press(a, 'GÖNDER');
-    order.isSent = true;
   },
 
   'the till dies between the booking of a held order and its response': async (_, b) => {

@@ -31,10 +31,7 @@ export type Cashier = Awaited<ReturnType<typeof startCashier>>;
 const ignore = () => undefined;
 
 /** Operates the sale screen's payment operations in a new company of the stand-in cloud, with two printers. */
-export async function startCashier(
-  cloud: Pick<Awaited<ReturnType<typeof startCloud>>, 'openBranch'>,
-  departmentId = 'salon',
-) {
+export async function startCashier(cloud: Awaited<ReturnType<typeof startCloud>>, departmentId = 'salon') {
   const branch = await cloud.openBranch(`cashier-${Math.random().toString(36).slice(2)}.test`);
   const departments = (await departmentService.getAllDepartments()) as SaleDepartment[];
   const department = departments.find(({ id }) => id === departmentId);

@@ -7,12 +7,15 @@ import { createTerminal, type Terminal } from '../../terminal/terminal';
 /** Installs a fresh stand-in terminal behind the port, as on Android, and makes it the active device. */
 export function attachTerminal(settings: Partial<PavoSettings> = {}): Terminal {
   const terminal = createTerminal();
+  /** A connection that breaks during a sale is still down for the query that follows at once. */
+  let isDown = false;
   setPavoPlatformAdapter({
     isAvailable: () => true,
     networkPing: async () => ({ success: true, isReachable: true, responseTime: 5 }),
     async sendRequest({ Method, Body }) {
-      const reply = terminal.handle(Method, Body);
+      const reply = isDown ? 'lost' : terminal.handle(Method, Body);
       if (reply === 'hang') return new Promise(() => undefined);
+      isDown = reply === 'lost' && /^(Restaurant|Complete)Sale$/.test(Method);
       if (reply === 'lost') return { success: false, error: 'Zaman aşımı' };
       return { success: !reply.HasError, data: { ...reply } };
     },

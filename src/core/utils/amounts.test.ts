@@ -7,7 +7,6 @@ import {
   parseDecimal,
   parseMoney,
   roundMoney,
-  toMoneyText,
 } from './amounts';
 
 test.each([
@@ -28,10 +27,6 @@ test.each([
   ['', Number.NaN, Number.NaN],
 ])('"%s" is %d as money and %d as a quantity', (text, money, quantity) => {
   expect([parseMoney(text), parseDecimal(text)]).toEqual([money, quantity]);
-});
-
-test.each([12.5, 1.125, 1234.567, 0.125, 1250])('the money text of %d reads back', (amount) => {
-  expect(parseMoney(toMoneyText(amount))).toBe(amount);
 });
 
 test.each([

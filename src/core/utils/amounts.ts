@@ -23,12 +23,6 @@ export function parseMoney(text: string | null | undefined): number {
   return /\d{4}\./.test(typed) ? Number.NaN : Number(typed.replace('.', ''));
 }
 
-/** A plain number such as "12.5" that `parseMoney` reads back: with three decimals it gets a comma, "1,125". */
-export function toMoneyText(amount: number): string {
-  const text = String(amount);
-  return parseMoney(text) === amount ? text : text.replace('.', ',');
-}
-
 /**
  * Reads a quantity, a rate or a stored number: comma or point separates the decimals, points before a comma are
  * grouping. NaN when there is no number in the text or it is ambiguous ("1.234.567"): `parseDecimal(text) || 0`.

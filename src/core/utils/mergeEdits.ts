@@ -1,6 +1,7 @@
 /**
- * Applies to the stored value what has been edited since a form was filled. The rows of a list are matched by their
- * id and keep the order that the form shows.
+ * Applies to the stored value what has been edited since a form was filled. A row of a list is known by its id, a
+ * plain text by itself and a flag by its place. A row that was moved or added stands behind the same row as on the
+ * screen, and last if it was last there.
  */
 export function mergeEdits<Value>(filled: Value, edited: Value, stored: Value): Value {
   if (isSame(edited, filled)) return stored;
@@ -16,42 +17,77 @@ export function mergeEdits<Value>(filled: Value, edited: Value, stored: Value): 
 }
 
 function mergeRows(filled: unknown[], edited: unknown[], stored: unknown[]): unknown[] {
-  const before = byKey(filled);
-  const [shown, current] = [byKey(edited, before), byKey(stored, before)];
-  const kept = [...shown].flatMap(([key, row]) => {
-    if (!before.has(key)) return [row];
-    return current.has(key) ? [mergeEdits(before.get(key), row, current.get(key))] : [];
-  });
-  const added = [...current].filter(([key]) => !before.has(key) && !shown.has(key));
-  return [...kept, ...added.map(([, row]) => row)];
+  const before = keyRows(filled);
+  const current = keyRows(stored, before);
+  const shown = keyRows(edited, before, current);
+
+  const mergeRow = (key: unknown): unknown[] => {
+    const [was, mine, theirs] = [before.get(key), shown.get(key), current.get(key)];
+    if (before.has(key)) return shown.has(key) && current.has(key) ? [mergeEdits(was, mine, theirs)] : [];
+    return [isObject(mine) ? { ...(theirs as object), ...mine } : (mine ?? theirs)];
+  };
+  const unmoved = findUnmoved([...before.keys()], [...shown.keys()]);
+  const keys = [...current.keys()].filter((key) => unmoved.has(key) || !shown.has(key));
+  const last = [...unmoved].at(-1);
+  let at = 0;
+  for (const key of shown.keys()) {
+    if (!unmoved.has(key)) keys.splice(at++, 0, key);
+    else if (key === last) at = keys.length;
+    else if (current.has(key)) at = keys.indexOf(key) + 1;
+  }
+  return keys.flatMap(mergeRow);
 }
 
 type Rows = Map<unknown, unknown>;
 
+/** The most keys that stand in the same order as before. */
+function findUnmoved(before: unknown[], shown: unknown[]): Set<unknown> {
+  const isShown = new Set(shown);
+  const common = before.filter((key) => isShown.has(key));
+  if (isSame(common, shown)) return new Set(common);
+  const longest = (runs: unknown[][]) => runs.reduce((a, b) => (b.length > a.length ? b : a), []);
+  const runs: unknown[][] = [];
+  for (const key of shown) {
+    const at = common.indexOf(key);
+    if (at >= 0) runs.push([...longest(runs.filter((run) => common.indexOf(run.at(-1)) < at)), key]);
+  }
+  return new Set(longest(runs));
+}
+
 /**
- * A row without an id, or with the id of an earlier row, is the one in `before` that reads the same, wherever that
- * stood; otherwise it is known by its position.
+ * Gives each row the key that it has in `before`. A row without an id is the one there that reads the same, or else
+ * stands in its place. A new one is known by its name: `stored` may have it already, with an id, because the response
+ * to an earlier save was lost.
  */
-function byKey(rows: unknown[], before: Rows = new Map()): Rows {
+function keyRows(rows: unknown[], before?: Rows, stored: Rows = new Map()): Rows {
   const taken = new Set<unknown>();
   const take = (key: unknown) => {
     if (!key || taken.has(key)) return undefined;
     taken.add(key);
     return key;
   };
-  const findUnchanged = (row: unknown) =>
-    [...before].find(([key, earlier]) => !taken.has(key) && isSame(earlier, row))?.[0];
+  const find = (known: Rows = new Map(), isIt: (row: unknown) => boolean) =>
+    take([...known].find(([key, row]) => isObject(row) && !taken.has(key) && isIt(row))?.[0]);
+  const place = (at: number) => `row ${at}`;
+
   const keys = rows
-    .map((row) => take(isObject(row) ? row.id || row.tableId || row.portionId || row.branchId : row))
-    .map((key, at) => key ?? take(findUnchanged(rows[at])))
-    .map((key, at) => key ?? take(`row ${at}`) ?? take(`row ${before.size + at}`));
-  return new Map(rows.map((row, at) => [keys[at], row]));
+    .map((row) => take(idOf(row)))
+    .map((key, at) => key ?? find(before, (row) => isSame(row, rows[at])))
+    .map((key, at) => key ?? (!before || before.has(place(at)) ? take(place(at)) : undefined))
+    .map((key, at) => key ?? find(stored, (row) => !!nameOf(row) && nameOf(row) === nameOf(rows[at])));
+  return new Map(rows.map((row, at) => [keys[at] ?? Symbol(place(at)), row]));
 }
+
+const idOf = (row: unknown) => {
+  if (typeof row === 'boolean') return undefined;
+  return isObject(row) ? row.id || row.tableId || row.portionId || row.branchId : row;
+};
+const nameOf = (row: unknown) => (isObject(row) ? row.name : undefined);
 
 const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
 /** Compares by content. Two NaN are the same, unlike with `===`: a form stores NaN for an unreadable amount. */
-const isSame = (a: unknown, b: unknown): boolean =>
+export const isSame = (a: unknown, b: unknown): boolean =>
   Object.is(a, b) ||
   (isObject(a) && isObject(b) && Object.keys({ ...a, ...b }).every((member) => isSame(a[member], b[member])));

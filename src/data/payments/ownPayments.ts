@@ -1,5 +1,6 @@
 import type { Ticket, TicketPayment } from '../tickets/ticketTypes';
 import { getWritesState, setWritesState } from '../tickets/writes/unconfirmedWritesStore';
+import type { OwnPayment } from '../tickets/writes/writeTypes';
 
 /** Takes the payment's id, or the order number of its terminal sale. */
 export function rememberOwnPayment(key?: string): void {
@@ -8,12 +9,25 @@ export function rememberOwnPayment(key?: string): void {
   setWritesState('ownPayment', { ownPayments: [...ownPayments, { key, time: Date.now() }] });
 }
 
-/** True for a payment that this till has booked. */
-export const isOwnPayment = ({ id, orderId }: TicketPayment): boolean =>
-  getWritesState().ownPayments.some(({ key }) => key === id || key === orderId);
+const isKeyOf =
+  ({ id, orderId }: TicketPayment) =>
+  ({ key }: OwnPayment): boolean =>
+    key === id || key === orderId;
 
-/** True if this till has taken the last payment, so that it also prints what follows it. */
+/** True if this till has taken the last payment. */
 export function isSettledHere({ isPaid, payments }: Ticket): boolean {
   const last = payments?.at(-1);
-  return Boolean(isPaid && last && isOwnPayment(last));
+  return Boolean(isPaid && last && getWritesState().ownPayments.some(isKeyOf(last)));
+}
+
+/** Whether a print that starts now gets the receipt: the till that has taken the last payment prints it, once. */
+export function takeReceipt(ticket: Ticket): boolean {
+  const last = ticket.payments?.at(-1);
+  if (!last) return Boolean(ticket.isPaid);
+  const { ownPayments } = getWritesState();
+  const isPrinted = ownPayments.some((own) => own.hasReceipt && isKeyOf(last)(own));
+  if (!isSettledHere(ticket) || isPrinted) return false;
+  const withReceipt = (own: OwnPayment) => (isKeyOf(last)(own) ? { ...own, hasReceipt: true } : own);
+  setWritesState('receipt', { ownPayments: ownPayments.map(withReceipt) });
+  return true;
 }

@@ -43,3 +43,12 @@ export const isTerminalType = (type: CodedType): boolean =>
 /** "Açık Hesap" and "Ödenmez" also need a customer on the ticket. */
 export const isTakenByTerminal = (type: CodedType, customerId?: string | null): boolean =>
   isTerminalType(type) && (Boolean(customerId) || !needsCustomer(type));
+
+/** Other payments and debts have buttons of their own, so they are taken only if there is nothing else. */
+export function findTypeOfMethod(
+  types: readonly PaymentType[],
+  method: QuickPaymentMethod,
+): PaymentType | undefined {
+  const matching = types.filter((type) => hasMethod(type, method));
+  return matching.find(isTerminalType) ?? matching[0];
+}

@@ -1,6 +1,7 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { createZopStore } from '@/core/store/createZopStore';
-import { formatLira } from '@/core/utils/amounts';
+import { ceilToKurus, formatLira, roundMoney } from '@/core/utils/amounts';
+import { getPaymentAmount, ticketTotals } from './ticketTotals';
 import type { Ticket, TicketPayment } from './ticketTypes';
 
 interface DoubleBookingState {
@@ -25,6 +26,16 @@ export function reportDoubleBookings({ payments = [], ticketNumber }: Ticket): v
       `Adisyon ${ticketNumber ?? ''}: ${formatLira(amount)} tutarındaki ödeme iki kez kaydedilmiş. Misafirden bir kez alındı.`,
     );
   }
+}
+
+/** What guests have paid above the bill. A payment that is booked twice was taken once. */
+export function overpaidAmount(ticket: Ticket): number {
+  const { total, tagDiscount, discount } = ticketTotals(ticket);
+  const taken = ticket.payments?.filter((...payment) => !isSecond(...payment));
+  return Math.max(
+    0,
+    roundMoney(getPaymentAmount({ payments: taken }) - ceilToKurus(total - tagDiscount - discount)),
+  );
 }
 
 const isSecond = (payment: TicketPayment, index: number, payments: TicketPayment[]): boolean =>

@@ -1,4 +1,4 @@
-import { toList } from '@/core/http/toList';
+import { findList, toList } from '@/core/http/toList';
 import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 import { type CallOptions, QUIET, restCalls } from '../restCalls';
 import type { SalesRegion } from '../tables/tableTypes';
@@ -35,20 +35,23 @@ export async function isTicketOpen(ticketId: string, options?: CallOptions): Pro
   return open ? open.some(({ id }) => id === ticketId) : null;
 }
 
-/** Also false if another till has taken the ticket to another department. Returns null if the request fails. */
-export async function isOpenInDepartment(
-  ticketId: string,
-  departmentId: string,
-  options?: CallOptions,
-): Promise<boolean | null> {
-  const open = await readOpenTickets(options);
-  const own = open?.find(({ id }) => id === ticketId);
-  return open && own !== undefined && (own.departmentId ?? departmentId) === departmentId;
+/** Not every open ticket is sure to be listed, or at once, so only the absence of one that was shows that it is closed. */
+export const wasListed = (ticketId: string): boolean => listedIds.has(ticketId);
+
+const listedIds = new Set<string>();
+
+/** Call when a ticket is created or opened, for `wasListed`. Without a table it may have left the list when it was put on hold. */
+export function watchListing(ticketId: string, tableId?: string | null): void {
+  if (!tableId) listedIds.delete(ticketId);
+  void readOpenTickets();
 }
 
 async function readOpenTickets(options?: CallOptions): Promise<OpenTicketSummary[] | null> {
-  const open = await call('get', 'get-all-open-tickets', undefined, options);
-  return open.success ? toList(open.data) : null;
+  const { success, data } = await call('get', 'get-all-open-tickets', undefined, options);
+  if (!success || !findList(data)) return null;
+  const open = toList<OpenTicketSummary>(data);
+  for (const { id } of open) listedIds.add(id);
+  return open;
 }
 
 const isSame = (one: number, other: number): boolean => Math.abs(one - other) < 0.01;

@@ -48,7 +48,7 @@ export const ticketService = {
     Boolean(departmentId) && (await postHold(ticketId, departmentId)).success,
   cancelTicket: async (ticketId: string) => (await patchCancel(ticketId)).success,
   recallPendingTicket: async (ticketId: string): Promise<Ticket | null> =>
-    (await call<Ticket>('post', uri`tickets/${ticketId}/recall`, {})).data ?? null,
+    (await postRecall(ticketId)).data ?? null,
   /** Reopens a closed ticket. */
   getBackTicketWithId: async (ticketId: string) => (await patchGetBack(ticketId)).success,
   addTicketNote: (ticketId: string, note: string) =>
@@ -73,6 +73,9 @@ export async function postTicket(request: TicketCreateRequest): Promise<HttpResu
 /** Returns the full result, like `postTicket`. */
 export const postHold = (ticketId: string, departmentId: string) =>
   call('post', uri`department/${departmentId}/tickets/update-ticket-status`, { ticketId, status: 'Pending' });
+
+/** Returns the full result, like `postTicket`. */
+export const postRecall = (ticketId: string) => call<Ticket>('post', uri`tickets/${ticketId}/recall`, {});
 
 /** Returns the full result, like `postTicket`. */
 export const patchCancel = (ticketId: string) =>

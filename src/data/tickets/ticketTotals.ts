@@ -53,9 +53,12 @@ export interface TicketTotals {
 export const ticketTotals = (ticket: Ticket): TicketTotals =>
   totalsOn({ ...ticket, totalAmount: calculateProductGrossTotal(ticket.products), tags: tagValues(ticket) });
 
-/** A paid ticket that was called back from the report. Only closing it ends it again. */
-export const isPaidButOpen = (ticket: Ticket): boolean =>
-  !ticket.isPaid && Boolean(ticket.payments?.length) && ticketTotals(ticket).remaining <= 0;
+/**
+ * A stored ticket on which nothing is left to pay, such as a tea on the house or a paid bill that was called back from the
+ * report. Only closing it ends it.
+ */
+export const isOpenWithoutDebt = (ticket: Ticket): boolean =>
+  !ticket.isPaid && ticket.products.some((line) => line.isSendDb) && ticketTotals(ticket).remaining <= 0;
 
 /** Call after every change of lines, tags, discounts or payments. */
 export function recomputeTicket(ticket: Ticket): Ticket {

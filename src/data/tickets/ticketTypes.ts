@@ -202,8 +202,10 @@ export interface Ticket {
   currencyId?: string;
 
   isPaid?: boolean;
-  /** Another till prints it, because that till has taken the last payment. Only on the device. */
-  hasReceiptElsewhere?: boolean;
+  /** The user wants it beside the table's other tickets. Only on the device, until it is sent. */
+  isAdditional?: boolean;
+  /** False once it is paid, cancelled or merged into another ticket. Only in a copy from `readBill`, if known. */
+  isOpen?: boolean;
   isReturned?: boolean;
   returnTicket?: boolean;
   isLocked?: boolean;

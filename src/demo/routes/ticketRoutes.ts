@@ -34,7 +34,9 @@ export const ticketRoutes: DemoRoute[] = [
   }),
   patch('transactions/v1/tickets/:id/cancel', cancelTicket),
   post('transactions/v1/tickets/:id/cancel', cancelTicket),
-  post('transactions/v1/tickets/:id/recall', noopMutation),
+  post('transactions/v1/tickets/:id/recall', ({ params }) =>
+    ok(demoState.updateTicket(params.id, { orderStatus: 'None' })),
+  ),
   patch('transactions/v1/tickets/:id/get-back', done),
   put('transactions/v1/tickets/:id/note', ({ params, body }) => {
     demoState.updateTicket(params.id, { note: bodyFields<Ticket>(body).note });

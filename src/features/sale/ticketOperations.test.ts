@@ -22,6 +22,7 @@ import { useTicketItemOperations } from '@/features/ticket/lines/useTicketItemOp
 import { useDepartmentOperations } from '@/features/ticket/moving/useDepartmentOperations';
 import { useSaleNavigationActions } from '@/features/ticket/moving/useSaleNavigationActions';
 import { withNewLines } from '@/features/ticket/sending/newLines';
+import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { useTicketOperations } from '@/features/ticket/sending/useTicketOperations';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -151,6 +152,16 @@ async function openSaved(department: SaleDepartment, ticket?: Partial<Ticket>) {
   return openScreen(department, saved ?? {});
 }
 
+/** Opens a takeaway order that was stored for a payment which was then refused. */
+async function openUncooked() {
+  const screen = await openSaved(COUNTER);
+  const products = edited().products.map((line) => ({ ...line, isNew: true }));
+  await screen.press(() =>
+    useTicketProductSelectionStore.getState().tktSetCurrentTicket({ ...edited(), products }),
+  );
+  return screen;
+}
+
 /** The product ids of each ticket that the test created on the server. */
 const onCloud = () =>
   demoState
@@ -184,7 +195,7 @@ describe.each<Fault>(['is refused', 'never arrives', 'succeeds, but its response
     });
 
     test('added lines are held once, and printed after the ticket is recalled', async () => {
-      const { press } = await openSaved(COUNTER);
+      const { press } = await openUncooked();
       await press((screen) => screen.addProductToTicket(TEA));
       failAt('add-product');
       await press((screen) => screen.handleHoldTicket());
@@ -200,7 +211,7 @@ describe.each<Fault>(['is refused', 'never arrives', 'succeeds, but its response
       expect([onCloud(), slips]).toEqual([[both], []]);
 
       const recalled = await ticketService.getTicketById(id);
-      const paid = { ...withNewLines(recalled as Ticket), isPaid: true };
+      const paid = { ...(await takeOffHold(withNewLines(recalled as Ticket)))!, isPaid: true };
       await press((screen) => screen.handleCloseTicket(false, paid));
       await press((screen) => screen.handleCloseTicket(false, paid));
       expect(slips).toEqual([both]);
@@ -237,23 +248,12 @@ describe.each<Fault>(['is refused', 'never arrives', 'succeeds, but its response
       expect(edited().departmentId).toBe(isCarriedOut ? COUNTER.id : HALL.id);
       expect(show).toHaveBeenLastCalledWith(false);
     });
-
-    test('a takeaway ticket gets a table, on retry if needed', async () => {
-      const { press } = await openSaved(COUNTER);
-      failAt('change-department');
-      await press((screen) => screen.handleChangeTable());
-      const isMoved = kind === 'succeeds, but its response is lost';
-      expect(alerts).toEqual(isMoved ? [] : ['Departman değiştirme başarısız.']);
-      if (!isMoved) await press((screen) => screen.handleChangeTable());
-      const params = { changeTableMode: true, forceTableSelection: true, originalTicketId: edited().id };
-      expect(goTo.mock.calls).toEqual([['tables', params]]);
-    });
   },
 );
 
 test('cancelling a recalled order lowers the number of held ones', async () => {
   const held = () => useDepartmentStore.getState().deptPendingTicketsCount;
-  const { press } = await openSaved(COUNTER);
+  const { press } = await openUncooked();
   const order = edited();
   await press((screen) => screen.handleHoldTicket());
   const before = held();
@@ -286,9 +286,9 @@ test.each<[string, SaleDepartment, (screen: ReturnType<typeof useScreen>) => unk
 });
 
 test.each<
-  [string, Partial<Ticket>, SaleDepartment, (screen: ReturnType<typeof useScreen>) => unknown, RegExp]
+  [string, Partial<Ticket> | null, SaleDepartment, (screen: ReturnType<typeof useScreen>) => unknown, RegExp]
 >([
-  ['moved if it was merged', { products: [] }, HALL, (s) => s.handleChangeDepartmentSave(COUNTER), /birleş/],
+  ['moved if it was merged', null, HALL, (s) => s.handleChangeDepartmentSave(COUNTER), /birleş/],
   [
     'held if it was taken to the hall',
     { departmentId: HALL.id },
@@ -298,13 +298,15 @@ test.each<
   ],
 ])('a ticket is not %s on another till', async (_, change, department, operation, warning) => {
   const { press } = await openSaved(department);
-  demoState.updateTicket(edited().id!, change);
+  if (change) demoState.updateTicket(edited().id!, change);
+  else demoState.deleteTicket(edited().id!);
   await press(operation);
   expect([requests, alerts]).toEqual([[], [expect.stringMatching(warning)]]);
 });
 
 test('lines added to an order that has been paid print no receipt', async () => {
   const { press } = await openSaved(COUNTER, { isPaid: true });
+  demoState.updateTicket(edited().id!, { isPaid: true });
   await press((screen) => screen.addProductToTicket(TEA));
   await press((screen) => screen.handleCloseTicket());
   expect([slips, receipts]).toEqual([[[TEA.id]], 0]);
@@ -333,7 +335,7 @@ test('lines for a ticket that another till has cancelled start a new one on its 
   await ticketService.cancelTicket(edited().id!);
   await press((screen) => screen.handleCloseTicket());
   expect([onCloud(), slips]).toEqual([[[TEA.id]], [[TEA.id]]]);
-  expect(alerts.at(-1)).toMatch(/^V2: Adisyon başka bir cihazda kapatılmış/);
+  expect(alerts[0]).toMatch(/^V2: Adisyon başka bir cihazda kapatılmış/);
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { type ReactNode, use } from 'react';
+import { createContext, type ReactNode, use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '../controls/Button';
 import { InputNoticeContext, PressNoticeContext } from '../controls/fields/inputNotice';
@@ -30,6 +30,11 @@ interface DialogFrameProps extends Omit<DialogWindowProps, 'footer'> {
   /** Pinned above the two buttons, such as a third action or a total. */
   footerExtra?: ReactNode;
 }
+
+const ConfirmContext = createContext<() => unknown>(() => undefined);
+
+/** Presses the confirm button of the surrounding dialog, such as from the return key of its last field. */
+export const useDialogConfirm = () => use(ConfirmContext);
 
 /** A dialog with a cancel and a confirm button. */
 export function DialogFrame({
@@ -86,7 +91,9 @@ export function DialogFrame({
   return (
     <InvalidFieldsContext value={invalidFields}>
       <DialogWindow {...dialog} isBusy={isBusy && !closesWhileBusy} footer={footer}>
-        <UnconfirmedChoices>{children}</UnconfirmedChoices>
+        <ConfirmContext value={confirmAndClose}>
+          <UnconfirmedChoices>{children}</UnconfirmedChoices>
+        </ConfirmContext>
       </DialogWindow>
     </InvalidFieldsContext>
   );

@@ -12,7 +12,7 @@ const LONGEST_DELAY = 25_000;
 const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
 
 /** What can make a second till print a held order, if both do it at the same moment. */
-export const HELD_ORDER_CHANGE = /change-department|payment|add-product/;
+export const HELD_ORDER_CHANGE = /recall|change-department|payment|add-product/;
 
 /** Two tills changed the lines' tickets at the same moment, so neither could know of the other's change. */
 export function areContested({ requests }: Restaurant, lines: Line[], writes = LINE_CHANGE): boolean {
@@ -94,6 +94,7 @@ export function wasRaced({ requests, bookings, chargedAt }: Restaurant, book: Bo
   return bookings
     .filter(({ paymentId }) => ticket.payments.some(({ id }) => id === paymentId))
     .some(({ till, at, reference = '' }) => {
+      if (!own.some((request) => request.till !== till && isWrite(request))) return false;
       const takenAt = chargedAt.get(reference) ?? at;
       const taps = book.charges.filter((charge) => charge.till === till).flatMap(({ tappedAt }) => tappedAt);
       const tappedAt = Math.max(0, ...taps.filter((tap) => tap <= takenAt)) || takenAt;

@@ -1,5 +1,5 @@
 import type { Ticket } from '../../../cloud/ticketTypes';
-import { kurus } from '../../../terminal/sale';
+import { amountDue, kurus } from '../../../terminal/sale';
 import { PRICES } from '../../prices';
 import type { Book, Charge } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
@@ -10,28 +10,37 @@ import { sum } from './orders';
 /** A guest paid once, and what the screen showed. */
 export const checkCharges = (restaurant: Restaurant, book: Book): string[] =>
   book.charges.flatMap((charge) => {
-    const { till, deed, shown, isPaid, ledger } = charge;
-    const { terminal, hasPaymentTerminal } = restaurant.tills.find(({ name }) => name === till) as Till;
+    const { till, deed, shown, isPaid, sales } = charge;
+    const { terminal, pavo } = restaurant.tills.find(({ name }) => name === till) as Till;
     const bookings = restaurant.bookings.filter((booking) => booking.deed === deed && booking.till === till);
-    const taken = hasPaymentTerminal
-      ? terminal.ledger.slice(...ledger).map(({ amount }) => kurus(amount))
-      : bookings.map((booking) => booking.kurus);
-    // On the terminal a guest may pay less.
-    const wasShown = (amount: number) =>
-      shown.some((each) => each === amount || (hasPaymentTerminal && each > amount));
-    const name = `${till} #${deed} took ${taken.join(' and ') || 'nothing'} while showing ${shown.join(', ')}`;
-    const bill = restaurant.bills.find(({ id }) => id === charge.ticketId);
-    const isOwed =
-      bill !== undefined && sum(bill.payments.map(({ amount }) => kurus(amount))) <= owedFor(bill) + 1;
+    const asked = terminal.sales.slice(...sales);
+    const taken = pavo
+      ? terminal.ledger.filter(({ orderNo }) => asked.some(({ OrderNo }) => OrderNo === orderNo))
+      : bookings;
+    // On the terminal a guest may pay less than it asks for.
+    const amounts = pavo ? asked.map((sale) => kurus(amountDue(sale))) : bookings.map((each) => each.kurus);
+    const name = `${till} #${deed} took ${amounts.join(' and ') || 'nothing'} while showing ${shown.join(', ')}`;
     return [
-      ...(taken.length > 1 && new Set(shown).size < taken.length && !isOwed ? [`paid twice: ${name}`] : []),
+      ...(taken.length > 1 && new Set(shown).size < taken.length ? [`paid twice: ${name}`] : []),
       // A terminal's earlier sale may be settled in place of a new one.
-      ...(isPaid && !taken.length && !hasPaymentTerminal ? [`not booked: ${name}`] : []),
-      ...(taken.every(wasShown) || hasSaid(restaurant, 'Adisyon tutarı değişti', till)
+      ...(isPaid && !taken.length && !pavo ? [`not booked: ${name}`] : []),
+      ...(amounts.every((amount) => shown.includes(amount)) ||
+      hasSaid(restaurant, 'Adisyon tutarı değişti', till)
         ? []
         : [`another amount: ${name}`]),
     ];
   });
+
+/** The items of each sale on a terminal add up in whole kuruş. */
+export const checkSales = ({ tills }: Restaurant): string[] =>
+  tills
+    .flatMap(({ terminal }) => terminal.sales)
+    .filter(({ AddedSaleItems, GrossPrice }) => {
+      const amounts = AddedSaleItems.map(({ GrossPriceAmount }) => GrossPriceAmount);
+      const isWhole = [...amounts, GrossPrice].every((amount) => amount === kurus(amount) / 100);
+      return !isWhole || sum(amounts.map(kurus)) !== kurus(GrossPrice);
+    })
+    .map(({ OrderNo, GrossPrice }) => `wrong items: ${OrderNo} for ${GrossPrice}`);
 
 /** What the terminals took is on the cloud once, on the ticket that the guest paid, or the till said that it is not. */
 export function checkTerminals({ bills, tickets, tills, story }: Restaurant): string[] {
@@ -60,17 +69,23 @@ export function checkTerminals({ bills, tickets, tills, story }: Restaurant): st
   return problems;
 }
 
-const isBooked = ({ bookings }: Restaurant, { deed, till }: Charge): boolean =>
-  bookings.some((booking) => booking.deed === deed && booking.till === till);
+/** Whether a payment of this charge is on the bill, and has not been cancelled. */
+const isBooked = ({ bookings }: Restaurant, { deed, till }: Charge, { payments }: Ticket): boolean =>
+  bookings.some(
+    (booking) =>
+      booking.deed === deed && booking.till === till && payments.some(({ id }) => id === booking.paymentId),
+  );
 
 /** Each bill is paid exactly and has one receipt. */
 export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
   restaurant.bills.flatMap((ticket) => {
     const name = `${ticket.ticketNumber} of ${ticket.tableName || 'the counter'}`;
-    const owed = owedFor(ticket);
+    const owed = ticket.isCanceled ? 0 : owedFor(ticket);
     const given = sum(ticket.payments.map(({ amount }) => kurus(amount)));
     const own = book.charges.filter(({ ticketId }) => ticketId === ticket.id);
-    const change = sum(own.filter((charge) => isBooked(restaurant, charge)).map((each) => each.change));
+    const change = sum(
+      own.filter((charge) => isBooked(restaurant, charge, ticket)).map((each) => each.change),
+    );
     const paid = given - change;
     const wasWarned = hasSaid(restaurant, `${ticket.tableName}: Adisyon başka bir cihazda kapatılmış`);
     return [

@@ -38,8 +38,8 @@ function checkChanges({ changes }: Book, order: Order, lines: Line[]): string[] 
   if (new Set(own.map(({ till }) => till)).size > 1) return [];
   return ['Gifted', 'Returned', 'Wasted', 'Canceled'].flatMap((state) => {
     const wanted = own.filter((change) => change.state === state);
-    const least = sum(wanted.filter(({ isDone }) => isDone).map(({ units }) => units));
-    const most = sum(wanted.map(({ units }) => units));
+    const least = sum(wanted.filter(({ isDone, units }) => isDone || units < 0).map(({ units }) => units));
+    const most = sum(wanted.filter(({ isDone, units }) => isDone || units > 0).map(({ units }) => units));
     const changed = unitsOf(lines.filter((line) => line.state === state));
     const isRight = changed >= least && changed <= most;
     return isRight ? [] : [`${state}: ${changed} of ${order.marks[0]} instead of ${least} to ${most}`];
@@ -55,7 +55,9 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
   // What another till takes back before the order prints late need not be cooked.
   const isLate = isDoubtful || restaurant.powerCuts.some((cut) => cut.till === till);
   const unwanted = isLate ? ['Canceled', 'Returned', 'Wasted'] : ['Canceled'];
-  const [least, most] = [unitsOf(lines.filter(({ state }) => !unwanted.includes(state))), unitsOf(lines)];
+  const isWanted = ({ state, ticketId }: Line) =>
+    !unwanted.includes(state) && !restaurant.tickets.find(({ id }) => id === ticketId)?.isCanceled;
+  const [least, most] = [unitsOf(lines.filter(isWanted)), unitsOf(lines)];
   const name = `${marks[0]} ${product}, ${cooked} of ${most}`;
 
   const isPaidElsewhere = settlements.some(

@@ -21,6 +21,7 @@ import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { defaultPavoSettings } from '@/features/payment/terminal/model/pavoDefaults';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
 import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
 import { SlipRecovery } from '@/features/sale/printing/SlipRecovery';
 import { SaleScreen } from '@/features/sale/screen/SaleScreen';
@@ -43,7 +44,8 @@ export interface Device {
   cloud: AxiosAdapter;
   connectHub: () => HubConnection;
   paymentTerminal: PavoPlatformAdapter;
-  hasPaymentTerminal: boolean;
+  /** The settings of the payment terminal, if the till has one. */
+  pavo?: Partial<PavoSettings>;
   printerSocket: typeof printerSocket;
   alerts: AlertService;
   showSystemAlert: (text: string) => void;
@@ -85,13 +87,14 @@ export async function startApplication(device: Device) {
   await allStoresHydrated();
   await signIn(device);
   await loadDeferredStores();
-  if (device.hasPaymentTerminal && !usePavoStore.getState().pavoInfo?.IsEnabled) {
+  if (device.pavo && !usePavoStore.getState().pavoInfo?.IsEnabled) {
     usePavoStore.getState().setPavoInfo({
       ...defaultPavoSettings,
       IsEnabled: true,
       IsTerminalEnable: true,
       IpAddress: 'http://terminal.test:4567',
       SerialNumber: 'PAV0001',
+      ...device.pavo,
     });
   }
 

@@ -1,6 +1,6 @@
 import type { AlertLevel } from '@/core/ports/alertService';
 import { createTerminal } from '../../../terminal/terminal';
-import type { Application } from '../bundled/application';
+import type { Application, Device } from '../bundled/application';
 import { createDice, type Dice } from './clock';
 import { createDevice } from './device';
 import type { Restaurant } from './Restaurant';
@@ -27,7 +27,8 @@ export class Till {
     readonly restaurant: Restaurant,
     readonly name: string,
     readonly terminalId: string,
-    readonly hasPaymentTerminal: boolean,
+    /** Undefined without a payment terminal. */
+    readonly pavo: Device['pavo'],
     seed: number,
   ) {
     this.dice = createDice(seed);

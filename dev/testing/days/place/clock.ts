@@ -8,14 +8,17 @@ interface Timer {
   interval?: number;
 }
 
-/** The simulated clock of a restaurant. Once all other work is done, it jumps to the next timer. */
+/** A simulated clock. Once all other work is done, it jumps to the next timer. */
 export class Clock {
-  readonly opening = Date.UTC(2026, 2, 14, 9);
-  now = this.opening;
+  now: number;
   private readonly timers = new Map<number, Timer>();
   private readonly stopped = new Set<string>();
   private timerCount = 0;
   private immediates = 0;
+
+  constructor(readonly opening = Date.UTC(2026, 2, 14, 9)) {
+    this.now = opening;
+  }
 
   start(owner: string, run: () => void, delay = 0, interval?: number): number {
     const no = ++this.timerCount;

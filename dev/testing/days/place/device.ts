@@ -21,7 +21,8 @@ export function createDevice(till: Till, line: CloudLine, wait: Wait) {
     storage: {
       getItem: async (key) => storage.get(key) ?? null,
       setItem: async (key, value) => {
-        await wait(2 + till.dice() * 20);
+        // Sometimes slower than a request, which then overtakes a write that is not awaited.
+        await wait(2 + till.dice() ** 12 * 3000);
         storage.set(key, value);
       },
       removeItem: async (key) => void storage.delete(key),
@@ -29,11 +30,14 @@ export function createDevice(till: Till, line: CloudLine, wait: Wait) {
     },
     cloud: (config) => line.ask(config),
     connectHub: () => connectHub(till, wait),
-    hasPaymentTerminal: till.hasPaymentTerminal,
+    pavo: till.pavo,
     paymentTerminal: {
-      isAvailable: () => true,
+      isAvailable: () => till.pavo?.IsTerminalEnable !== false,
       networkPing: async () => ({ success: true, isReachable: true, responseTime: 5 }),
-      sendRequest: ({ Method, Body }) => askTerminal(till, wait, Method, Body),
+      sendRequest: async ({ Method, Body }) => {
+        const data = await askTerminal(till, line, wait, Method, Body);
+        return data ? { success: !data.HasError, data } : { success: false, error: 'Zaman aşımı' };
+      },
     },
     printerSocket: { send: (_host, port, bytes) => print(till, wait, port, bytes) },
     alerts: {
@@ -56,8 +60,13 @@ export function createDevice(till: Till, line: CloudLine, wait: Wait) {
       throw error;
     },
   };
-  /** Renews the session. */
+  /** Renews the session, and reaches a terminal that is connected by network. */
   const fetch = async (url: string, { body }: { body: string }) => {
+    if (url.includes('terminal.test')) {
+      const data = await askTerminal(till, line, wait, url.replace(/.*\//, ''), body);
+      if (!data) throw new TypeError('Network request failed');
+      return { ok: true, status: 200, json: async () => data };
+    }
     await wait(100);
     const { status, text } = await restaurant.handle(till, 'POST', url, {}, body);
     return { ok: status < 300, status, text: async () => text };
@@ -95,12 +104,11 @@ function connectHub({ restaurant: { clock }, hubs, dice }: Till, wait: Wait): Hu
   return connection;
 }
 
-async function askTerminal(
-  { terminal, restaurant, dice, tell }: Till,
-  wait: Wait,
-  method: string,
-  body: string,
-) {
+/** Returns nothing if the connection breaks. */
+async function askTerminal(till: Till, line: CloudLine, wait: Wait, method: string, body: string) {
+  const { terminal, restaurant, dice, tell } = till;
+  const fault = line.nextFault(`terminal ${method}`);
+  if (fault === 'restart before') return till.cutPower();
   await wait(method === 'GetSaleResult' ? 300 : 500 + dice() * 6000);
   const chargeCount = terminal.ledger.length;
   const reply = terminal.handle(method, body);
@@ -109,11 +117,10 @@ async function askTerminal(
   }
   const text = typeof reply === 'string' ? reply : (reply.Message ?? 'ok');
   tell(`    terminal ${method}: ${text}; charged ${terminal.charged()}`);
-  if (reply === 'hang') return new Promise<never>(() => undefined);
+  // The waiter restarts a till that waits forever.
+  if (reply === 'hang' || fault === 'restart after') return till.cutPower();
   await wait(200);
-  return reply === 'lost'
-    ? { success: false, error: 'Zaman aşımı' }
-    : { success: !reply.HasError, data: { ...structuredClone(reply) } };
+  return reply === 'lost' || fault ? undefined : { ...structuredClone(reply) };
 }
 
 async function print({ name, restaurant, dice, tell }: Till, wait: Wait, port: number, bytes: Uint8Array) {

@@ -109,7 +109,8 @@ export class CloudLine {
     return respond(status, text);
   }
 
-  private nextFault(request: string): Fault | undefined {
+  /** Counts the request, and returns what goes wrong with it. */
+  nextFault(request: string): Fault | undefined {
     const { trouble } = this;
     if (!trouble || (trouble.on && !trouble.on.test(request))) return undefined;
     const no = ++this.count;

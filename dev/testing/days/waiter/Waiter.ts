@@ -77,9 +77,10 @@ export class Waiter {
     return false;
   }
 
-  /** Waits until the till has nothing more to do. */
+  /** Waits until the till has nothing more to do, and says what the payment terminal should take if it asks. */
   async settle(): Promise<void> {
     for (let waited = 0, quiet = 0; quiet < 800 && this.isOn(); waited += 200) {
+      if (this.title() === 'Ödeme Tipi Seçiniz') await this.tap(this.till.dice() < 0.8 ? 'Ödeme' : 'Kapat');
       await this.till.pause(200);
       quiet = this.till.isIdle() ? quiet + 200 : 0;
       if (waited > 100_000) throw new Error(`${this.till.name} stays busy: ${this.title()} ${this.text()}`);

@@ -1,6 +1,7 @@
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import type { Change } from '../book';
 import type { Deed } from '../deeds';
+import { payAll } from './paying';
 import type { Waiter } from './Waiter';
 
 type Flag = 'isGifted' | 'isReturned' | 'isWasted' | 'isCanceled';
@@ -60,6 +61,31 @@ export const gifts = changeWith('Ikram', 'Gifted', 'isGifted');
 export const returns = changeWith('Iade', 'Returned', 'isReturned');
 export const wastes = changeWith('Zayi', 'Wasted', 'isWasted');
 export const cancels = changeWith('Iptal', 'Canceled', 'isCanceled');
+
+/** Takes back what was done to a line. Then the guest may pay. */
+export async function takesBack(
+  waiter: Waiter,
+  deed: Pick<Deed, 'table' | 'dice' | 'isDoubleTap'>,
+): Promise<void> {
+  const { till, book } = waiter;
+  if (!(await waiter.open(deed.table))) return;
+  const line = waiter.lines.find((own) => !isPlain(own) && !own.isCanceled);
+  const order = line && book.orderOf(line);
+  if (!order || !(await waiter.select(line, 0))) return;
+  const change: Change = {
+    order,
+    state: String(line.state),
+    units: -line.quantity,
+    till: till.name,
+    isDone: false,
+  };
+  book.changes.push(change);
+  till.tell(` takes back ${line.quantity} × ${line.note}, ${line.state}`);
+  await waiter.tap('Iptal', { patience: 1000, isTwice: deed.isDoubleTap });
+  await waiter.settle();
+  change.isDone = waiter.lines.some((own) => own.id === line.id && isPlain(own));
+  if (change.isDone && deed.dice % 2) await payAll(waiter, deed);
+}
 
 export async function feeCharges(waiter: Waiter, { table, dice }: Deed): Promise<void> {
   if (!(await waiter.open(table)) || !waiter.lines.length || !(await waiter.tap('Servis Ücreti'))) return;

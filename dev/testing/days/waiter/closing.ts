@@ -1,32 +1,46 @@
+import type { Ticket } from '../../../cloud/ticketTypes';
+import { kurus } from '../../../terminal/sale';
 import { TABLES } from '../deeds';
 import { payAll } from './paying';
 import type { Waiter } from './Waiter';
 
-/** Opens every table once. */
+/** Opens every table once, and compares what it owes with the cloud. */
 export async function lookAround(waiter: Waiter): Promise<void> {
+  const { till, book } = waiter;
   for (const table of TABLES) {
     await waiter.open(table);
     await waiter.settle();
+    const ticket = till.restaurant.tickets.find(({ id }) => id === waiter.ticket?.id);
+    if (ticket && kurus(ticket.remainingAmount) !== waiter.due)
+      book.problems.push(
+        `another total: ${till.name} shows ${waiter.due} for ${table}, which owes ${ticket.remainingAmount}`,
+      );
   }
   await waiter.toPlan();
 }
 
-/** Takes the money for every ticket that is still open. */
+const isOpen = ({ isPaid, isClosed, isCanceled }: Ticket) => !isPaid && !isClosed && !isCanceled;
+
+/** Closes every ticket that is still open, and takes the money if it owes any. */
 export async function closeAll(waiter: Waiter): Promise<void> {
   const { till, book } = waiter;
   for (const ticket of [...till.restaurant.bills]) {
-    if (ticket.isPaid || ticket.isClosed || ticket.isCanceled) continue;
+    if (!isOpen(ticket)) continue;
     const name = `${ticket.ticketNumber} of ${ticket.tableName || ticket.departmentName}`;
     till.tell(`closes ${name}, which owes ${ticket.remainingAmount}`);
     till.deed++;
     waiter.hear();
-    const isOpen = ticket.tableId
+    const isFound = ticket.tableId
       ? await waiter.open(ticket.tableName, ticket.ticketNumber)
       : (await waiter.toCounter()) && (await recall(waiter, ticket.ticketNumber));
-    if (!isOpen || waiter.ticket?.id !== ticket.id)
+    if (!isFound || waiter.ticket?.id !== ticket.id) {
       book.problems.push(`cannot open: ${name} at closing time`);
-    else if (waiter.due > 0 && !(await payAll(waiter, { dice: 1, isDoubleTap: false })))
-      book.problems.push(`cannot close: ${name}: ${waiter.text()}`);
+      continue;
+    }
+    if (waiter.due > 0) await payAll(waiter, { dice: 1, isDoubleTap: false });
+    else await waiter.tap('KAPAT');
+    await waiter.settle();
+    if (isOpen(ticket)) book.problems.push(`cannot close: ${name}: ${waiter.text()}`);
   }
 }
 

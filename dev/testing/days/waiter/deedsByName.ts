@@ -1,7 +1,7 @@
-import { cancels, discounts, feeCharges, gifts, returns, wastes } from './changing';
+import { cancels, discounts, feeCharges, gifts, returns, takesBack, wastes } from './changing';
 import { moves, splits } from './moving';
 import { holds, orders, recalls, takesAway } from './ordering';
-import { pays, paysLine, paysPart } from './paying';
+import { billCancels, paymentCancels, pays, paysLine, paysPart } from './paying';
 
 export const DEEDS_BY_NAME = {
   orders,
@@ -12,6 +12,7 @@ export const DEEDS_BY_NAME = {
   returns,
   wastes,
   cancels,
+  'takes back': takesBack,
   discounts,
   'charges a fee': feeCharges,
   moves,
@@ -19,6 +20,8 @@ export const DEEDS_BY_NAME = {
   pays,
   'pays a part': paysPart,
   'pays a line': paysLine,
+  'cancels a payment': paymentCancels,
+  'cancels the bill': billCancels,
 };
 
 export type DeedName = keyof typeof DEEDS_BY_NAME;

@@ -6,7 +6,7 @@ import type { Waiter } from './Waiter';
 type Choice = Pick<Deed, 'dice' | 'isDoubleTap'>;
 
 function startCharge({ till, ticket }: Waiter): Charge {
-  const count = till.terminal.ledger.length;
+  const count = till.terminal.sales.length;
   return {
     deed: till.deed,
     till: till.name,
@@ -15,7 +15,7 @@ function startCharge({ till, ticket }: Waiter): Charge {
     tappedAt: [],
     change: 0,
     isPaid: false,
-    ledger: [count, count],
+    sales: [count, count],
   };
 }
 
@@ -35,7 +35,7 @@ async function charge(
   waiter.hear();
   await waiter.tap(button, { isTwice });
   await waiter.settle();
-  own.ledger[1] = till.terminal.ledger.length;
+  own.sales[1] = till.terminal.sales.length;
 }
 
 export async function pays(waiter: Waiter, deed: Deed): Promise<void> {
@@ -69,9 +69,12 @@ export const paysPart = (waiter: Waiter, deed: Deed): Promise<void> =>
 
 export const paysLine = (waiter: Waiter, deed: Deed): Promise<void> =>
   payPart(waiter, deed, async () => {
-    const lines = waiter.buttons().filter(({ name }) => /^\d+,00 .*₺$/.test(name));
-    lines[deed.dice % (lines.length || 1)]?.press();
-    await waiter.till.pause(400);
+    // Each tap selects one more unit.
+    for (let tap = 0; tap <= deed.dice % 9; tap++) {
+      const lines = waiter.buttons().filter(({ name }) => /^\d+,00 .*₺$/.test(name));
+      lines[(deed.dice + tap) % (lines.length || 1)]?.press();
+      await waiter.till.pause(400);
+    }
   });
 
 /** Takes the amount that `enter` puts into the payment dialog. */
@@ -81,6 +84,8 @@ async function payPart(waiter: Waiter, deed: Deed, enter: () => Promise<void>): 
   const own = startCharge(waiter);
   const isCash = deed.dice % 2 === 1;
   for (let attempt = 0; attempt < 4; attempt++) {
+    // The guest splits the payment on the terminal.
+    if (till.pavo?.IsPartial) return charge(waiter, own, waiter.due, 'ÖDEME AL', deed.isDoubleTap);
     if (!waiter.title() && !(await waiter.tap('ÖDEME AL', { patience: 1000 }))) return;
     await waiter.settle();
     if (!waiter.title()) return;
@@ -89,7 +94,7 @@ async function payPart(waiter: Waiter, deed: Deed, enter: () => Promise<void>): 
     if (!typed) return;
     const { due } = waiter;
     // Only cash that does not go through the terminal can be more than what is due.
-    const givesChange = isCash && !till.hasPaymentTerminal;
+    const givesChange = isCash && !till.pavo;
     own.change = givesChange ? Math.max(0, typed - due) : 0;
     const paymentCount = waiter.ticket?.payments?.length ?? 0;
     till.tell(` takes ${typed / 100} of ${due / 100}`);
@@ -97,10 +102,24 @@ async function payPart(waiter: Waiter, deed: Deed, enter: () => Promise<void>): 
     await charge(waiter, own, shown, isCash ? 'Nakit' : 'Kredi Kartı', deed.isDoubleTap);
     if (!waiter.isOn()) return;
     const errors = waiter.hear();
-    own.isPaid =
-      !errors.length && (!waiter.isAtSale() || (waiter.ticket?.payments?.length ?? 0) > paymentCount);
+    const isOnBill = (waiter.ticket?.payments?.length ?? 0) > paymentCount;
+    // A till with a terminal may have tried again after showing an error.
+    own.isPaid = errors.length ? Boolean(till.pavo) && isOnBill : isOnBill || !waiter.isAtSale();
     if (own.isPaid) return;
     till.tell(` did not get it: ${errors.join(' | ')}`);
     await till.pause(4000);
   }
+}
+
+export async function paymentCancels(waiter: Waiter, { table, isDoubleTap }: Deed): Promise<void> {
+  if (!(await waiter.open(table)) || !(await waiter.tap('Iptal Islemleri', { patience: 1000 }))) return;
+  await waiter.settle();
+  await waiter.tap(/ödemesini iptal et$/, { patience: 1000, isTwice: isDoubleTap });
+  await waiter.settle();
+}
+
+export async function billCancels(waiter: Waiter, { table, isDoubleTap }: Deed): Promise<void> {
+  if (!(await waiter.open(table)) || !waiter.ticket?.id) return;
+  await waiter.tap('Adisyon Iptal', { patience: 1000, isTwice: isDoubleTap });
+  await waiter.settle();
 }

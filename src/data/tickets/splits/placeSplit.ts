@@ -1,7 +1,6 @@
 import { QUIET } from '@/data/restCalls';
-import { isTicketOpen } from '../findOpenTickets';
+import { readBill } from '../readBill';
 import type { TicketItem } from '../ticketTypes';
-import { fetchTicket } from '../writes/fetchTicket';
 import { resolveLines, sendAddedLines, sendNewTicket } from '../writes/sendLines';
 import { toDraftKey } from '../writes/storedLines';
 import type { TicketHead } from '../writes/writeTypes';
@@ -19,10 +18,8 @@ export const placeSplit = (
     if (!findSplit(lines) || !(await resolvePlacements(lines))) return false;
     if (!findSplit(lines)) return true;
     if ('ticketId' in target) {
-      const { ticket } = await fetchTicket(target.ticketId, QUIET);
-      if (!ticket || ticket.isPaid || ticket.isLocked) return false;
-      // Another till may have merged or cancelled it since the plan was read.
-      if ((await isTicketOpen(target.ticketId)) === false) return false;
+      const ticket = await readBill(target.ticketId, QUIET);
+      if (!ticket || ticket.isPaid || ticket.isLocked || ticket.isOpen === false) return false;
       await sendAddedLines(target.ticketId, lines, ticket.products ?? []);
     } else {
       await createTicketFrom(lines, target);

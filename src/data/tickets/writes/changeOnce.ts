@@ -1,5 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { readBill } from '../readBill';
 import type { Ticket } from '../ticketTypes';
 import { fetchTicket } from './fetchTicket';
 import { hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
@@ -56,6 +57,6 @@ export async function changeOnce(
 /** Reads again after a slow response, but only once: on a slow line the next one is no better. */
 export async function readFresh(ticketId: string): Promise<Ticket | null> {
   const start = Date.now();
-  const { ticket } = await fetchTicket(ticketId);
-  return ticket && Date.now() - start > FRESH ? (await fetchTicket(ticketId)).ticket : ticket;
+  const ticket = await readBill(ticketId);
+  return ticket && Date.now() - start > FRESH ? readBill(ticketId) : ticket;
 }

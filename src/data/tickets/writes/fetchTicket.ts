@@ -91,7 +91,10 @@ function findStoredLines(write: LinesWrite, ticketId: string, ticket: Ticket): S
 /** All lines of a request are stored together, but another till may have cancelled or split off some of them since. */
 function withGoneLines({ lines }: LinesWrite, stored: StoredLine[], ticketId: string): StoredLine[] {
   const gone = lines.filter((sent) => !stored.some(({ draftKey }) => draftKey === sent.draftKey));
-  return [...stored, ...gone.map((sent) => ({ ...toStoredLine(sent, ticketId), isPrinted: true }))];
+  return [
+    ...stored,
+    ...gone.map((sent) => ({ ...toStoredLine(sent, ticketId), kitchen: 'printed' as const })),
+  ];
 }
 
 function findAddition(write: UnconfirmedWrite, { payments, discounts }: Ticket): FoundAddition | undefined {

@@ -1,6 +1,8 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { QUIET } from '@/data/restCalls';
 import { patchTable } from '@/data/tables/saleTableService';
 import { findOpenTickets, isTicketOpen } from '../findOpenTickets';
+import { readBill } from '../readBill';
 import { getUnconfirmedWrites, trackWrite } from './unconfirmedWrites';
 
 interface TicketMove {
@@ -11,8 +13,8 @@ interface TicketMove {
   mergeTicket: boolean;
 }
 
-/** "gone": the ticket has been merged, paid or cancelled, here or on another till. Nothing was sent. */
-type MoveResult = 'moved' | 'gone' | 'failed';
+/** "gone": the ticket has been merged, paid or cancelled, here or on another till. Nothing was sent, as for "locked". */
+type MoveResult = 'moved' | 'gone' | 'locked' | 'failed';
 
 /** Moves a ticket to a table, or merges it into that table's ticket. Safe to retry after an unknown outcome. */
 export async function moveOnce(move: TicketMove): Promise<MoveResult> {
@@ -24,12 +26,20 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
     const hasMoved = await hasArrived(move);
     if (hasMoved !== false) return hasMoved ? 'moved' : 'failed';
   } else {
-    const isOpen = await isTicketOpen(ticketId);
-    if (isOpen === false) return 'gone';
-    if (isOpen === null && earlierTableIds.length) return 'failed';
+    const ticket = await readBill(ticketId, QUIET);
+    if (ticket?.isOpen === false) return 'gone';
+    if (ticket?.isLocked) return 'locked';
+    if (ticket?.isOpen === undefined && earlierTableIds.length) return 'failed';
   }
   return trackWrite({ kind: 'move', ticketId, tableId }, async (settle) => {
-    const result = await patchTable(ticketId, tableId, currentDepartmentId, newDepartmentId, mergeTicket);
+    const result = await patchTable(
+      ticketId,
+      tableId,
+      currentDepartmentId,
+      // A merge takes it to the other ticket's department.
+      mergeTicket ? '' : newDepartmentId,
+      mergeTicket,
+    );
     const isMoved = isOutcomeUnknown(result) ? await hasArrived(move) : result.success;
     if (isMoved !== null) settle();
     return isMoved ? 'moved' : 'failed';

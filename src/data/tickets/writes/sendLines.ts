@@ -23,7 +23,9 @@ type SendResult = { ticketId: string; lineIds: string[] } | null;
 export function sendNewTicket(ticket: Ticket): Promise<SendResult> {
   const request = toCreateRequest(ticket);
   const { tableId, totalAmount, remainingAmount, products } = request;
-  const lines = ticket.products.map((line, index) => toSentLine(line, products[index]?.transactionId));
+  const lines = ticket.products.map((line, index) =>
+    toSentLine(line, { transactionId: products[index]?.transactionId }),
+  );
   const place = { tableId, totalAmount, remainingAmount };
   const branchId = currentBranchId();
   return send({ kind: 'create', branchId, place, lines, knownIds: [] }, () => postTicket(request));
@@ -33,9 +35,10 @@ export function sendAddedLines(
   ticketId: string,
   added: TicketItem[],
   all: TicketItem[],
+  isHeld = false,
 ): Promise<SendResult> {
   const knownIds = all.flatMap(({ id }) => id ?? []);
-  const lines = added.map((line) => toSentLine(line));
+  const lines = added.map((line) => toSentLine(line, { isHeld }));
   return send({ kind: 'lines', ticketId, lines, knownIds }, async () => {
     const result = await postTicketItems(ticketId, added);
     return result.success ? { ...result, data: { ticketId, productIds: result.data } } : result;

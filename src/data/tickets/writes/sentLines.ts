@@ -3,7 +3,10 @@ import { findMissedSlips, toDraftKey, toOrder } from './storedLines';
 import type { SentLine, SentLines, StoredLine } from './writeTypes';
 
 /** `transactionId` is the one in the request; a create request assigns new ones. */
-export const toSentLine = (line: TicketItem, transactionId = line.transactionId): SentLine => ({
+export const toSentLine = (
+  line: TicketItem,
+  { transactionId = line.transactionId, isHeld = false } = {},
+): SentLine => ({
   transactionId,
   productId: line.productId,
   portionId: line.portionId,
@@ -12,6 +15,7 @@ export const toSentLine = (line: TicketItem, transactionId = line.transactionId)
   draftKey: toDraftKey(line),
   order: toOrder(line),
   isMoved: Boolean(line.id),
+  isHeld,
   missedSlips: findMissedSlips(line),
 });
 
@@ -20,7 +24,7 @@ export const toStoredLine = (sent: SentLine, ticketId: string, lineId?: string):
   lineId,
   draftKey: sent.draftKey,
   order: sent.order,
-  isPrinted: sent.isMoved,
+  kitchen: sent.isMoved ? 'printed' : sent.isHeld ? undefined : 'due',
   missedSlips: sent.missedSlips,
   time: Date.now(),
 });

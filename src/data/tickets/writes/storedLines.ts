@@ -1,6 +1,6 @@
 import type { Ticket, TicketItem } from '../ticketTypes';
 import { getWritesState, setWritesState } from './unconfirmedWritesStore';
-import type { StoredLine } from './writeTypes';
+import type { KitchenState, StoredLine } from './writeTypes';
 
 /** A table that was paid sooner after the order may still be waiting for its food. */
 export const SHORTEST_MEAL = 10 * 60_000;
@@ -37,56 +37,35 @@ export function isPossiblyStored(line: TicketItem): boolean {
   return [...sentLines, ...storedLines].some(({ draftKey }) => draftKey === key);
 }
 
-export const isUnprinted = (ticketId: string, line: TicketItem): boolean =>
-  isKnownLine(ticketId, line) && !isPrinted(ticketId, line);
-
-export function isPrinted(ticketId: string, line: TicketItem): boolean {
+/** Undefined for a line that another till answers for, and for one on hold. */
+export function kitchenStateOf(ticketId = '', line: TicketItem): KitchenState | undefined {
   const stored = findStoredLine(ticketId, line);
-  return Boolean(stored?.isPrinted || stored?.isPrinting);
+  return stored?.isPrinting ? 'printing' : stored?.kitchen;
+}
+
+/** The only way on: due, printing, printed. Without a state, this till no longer answers for the lines. */
+export function setKitchenState(ticketId: string, lines: TicketItem[], state?: KitchenState): void {
+  if (!lines.length) return;
+  const isPrinting = state === 'printing';
+  const known = lines.map((line) => findStoredLine(ticketId, line));
+  const changed = lines.map((line, index) => ({
+    ...(known[index] ?? { ticketId, lineId: line.id, draftKey: toDraftKey(line) }),
+    kitchen: isPrinting ? 'due' : state,
+    isPrinting,
+    time: Date.now(),
+  }));
+  const others = getWritesState().storedLines.filter((stored) => !known.includes(stored));
+  setWritesState('kitchen', { storedLines: [...others, ...changed] });
 }
 
 /** What the kitchen has to cook of a new line. */
 export const unitsToCook = (ticketId = '', line: TicketItem): number =>
   line.quantity + (findStoredLine(ticketId, line)?.splitOff ?? 0);
 
-export const isReleased = (ticketId: string, line: TicketItem): boolean =>
-  Boolean(findStoredLine(ticketId, line)?.isReleased);
-
 /** True for a line that this till has printed, or tried to, so recently that its guests may still be waiting for it. */
 export function isJustOrdered(ticketId: string, line: TicketItem): boolean {
   const stored = findStoredLine(ticketId, line);
   return stored !== undefined && Date.now() - stored.time < SHORTEST_MEAL;
-}
-
-/** False for a line that another till has stored, or whose entry has expired. */
-export const isKnownLine = (ticketId: string, line: TicketItem): boolean =>
-  findStoredLine(ticketId, line) !== undefined;
-
-export function markPrinted(
-  ticketId: string,
-  lines: TicketItem[],
-  { isPrinted = true, isHeld = false, isReleased = false } = {},
-): void {
-  const printed = lines.map((line) => ({
-    ...(findStoredLine(ticketId, line) ?? { ticketId, lineId: line.id, draftKey: toDraftKey(line) }),
-    isPrinted,
-    isHeld,
-    isReleased,
-    time: Date.now(),
-  }));
-  const replaced = lines.map((line) => findStoredLine(ticketId, line));
-  const others = getWritesState().storedLines.filter((stored) => !replaced.includes(stored));
-  setWritesState('markPrinted', { storedLines: [...others, ...printed] });
-}
-
-/** Call it around a print of new lines: a restart in between finds them unprinted. */
-export function setPrinting({ id = '', products }: Ticket, isPrinting: boolean): void {
-  const lines = products.flatMap((line) => (line.isNew && findStoredLine(id, line)) || []);
-  if (!lines.length) return;
-  const storedLines = getWritesState().storedLines.map((stored) =>
-    lines.includes(stored) ? { ...stored, isPrinting, isPrinted: !isPrinting } : stored,
-  );
-  setWritesState('printing', { storedLines });
 }
 
 /** The ticket's lines that this slip should have shown, but its printer failed. */
@@ -109,7 +88,7 @@ export function recordSlip(ticketId: string, lines: TicketItem[], slip: string, 
     const others = stored?.missedSlips?.filter((other) => other !== slip) ?? [];
     const missedSlips = isPrinted ? others : [...others, slip];
     if (stored) changes.set(stored, { ...stored, missedSlips, time: Date.now() });
-    else added.push({ ticketId, lineId: line.id, isPrinted: true, missedSlips, time: Date.now() });
+    else added.push({ ticketId, lineId: line.id, kitchen: 'printed', missedSlips, time: Date.now() });
   }
   if (!changes.size && !added.length) return;
   const storedLines = getWritesState().storedLines.map((stored) => changes.get(stored) ?? stored);

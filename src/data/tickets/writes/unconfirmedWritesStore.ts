@@ -5,8 +5,8 @@ import { createZopStore } from '@/core/store/createZopStore';
 import type { OwnPayment, PendingSplit, StoredLine, UnconfirmedWrite } from './writeTypes';
 
 const DAY = 24 * 60 * 60_000;
-/** A printed line is only needed while some operation still holds an older copy of its ticket. */
-const PRINTED_LINE_LIFETIME = 15 * 60_000;
+/** A line that is not due is only needed while some operation still holds an older copy of its ticket. */
+const DONE_LINE_LIFETIME = 15 * 60_000;
 
 interface CompanyRecord {
   companyId: string;
@@ -63,8 +63,8 @@ export async function loadWrites(): Promise<void> {
   const now = Date.now();
   const writes = state.writes.filter((write) => now - write.time < DAY || carriesSplit(write));
   const storedLines = state.storedLines.filter(
-    ({ time, isPrinted, isHeld, missedSlips }) =>
-      now - time < (isPrinted && !isHeld && !missedSlips?.length ? PRINTED_LINE_LIFETIME : DAY),
+    ({ time, kitchen, missedSlips }) =>
+      now - time < (kitchen === 'due' || missedSlips?.length ? DAY : DONE_LINE_LIFETIME),
   );
   const ownPayments = state.ownPayments.filter(({ time }) => now - time < DAY);
   const kept = { writes, storedLines, ownPayments };

@@ -7,6 +7,8 @@ export interface SentLine
   order: string;
   /** Split off another ticket, where the kitchen already got it. */
   isMoved: boolean;
+  /** Added to an order on hold. */
+  isHeld?: boolean;
   /** Copied from the line that it was split off. */
   missedSlips?: string[];
 }
@@ -45,6 +47,9 @@ export type TicketWrite =
 /** A write that the server may or may not have carried out. */
 export type UnconfirmedWrite = TicketWrite & { id: string; time: number };
 
+/** What the kitchen has of a line. After a restart, a line whose slip was on the way to the printer is due again. */
+export type KitchenState = 'due' | 'printing' | 'printed';
+
 /** A line that this device has stored on the server. The server does not know what was printed. */
 export interface StoredLine {
   ticketId: string;
@@ -52,17 +57,14 @@ export interface StoredLine {
   draftKey?: string;
   /** What was ordered when the line was sent, to detect later edits of its draft. */
   order?: string;
-  isPrinted: boolean;
+  /** Absent while the order is on hold: the till that takes it off hold prints it. */
+  kitchen?: Exclude<KitchenState, 'printing'>;
+  /** Not persisted. */
+  isPrinting?: boolean;
   /** Units that another till had split off before this one knew that the line was stored. They are not cooked yet. */
   splitOff?: number;
-  /** Its slip is on the way to the printer. Not persisted. */
-  isPrinting?: boolean;
   /** The slips that failed, as "template printer". Each is due until that printer has printed it. */
   missedSlips?: string[];
-  /** Printed while its ticket was on hold. Such entries are kept for a day. */
-  isHeld?: boolean;
-  /** Put on hold before it was printed: whichever till takes its order from the counter prints it. */
-  isReleased?: boolean;
   time: number;
 }
 
@@ -70,6 +72,7 @@ export interface StoredLine {
 export interface OwnPayment {
   /** Its id, or the order number of its terminal sale. */
   key: string;
+  hasReceipt?: boolean;
   time: number;
 }
 

@@ -8,10 +8,10 @@ import type { DiscountOption } from '@/features/ticket/discounts/discountOptions
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
-import { isAlreadyPaidError } from '../flow/execution/saveOnCloud';
 import { isAmountOutdated, isCopyOutdated } from '../flow/isAmountOutdated';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
-import { ruleOutPendingCharge } from '../flow/terminal/recoverPendingPayment';
+import { isAlreadyPaidError } from '../flow/takePayment';
+import { ruleOutEarlierCharge } from '../flow/terminal/ruleOutEarlierCharge';
 import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
 
 export interface DiscountOptions {
@@ -43,7 +43,7 @@ export async function applyDiscountOffer(offer: DiscountOption, options: Discoun
     });
   } catch (error) {
     const text = textOf(error) || 'İndirim kaydedilirken hata olustu';
-    const isPaid = isAlreadyPaidError(text);
+    const isPaid = isAlreadyPaidError(error);
     getAlertService().error(isPaid ? 'Bu adisyon zaten ödenmiş.' : text);
     if (isPaid) await options.onSuccess();
     isDone = isPaid;
@@ -59,7 +59,7 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
     throw new Error('Para birimi seciniz. İndirim uygulanabilmesi icin para birimi zorunludur.');
   const ticket = await store(options);
   const ticketId = ticket?.id;
-  if (!ticketId || !(await ruleOutPendingCharge(ticketId))) return false;
+  if (!ticketId || !(await ruleOutEarlierCharge({ ...ticket, id: ticketId }))) return false;
 
   // Another till's discount would add up with this one, and the offers were computed for the old amount.
   if (options.ticket.id && (await isAmountOutdated({ ...ticket, id: ticketId }))) return true;

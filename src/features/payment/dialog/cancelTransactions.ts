@@ -3,16 +3,27 @@ import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { textOf } from '@/features/ticket/report';
-import { stopIfChangedElsewhere } from '@/features/ticket/sending/changedElsewhere';
+import { CLOSED, readSameBill, stopIfChanged } from '@/features/ticket/sending/sameBill';
+import { tellCashier } from '../flow/cashierMessages';
 import { pavoService } from '../terminal/pavoService';
-import { cancelDiscounts, changeEditedTicket } from './editedTicketChanges';
+import { isRefunded } from '../terminal/service/refundStore';
+import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
 
 export type StoredPayment = TicketPayment & { id: string };
+
+/** The terminal refunds a sale as a whole, also if the guest has split it into several payments. */
+export const findCancelledWith = (payment: StoredPayment, payments: StoredPayment[]): StoredPayment[] =>
+  isRefundedHere(payment) ? payments.filter(({ orderId }) => orderId === payment.orderId) : [payment];
+
+const isOfTerminal = ({ orderId, mediatorPaymentReference }: TicketPayment): boolean =>
+  Boolean(orderId && mediatorPaymentReference);
+
+const isRefundedHere = (payment: TicketPayment): boolean => isOfTerminal(payment) && pavoService.canUsePavo();
 
 /** Refunds a terminal payment on the terminal and deletes any other. Shows the outcome; true on success. */
 export async function cancelPayment(ticketId: string, payment: StoredPayment): Promise<boolean> {
   try {
-    await takeBack(ticketId, payment);
+    if (!(await takeBack(ticketId, payment))) return false;
   } catch (error) {
     getAlertService().error(textOf(error) || 'Ödeme iptal işlemi sırasında hata oluştu.');
     return false;
@@ -29,7 +40,7 @@ export async function cancelPayment(ticketId: string, payment: StoredPayment): P
 /** Shows the outcome. After a failure some discounts may be gone all the same. */
 export async function cancelAllDiscounts(ticket: Ticket): Promise<void> {
   const { id, discounts } = ticket;
-  if (!id || !discounts?.length || (await stopIfChangedElsewhere(ticket))) return;
+  if (!id || !discounts?.length || !(await readSameBill(ticket))) return;
   try {
     await cancelDiscounts(id, discounts);
     getAlertService().success('Tüm indirimler kaldırıldı.');
@@ -38,14 +49,23 @@ export async function cancelAllDiscounts(ticket: Ticket): Promise<void> {
   }
 }
 
-async function takeBack(ticketId: string, { id, orderId, mediatorPaymentReference }: StoredPayment) {
-  if (orderId && mediatorPaymentReference && pavoService.canUsePavo()) {
-    if (!(await pavoService.cancelSaleByTicketId(orderId))) throw new Error('Pavo ödeme iptali başarısız.');
-    return;
+/** Returns false, after showing why, for a bill that another till has closed: it would be open again. */
+async function takeBack(ticketId: string, payment: StoredPayment): Promise<boolean> {
+  const { id, orderId = '', amount = 0 } = payment;
+  const shown = findEditedTicket(ticketId);
+  if (isRefundedHere(payment)) {
+    if (shown && !(await readSameBill(shown, { stops: CLOSED }))) return false;
+    if (await pavoService.cancelSaleByTicketId(orderId)) return true;
+    if (isRefunded(orderId)) tellCashier('refundedOnly', { amount, orderNo: orderId });
+    throw new Error('Pavo ödeme iptali başarısız.');
   }
   const { status } = await changeOnce(ticketId, {
     send: () => sendPaymentDeletion(ticketId, [id]),
     isApplied: ({ payments }) => !payments?.some((stored) => stored.id === id),
+    isOutdated: (copy) => shown !== null && stopIfChanged(shown, copy, { stops: CLOSED }),
   });
   if (status === 'failed') throw new Error('Ödeme iptal edilemedi.');
+  if (status === 'outdated') return false;
+  if (isOfTerminal(payment)) tellCashier('deletedOnly', { amount, orderNo: orderId });
+  return true;
 }

@@ -4,9 +4,8 @@ import { customerService } from '@/data/customers/customerService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
-import { stopIfChangedElsewhere } from '@/features/ticket/sending/changedElsewhere';
-import { readIfOpen } from '@/features/ticket/sending/readIfOpen';
 import { getCurrentCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { CLOSED, readSameBill } from '@/features/ticket/sending/sameBill';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { cancelDiscounts, findEditedTicket } from './editedTicketChanges';
 
@@ -24,7 +23,7 @@ export async function deleteDiscount(discountId: string | undefined, options: Ti
   // The lock keeps a quick payment of the old amount out if the dialog is closed meanwhile.
   await withSharedTicketLock(async () => {
     // A bill that another till has closed would be open again.
-    if (await stopIfChangedElsewhere(options.ticket)) return;
+    if (!(await readSameBill(options.ticket))) return;
     await cancelOrReport(ticketId, discountId);
     // Also after a failure: the response may have been lost after the discount was deleted.
     await showStoredTicket(options);
@@ -50,7 +49,7 @@ export async function cancelCustomer(latest: () => TicketActionOptions): Promise
   const ticketId = options.ticket.id;
   cart().setPpIsCancellingCustomer(true);
   try {
-    if (!(await readIfOpen(options.ticket))) return;
+    if (!(await readSameBill(options.ticket, { stops: CLOSED }))) return;
     if (ticketId) {
       if (!(await customerService.cancelCustomer(ticketId))) throw new Error('Cari iptal edilemedi');
       log('Payment', 'info', 'Customer cancelled successfully', { ticketId });

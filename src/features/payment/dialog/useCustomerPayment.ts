@@ -6,11 +6,10 @@ import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { Customer } from '@/data/customers/customerTypes';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { useOperations } from '@/features/ticket/useOperations';
 import type { PaymentCustomer } from '../flow/execution/executionTypes';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
-import { AMOUNT_CHANGED } from '../flow/paymentMessages';
-import { toAmountDue } from './paymentFigures';
 import type { PaymentTypeGroups } from './paymentTypeGroups';
 import { cancelCustomer, showStoredTicket, type TicketActionOptions } from './ticketActions';
 
@@ -22,10 +21,11 @@ const cart = usePaymentCartStore.getState;
 
 /** The customer of the ticket being paid, and the payments that need one. */
 export function useCustomerPayment(options: CustomerPaymentOptions) {
-  const pendingType = useRef<PaymentType | null>(null);
+  /** Waits for its customer, with the bill as it was when the user chose it. */
+  const pending = useRef<{ type: PaymentType; ticket: Ticket } | null>(null);
   useEffect(
     () => () => {
-      pendingType.current = null;
+      pending.current = null;
       // The payment may close while the choice is open, and the next user may not select customers.
       cart().setPpIsCustomerSelectOpen(false);
     },
@@ -50,24 +50,22 @@ export function useCustomerPayment(options: CustomerPaymentOptions) {
       log('Payment', 'info', entry, { ticketId: ticket.id ?? 'new', hasCustomer });
       if (!type) return;
       if (hasCustomer) return handleAddPayment(type);
-      if (openCustomerSelect()) pendingType.current = type;
+      if (openCustomerSelect()) pending.current = { type, ticket };
     }
 
     async function handleCustomerSelect({ id, name = '' }: Customer): Promise<void> {
       const customer = { customerId: id, customerName: name };
-      const shown = latest();
       cart().setPpIsCustomerSelectOpen(false);
       // No other payment may start while this one waits for the ticket.
-      const isWaiting = pendingType.current !== null;
+      const isWaiting = pending.current !== null;
       if (isWaiting) cart().setPpIsProcessing(true);
-      const updated = await showStoredTicket(shown, customer);
+      const updated = await showStoredTicket(latest(), customer);
       if (isWaiting) cart().setPpIsProcessing(false);
 
-      const type = pendingType.current;
-      pendingType.current = null;
-      if (!type || !updated) return;
-      if (amountDue(updated) === amountDue(shown.ticket)) await latest().handleAddPayment(type, customer);
-      else getAlertService().warning(AMOUNT_CHANGED);
+      const waiting = pending.current;
+      pending.current = null;
+      if (!waiting || !updated || stopIfChanged(waiting.ticket, updated, { stops: ['due'] })) return;
+      await latest().handleAddPayment(waiting.type, customer);
     }
 
     return {
@@ -77,7 +75,7 @@ export function useCustomerPayment(options: CustomerPaymentOptions) {
         payWithCustomer('No-payment payment initiated', latest().noPaymentPaymentType),
       handleOpenCustomerSelect: (): void => void openCustomerSelect(),
       handleCloseCustomerSelect: (): void => {
-        pendingType.current = null;
+        pending.current = null;
         cart().setPpIsCustomerSelectOpen(false);
       },
       handleCustomerSelect,
@@ -85,5 +83,3 @@ export function useCustomerPayment(options: CustomerPaymentOptions) {
     };
   });
 }
-
-const amountDue = (ticket: Ticket): number => toAmountDue(ticket.remainingAmount);

@@ -3,14 +3,7 @@ import { roundMoney } from '@/core/utils/amounts';
 import { useOperations } from '@/features/ticket/useOperations';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { pavoService } from '../terminal/pavoService';
-import {
-  applyAmountKey,
-  CLEAR_KEY,
-  NOTHING_KEYED,
-  toAmount,
-  toKeyedAmount,
-  toKeyedNumber,
-} from './amountKeys';
+import { applyAmountKey, CLEAR_KEY, NOTHING_KEYED, toAmount, toKeyedNumber } from './amountKeys';
 import { toAmountDue } from './paymentFigures';
 
 interface AmountControlOptions {
@@ -43,11 +36,11 @@ export function usePaymentAmountControl(options: AmountControlOptions) {
         const text = applyAmountKey(cart().ppCurrentAmount, key);
         if (text === null) return;
         enterText(text);
-        log('Payment', 'debug', 'Numpad amount changed', { key, amount: toKeyedAmount(text) });
+        log('Payment', 'debug', 'Numpad amount changed', { key, amount: toKeyedNumber(text) });
       },
       handleQuickAmount: (value: number): void => {
         if (isSplitOnTerminal()) return;
-        const sum = roundMoney(toKeyedAmount(cart().ppCurrentAmount) + value);
+        const sum = roundMoney(toKeyedNumber(cart().ppCurrentAmount) + value);
         enterText(String(sum));
         log('Payment', 'debug', 'Quick amount added', { value, amount: sum });
       },
@@ -70,6 +63,12 @@ export function enterAmountDue(remaining: number, selectedTotal = 0): void {
   log('Payment', 'debug', 'Select total applied', { amount, remaining });
 }
 
+/** One guest's part stays entered while the bill changes, but never above it. */
+export function followAmountDue(due: number, dueBefore: number): void {
+  const { ppAmount: entered } = cart();
+  enterAmountDue(entered > 0 && entered < dueBefore ? Math.min(entered, due) : due);
+}
+
 /** Divides `total` by the keyed number. */
 export function enterShareOf(total: number): void {
   const divisor = toKeyedNumber(cart().ppCurrentAmount);
@@ -82,7 +81,7 @@ export function enterShareOf(total: number): void {
 /** Shows an amount that the till has worked out. The next key starts a new one. */
 export const fillInAmount = (text: string): void => enter(toAmount(text), NOTHING_KEYED);
 
-const enterText = (text: string): void => enter(toKeyedAmount(text), text);
+const enterText = (text: string): void => enter(toKeyedNumber(text), text);
 
 function enter(amount: number, text: string): void {
   cart().setPpAmount(amount);

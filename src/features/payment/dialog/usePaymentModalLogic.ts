@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useMemo } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useRef } from 'react';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { formatAmount } from '@/core/utils/amounts';
@@ -23,6 +23,7 @@ import {
   enterAmountDue,
   enterShareOf,
   fillInAmount,
+  followAmountDue,
   usePaymentAmountControl,
 } from './usePaymentAmountControl';
 import { usePaymentItemSelection } from './usePaymentItemSelection';
@@ -94,7 +95,10 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
         // Until a number is keyed, `amount` is the rest of the bill: 45 lira must not be offered as a discount of 45 %.
         const isUntouched = !selectedItems.length && !toKeyedNumber(cart().ppCurrentAmount);
         if (isUntouched) getAlertService().warning(NO_DISCOUNT_NUMBER);
-        else onOpenDiscount?.(toAmount(amount));
+        else {
+          onOpenDiscount?.(toAmount(amount));
+          resetAmounts();
+        }
       },
       handleDeleteDiscount: (discountId?: string): Promise<void> => deleteDiscount(discountId, latest()),
     }),
@@ -106,8 +110,10 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
     if (isOpen) start();
   }, [isOpen, start]);
   const amountDue = toAmountDue(ticketRemainingAmount);
+  const dueBefore = useRef(0);
   useLayoutEffect(() => {
-    if (isOpen) enterAmountDue(amountDue);
+    if (isOpen) followAmountDue(amountDue, dueBefore.current);
+    dueBefore.current = isOpen ? amountDue : 0;
   }, [isOpen, amountDue]);
 
   useEffect(() => {

@@ -1,13 +1,10 @@
-import { ceilToKurus } from '@/core/utils/amounts';
 import { QUICK_READ } from '@/data/restCalls';
+import { readBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
-import { isMergedMeanwhile, MERGED_ELSEWHERE } from '@/features/ticket/sending/changedElsewhere';
-import { showCloudCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { AMOUNT_CHANGED, failPayment } from './paymentMessages';
+import { stopIfChanged } from '@/features/ticket/sending/sameBill';
 
 type SavedTicket = Ticket & { id: string };
 
@@ -26,33 +23,13 @@ export const isAmountOutdated = (ticket: SavedTicket, amount?: number): Promise<
 
 /** The same check on a copy that has just been read. Returns false for a paid ticket, which the cloud refuses itself. */
 export const isCopyOutdated = (ticket: SavedTicket, copy: Ticket, amount?: number): boolean =>
-  !copy.isPaid && hasChanged(ticket, copy, amount);
+  !copy.isPaid && stopIfChanged(ticket, copy, { stops: ['gone', 'due'], amount });
 
 async function check(ticket: SavedTicket, amount?: number): Promise<boolean> {
   // This till's own payment may have changed it. It is settled first, and the amount is compared after that.
   const isPending = usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id;
   if (isPending || (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount'))) return false;
-  const { ticket: copy } = await fetchTicket(ticket.id, QUICK_READ);
-  if (!copy) return false;
-  if (copy.isPaid) throw new Error('The ticket is already paid');
-  return hasChanged(ticket, copy, amount);
-}
-
-/** Also shows the new amount. */
-function hasChanged(ticket: SavedTicket, copy: Ticket, amount?: number): boolean {
-  if (isMergedMeanwhile(ticket, copy)) {
-    failPayment('Payment stopped: merged on another till', MERGED_ELSEWHERE, { ticketId: ticket.id });
-    return true;
-  }
-  // Until the till computes the amount itself, the screen shows the cloud's, which is rounded.
-  const amountsDue = [copy, withCloudCopy(ticket, copy)].map((each) => ceilToKurus(each.remainingAmount));
-  const shown = ceilToKurus(ticket.remainingAmount);
-  if (amountsDue.includes(shown)) return false;
-  // A guest's part of the bill stays the same when more is ordered, unless another till has taken it.
-  const isPaidElsewhere = (copy.payments?.length ?? 0) > (ticket.payments?.length ?? 0);
-  const isPart = amount !== undefined && amount < shown;
-  if (isPart && !isPaidElsewhere && Math.min(...amountsDue) > shown) return false;
-  showCloudCopy(copy);
-  failPayment('Payment stopped: changed on another till', AMOUNT_CHANGED, { ticketId: ticket.id });
-  return true;
+  const copy = await readBill(ticket.id, QUICK_READ);
+  if (copy?.isPaid) throw new Error('The ticket is already paid');
+  return copy !== null && isCopyOutdated(ticket, copy, amount);
 }

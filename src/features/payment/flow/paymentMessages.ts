@@ -2,7 +2,6 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 
 export const PAYMENT_NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
-export const AMOUNT_CHANGED = 'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.';
 export const PAID_ELSEWHERE = 'Bu adisyon zaten ödenmiş. Masa listesine yönlendiriliyorsunuz.';
 
 /** Logs a failure and shows it to the user. Returns null, so that a caller can return the call. */

@@ -12,9 +12,10 @@ import type { PavoPaymentOption, PavoSettings } from './pavoTypes';
 import { registerPavoTerminal } from './registerPavoTerminal';
 import { readOrder, type SaleOrder } from './sale/buildSale';
 import { recoverSale, reportRecovered, showRetryConfirmModal } from './sale/connectionRecovery';
-import { getPendingPayment } from './sale/PendingPayment';
+import { findOpenCharges } from './sale/openCharges';
 import { combinePaymentTypes, toChoices } from './sale/paymentOptions';
 import { type PavoSaleResultError, querySaleResult } from './sale/querySaleResult';
+import { settleCharge } from './sale/settleCharge';
 import { type PavoPaymentResult, TerminalSale } from './sale/TerminalSale';
 import { cancelSale } from './service/cancelSale';
 import { getIntegrationLog, getPavoOrderNo, setLog } from './service/deviceRequests';
@@ -96,7 +97,7 @@ export class PavoService {
 
   emitPavoEvent(event: string, payload: PavoEventPayload = {}): void {
     if (event !== 'pavoPartialPaymentControl') this.reporter.emit(event, payload);
-    else if (payload.data) void this.sale.pending.settle({ status: 'taken', data: payload.data });
+    else if (payload.data) this.bookPending(payload.data);
   }
 
   errorControl(_isError: boolean, code: PavoErrorCode, message?: string): void {
@@ -152,8 +153,9 @@ export class PavoService {
     return this.sale.pay(readOrder(ticketId, methodId, options), option ? [option] : []).then(toText);
   }
 
-  sendPavo(body: object, isPartial = false): Promise<PavoPaymentData | null> {
-    return this.sale.send(body, isPartial);
+  async sendPavo(body: object, isPartial = false): Promise<PavoPaymentData | null> {
+    const { outcome } = await this.sale.send(body, isPartial);
+    return outcome.status === 'taken' ? outcome.data : null;
   }
 
   clearPingInterval(): void {
@@ -169,7 +171,8 @@ export class PavoService {
 
   async handleInternetRecoveryGetSaleResult(orderNo: string): Promise<PavoPaymentData | null> {
     const data = await recoverSale(this.reporter, orderNo, { onGiveUp: () => this.clearPingInterval() });
-    if (data && getPendingPayment()?.orderNo === orderNo) await this.handleSuccessfulGetSaleResult(data);
+    if (data && usePavoStore.getState().pavoPendingPayment?.orderNo === orderNo)
+      await this.handleSuccessfulGetSaleResult(data);
     return data;
   }
 
@@ -185,23 +188,21 @@ export class PavoService {
     return { paymentCompleted: true, response: data };
   }
 
-  /**
-   * Settles a sale that a restart or a lost connection cut off, and tries again to book refused ones. A sale that is
-   * still open settles itself.
-   */
+  /** Settles all open charges. A sale that is still open settles itself. */
   async checkPendingPayment(): Promise<PavoPendingCheckResult> {
-    if (this.sale.isOpen) return { found: false };
-    const pending = await this.sale.pending.settle();
-    const mayRetry = pending.status !== 'refused' && !this.sale.isOpen;
-    const refused = mayRetry ? await this.sale.pending.settleRefused() : null;
-    const found = pending.status === 'booked' || refused?.status === 'booked';
+    let found = false;
+    for (const charge of findOpenCharges()) {
+      if (this.sale.isOpen) return { found };
+      const { status } = await settleCharge(this.reporter, charge);
+      found ||= status === 'booked';
+    }
     if (!found && !this.sale.isOpen) this.reporter.setLoading(false);
     return { found };
   }
 
-  /** For a till that no longer uses its terminal. Does nothing in demo mode or during a sale. */
-  discardPendingPayment(): void {
-    if (!this.sale.isOpen) void this.sale.pending.settle({ status: 'notTaken' });
+  /** For a payment that the terminal does not take. Returns null if this ticket may be paid now. */
+  settleEarlier(ticketId: string): Promise<PavoPaymentResult | null> {
+    return this.sale.settleEarlier(ticketId, { isCharge: false });
   }
 
   /** Takes the sale's order number, which a ticket's payment holds as `orderId`. */
@@ -212,6 +213,11 @@ export class PavoService {
 
   getTurmobInfo(taxNumber: string) {
     return getTurmobInfo(this.reporter, taxNumber);
+  }
+
+  private bookPending(data: PavoPaymentData): void {
+    const pending = usePavoStore.getState().pavoPendingPayment;
+    if (pending) void settleCharge(this.reporter, pending, { status: 'taken', data });
   }
 }
 

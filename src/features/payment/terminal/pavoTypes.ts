@@ -131,9 +131,9 @@ export interface PavoPendingPayment {
   ticketNumber?: string;
   /** The terminal that got the sale. */
   serialNumber?: string;
+  /** What the guest was asked for, and later what was taken. */
+  amount?: number;
 }
 
-/** A sale that the terminal has charged but the cloud has refused to book. It has been reported. */
-export interface RefusedCharge extends PavoPendingPayment {
-  amount: number;
-}
+/** The cloud has refused to book it, and the user knows. */
+export type RefusedCharge = PavoPendingPayment;

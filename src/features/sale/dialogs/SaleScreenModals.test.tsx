@@ -36,6 +36,16 @@ test('a note typed before the one of another till has been read is added to it',
   expect(await screen.findByDisplayValue('Doğum günü\nAcısız')).toBeOnTheScreen();
 });
 
+test('a note that another till has stored since is kept', async () => {
+  const { actions } = await renderDialogs({ cay: 1 });
+  await run(actions.onSaveTicket);
+  await run(actions.handleAddTicketNote);
+  fireEvent.changeText(await screen.findByPlaceholderText('Not giriniz...'), 'Doğum günü');
+  await ticketService.addTicketNote(String((await storedTicket())?.id), 'Fıstık alerjisi');
+  await tap('Ekle');
+  await waitFor(async () => expect((await storedTicket())?.note).toBe('Fıstık alerjisi\nDoğum günü'));
+});
+
 describe('tags', () => {
   const open = (actions: SaleActions, id: string) =>
     run(() => actions.onSelectTicketTagGroup({ id, name: id }));
@@ -250,9 +260,8 @@ describe('held tickets', () => {
       await recall(actions, row);
       await closes(TITLE);
     }
-    expect(printedProducts()).toEqual([]);
     await run(actions.handleCloseTicket);
-    await waitFor(() => expect(printedProducts()).toEqual(['cay']));
+    expect(printedProducts()).toEqual([]);
   });
 
   test('an order that is still to be paid stays; once it is closed elsewhere, its lines go to the kitchen', async () => {

@@ -40,15 +40,6 @@ async function orderTea(departmentId = 'salon', fields: object = { tableId: 'sal
   return cashier;
 }
 
-async function closeAnHourAgo(cashier: Cashier, id: string) {
-  const now = Date.now();
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(now - 3_600_000);
-  await cashier.open({ id });
-  await cashier.press((sale) => sale.handleCloseTicket());
-  clock.mockRestore();
-  expect(cashier.printed).toEqual(['kitchen: Cay']);
-}
-
 const WAYS: [string, (cashier: Cashier) => Promise<void>][] = [
   ['the quick payment', (cashier) => cashier.actions().onQuickPayCash()],
   ['the dialog', (cashier) => cashier.pay('nakit', cashier.edited().remainingAmount)],
@@ -86,19 +77,19 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     expect(cashier.popTo.mock.calls).toEqual([['MainTabs']]);
   });
 
-  test.each([
-    ['held on another till prints in the kitchen', SLIPS, () => setWritesState('test', { storedLines: [] })],
-    ['closed an hour ago while on hold does not print there again', ['till: Cay'], closeAnHourAgo],
-  ])('for a ticket %s', async (_, slips, prepare) => {
+  test('for a ticket that another till has held prints in the kitchen', async () => {
     const cashier = await orderTea('gelal', {});
     await cashier.press((sale) => sale.handleHoldTicket());
     const [held] = await cashier.tickets();
-    await prepare(cashier, held!.id!);
-    cashier.printed.length = 0;
+    setWritesState('test', { storedLines: [] });
+    await cashier.open({ id: held?.id });
+    // Looking at it changes nothing.
+    await cashier.press((sale) => sale.handleCloseTicket());
+    expect([cashier.printed, await cashier.tickets()]).toMatchObject([[], [{ orderStatus: 'Pending' }]]);
     await cashier.open({ id: held?.id });
     await cashier.press(() => cashier.pay('kart', 40));
     await tap(cashier);
-    expect(cashier.printed).toEqual(slips);
+    expect(cashier.printed).toEqual(SLIPS);
 
     // The lines are no longer new when the payment is corrected later.
     setWritesState('test', { storedLines: [] });
@@ -106,7 +97,7 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     await salePaymentService.cancelPayment(held!.id!, (await cashier.tickets())[0]!.payments![1]!.id!);
     await cashier.open({ id: held?.id });
     await tap(cashier);
-    expect(cashier.printed).toEqual([...slips, 'till: Cay']);
+    expect(cashier.printed).toEqual([...SLIPS, 'till: Cay']);
   });
 
   test('closes nothing if another till adds lines just before it is booked', async () => {
@@ -132,6 +123,19 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     await tap(cashier);
     expect([await cashier.booked(), cashier.alerts.at(-1)]).toEqual([
       [[], []],
+      expect.stringContaining('Adisyon artık açık değil'),
+    ]);
+  });
+
+  test('is not booked on a bill that another till has cancelled', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    const { id = '' } = cashier.edited();
+    await cashier.open({ id });
+    await ticketService.cancelTicket(id);
+    await tap(cashier);
+    expect([await cashier.booked(), cashier.alerts.at(-1)]).toEqual([
+      [[]],
       expect.stringContaining('Adisyon artık açık değil'),
     ]);
   });
@@ -444,9 +448,7 @@ describe('payment dialog', () => {
     await ticketItemService.addTicketItems(id!, [{ ...products[0]!, transactionId: 'temp-other' }]);
     await cashier.press(() => cashier.pay('nakit', 40));
     expect([await cashier.booked(), cashier.alerts]).toEqual([[['nakit 40']], []]);
-
-    await cashier.press(() => cashier.pay('nakit', cashier.edited().remainingAmount));
-    expect([cashier.alerts.at(-1), cashier.edited().remainingAmount]).toEqual([AMOUNT_CHANGED, 160]);
+    expect(cashier.edited().remainingAmount).toBe(160);
   });
 
   test("takes no guest's part after another till has taken a payment and added lines", async () => {

@@ -20,7 +20,7 @@ import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
-import { useRefusedChargeStore } from '@/features/payment/terminal/sale/refusedCharges';
+import { useRefusedChargeStore } from '@/features/payment/terminal/sale/openCharges';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { showMessage } from '@/ui/feedback/showMessage';
@@ -53,6 +53,16 @@ async function orderTea(settings: Partial<PavoSettings> = {}) {
   await cashier.open({ tableId: 'salon-1' });
   await cashier.order('cay', 4);
   return { ...cashier, terminal };
+}
+
+/** The next terminal payment is booked, but the response is lost and the ticket cannot be read. */
+function loseBooking(): void {
+  const { savePaymentList } = paymentService;
+  jest.spyOn(paymentService, 'savePaymentList').mockImplementationOnce(async (...request) => {
+    await savePaymentList(...request);
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+    return noAnswer;
+  });
 }
 
 /** With partial payments on, the till first asks which kind of payment the terminal should take. */
@@ -107,7 +117,7 @@ describe.each(WAYS)('a card through %s', (_, settings, pay) => {
       till.terminal.script(...(hasFailed ? ['lostBeforeCharge' as const] : []));
       if (hasFailed) await tap(till);
       await salePaymentService.addPayment(till.edited().id!, { paymentTypeId: 'nakit', amount: 70 });
-      await till.press(() => (settings.IsPartial && !hasFailed ? till.actions().handlePayment() : pay(till)));
+      await till.press(() => (settings.IsPartial ? till.actions().handlePayment() : pay(till)));
       expect([till.terminal.charged(), till.edited().remainingAmount]).toEqual([[], 30]);
 
       await tap(till);
@@ -176,7 +186,7 @@ test.each([
   ]);
 });
 
-test('a held order that another till moves to a table while the guest pays is cooked only there', async () => {
+test('a held order that another till moves to a table while the guest pays is cooked once', async () => {
   const terminal = attachTerminal({ IsPartial: false });
   const till = await startCashier(cloud, 'gelal');
   useDepartmentStore.setState({
@@ -195,7 +205,7 @@ test('a held order that another till moves to a table while the guest pays is co
     return getTicketById(ticketId);
   });
   await till.press((sale) => sale.onQuickPayCard());
-  expect(till.printed).toEqual(['till: Cay']);
+  expect([till.printed, (await till.tickets())[0]?.orderStatus]).toEqual([SLIPS, 'None']);
 });
 
 describe('a charge that the cloud refuses to book', () => {
@@ -241,6 +251,19 @@ describe('a charge that the cloud refuses to book', () => {
       await till.press((sale) => sale.onQuickPayCard());
       expect([await till.booked(), till.terminal.charged()]).toEqual([[['kart 100']], [100]]);
     }
+  });
+
+  test.each([503, 404])('is not charged again while its ticket cannot be read: %i', async (status) => {
+    const till = await orderTea();
+    await cloud.control('fault', REFUSE_BOOKING);
+    await till.press((sale) => sale.onQuickPayCard());
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', status, times: 99 });
+    for (let tap = 0; tap < 2; tap++) await till.press((sale) => sale.onQuickPayCard());
+    expect(till.terminal.charged()).toEqual([100]);
+
+    await cloud.control('clear-faults');
+    await till.press((sale) => sale.onQuickPayCard());
+    expect([till.terminal.charged(), await till.booked()]).toEqual([[100], [['kart 100']]]);
   });
 
   test('does not let an account payment pass a later card sale whose outcome is unknown', async () => {
@@ -307,9 +330,33 @@ describe('a charge that the cloud refuses to book', () => {
     const till = await payTwice(30);
     expect([await till.booked(), messages()]).toEqual([
       [['nakit 30', 'kart 100']],
-      [expect.stringContaining('30,00 iade edin')],
+      [expect.stringMatching(/fazla ödeme alındı.*30,00/s)],
     ]);
   });
+});
+
+test('cash after a card payment without a response: the cashier is told to give it back', async () => {
+  const till = await orderTea();
+  till.terminal.script('lostAfterCharge');
+  await till.press((sale) => sale.onQuickPayCard());
+  await till.press((sale) => sale.onQuickPayCash());
+  expect([await till.booked(), messages()]).toEqual([
+    [['kart 100']],
+    [expect.stringMatching(/Yeni ödeme alınmadı.*100,00.*nakit/s)],
+  ]);
+});
+
+test('a card payment that was booked without a response has one receipt', async () => {
+  const till = await orderTea();
+  loseBooking();
+  await till.press((sale) => sale.onQuickPayCard());
+  await cloud.control('clear-faults');
+  await till.press((sale) => sale.handlePayment());
+  await till.press((sale) => sale.printUnprintedLines());
+  await till.open({ tableId: 'salon-5' });
+  await till.until(() => expect(pavo().pavoPendingPayment).toBeNull());
+  await till.press(() => undefined);
+  expect([await till.booked(), till.printed]).toEqual([[['kart 100']], SLIPS]);
 });
 
 test('a payment that the cloud has booked twice is reported once and stays', async () => {
@@ -367,10 +414,28 @@ test.each([
   till.terminal.scriptQueries('busy');
   await till.press(() => till.pay('kart', 100));
   await till.press(() => lower(till));
-  expect(till.alerts.at(-1)).toContain('Bekleyen Pavo ödemesinin sonucu alınamadı.');
+  expect(till.alerts.at(-1)).toContain('Önceki terminal ödemesinin sonucu öğrenilemediği için');
 
   await till.press(() => lower(till));
   expect([await till.booked(), (await till.tickets())[0]?.discounts]).toEqual([[['kart 100']], []]);
+});
+
+test('a payment on account goes on at another table, and after a card that was not charged', async () => {
+  const till = await orderTea();
+  till.terminal.script('lostBeforeCharge');
+  await till.press((sale) => sale.onQuickPayCard());
+  const { id } = till.edited();
+  till.terminal.scriptQueries('busy', 'busy');
+  const open = async (fields: object) => {
+    await till.open(fields);
+    await till.until(() => expect(pavo().pavoShowLoading).toBe(false));
+  };
+  await open({ tableId: 'salon-5' });
+  await till.order('ayran');
+  await till.press(() => till.pay('cari', 45.5));
+  await open({ id });
+  await till.press(() => till.pay('cari', 100));
+  expect([await till.booked(), pavo().pavoShowLoading]).toEqual([[['cari 100'], ['cari 45.5']], false]);
 });
 
 test.each(WAYS.slice(0, 2))(
@@ -557,12 +622,7 @@ describe('the next start of the screen', () => {
     [', without a receipt if another till has taken the rest', 40, ['kitchen: Cay']],
   ])('prints what was booked without a response before the screen was left%s', async (_, amount, slips) => {
     const till = await orderTea();
-    const { savePaymentList } = paymentService;
-    jest.spyOn(paymentService, 'savePaymentList').mockImplementationOnce(async (...request) => {
-      await savePaymentList(...request);
-      await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
-      return noAnswer;
-    });
+    loseBooking();
     await till.press(() => till.pay('kart', amount));
     expect([await till.booked(), till.printed]).toEqual([[[`kart ${amount}`]], []]);
     await cloud.control('clear-faults');

@@ -7,7 +7,6 @@ import {
   loadWrites,
   useUnconfirmedWritesStore,
 } from '@/data/tickets/writes/unconfirmedWritesStore';
-import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
 const RETRY_LIMIT = 5000;
@@ -61,6 +60,5 @@ function repeatUntilDone(attempt: () => Promise<boolean>): () => void {
 async function hasLeftLines(): Promise<boolean> {
   await loadWrites();
   const { writes, storedLines } = getWritesState();
-  const hasLeftPayment = usePavoStore.getState().pavoPendingPayment !== null;
-  return hasLeftPayment || writes.length > 0 || storedLines.some(({ isPrinted }) => !isPrinted);
+  return writes.length > 0 || storedLines.some(({ kitchen }) => kitchen === 'due');
 }

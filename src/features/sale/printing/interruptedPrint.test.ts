@@ -14,7 +14,7 @@ import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { sendAddedLines } from '@/data/tickets/writes/sendLines';
-import { isUnprinted } from '@/data/tickets/writes/storedLines';
+import { kitchenStateOf } from '@/data/tickets/writes/storedLines';
 import { loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { usePrinterStore } from '@/features/printing/printerStore';
@@ -47,14 +47,14 @@ test('a restart finds a line unprinted until its slip is out', async () => {
   const line = makeLine({ id: 'line', productName: 'Kola', isSendDb: true, isNew: true });
   const ticket = takeNewLines(makeTicket({ id: 'ticket', ticketNumber: '1', products: [line] }));
   const print = autoPrint({ ticket: ticket!, isStillOpen, setTicket });
-  expect(isUnprinted('ticket', line)).toBe(false);
+  expect(kitchenStateOf('ticket', line)).toBe('printing');
   await device.restart();
-  expect(isUnprinted('ticket', line)).toBe(true);
+  expect(kitchenStateOf('ticket', line)).toBe('due');
 
   resume();
   await print;
   await device.restart();
-  expect([printers.printed, isUnprinted('ticket', line)]).toEqual([['kitchen: Kola'], false]);
+  expect([printers.printed, kitchenStateOf('ticket', line)]).toEqual([['kitchen: Kola'], 'printed']);
 });
 
 test('a printer that was off gets its lines with the next slip, once, also after a restart', async () => {

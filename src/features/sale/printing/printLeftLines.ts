@@ -5,28 +5,18 @@ import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
-import { SHORTEST_MEAL } from '@/data/tickets/writes/storedLines';
+import { SHORTEST_MEAL, setKitchenState } from '@/data/tickets/writes/storedLines';
 import { getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
-import { usePavoStore } from '@/features/payment/terminal/pavoStore';
-import type { PavoPendingPayment } from '@/features/payment/terminal/pavoTypes';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
-import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { takeNewLines } from '@/features/ticket/sending/newLines';
+import { isHeld } from '@/features/ticket/sending/newLines';
 import { openTicket } from '@/features/ticket/sending/openTicket';
+import { printOffScreen } from '@/features/ticket/sending/printOffScreen';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
 /** After this time the order has probably been repeated, and a late slip would have it cooked twice. */
 const LONGEST_DELAY = 30 * 60_000;
-
-interface LeftTicket {
-  /** No response came to a payment, so its receipt has not been printed. */
-  lacksReceipt: boolean;
-  /** Settling its card payment will print the receipt. */
-  hasReceiptLater: boolean;
-  isJustOrdered: boolean;
-}
 
 /**
  * Prints the lines that this till has stored, or been paid for, but not printed. Returns false if some could not be
@@ -39,16 +29,14 @@ async function printAll(): Promise<boolean> {
   const writes = (await getUnconfirmedWrites()).filter(
     (write) => isRecent(write) && ('lines' in write || write.kind === 'payment'),
   );
-  const unprinted = getWritesState().storedLines.filter((line) => !line.isPrinted && isRecent(line));
-  const terminalSale = findTerminalSale(isRecent);
-  if (!unprinted.length && !writes.length && !terminalSale) return true;
+  const unprinted = getWritesState().storedLines.filter((line) => line.kitchen === 'due' && isRecent(line));
+  if (!unprinted.length && !writes.length) return true;
 
   const departments = useDepartmentStore.getState().deptDepartments;
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
   // In another branch the ticket is not found, and the write would be discarded.
   const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
   const ticketIds = [
-    ...(terminalSale?.ticketId ? [terminalSale.ticketId] : []),
     ...(created ?? []).map(({ id }) => id),
     ...writes.flatMap(({ ticketId }) => ticketId ?? []),
     ...unprinted.map(({ ticketId }) => ticketId),
@@ -58,34 +46,26 @@ async function printAll(): Promise<boolean> {
     const opened = await openTicket({ ticketId });
     if (opened.status === 'failed') isDone = false;
     if (opened.status !== 'opened') continue;
-    await print(opened.ticket, {
-      lacksReceipt: writes.some((write) => write.kind === 'payment' && write.ticketId === ticketId),
-      hasReceiptLater: ticketId === terminalSale?.ticketId,
-      isJustOrdered: [...writes, ...unprinted].some(
-        (entry) => (entry.ticketId ?? ticketId) === ticketId && Date.now() - entry.time < SHORTEST_MEAL,
-      ),
-    });
+    const isJustOrdered = [...writes, ...unprinted].some(
+      (entry) => (entry.ticketId ?? ticketId) === ticketId && Date.now() - entry.time < SHORTEST_MEAL,
+    );
+    await print(opened.ticket, isJustOrdered);
   }
   return isDone;
 }
 
-/** A card payment that is perhaps booked. */
-function findTerminalSale(isRecent: (entry: { time: number }) => boolean): PavoPendingPayment | undefined {
-  const pending = usePavoStore.getState().pavoPendingPayment;
-  return pending && isRecent({ time: Date.parse(pending.timestamp) }) ? pending : undefined;
-}
-
 /**
- * Skips tickets of other branches, and those that print later: the one on the screen, and a held one that is not paid
- * on this till. It also skips what another till has cancelled or, at a table, been paid for after the meal. Takeaway and
- * delivery orders are often paid before they are cooked.
+ * Skips tickets of other branches, and those that print later: the one on the screen, and a held one. It also skips what
+ * another till has cancelled or, at a table, been paid for after the meal. Takeaway and delivery orders are often paid
+ * before they are cooked.
  */
-async function print(ticket: Ticket, left: LeftTicket): Promise<void> {
-  const { lacksReceipt, hasReceiptLater, isJustOrdered } = left;
+async function print(ticket: Ticket, isJustOrdered: boolean): Promise<void> {
   const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
   const { deptDepartments } = useDepartmentStore.getState();
   const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
   if (!selectedDepartment || edited?.id === ticket.id) return;
+  // The till died while it was putting the order on hold, or taking it off.
+  if (isHeld(ticket) && !ticket.isPaid) return setKitchenState(String(ticket.id), ticket.products);
   const isPaidHere = isSettledHere(ticket);
   const { type } = selectedDepartment;
   if (!isPaidHere && type !== DepartmentType.Package) {
@@ -94,16 +74,5 @@ async function print(ticket: Ticket, left: LeftTicket): Promise<void> {
       : (await isTicketOpen(String(ticket.id))) === false;
     if (isOver) return;
   }
-  // The till that took the last payment prints the receipt.
-  const isPaid = isPaidHere && !hasReceiptLater;
-  const toPrint =
-    takeNewLines(ticket, { isLeaving: !isPaidHere }) ?? (isPaid && lacksReceipt ? ticket : null);
-  if (!toPrint) return;
-  await autoPrint({
-    ticket: { ...toPrint, isPaid },
-    selectedDepartment,
-    branchId: currentBranchId(),
-    isStillOpen: () => false,
-    setTicket: () => undefined,
-  });
+  await printOffScreen(ticket);
 }

@@ -17,6 +17,7 @@ import { readTicket } from '@/data/tickets/readTicket';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import * as reads from '@/data/tickets/writes/fetchTicket';
+import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -137,24 +138,17 @@ describe('automatic prints', () => {
     expect(alerts).toEqual(['order: Şablon bozuk, fişi yazdırılamadı']);
   });
 
-  test('a held takeaway order prints when it is paid, not when it is left', async () => {
+  test('a held order prints on the till that has taken it off hold, and on no other', async () => {
     const { printers, printPaidTicket, printUnprintedLines } = openScreen([ORDER], DepartmentType.Takeaway);
     const held = ticketWith('Kola', { orderStatus: 'Pending' });
-    edit(held);
-    await printUnprintedLines();
-    // Another till has taken the payment, and printed.
-    edit({ ...held, isPaid: true });
-    await printUnprintedLines();
+    for (const fields of [{}, { isPaid: true }]) {
+      edit({ ...held, ...fields });
+      await printUnprintedLines();
+    }
     expect(printers.printed).toEqual([]);
+    setKitchenState('Kola', held.products, 'due');
     await printPaidTicket({ ...held, isPaid: true });
     expect(printers.printed).toEqual(['kitchen: Kola']);
-  });
-
-  test('a held order that was paid elsewhere in the hall does not print when it is left', async () => {
-    const { printers, printUnprintedLines } = openScreen([ORDER]);
-    edit(ticketWith('Kola', { orderStatus: 'Pending', isPaid: true }));
-    await printUnprintedLines();
-    expect(printers.printed).toEqual([]);
   });
 
   test('an order that was paid elsewhere prints without a receipt when it is left', async () => {

@@ -1,6 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { currentBranchId } from '@/data/currentBranch';
-import { isSettledHere } from '@/data/payments/ownPayments';
+import { takeReceipt } from '@/data/payments/ownPayments';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
@@ -10,8 +10,8 @@ import { printTemplate } from '@/features/printing/operations/manualPrint';
 import { pressPrintButton } from '@/features/printing/operations/printButton';
 import type { PrintContext } from '@/features/printing/operations/printContext';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { restoreNewLines, takeNewLines } from '@/features/ticket/sending/newLines';
-import { readForBill } from '@/features/ticket/sending/readIfOpen';
+import { restoreNewLines, takeForPrint, takeNewLines } from '@/features/ticket/sending/newLines';
+import { CLOSED, readSameBill } from '@/features/ticket/sending/sameBill';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useOperations } from '@/features/ticket/useOperations';
@@ -30,7 +30,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       const { onCloseTicket, onNavigate, onBrowserPrint } = latest();
       return {
         ticket,
-        readForBill,
+        readForBill: (shown) => readSameBill(shown, { stops: CLOSED }),
         selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,
         branchId,
         isStillOpen,
@@ -47,18 +47,16 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
     async function printAutomatically(ticket: Ticket): Promise<void> {
       // A slow send can end after a logout or a change of branch, whose printers must not get the slip.
       if (branchId !== currentBranchId()) return restoreNewLines(ticket);
-      const context = contextOf(ticket);
       if (isPrinterDataMissing() && !(await loadMissingPrinterData())) {
         restoreNewLines(ticket);
         return getAlertService().error('Yazıcı bilgileri yüklenemedi, fiş yazdırılmadı.');
       }
-      await autoPrint(context);
+      await autoPrint(contextOf({ ...ticket, isPaid: takeReceipt(ticket) }));
     }
 
     async function printUnprintedLines(): Promise<void> {
-      const ticket = takeNewLines(editedTicket(), { isLeaving: true });
-      // The till that took the last payment prints the receipt.
-      if (ticket) await printAutomatically({ ...ticket, isPaid: isSettledHere(ticket) });
+      const ticket = takeNewLines(editedTicket());
+      if (ticket) await printAutomatically(ticket);
     }
 
     /** The close after a manual print stores unsent lines but does not print them. */
@@ -73,9 +71,9 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       handleOpenCashDrawer: (): Promise<void> => openDrawerOnDemand(editedTicket().id),
       /** For `onAutoPrint` of the ticket operations, which pass a ticket from `takeNewLines`. */
       handleAutoPrint: (ticket?: Ticket): Promise<void> =>
-        printAutomatically(ticket ?? toPrintCopy(editedTicket())),
+        printAutomatically(ticket ?? takeForPrint(editedTicket())),
       /** After a payment: prints the receipt and the lines that the kitchen has not seen yet. */
-      printPaidTicket: (ticket: Ticket): Promise<void> => printAutomatically(toPrintCopy(ticket)),
+      printPaidTicket: (ticket: Ticket): Promise<void> => printAutomatically(takeForPrint(ticket)),
       /** When the screen is left, before the ticket is reset: prints stored lines that are still new. */
       printUnprintedLines,
     };
@@ -92,15 +90,3 @@ const isSameTicket = (printed: Ticket, edited: Ticket): boolean =>
     : printed.products.some(({ transactionId }) =>
         edited.products.some((line) => line.transactionId === transactionId),
       );
-
-/** Marks the new lines as printed, so that the send that follows does not print them again. */
-const toPrintCopy = (ticket: Ticket): Ticket =>
-  takeNewLines(ticket) ?? {
-    ...ticket,
-    products: ticket.products.map((line) => ({
-      ...line,
-      isNew: false,
-      isSendDb: true,
-      isStateStatus: line.isStateStatus ?? line.isReturned,
-    })),
-  };

@@ -16,7 +16,6 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { BackHandler } from 'react-native';
-import { httpService } from '@/core/http/httpService';
 import { sessionSource } from '@/core/http/sessionSource';
 import { queryClient } from '@/core/query/queryClient';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
@@ -28,6 +27,7 @@ import { invalidatePriceTags } from '@/data/invalidations';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { Product } from '@/data/menu/menuTypes';
 import { notifySaleMenuChanged } from '@/data/menu/saleMenuChanges';
+import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { PaymentListRequest, SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
@@ -36,13 +36,14 @@ import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
-import { getWritesState, setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { cyclesService } from '@/data/workPeriods/cyclesService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { enqueuePrint } from '@/features/printing/printQueue';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
+import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
 import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 import { useUiStore } from '@/ui/store/uiStore';
 import { useSelectTicket } from '../dialogs/useSelectTicket';
@@ -526,7 +527,8 @@ describe('stored lines that have not been printed', () => {
 
   test.each([true, false])('print at the end of a takeaway payment (paid in full: %s)', async (isPaid) => {
     const till = await startTillWithStoredTea({ department: COUNTER });
-    await press(() => actions.onPaymentComplete({ ...edited(), isPaid }));
+    rememberOwnPayment('own');
+    await press(() => actions.onPaymentComplete({ ...edited(), isPaid, payments: [{ id: 'own' }] }));
     expect([edited().products, till.routes().at(-1)]).toEqual([[], 'SaleScreen']);
     // A paid ticket also gets its receipt.
     expect(await till.slipsWith('Cay')).toBe(isPaid ? 2 : 1);
@@ -568,9 +570,7 @@ describe('stored lines that have not been printed', () => {
     await till.open({ department: COUNTER, ticketId });
     useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]);
     await cloud.control('fault', { on: 'change-department', loseAnswer: true });
-    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hata', times: 9 });
-    await press(actions.onChangeTable);
-    await cloud.control('clear-faults');
+    await press(() => actions.handleChangeDepartmentSave(HALL));
     await restart(till);
     await printLeftLines();
     expect(await till.slipsWith('Cay')).toBe(1);
@@ -602,7 +602,12 @@ describe('stored lines that have not been printed', () => {
   ])('print after a restart that came between the payment of %s and its slips', async (order, params) => {
     const till = await startTillWithStoredTea(params);
     const ticketId = String(edited().id);
-    if (order.includes('held')) await press(actions.handleHoldTicket);
+    if (order.includes('held')) {
+      await press(actions.handleHoldTicket);
+      await till.leave();
+      await till.open({ ...params, ticketId });
+      await press(() => takeOffHold(edited()));
+    }
     await pay(ticketId);
     await restart(till);
     await printLeftLines();
@@ -622,11 +627,6 @@ describe('stored lines that have not been printed', () => {
         await payElsewhere(ticketId);
         jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 900_000);
       },
-    ],
-    [
-      'if another till has printed them with the payment of a held order',
-      { department: COUNTER },
-      async (ticketId) => (await ticketService.holdTicket(ticketId, COUNTER.id)) && payElsewhere(ticketId),
     ],
     [
       'that took half an hour',
@@ -683,21 +683,11 @@ describe('stored lines that have not been printed', () => {
     expect(await till.slipsWith('Cay')).toBe(0);
   });
 
-  test.each([
-    ['', false],
-    [', also after a restart during the hold', true],
-  ])('do not print at the table to which another till has moved a held order%s', async (_, isRestarted) => {
+  test('do not print at the table to which another till has moved a held order', async () => {
     const till = await startTillWithStoredTea({ department: COUNTER });
     await press(() => useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]));
     const ticketId = String(edited().id);
-    let atRequest = getWritesState();
-    const { post } = httpService;
-    jest.spyOn(httpService, 'post').mockImplementation((url, ...request) => {
-      if (url.includes('update-ticket-status')) atRequest = getWritesState();
-      return post(url, ...request);
-    });
     await press(actions.handleHoldTicket);
-    if (isRestarted) setWritesState('restart', atRequest);
     await openTicketService.changeDepartment(ticketId, HALL.id, TABLE.id);
     await till.leave();
     await till.open({ ...AT_TABLE, ticketId });
@@ -722,10 +712,7 @@ describe('stored lines that have not been printed', () => {
     ]);
   });
 
-  test.each<[string, () => unknown]>([
-    ['gets a table', () => actions.onSelectTable()],
-    ['moves to the hall', () => actions.handleChangeDepartmentSave(HALL)],
-  ])('print when a takeaway order that another till has held %s', async (_, move) => {
+  test('print when a takeaway order that another till has held moves to the hall', async () => {
     const till = await startTillWithStoredTea({ department: COUNTER });
     await press(() => useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]));
     const ticketId = edited().id;
@@ -734,8 +721,8 @@ describe('stored lines that have not been printed', () => {
     setWritesState('test', { storedLines: [] });
     await till.leave();
     await till.open({ department: COUNTER, ticketId });
-    await press(move);
-    if (till.routes().length > 1) await till.leave();
+    await press(() => actions.handleChangeDepartmentSave(HALL));
+    await till.leave();
     expect([till.routes(), await till.slipsWith('Cay')]).toEqual([['TableListScreen'], 1]);
   });
 

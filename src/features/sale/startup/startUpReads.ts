@@ -69,5 +69,5 @@ export async function findTicket(department: SaleDepartment, route: RouteParams)
   if (opened.status === 'gone') {
     getAlertService().toast(`${table?.name}: Adisyon başka bir cihazda kapatılmış veya taşınmış.`, 'warning');
   } else if (ticketId) return empty;
-  return { ...empty, tableId: table?.id, tableName: table?.name };
+  return { ...empty, tableId: table?.id, tableName: table?.name, isAdditional: Boolean(table && !existing) };
 }

@@ -14,7 +14,7 @@ export interface PaymentCallbackOptions extends SaleOptions {
 export function paymentCallbacks(latest: () => PaymentCallbackOptions) {
   const startPrint = (ticket: Ticket): void =>
     void latest()
-      .printPaidTicket({ ...ticket, isPaid: ticket.isPaid && !ticket.hasReceiptElsewhere })
+      .printPaidTicket(ticket)
       .catch((error) => log('Sale', 'error', 'Print after payment failed', { ticketId: ticket.id, error }));
 
   function closePaidTicket(ticket: Ticket): Promise<void> {

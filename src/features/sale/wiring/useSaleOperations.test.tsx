@@ -5,8 +5,8 @@ import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { customerService } from '@/data/customers/customerService';
 import type { Product } from '@/data/menu/menuTypes';
 import { TicketTagGroupType } from '@/data/tags/tagTypes';
+import * as reads from '@/data/tickets/readBill';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
-import * as reads from '@/data/tickets/writes/fetchTicket';
 import {
   popSaleFloatingNumpadHandler,
   pushSaleFloatingNumpadHandler,
@@ -126,12 +126,12 @@ test.each([
 
 test.each([
   ['closed', { isPaid: true }],
-  ['merged', { products: [] }],
+  ['merged', { isOpen: false }],
 ])('the customer of a bill that another till has %s stays', async (_, change) => {
   jest.spyOn(customerService, 'cancelCustomer').mockResolvedValue(true);
   const { actions } = open({ id: 'saved', customerId: 'ayse', products: [SENT] });
   const ticket = { ...edited(), ...change };
-  jest.spyOn(reads, 'fetchTicket').mockResolvedValue({ success: true, status: 200, ticket, found: [] });
+  jest.spyOn(reads, 'readBill').mockResolvedValue(ticket);
   await actions.onCancelCustomer();
   expect(edited().customerId).toBe('ayse');
 });

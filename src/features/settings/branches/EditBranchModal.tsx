@@ -1,16 +1,15 @@
-import { useState } from 'react';
 import { View } from 'react-native';
-import { getAlertService } from '@/core/ports/alertService';
 import type { Branch } from '@/core/session/btmStore';
 import type { Currency } from '@/data/payments/paymentTypes';
 import { queryKeys } from '@/data/queryKeys';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { PickerField } from '@/ui/controls/fields/PickerField';
 import { TextField } from '@/ui/controls/fields/TextField';
-import { FormDialog, whileVisible } from '../shared/FormDialog';
-import { useRecordForm } from '../shared/useRecordForm';
+import { dialogForm } from '../shared/dialogForm';
+import { whileVisible } from '../shared/FormDialog';
+import { RecordDialog } from '../shared/RecordDialog';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
-import { findBranchProblem, isEmailValid, toBranchForm, toEditedBranch } from './branchRules';
+import { findBranchProblems, toBranchForm, toEditedBranch } from './branchRules';
 
 interface CurrencyProps {
   currencies: readonly Currency[];
@@ -27,90 +26,52 @@ interface EditBranchProps extends CurrencyProps {
   onSave: (branch: Branch, currency: Currency | undefined) => Promise<unknown>;
 }
 
-const store = useSettingsUI4Store.getState;
-const getForm = () => store().su4EditBranchForm;
+const editForm = dialogForm(useSettingsUI4Store, (state) => state.su4EditBranchForm);
 
 export const EditBranchModalInner = whileVisible(function EditBranchModal(props: EditBranchProps) {
   const { branch, currencies, selectedCurrency, onHide, onSave } = props;
-  const form = useSettingsUI4Store((state) => state.su4EditBranchForm);
-  const setFields = store().setSu4EditBranchFormField;
-  const [marksProblems, setMarksProblems] = useState(false);
-
-  useRecordForm(queryKeys.branches(), branch, toBranchForm, getForm, setFields);
-
   const ownCurrency = currencies.find(({ id }) => id === branch?.currencyId);
-
-  const save = async () => {
-    const typed = getForm();
-    if (!branch || typed.loading) return;
-    const problem = findBranchProblem(typed);
-    setMarksProblems(true);
-    if (problem) return getAlertService().warning(problem);
-    setFields({ loading: true });
-    try {
-      return await onSave(toEditedBranch(branch, typed), selectedCurrency);
-    } finally {
-      setFields({ loading: false });
-    }
-  };
   return (
-    <FormDialog
+    <RecordDialog
       title="Şube Düzenle"
       subtitle="Firmanıza ait şubeyi buradan düzenleyebilirsiniz."
       confirmText="Güncelle"
       confirmIcon="Save"
-      isBusy={form.loading}
-      onSave={save}
-      onHide={() => {
-        store().resetSu4EditBranchForm();
-        onHide();
-      }}
+      cancelsWhileBusy={false}
+      dialogForm={editForm}
+      record={branch}
+      toForm={toBranchForm}
+      queryKeys={[queryKeys.branches()]}
+      findProblems={findBranchProblems}
+      onSave={(form) => branch && onSave(toEditedBranch(branch, form), selectedCurrency)}
+      onHide={onHide}
     >
-      <TextField
-        label="Şube Adı *"
-        placeholder="Şube adı giriniz"
-        maxLength={100}
-        value={form.name}
-        error={marksProblems && !form.name.trim()}
-        onChangeText={(name) => setFields({ name })}
-      />
-      <TextField
-        label="Adres"
-        placeholder="Adres giriniz"
-        value={form.address}
-        onChangeText={(address) => setFields({ address })}
-      />
-      <CurrencyField {...props} selectedCurrency={selectedCurrency ?? ownCurrency} />
-      <TextField
-        label="Telefon"
-        placeholder="5XX XXX XX XX"
-        keyboardType="phone-pad"
-        maxLength={15}
-        value={form.phoneNumber}
-        onChangeText={(phoneNumber) => setFields({ phoneNumber })}
-      />
-      <TextField
-        label="Email"
-        placeholder="sube@example.com"
-        keyboardType="email-address"
-        autoCapitalize="none"
-        value={form.email}
-        error={marksProblems && !isEmailValid(form.email)}
-        onChangeText={(email) => setFields({ email })}
-      />
-      <View>
-        <SwitchRow
-          title="Ana şube"
-          value={form.isMasterBranch}
-          onValueChange={(isMasterBranch) => setFields({ isMasterBranch })}
-        />
-        <SwitchRow
-          title="Ana departman ve menü kullanılsın"
-          value={form.useMasterDepartment}
-          onValueChange={(useMasterDepartment) => setFields({ useMasterDepartment })}
-        />
-      </View>
-    </FormDialog>
+      {({ text, toggle }) => (
+        <>
+          <TextField label="Şube Adı *" placeholder="Şube adı giriniz" maxLength={100} {...text('name')} />
+          <TextField label="Adres" placeholder="Adres giriniz" {...text('address')} />
+          <CurrencyField {...props} selectedCurrency={selectedCurrency ?? ownCurrency} />
+          <TextField
+            label="Telefon"
+            placeholder="5XX XXX XX XX"
+            keyboardType="phone-pad"
+            maxLength={15}
+            {...text('phoneNumber')}
+          />
+          <TextField
+            label="Email"
+            placeholder="sube@example.com"
+            keyboardType="email-address"
+            autoCapitalize="none"
+            {...text('email')}
+          />
+          <View>
+            <SwitchRow title="Ana şube" {...toggle('isMasterBranch')} />
+            <SwitchRow title="Ana departman ve menü kullanılsın" {...toggle('useMasterDepartment')} />
+          </View>
+        </>
+      )}
+    </RecordDialog>
   );
 });
 

@@ -1,5 +1,7 @@
 import type { Branch } from '@/core/session/btmStore';
-import { findBranchProblem, toBranchRequest } from './branchRules';
+import { firstProblem } from '../shared/formFields';
+import { BRANCH_FORM } from '../store/ui4/branch';
+import { findBranchProblems, toBranchRequest } from './branchRules';
 
 test.each([
   ['555 111 22 33', null, '+905551112233'],
@@ -20,5 +22,5 @@ test.each([
   ['Moda', ' a@b.co ', undefined],
   ['Moda', '  ', undefined],
 ])('name %p with e-mail %p gives %p', (name, email, problem) => {
-  expect(findBranchProblem({ name, email })).toBe(problem);
+  expect(firstProblem(findBranchProblems({ ...BRANCH_FORM, name, email }))).toBe(problem);
 });

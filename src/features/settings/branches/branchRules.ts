@@ -1,6 +1,7 @@
 import type { Branch } from '@/core/session/btmStore';
 import { isValidEmail } from '@/core/utils/text';
 import type { Currency } from '@/data/payments/paymentTypes';
+import type { Problems } from '../shared/formFields';
 import type { BranchForm } from '../store/ui4/branch';
 
 export const isLastActive = (branch: Branch, branches: readonly Branch[]) =>
@@ -20,14 +21,11 @@ export const toBranchForm = (branch: Branch) => ({
   useMasterDepartment: branch.useMasterDepartment ?? false,
 });
 
-/** A branch may have no address. */
-export const isEmailValid = (email: string) => !email.trim() || isValidEmail(email.trim());
-
-export function findBranchProblem({ name, email }: Pick<BranchForm, 'name' | 'email'>): string | undefined {
-  if (!name.trim()) return 'Şube adı boş olamaz';
-  if (!isEmailValid(email)) return 'Geçerli bir email adresi giriniz';
-  return undefined;
-}
+/** A branch may have no e-mail address. */
+export const findBranchProblems = ({ name, email }: BranchForm): Problems<BranchForm> => ({
+  name: !name.trim() && 'Şube adı boş olamaz',
+  email: email.trim() !== '' && !isValidEmail(email.trim()) && 'Geçerli bir email adresi giriniz',
+});
 
 /** Saving also activates a passive branch. */
 export const toEditedBranch = (branch: Branch, form: ReturnType<typeof toBranchForm>): Branch => ({

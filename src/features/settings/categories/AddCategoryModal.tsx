@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react';
 import { View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
@@ -10,6 +9,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDialog';
+import { useFreshForm } from '../shared/useRecordForm';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { CATEGORY_LEVELS } from './categoryLevels';
 
@@ -26,7 +26,7 @@ export const AddCategoryModalInner = whileVisible(function AddCategoryDialog({
   const texts = CATEGORY_LEVELS[parentCategory ? 'sub' : 'top'];
   const { name, createList, formValid } = useSettingsUI2Store((state) => state.su2Category.addForm);
   const { setCategorySettAddFormField: setFields, setCategorySettAddFormCreateList: setList } = store();
-  useLayoutEffect(() => store().resetCategorySettAddForm(), []);
+  useFreshForm(store().resetCategorySettAddForm);
 
   /** Returns whether the typed name is in the list now. */
   const addName = (): boolean => {
@@ -63,10 +63,7 @@ export const AddCategoryModalInner = whileVisible(function AddCategoryDialog({
       canConfirm={hasEntries || name.trim() !== ''}
       cancelsWhileBusy
       onSave={save}
-      onHide={() => {
-        store().resetCategorySettAddForm();
-        onHide();
-      }}
+      onHide={onHide}
       toolbar={
         <View style={[ns.row, ns.gap2]}>
           <TextField

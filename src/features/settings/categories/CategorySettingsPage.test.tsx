@@ -49,6 +49,15 @@ test('the whole order is saved with each level numbered from 1, also during a se
   expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(true);
 });
 
+test('an order saved by another till stays, beside the own moves', async () => {
+  const { sent, cloud } = await openPage([...TOPS, category('D', 4)]);
+  cloud.categories = [category('D', 1), category('A', 2), category('B', 3), category('C', 4)];
+  await press('C yukarı taşı');
+  await press('Kaydet');
+  const orders = Object.entries({ D: 1, A: 2, C: 3, B: 4 });
+  expect(sent).toEqual([orders.map(([categoryId, order]) => ({ categoryId, order }))]);
+});
+
 test('no order is sent for an empty list, which may be a failed read', async () => {
   const { sent, alerts } = await openPage([]);
   await screen.findByLabelText(/^Menü:/);

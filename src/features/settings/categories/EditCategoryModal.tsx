@@ -1,67 +1,46 @@
-import { getAlertService } from '@/core/ports/alertService';
 import type { CategoryTreeNode } from '@/data/catalogue/catalogueTypes';
 import { queryKeys } from '@/data/queryKeys';
-import { TextField } from '@/ui/controls/fields/TextField';
-import { useIsMounted } from '@/ui/useIsMounted';
-import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDialog';
-import { useRecordForm } from '../shared/useRecordForm';
+import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
+import { useDialogConfirm } from '@/ui/dialogs/DialogFrame';
+import { dialogForm } from '../shared/dialogForm';
+import { type SaveDialogProps, whileVisible } from '../shared/FormDialog';
+import { RecordDialog } from '../shared/RecordDialog';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { CATEGORY_LEVELS } from './categoryLevels';
 
-const store = useSettingsUI2Store.getState;
-const getForm = () => store().su2Category.editForm;
-const toForm = ({ category }: CategoryTreeNode) => ({ name: category.name, formValid: true });
+const editForm = dialogForm(useSettingsUI2Store, (state) => state.su2Category.editForm);
+const toForm = ({ category }: CategoryTreeNode) => ({ name: category.name });
 
 export const EditCategoryModalInner = whileVisible(function EditCategoryDialog({
   category,
   isSubCategory = false,
-  isSaving,
   onSave,
-  onHide,
+  ...dialog
 }: SaveDialogProps<string> & { category: CategoryTreeNode | undefined; isSubCategory?: boolean }) {
   const texts = CATEGORY_LEVELS[isSubCategory ? 'sub' : 'top'];
-  const isMounted = useIsMounted();
-  const { name, formValid } = useSettingsUI2Store((state) => state.su2Category.editForm);
-  const setFields = store().setCategorySettEditFormField;
-  useRecordForm(queryKeys.menuCategories(), category, toForm, getForm, setFields);
-
-  const save = () => {
-    const entered = getForm().name.trim();
-    if (entered) return onSave(entered);
-    setFields({ formValid: false });
-    getAlertService().warning(texts.required);
-  };
-  const close = () => {
-    store().resetCategorySettEditForm();
-    onHide();
-  };
-  const submit = async () => {
-    if ((await save()) === true && isMounted.current) close();
-  };
   return (
-    <FormDialog
+    <RecordDialog
+      {...dialog}
       title={texts.editTitle}
       subtitle={texts.editHint}
       maxWidth={460}
       cancelText="Iptal"
       confirmText="Guncelle"
       confirmIcon="Save"
-      isBusy={isSaving}
-      cancelsWhileBusy
-      onSave={save}
-      onHide={close}
+      dialogForm={editForm}
+      record={category}
+      toForm={toForm}
+      queryKeys={[queryKeys.menuCategories()]}
+      findProblems={({ name }) => ({ name: !name.trim() && texts.required })}
+      onSave={({ name }) => onSave(name.trim())}
     >
-      <TextField
-        autoFocus
-        label={texts.editLabel}
-        placeholder={texts.editPlaceholder}
-        maxLength={100}
-        returnKeyType="done"
-        value={name}
-        error={!formValid && !name.trim()}
-        onChangeText={(text) => setFields(text.trim() ? { name: text, formValid: true } : { name: text })}
-        onSubmitEditing={submit}
-      />
-    </FormDialog>
+      {({ text }) => (
+        <NameField label={texts.editLabel} placeholder={texts.editPlaceholder} {...text('name')} />
+      )}
+    </RecordDialog>
   );
 });
+
+const NameField = (field: TextFieldProps) => (
+  <TextField autoFocus maxLength={100} returnKeyType="done" {...field} onSubmitEditing={useDialogConfirm()} />
+);

@@ -7,21 +7,22 @@ import {
   useOrderCategoriesMutation,
   useUpdateCategoryMutation,
 } from '@/data/catalogue/menuMutations';
+import { queryKeys } from '@/data/queryKeys';
 import { confirmAndDelete } from '../shared/cardActions';
+import { useEditedRecord } from '../shared/editedRecord';
 import { runWithToast } from '../shared/runWithToast';
-import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 import { CATEGORY_LEVELS } from './categoryLevels';
 import { toCategoryOrders, toNewCategories, toRenamedCategory } from './categoryRequests';
+import { treeForm, type WorkingList } from './useWorkingList';
 
 export type CategoryWrites = ReturnType<typeof useCategoryWrites>;
-
-const workingList = () => useSettingsUI5Store.getState().su5CategorySortList.items;
 
 /** The page's writes, which do nothing without a menu. Each resolves to true on success. */
 export function useCategoryWrites(
   menuId: string | undefined,
-  expandAfterReload: (categoryId: string | null) => void,
+  { expandAfterReload, markSaved }: Pick<WorkingList, 'expandAfterReload' | 'markSaved'>,
 ) {
+  const record = useEditedRecord(queryKeys.menuCategories());
   const { mutateAsync: create, isPending: isCreating } = useCreateCategoryMutation();
   const { mutateAsync: update, isPending: isUpdating } = useUpdateCategoryMutation();
   const { mutateAsync: remove, isPending: isDeleting } = useDeleteCategoryMutation();
@@ -42,7 +43,7 @@ export function useCategoryWrites(
           return false;
         }
         const texts = CATEGORY_LEVELS[parent ? 'sub' : 'top'];
-        const categories = toNewCategories(names, workingList(), parent);
+        const categories = toNewCategories(names, treeForm.get().items, parent);
         return runWithToast(
           showingParent(parent?.id, () => create({ menuId, categories })),
           {
@@ -72,16 +73,21 @@ export function useCategoryWrites(
         );
       },
       saveOrder: async () => {
-        const orders = toCategoryOrders(workingList());
         // An empty list may be a failed read.
-        if (!menuId || orders.length === 0) return false;
-        return runWithToast(() => order({ menuId, orders }), {
+        if (!menuId || treeForm.get().items.length === 0) return false;
+        const write = async () => {
+          await record.read();
+          const sent = treeForm.get();
+          await order({ menuId, orders: toCategoryOrders(sent.items) });
+          markSaved(sent);
+        };
+        return runWithToast(write, {
           success: 'Degisiklikler basariyla kaydedildi',
           failure: 'Degisiklikler kaydedilirken bir hata olustu',
         });
       },
     };
-  }, [menuId, expandAfterReload, create, update, remove, order]);
+  }, [menuId, expandAfterReload, markSaved, record, create, update, remove, order]);
 
   const isPending = isCreating || isUpdating || isDeleting || isOrdering;
   return { ...operations, isCreating, isUpdating, isOrdering, isPending };

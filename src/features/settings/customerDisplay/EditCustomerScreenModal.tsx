@@ -5,6 +5,7 @@ import { queryKeys } from '@/data/queryKeys';
 import { NumberField } from '@/ui/controls/fields/NumberField';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
+import type { DialogForm } from '../shared/dialogForm';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
@@ -27,9 +28,10 @@ const FONT_SIZES = [
 
 const page = useSettingsUI1Store.getState;
 const toForm = (stored: CustomerScreenSettings) => stored;
-const getForm = () => page().su1CustomerScreen.updateSettings ?? ({} as CustomerScreenSettings);
-const setForm = (settings: Partial<CustomerScreenSettings>) =>
-  page().setCustScreenSettUpdateSettings(settings as CustomerScreenSettings);
+const workingCopy: DialogForm<CustomerScreenSettings> = {
+  get: () => page().su1CustomerScreen.updateSettings ?? ({} as CustomerScreenSettings),
+  set: (settings) => page().setCustScreenSettUpdateSettings(settings as CustomerScreenSettings),
+};
 
 export function EditCustomerScreenModalInner({
   stored,
@@ -38,7 +40,7 @@ export function EditCustomerScreenModalInner({
   ...callbacks
 }: EditCustomerScreenProps) {
   const editor = useDisplayEditor(callbacks);
-  useRecordForm(queryKeys.customerScreenSettings(), stored, toForm, getForm, setForm);
+  useRecordForm(workingCopy, stored, toForm, [queryKeys.customerScreenSettings()]);
   const isSaving = useSettingsUI5Store((store) => store.su5CustomerScreenEditForm.saving);
   const [marksMissing, setMarksMissing] = useState(false);
   if (!settings) return null;
@@ -84,7 +86,7 @@ export function EditCustomerScreenModalInner({
           />
         ))}
       </View>
-      <LogoSection logo={settings.logo} editor={editor} />
+      <LogoSection logo={settings.logo} hasError={marksMissing && !settings.logo} editor={editor} />
       <CampaignSection images={settings.images} editor={editor} />
     </FormDialog>
   );

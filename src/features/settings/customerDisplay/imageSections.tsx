@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import type { CustomerScreenImage } from '@/data/customerScreen/customerScreenTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
+import { useInvalidField } from '@/ui/controls/fields/invalidFields';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Icon } from '@/ui/icons/Icon';
 import { Card } from '@/ui/layout/Card';
@@ -13,12 +14,21 @@ import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 import { MAX_CAMPAIGN_IMAGES, resolveScreenImageUri } from './displayRules';
 import type { DisplayEditor } from './useDisplayEditor';
 
-export function LogoSection({ logo, editor }: { logo: string; editor: DisplayEditor }) {
+export function LogoSection({
+  logo,
+  hasError,
+  editor,
+}: {
+  logo: string;
+  hasError: boolean;
+  editor: DisplayEditor;
+}) {
   const theme = useThemeTokens();
+  const outer = useInvalidField(hasError);
   const uri = resolveScreenImageUri(logo);
   return (
-    <View style={[styles.section, theme.borderDefault]}>
-      <AppText weight="semibold" isHeading>
+    <View ref={outer} style={[styles.section, theme.borderDefault]}>
+      <AppText weight="semibold" isHeading tone={hasError ? 'danger' : undefined}>
         Logo
       </AppText>
       {uri ? (

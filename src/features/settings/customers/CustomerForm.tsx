@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { getAlertService } from '@/core/ports/alertService';
 import type { Customer } from '@/data/customers/customerTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
@@ -10,8 +9,9 @@ import { Icon } from '@/ui/icons/Icon';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import type { FormFields } from '../shared/formFields';
 import type { AddressForm } from '../store/ui2/customers';
-import { addressOf, type CustomerFields, checkCustomer, type NewCustomer } from './customerRules';
+import { addressOf, type CustomerFields } from './customerRules';
 
 export interface CustomerDialogProps<Saved> {
   onHide: () => void;
@@ -21,11 +21,8 @@ export interface CustomerDialogProps<Saved> {
   isSaving?: boolean;
 }
 
-type SetFields = (fields: Partial<CustomerFields>) => void;
-
-interface CustomerFormProps {
-  form: CustomerFields;
-  setFields: SetFields;
+interface CustomerFormProps extends FormFields<CustomerFields> {
+  /** The dialogs differ in their phone rows. */
   phoneRows: ReactNode[];
   onAddPhone: () => void;
   onOpenAddress: (owner: Partial<Customer>) => void;
@@ -33,52 +30,26 @@ interface CustomerFormProps {
 
 export const PHONE_LABELS = ['Telefon *', 'Telefon 2', 'Telefon 3'];
 
-/** The body of the add and the edit dialog, which differ in their phone rows. */
-export function CustomerForm({ form, setFields, phoneRows, onAddPhone, onOpenAddress }: CustomerFormProps) {
+/** The body of the add and the edit dialog. */
+export function CustomerForm({ form, set, text, phoneRows, onAddPhone, onOpenAddress }: CustomerFormProps) {
   const address = addressOf(form);
   const openAddress = () => onOpenAddress({ firstName: form.firstName, lastName: form.lastName, ...address });
   return (
     <>
-      <TextField
-        label="Ad *"
-        placeholder="Ad giriniz"
-        maxLength={50}
-        value={form.firstName}
-        error={form.firstNameError}
-        onChangeText={(firstName) =>
-          setFields({ firstName, firstNameError: form.firstNameError && !firstName.trim() })
-        }
-      />
-      <TextField
-        label="Soyad *"
-        placeholder="Soyad giriniz"
-        maxLength={50}
-        value={form.lastName}
-        error={form.lastNameError}
-        onChangeText={(lastName) =>
-          setFields({ lastName, lastNameError: form.lastNameError && !lastName.trim() })
-        }
-      />
+      <TextField label="Ad *" placeholder="Ad giriniz" maxLength={50} {...text('firstName')} />
+      <TextField label="Soyad *" placeholder="Soyad giriniz" maxLength={50} {...text('lastName')} />
       {phoneRows}
       {phoneRows.length < PHONE_LABELS.length ? (
         <Button kind="secondary" icon="Plus" text="Yeni Telefon Ekle" onPress={onAddPhone} />
       ) : null}
-      {Object.values(address).some((text) => text.trim()) ? (
-        <AddressCard {...address} onEdit={openAddress} onClear={() => setFields(addressOf({}))} />
+      {Object.values(address).some((line) => line.trim()) ? (
+        <AddressCard {...address} onEdit={openAddress} onClear={() => set(addressOf({}))} />
       ) : (
         <NoAddressNotice />
       )}
       <Button kind="secondary" icon="Plus" text="Adres Ekle" onPress={openAddress} />
     </>
   );
-}
-
-/** Marks the invalid fields and warns about the first. */
-export function confirmValid(customer: NewCustomer, setFields: SetFields): boolean {
-  const { flags, problem } = checkCustomer(customer);
-  setFields(flags);
-  if (problem) getAlertService().warning(problem);
-  return !problem;
 }
 
 function AddressCard({

@@ -1,5 +1,6 @@
 import { countryCodes } from '@/core/constants/countryCodes';
 import type { Customer } from '@/data/customers/customerTypes';
+import type { Problems } from '../shared/formFields';
 import type { AddressForm, CustomerAddForm, CustomerEditForm } from '../store/ui2/customers';
 
 export type CustomerFields = Omit<CustomerEditForm, 'phoneInputs'>;
@@ -25,16 +26,13 @@ export const addressOf = ({ addressTitle, address, addressDirection }: Partial<C
 });
 
 /** Missing phones are skipped, so the others move up. */
-export function toEditForm(customer: Customer): Omit<CustomerEditForm, 'loading'> {
+export function toEditForm(customer: Customer): Partial<CustomerEditForm> {
   const rows = phonesOf(customer).flatMap((phoneNumber) => (phoneNumber ? [{ phoneNumber }] : []));
   return {
     firstName: customer.firstName ?? '',
     lastName: customer.lastName ?? '',
     ...addressOf(customer),
     phoneInputs: rows.length > 0 ? rows : [{ phoneNumber: '' }],
-    firstNameError: false,
-    lastNameError: false,
-    phoneError: false,
   };
 }
 
@@ -79,18 +77,13 @@ export function toUpdateRequest(customer: Customer): Customer {
   };
 }
 
-/** The first failed check, and the error flags of all. */
-export function checkCustomer({ firstName, lastName, phoneNumber }: NewCustomer) {
-  const checks = [
-    ['firstNameError', !firstName, 'Ad alanı boş bırakılamaz.'],
-    ['lastNameError', !lastName, 'Soyad alanı boş bırakılamaz.'],
-    ['phoneError', !phoneNumber || phoneNumber.trim() === TURKEY, 'Telefon numarası zorunludur.'],
-  ] as const;
-  const flags: Partial<CustomerFields> = Object.fromEntries(
-    checks.map(([flag, hasFailed]) => [flag, hasFailed]),
-  );
-  return { flags, problem: checks.find(([, hasFailed]) => hasFailed)?.[2] };
-}
+export const findCustomerProblems = (customer: NewCustomer): Problems<CustomerEditForm> => ({
+  firstName: !customer.firstName && 'Ad alanı boş bırakılamaz.',
+  lastName: !customer.lastName && 'Soyad alanı boş bırakılamaz.',
+  phoneInputs: [{ phoneNumber: hasNoPhone(customer) && 'Telefon numarası zorunludur.' }],
+});
+
+const hasNoPhone = ({ phoneNumber }: NewCustomer) => !phoneNumber || phoneNumber.trim() === TURKEY;
 
 const phonesOf = (customer: Customer) => [customer.phoneNumber, customer.phoneNumber2, customer.phoneNumber3];
 

@@ -48,26 +48,28 @@ export function AddDepartmentDialog(lists: DepartmentLists) {
 }
 
 interface EditDialogProps extends DepartmentLists {
-  /** The list's copy, in which missing links are unknown ones. */
-  listed: Department;
+  id: string;
+  /** The list's copy, in which missing links are unknown ones. Missing once another till has deleted it. */
+  listed: Department | undefined;
   /** False while the label groups are unknown. The department's links are then left as they are. */
   savesLinks: boolean;
   onHide: () => void;
 }
 
-export function EditDepartmentDialog({ listed, savesLinks, ...modal }: EditDialogProps) {
-  const { id } = listed;
+export function EditDepartmentDialog({ id, listed, savesLinks, ...modal }: EditDialogProps) {
   const { data: record } = useDepartmentQuery(id);
   const department = useMemo(
-    () => (record ? { ...record, departmentTicketTags: record.departmentTicketTags ?? [] } : listed),
+    () =>
+      listed && record
+        ? { ...record, departmentTicketTags: record.departmentTicketTags ?? [] }
+        : (listed ?? null),
     [record, listed],
   );
-  const { departmentTicketTags } = department;
   const update = useUpdateDepartmentMutation(id);
 
   const save = (changed: DepartmentSaveRequest, groups: TicketTagGroup[]) => {
     // An empty selection must not delete links that could not be read.
-    const areLinksKnown = groups.length > 0 || Boolean(departmentTicketTags);
+    const areLinksKnown = groups.length > 0 || Boolean(department?.departmentTicketTags);
     const ticketTags = savesLinks && areLinksKnown ? toTagLinks(changed.branchId, id, groups) : undefined;
     return runWithToast(() => update.mutateAsync({ department: changed, ticketTags }), {
       success: 'Departman başarıyla güncellendi',

@@ -10,6 +10,7 @@ import { Badge } from '@/ui/feedback/Badge';
 import { ListRow } from '@/ui/layout/ListRow';
 import { radius } from '@/ui/theme/radius';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import type { FormFields } from '../shared/formFields';
 import { OptionPicker } from '../shared/OptionPicker';
 import type { DepartmentDialogForm } from '../store/ui2/departments';
 import { DepartmentTicketTagsModalInner } from './DepartmentTicketTagsModal';
@@ -21,8 +22,7 @@ export interface DepartmentLists {
 }
 
 interface DepartmentFieldsProps extends DepartmentLists {
-  form: DepartmentDialogForm;
-  setFields: (fields: Partial<DepartmentDialogForm>) => void;
+  fields: FormFields<DepartmentDialogForm>;
   pickerPrefix: string;
 }
 
@@ -35,11 +35,12 @@ const PICKERS = [
 
 const TYPES = departmentService.getDepartmentTypesLocal().map(({ key, value }) => ({ id: key, name: value }));
 
-export function DepartmentFields({ form, setFields, pickerPrefix, ...lists }: DepartmentFieldsProps) {
+export function DepartmentFields({ fields, pickerPrefix, ...lists }: DepartmentFieldsProps) {
+  const { form, set } = fields;
   const theme = useThemeTokens();
   const tagIds = form.selectedTicketTagIds;
   const toggleTag = (id: string) =>
-    setFields({
+    set({
       selectedTicketTagIds: tagIds.includes(id) ? tagIds.filter((other) => other !== id) : [...tagIds, id],
     });
   return (
@@ -49,9 +50,7 @@ export function DepartmentFields({ form, setFields, pickerPrefix, ...lists }: De
         placeholder="Departman adı giriniz"
         textAlign="center"
         maxLength={50}
-        value={form.name}
-        error={!form.name.trim() && !form.formValid}
-        onChangeText={(name) => setFields(name.trim() ? { name, formValid: true } : { name })}
+        {...fields.text('name')}
       />
       {PICKERS.map(({ field, label, list }) => (
         <OptionPicker
@@ -61,14 +60,15 @@ export function DepartmentFields({ form, setFields, pickerPrefix, ...lists }: De
           placeholder={list === 'menus' ? 'Menü Seçin' : 'Bölge Seçin'}
           options={lists[list]}
           selectedId={form[`${field}Id`]}
-          onSelect={(id) => setFields({ [`${field}Id`]: id })}
+          hasError={fields.isWrong(`${field}Id`)}
+          onSelect={(id) => set({ [`${field}Id`]: id })}
         />
       ))}
       <RadioList
         label="Departman Tipi"
         options={TYPES}
         selectedId={form.type}
-        onSelect={(type) => setFields({ type })}
+        onSelect={(type) => set({ type })}
       />
       <ListRow
         title="Adisyon Etiketi Eslestirmesi"
@@ -76,19 +76,15 @@ export function DepartmentFields({ form, setFields, pickerPrefix, ...lists }: De
         hasChevron
         hasDivider={false}
         style={[styles.tags, theme.borderMedium]}
-        onPress={() => setFields({ showTicketTagsModal: true })}
+        onPress={() => set({ showTicketTagsModal: true })}
       />
-      <SwitchRow
-        title="Ürünleri Ayırarak İşlem Yap"
-        value={form.isSplitTicketItems}
-        onValueChange={(isSplitTicketItems) => setFields({ isSplitTicketItems })}
-      />
+      <SwitchRow title="Ürünleri Ayırarak İşlem Yap" {...fields.toggle('isSplitTicketItems')} />
       <DepartmentTicketTagsModalInner
         visible={form.showTicketTagsModal}
         allTicketTagGroups={lists.allTicketTagGroups}
         selectedTicketTagIds={tagIds}
         onToggleTag={toggleTag}
-        onHide={() => setFields({ showTicketTagsModal: false })}
+        onHide={() => set({ showTicketTagsModal: false })}
       />
     </>
   );

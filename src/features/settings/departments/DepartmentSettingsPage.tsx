@@ -41,7 +41,6 @@ export function DepartmentSettingsPageInner() {
   const editedId = useSettingsUI2Store(({ su2Department: page }) =>
     page.showEditModal ? page.selectedDepartmentId : null,
   );
-  const edited = departments.find(({ id }) => id === editedId);
   const deletion = useDeleteDepartmentMutation();
   const sorting = useSortDepartmentsMutation();
 
@@ -87,10 +86,11 @@ export function DepartmentSettingsPageInner() {
         renderCard={renderCard}
       />
       {showAddModal ? <AddDepartmentDialog {...lists} /> : null}
-      {edited ? (
+      {editedId ? (
         <EditDepartmentDialog
           {...lists}
-          listed={edited}
+          id={editedId}
+          listed={departments.find(({ id }) => id === editedId)}
           savesLinks={groups.data !== undefined}
           onHide={() => showEditDialog(null)}
         />

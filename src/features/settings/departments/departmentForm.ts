@@ -1,6 +1,7 @@
 import { DepartmentType, normalizeDepartmentType } from '@/core/types/departmentType';
 import type { Department } from '@/data/departments/departmentTypes';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
+import type { Problems } from '../shared/formFields';
 import type { DepartmentDialogForm } from '../store/ui2/departments';
 
 export interface DepartmentSaveRequest {
@@ -19,7 +20,6 @@ export interface DepartmentSaveRequest {
 type Options = readonly { id: string }[];
 
 interface SaveContext {
-  menus: Options;
   regions: Options;
   /** The department being edited. */
   department?: Department;
@@ -27,25 +27,28 @@ interface SaveContext {
   userBranchId?: string | null;
 }
 
-/** Null while the name is blank or one of the two menus is not in the list. */
+export function findDepartmentProblems(
+  { name, posMenuId, terminalMenuId }: DepartmentDialogForm,
+  menus: Options,
+): Problems<DepartmentDialogForm> {
+  const required = (id: string | null) =>
+    !findId(menus, id) && 'Menü bulunamadı. Departman için menü gerekir.';
+  return { name: !name.trim(), posMenuId: required(posMenuId), terminalMenuId: required(terminalMenuId) };
+}
+
 export function toDepartmentRequest(
   form: DepartmentDialogForm,
-  { menus, regions, department, selectedBranchId, userBranchId }: SaveContext,
-): DepartmentSaveRequest | null {
-  const name = form.name.trim();
-  const posMenuId = findId(menus, form.posMenuId);
-  const terminalMenuId = findId(menus, form.terminalMenuId);
-  if (!name || !posMenuId || !terminalMenuId) return null;
-
+  { regions, department, selectedBranchId, userBranchId }: SaveContext,
+): DepartmentSaveRequest {
   // An empty list may be a failed read, which must not detach the department from its areas.
   const regionId = (field: 'posRegionId' | 'terminalRegionId') =>
     (regions.length > 0 ? findId(regions, form[field]) : department?.[field]) ?? '';
   return {
     ...(department && { id: department.id }),
-    name,
+    name: form.name.trim(),
     branchId: selectedBranchId || department?.branchId || userBranchId || '',
-    posMenuId,
-    terminalMenuId,
+    posMenuId: form.posMenuId ?? '',
+    terminalMenuId: form.terminalMenuId ?? '',
     posRegionId: regionId('posRegionId'),
     terminalRegionId: regionId('terminalRegionId'),
     type: form.type,
@@ -63,8 +66,6 @@ export const toOwnFields = (department: Department) => ({
   name: department.name ?? '',
   type: normalizeDepartmentType(department.type) || DepartmentType.AlaCarte,
   isSplitTicketItems: department.isSplitTicketItems ?? false,
-  formValid: true,
-  showTicketTagsModal: false,
 });
 
 export const toMenuFields = (menus: Options, department?: Department) => ({

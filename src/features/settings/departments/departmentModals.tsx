@@ -1,17 +1,17 @@
-import { useLayoutEffect, useMemo } from 'react';
-import { getAlertService } from '@/core/ports/alertService';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import type { Department } from '@/data/departments/departmentTypes';
 import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
-import { FormDialog, whileVisible } from '../shared/FormDialog';
-import { useRecordForm } from '../shared/useRecordForm';
-import type { FormName } from '../store/sharedFields';
+import { dialogForm } from '../shared/dialogForm';
+import { whileVisible } from '../shared/FormDialog';
+import { RecordDialog } from '../shared/RecordDialog';
+import type { DepartmentDialogForm } from '../store/ui2/departments';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { DepartmentFields, type DepartmentLists } from './DepartmentFields';
 import {
   type DepartmentSaveRequest,
+  findDepartmentProblems,
   toDepartmentRequest,
   toMenuFields,
   toOwnFields,
@@ -26,128 +26,100 @@ interface ModalProps extends DepartmentLists {
   isSaving?: boolean;
 }
 
-export const AddDepartmentModalInner = whileVisible(function AddDepartmentModal(modal: ModalProps) {
-  const { menus, regions } = modal;
-  const { setFields, reset } = FORMS.addForm;
-  useLayoutEffect(() => reset(), [reset]);
-  usePreset(menus, () => setFields(toMenuFields(menus)));
-  usePreset(regions, () => setFields(toRegionFields(regions)));
-  return <DepartmentModal {...modal} formName="addForm" />;
-});
-
-type EditedDepartment = DepartmentLists & { department: Department };
-
 interface EditModalProps extends ModalProps {
-  department: Department;
+  department: Department | null;
   /** False while the label groups are unknown. */
   savesLinks: boolean;
 }
 
-export const EditDepartmentModalInner = whileVisible(function EditDepartmentModal({
-  savesLinks,
-  ...modal
-}: EditModalProps) {
-  const { department, menus, regions, allTicketTagGroups } = modal;
-  const record = useMemo(
-    () => ({ department, menus, regions, allTicketTagGroups }),
-    [department, menus, regions, allTicketTagGroups],
-  );
-  useRecordForm(
-    queryKeys.settingsDepartments(),
-    record,
-    toEditForm,
-    getEditForm,
-    FORMS.editForm.setFields,
-    savesLinks ? [...CHOICES, queryKeys.allTicketTagGroups()] : CHOICES,
-  );
-  return <DepartmentModal {...modal} formName="editForm" />;
-});
+const addForm = dialogForm(useSettingsUI2Store, (state) => state.su2Department.addForm);
+const editForm = dialogForm(useSettingsUI2Store, (state) => state.su2Department.editForm);
+const SIZE = { maxWidth: 460, maxHeightRatio: 0.85 };
 
-/** Without the menu that another till has just created, a save would give the department another one. */
-const CHOICES = [queryKeys.menus(), queryKeys.regions()];
-
-const toEditForm = ({ department, menus, regions, allTicketTagGroups }: EditedDepartment) => ({
-  ...toOwnFields(department),
-  ...toMenuFields(menus, department),
-  ...toRegionFields(regions, department),
-  ...toTagFields(allTicketTagGroups, department),
-});
-
-const store = useSettingsUI2Store.getState;
-const getEditForm = () => store().su2Department.editForm;
-
-const FORMS = {
-  addForm: {
-    title: 'Departman Ekle',
-    subtitle: 'Firmanıza ait yeni departmanı buradan ekleyebilirsiniz.',
-    confirmIcon: 'Plus',
-    pickerPrefix: 'addDept',
-    setFields: store().setDeptSettAddFormField,
-    reset: store().resetDeptSettAddForm,
-  },
-  editForm: {
-    title: 'Departman Düzenle',
-    subtitle: 'Firmanıza ait departmanı buradan düzenleyebilirsiniz.',
-    confirmIcon: 'Save',
-    pickerPrefix: 'editDept',
-    setFields: store().setDeptSettEditFormField,
-    reset: store().resetDeptSettEditForm,
-  },
-} as const;
-
-function DepartmentModal({
-  formName,
-  department,
-  menus,
-  regions,
-  allTicketTagGroups,
+export const AddDepartmentModalInner = whileVisible(function AddDepartmentModal({
   onSave,
   onHide,
   isSaving,
-}: ModalProps & { formName: FormName; department?: Department }) {
-  const { setFields, reset, pickerPrefix, ...frame } = FORMS[formName];
-  const form = useSettingsUI2Store((state) => state.su2Department[formName]);
-
-  const save = () => {
-    const entered = store().su2Department[formName];
-    const hasName = entered.name.trim() !== '';
-    if (!hasName) setFields({ formValid: false });
-    const request = toDepartmentRequest(entered, {
-      menus,
-      regions,
-      department,
-      selectedBranchId: useBTMStore.getState().selectedBranch?.id,
-      userBranchId: useAuthCoreStore.getState().authUser?.branchId,
-    });
-    if (hasName && !request)
-      return getAlertService().warning('Menü bulunamadı. Departman için menü gerekir.');
-    const groups = allTicketTagGroups.filter(({ id }) => entered.selectedTicketTagIds.includes(id));
-    return request && onSave(request, groups);
-  };
+  ...lists
+}: ModalProps) {
   return (
-    <FormDialog
-      {...frame}
-      maxWidth={460}
-      maxHeightRatio={0.85}
-      isBusy={isSaving}
-      cancelsWhileBusy
-      onSave={save}
-      onHide={() => {
-        reset();
-        onHide();
-      }}
+    <RecordDialog
+      {...SIZE}
+      title="Departman Ekle"
+      subtitle="Firmanıza ait yeni departmanı buradan ekleyebilirsiniz."
+      confirmIcon="Plus"
+      isSaving={isSaving}
+      dialogForm={addForm}
+      record={lists}
+      toForm={toChoices}
+      queryKeys={[]}
+      findProblems={(form) => findDepartmentProblems(form, lists.menus)}
+      onSave={(form) => saveDepartment(form, lists, onSave)}
+      onHide={onHide}
     >
-      <DepartmentFields {...{ form, setFields, pickerPrefix, menus, regions, allTicketTagGroups }} />
-    </FormDialog>
+      {(fields) => <DepartmentFields {...lists} fields={fields} pickerPrefix="addDept" />}
+    </RecordDialog>
   );
-}
+});
 
-/**
- * Presets the fields that choose from a list: on opening, and again if the list only arrives later. Left
- * empty, they would be saved as "no area".
- */
-function usePreset(list: readonly unknown[], preset: () => void) {
-  const hasItems = list.length > 0;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a refetch must not undo the user's choice
-  useLayoutEffect(preset, [hasItems]);
+export const EditDepartmentModalInner = whileVisible(function EditDepartmentModal({
+  savesLinks,
+  department,
+  onSave,
+  onHide,
+  isSaving,
+  ...lists
+}: EditModalProps) {
+  return (
+    <RecordDialog
+      {...SIZE}
+      title="Departman Düzenle"
+      subtitle="Firmanıza ait departmanı buradan düzenleyebilirsiniz."
+      confirmIcon="Save"
+      isSaving={isSaving}
+      dialogForm={editForm}
+      record={department && { ...lists, department }}
+      toForm={toEditForm}
+      queryKeys={savesLinks ? [...RECORD, queryKeys.allTicketTagGroups()] : RECORD}
+      findProblems={(form) => findDepartmentProblems(form, lists.menus)}
+      onSave={(form) => department && saveDepartment(form, { ...lists, department }, onSave)}
+      onHide={onHide}
+    >
+      {(fields) => <DepartmentFields {...lists} fields={fields} pickerPrefix="editDept" />}
+    </RecordDialog>
+  );
+});
+
+/** Without the menu that another till has just created, a save would give the department another one. */
+const RECORD = [queryKeys.settingsDepartments(), queryKeys.menus(), queryKeys.regions()];
+
+type Edited = DepartmentLists & { department: Department };
+
+/** Left empty, the choices would be saved as "no area". */
+const toChoices = ({ menus, regions, department }: DepartmentLists & Partial<Edited>) => ({
+  ...toMenuFields(menus, department),
+  ...toRegionFields(regions, department),
+});
+
+const toEditForm = (record: Edited) => ({
+  ...toOwnFields(record.department),
+  ...toChoices(record),
+  ...toTagFields(record.allTicketTagGroups, record.department),
+});
+
+function saveDepartment(
+  form: DepartmentDialogForm,
+  { regions, department, allTicketTagGroups }: DepartmentLists & Partial<Edited>,
+  onSave: ModalProps['onSave'],
+) {
+  const request = toDepartmentRequest(form, {
+    regions,
+    department,
+    selectedBranchId: useBTMStore.getState().selectedBranch?.id,
+    userBranchId: useAuthCoreStore.getState().authUser?.branchId,
+  });
+  return onSave(
+    request,
+    allTicketTagGroups.filter(({ id }) => form.selectedTicketTagIds.includes(id)),
+  );
 }

@@ -8,10 +8,6 @@ export const useIntegrationForm = <Stored extends object, Settings extends objec
   getSettings: () => Settings,
   setSettings: (settings: Settings) => void,
 ) =>
-  useRecordForm(
+  useRecordForm({ get: getSettings, set: (form) => setSettings(form as Settings) }, stored, toForm, [
     queryKeys.integrations(),
-    stored,
-    toForm,
-    getSettings,
-    setSettings as (settings: Partial<Settings>) => void,
-  );
+  ]);

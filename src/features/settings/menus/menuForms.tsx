@@ -1,43 +1,39 @@
-import { useLayoutEffect } from 'react';
-import { getAlertService } from '@/core/ports/alertService';
 import type { Menu, NewMenu } from '@/data/catalogue/catalogueTypes';
 import { queryKeys } from '@/data/queryKeys';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { TextField } from '@/ui/controls/fields/TextField';
-import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDialog';
-import { useRecordForm } from '../shared/useRecordForm';
+import { dialogForm } from '../shared/dialogForm';
+import { type SaveDialogProps, whileVisible } from '../shared/FormDialog';
+import type { FormFields } from '../shared/formFields';
+import { RecordDialog } from '../shared/RecordDialog';
 import type { MenuForm } from '../store/ui1/menus';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
-import { toChangedMenuRequest, toEnteredMenu } from './menuRequests';
+import { findMenuProblems, toChangedMenuRequest, toEnteredMenu, toMenuForm } from './menuRequests';
 
-const store = useSettingsUI1Store.getState;
-const { setMenuSettAddFormField, resetMenuSettAddForm, setMenuSettEditFormField, resetMenuSettEditForm } =
-  store();
-const FORMS = {
-  Add: { name: 'addForm', setFields: setMenuSettAddFormField, reset: resetMenuSettAddForm },
-  Edit: { name: 'editForm', setFields: setMenuSettEditFormField, reset: resetMenuSettEditForm },
-} as const;
-const getEditForm = () => store().su1Menu.editForm;
-const toEditForm = ({ name, isActive = false, useOnline = false }: Menu) => ({
-  name,
-  isActive,
-  useOnline,
-  formValid: true,
-});
+const addForm = dialogForm(useSettingsUI1Store, (state) => state.su1Menu.addForm);
+const editForm = dialogForm(useSettingsUI1Store, (state) => state.su1Menu.editForm);
 
 export const AddMenuModalInner = whileVisible(function AddMenuDialog({
   onSave,
   ...dialog
 }: SaveDialogProps<NewMenu>) {
-  useLayoutEffect(resetMenuSettAddForm, []);
   return (
-    <MenuDialog
+    <RecordDialog
       {...dialog}
-      kind="Add"
       title="Menü Ekle"
       subtitle="Firmanıza ait yeni menüyü buradan ekleyebilirsiniz."
+      maxWidth={460}
+      dialogForm={addForm}
+      findProblems={findMenuProblems}
       onSave={(form) => onSave(toEnteredMenu(form))}
-    />
+    >
+      {(fields) => (
+        <>
+          <NameField {...fields} />
+          <OnlineSwitch {...fields} />
+        </>
+      )}
+    </RecordDialog>
   );
 });
 
@@ -46,70 +42,42 @@ export const EditMenuModalInner = whileVisible(function EditMenuDialog({
   onSave,
   ...dialog
 }: SaveDialogProps<Menu> & { menu: Menu | undefined }) {
-  useRecordForm(queryKeys.menus(), menu, toEditForm, getEditForm, setMenuSettEditFormField);
-  if (!menu) return null;
   return (
-    <MenuDialog
+    <RecordDialog
       {...dialog}
-      kind="Edit"
       title="Menü Düzenle"
       subtitle="Firmanıza ait menüyü buradan düzenleyebilirsiniz."
-      onSave={(form) => onSave(toChangedMenuRequest(form, menu))}
-    />
+      maxWidth={460}
+      dialogForm={editForm}
+      record={menu ?? null}
+      toForm={toMenuForm}
+      queryKeys={[queryKeys.menus()]}
+      findProblems={findMenuProblems}
+      onSave={(form) => menu && onSave(toChangedMenuRequest(form, menu))}
+    >
+      {(fields) => (
+        <>
+          <NameField {...fields} />
+          <SwitchRow
+            title="Menü Aktif/Pasif"
+            text="Bu menünün durumunu buradan değiştirebilirsiniz"
+            {...fields.toggle('isActive')}
+          />
+          <OnlineSwitch {...fields} />
+        </>
+      )}
+    </RecordDialog>
   );
 });
 
-interface MenuDialogProps extends SaveDialogProps<MenuForm> {
-  kind: keyof typeof FORMS;
-  title: string;
-  subtitle: string;
-}
+const NameField = ({ text }: FormFields<MenuForm>) => (
+  <TextField label="Menü Adı" placeholder="Menü adını giriniz" maxLength={50} {...text('name')} />
+);
 
-function MenuDialog({ kind, title, subtitle, isSaving, onSave, onHide }: MenuDialogProps) {
-  const { name: formName, setFields, reset } = FORMS[kind];
-  const form = useSettingsUI1Store((state) => state.su1Menu[formName]);
-
-  const save = () => {
-    const entered = store().su1Menu[formName];
-    const formValid = entered.name.trim() !== '';
-    setFields({ formValid });
-    return formValid ? onSave(entered) : getAlertService().warning('Menü adı zorunludur');
-  };
-  return (
-    <FormDialog
-      title={title}
-      subtitle={subtitle}
-      maxWidth={460}
-      isBusy={isSaving}
-      cancelsWhileBusy
-      onSave={save}
-      onHide={() => {
-        reset();
-        onHide();
-      }}
-    >
-      <TextField
-        label="Menü Adı"
-        placeholder="Menü adını giriniz"
-        maxLength={50}
-        value={form.name}
-        error={!form.formValid && !form.name.trim()}
-        onChangeText={(name) => setFields(name.trim() ? { name, formValid: true } : { name })}
-      />
-      {kind === 'Edit' ? (
-        <SwitchRow
-          title="Menü Aktif/Pasif"
-          text="Bu menünün durumunu buradan değiştirebilirsiniz"
-          value={form.isActive}
-          onValueChange={(isActive) => setFields({ isActive })}
-        />
-      ) : null}
-      <SwitchRow
-        title="Online Entegrasyonda Kullanılsın"
-        text="Bu menü online sipariş entegrasyonlarında kullanılacaktır"
-        value={form.useOnline}
-        onValueChange={(useOnline) => setFields({ useOnline })}
-      />
-    </FormDialog>
-  );
-}
+const OnlineSwitch = ({ toggle }: FormFields<MenuForm>) => (
+  <SwitchRow
+    title="Online Entegrasyonda Kullanılsın"
+    text="Bu menü online sipariş entegrasyonlarında kullanılacaktır"
+    {...toggle('useOnline')}
+  />
+);

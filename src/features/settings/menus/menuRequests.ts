@@ -1,5 +1,16 @@
 import type { Menu, NewMenu } from '@/data/catalogue/catalogueTypes';
+import type { Problems } from '../shared/formFields';
 import type { MenuForm } from '../store/ui1/menus';
+
+export const toMenuForm = ({ name, isActive = false, useOnline = false }: Menu) => ({
+  name,
+  isActive,
+  useOnline,
+});
+
+export const findMenuProblems = ({ name }: MenuForm): Problems<MenuForm> => ({
+  name: !name.trim() && 'Menü adı zorunludur',
+});
 
 /** The page completes this with `toNewMenuRequest`. */
 export const toEnteredMenu = ({ name, useOnline }: MenuForm): NewMenu => ({

@@ -118,27 +118,28 @@ test("an edit keeps the list's own prices, drops unused and orphaned entries and
   ]);
 });
 
-test('an edit keeps the prices that another till has saved while the dialog was open', async () => {
+test('an edit keeps the prices that another till has saved while the dialog was open, also of a new product', async () => {
   const { sent } = await openPage();
   await chooseCardAction('Gece', 'Düzenle');
   typePrice('İskender', '400');
   const read = jest.mocked(httpService.get).getMockImplementation()!;
-  jest
-    .mocked(httpService.get)
-    .mockImplementation(async (...request) =>
-      request[0].endsWith('night')
-        ? answer({ ...NIGHT, priceTagProducts: [entry('Çay', 35, true)] })
-        : read(...request),
-    );
+  jest.mocked(httpService.get).mockImplementation(async (...request) => {
+    if (request[0].includes('main/products'))
+      return answer([product('Çay', 25), product('Kazandibi', 120), product('İskender', 360)]);
+    if (!request[0].endsWith('night')) return read(...request);
+    const priceTagProducts = [entry('Çay', 35, true), entry('Kazandibi', 99, true)];
+    return answer({ ...NIGHT, priceTagProducts });
+  });
   await press('Kaydet');
-  expect(sent).toMatchObject([{ products: [{ price: 35 }, { price: 400, useThisPrice: true }] }]);
+  const products = [{ price: 35 }, { price: 99, useThisPrice: true }, { price: 400, useThisPrice: true }];
+  expect(sent).toMatchObject([{ products }]);
 });
 
 test.each(['main/products', 'night'])('a list cannot be saved after a failed read of %s', async (path) => {
   const { sent } = await openPage({ [path]: noAnswer });
   await chooseCardAction('Gece', 'Düzenle');
   await press('Kaydet');
-  expect(screen.getByText('Ürün bulunamadı')).toBeOnTheScreen();
+  expect(await screen.findByText('Ürün bulunamadı')).toBeOnTheScreen();
   expect(sent).toEqual([]);
 });
 

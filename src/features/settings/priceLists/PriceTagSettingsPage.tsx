@@ -1,9 +1,9 @@
-import { memo, useMemo } from 'react';
+import { memo } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { useMenusQuery } from '@/data/catalogue/catalogueQueries';
 import type { Menu } from '@/data/catalogue/catalogueTypes';
 import { useDeletePriceTagMutation, useUpdatePriceTagMutation } from '@/data/priceTags/priceTagMutations';
-import { usePriceTagByIdQuery, usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
+import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
 import { priceTagService } from '@/data/priceTags/priceTagService';
 import type { PriceTag } from '@/data/priceTags/priceTagTypes';
 import { AppText } from '@/ui/controls/AppText';
@@ -80,7 +80,12 @@ export function PriceTagSettingsPageInner() {
         menus={menus}
         onHide={() => store().setPriceTagSettAddModalVisible(false)}
       />
-      {edited ? <EditDialog key={edited.id} listed={edited} /> : null}
+      <EditPriceTagModalInner
+        key={editedId}
+        visible={editedId !== null}
+        priceTag={edited}
+        onHide={() => showEditDialog(null)}
+      />
     </>
   );
 }
@@ -110,16 +115,6 @@ function PriceListCard({ list, onMore, onToggle }: { list: PriceTag; onMore(): v
 function showEditDialog(priceTagId: string | null) {
   store().setPriceTagSettSelectedId(priceTagId);
   store().setPriceTagSettEditModalVisible(priceTagId !== null);
-}
-
-/** The list's copy comes without its entries. */
-function EditDialog({ listed }: { listed: PriceTag }) {
-  const { data: stored } = usePriceTagByIdQuery(listed.id);
-  const priceTag = useMemo(
-    () => (stored ? { ...stored, priceTagProducts: stored.priceTagProducts ?? [] } : listed),
-    [stored, listed],
-  );
-  return <EditPriceTagModalInner visible priceTag={priceTag} onHide={() => showEditDialog(null)} />;
 }
 
 /** Returns null if the read fails. */

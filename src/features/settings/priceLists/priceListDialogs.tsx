@@ -1,19 +1,21 @@
-import { type ReactNode, useEffectEvent, useLayoutEffect, useMemo } from 'react';
+import { type ReactNode, useLayoutEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { HttpResult } from '@/core/http/httpTypes';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Menu } from '@/data/catalogue/catalogueTypes';
 import { invalidatePriceTags } from '@/data/invalidations';
+import { usePriceTagByIdQuery, usePriceTagProductsQuery } from '@/data/priceTags/priceTagQueries';
 import { priceTagService } from '@/data/priceTags/priceTagService';
-import type { PriceGridRow, PriceTag, PriceTagProduct } from '@/data/priceTags/priceTagTypes';
+import type { PriceGridRow, PriceTag } from '@/data/priceTags/priceTagTypes';
 import { queryKeys } from '@/data/queryKeys';
 import { AppText } from '@/ui/controls/AppText';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { useIsMounted } from '@/ui/useIsMounted';
+import { dialogForm } from '../shared/dialogForm';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { runWithToast, type ToastTexts } from '../shared/runWithToast';
-import { useFollowingForm, useRecordForm } from '../shared/useRecordForm';
+import { useFreshForm, useRecordForm } from '../shared/useRecordForm';
 import type { PriceTagForm, PriceTagFormKey } from '../store/ui1/priceTags';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { PriceGrid } from './PriceGrid';
@@ -24,9 +26,10 @@ import {
   toChangedPriceListRequest,
   toNewPriceListRequest,
   withEntries,
+  withoutRepeatedPortions,
 } from './priceListRequests';
 
-const resetForm = (form: PriceTagFormKey) => useSettingsUI1Store.getState().resetPriceTagSettForm(form);
+const addForm = dialogForm(useSettingsUI1Store, (state) => state.su1PriceTag.addForm);
 
 export const AddPriceTagModalInner = whileVisible(function AddPriceListDialog({
   menus,
@@ -35,12 +38,12 @@ export const AddPriceTagModalInner = whileVisible(function AddPriceListDialog({
   menus: readonly Menu[];
   onHide: () => void;
 }) {
-  const loadRows = useMenuRowsLoader('add');
-  const open = useEffectEvent(() => {
-    resetForm('add');
-    if (menus[0]) void loadRows(menus[0].id);
-  });
-  useLayoutEffect(() => open(), []);
+  const loadRows = useMenuRowsLoader();
+  const firstMenuId = useRef(menus[0]?.id);
+  useFreshForm(addForm.reset);
+  useLayoutEffect(() => {
+    if (firstMenuId.current) void loadRows(firstMenuId.current);
+  }, [loadRows]);
 
   const rows = useFormField('add', 'products');
   const menuRows = useFormField('add', 'tempProducts');
@@ -82,36 +85,45 @@ export const AddPriceTagModalInner = whileVisible(function AddPriceListDialog({
   );
 });
 
-const getEditForm = () => readForm('edit');
-const setEditFields = (fields: Partial<PriceTagForm>) => setFormFields('edit', fields);
-const toNameField = ({ name }: PriceTag) => ({ priceTagName: name });
-const toRowsField = ({ menuRows, entries }: { menuRows: PriceGridRow[]; entries: PriceTagProduct[] }) => ({
-  products: withEntries(menuRows, entries),
+const editForm = dialogForm(useSettingsUI1Store, (state) => state.su1PriceTag.editForm);
+
+interface Edited {
+  priceTag: PriceTag;
+  /** Missing until the menu's rows and the list's entries are known. */
+  menuRows: PriceGridRow[] | undefined;
+}
+
+const toEditForm = ({ priceTag, menuRows }: Edited): Partial<PriceTagForm> => ({
+  priceTagName: priceTag.name,
+  ...(menuRows && {
+    tempProducts: menuRows,
+    products: withEntries(menuRows, priceTag.priceTagProducts ?? []),
+  }),
 });
 
-/** A record without `priceTagProducts` is one whose entries could not be read. */
 export const EditPriceTagModalInner = whileVisible(function EditPriceListDialog({
-  priceTag,
+  priceTag: listed,
   onHide,
 }: {
-  priceTag: PriceTag;
+  /** The list's copy, which comes without its entries. */
+  priceTag: PriceTag | undefined;
   onHide: () => void;
 }) {
-  useLayoutEffect(() => resetForm('edit'), []);
-  useRecordForm(queryKeys.priceTag(priceTag.id), priceTag, toNameField, getEditForm, setEditFields);
-
-  const loadRows = useMenuRowsLoader('edit');
-  const { menuId, priceTagProducts: entries } = priceTag;
-  const areEntriesKnown = entries !== undefined;
-  useLayoutEffect(() => {
-    if (menuId && areEntriesKnown) void loadRows(menuId);
-  }, [menuId, areEntriesKnown, loadRows]);
+  const record = usePriceTagByIdQuery(listed?.id);
+  const rows = usePriceTagProductsQuery(listed?.menuId);
+  const edited = useMemo(() => {
+    const menuRows = record.data && rows.data ? withoutRepeatedPortions(rows.data) : undefined;
+    return listed && { priceTag: record.data ?? listed, menuRows };
+  }, [listed, record.data, rows.data]);
+  // Another till may have added a product to the menu and given it a price in this list.
+  useRecordForm(editForm, edited, toEditForm, [
+    queryKeys.priceTag(listed?.id),
+    queryKeys.priceTagProducts(listed?.menuId),
+  ]);
+  const isLoading = record.isLoading || rows.isLoading;
+  useLayoutEffect(() => editForm.set({ loading: isLoading }), [isLoading]);
   const menuRows = useFormField('edit', 'tempProducts');
-  const prices = useMemo(
-    () => (entries && menuRows.length > 0 ? { menuRows, entries } : undefined),
-    [menuRows, entries],
-  );
-  useFollowingForm(prices, toRowsField, getEditForm, setEditFields);
+  if (!edited) return null;
 
   // Saving without rows would delete the stored prices.
   const hasRows = menuRows.length > 0;
@@ -122,7 +134,9 @@ export const EditPriceTagModalInner = whileVisible(function EditPriceListDialog(
       subtitle="Mevcut fiyat tanımını düzenleyin ve ürün fiyatlarını güncelleyin"
       note="Değişiklikleri kaydetmek için Kaydet butonuna basın"
       canSave={hasRows}
-      prepare={(form) => () => priceTagService.updatePriceTag(toChangedPriceListRequest(form, priceTag))}
+      prepare={(form) => () =>
+        priceTagService.updatePriceTag(toChangedPriceListRequest(form, edited.priceTag))
+      }
       success="Fiyat tanımı başarıyla güncellendi"
       failure="Fiyat tanımı güncellenirken bir hata oluştu"
       onHide={onHide}
@@ -194,10 +208,7 @@ function PriceListDialog({
       cancelsWhileBusy
       footerExtra={<AppText variant="detail">{note}</AppText>}
       onSave={save}
-      onHide={() => {
-        resetForm(form);
-        onHide();
-      }}
+      onHide={onHide}
     />
   );
 }

@@ -27,27 +27,19 @@ export function changeRow(form: PriceTagFormKey, portionId: string, change: RowC
 }
 
 /**
- * Returns a function that selects a menu and loads its rows; a failed read leaves none.
+ * Returns a function that selects a menu for a new price list and loads its rows; a failed read leaves none.
  * Only the newest load of the open dialog writes to the form.
  */
-export function useMenuRowsLoader(form: PriceTagFormKey) {
+export function useMenuRowsLoader() {
   const newestLoad = useRef(0);
   useEffect(() => () => void newestLoad.current++, []);
 
-  return useCallback(
-    async (menuId: string) => {
-      const load = ++newestLoad.current;
-      setFormFields(form, { selectedMenuId: menuId, loading: true, products: [], tempProducts: [] });
-      const result = await priceTagService.getProductsByMenuId(menuId, 'All').catch(() => null);
-      if (load !== newestLoad.current) return;
-      const menuRows = result?.success ? withoutRepeatedPortions(result.data) : [];
-      store().setPriceTagSettFormProducts({
-        form,
-        products: menuRows,
-        tempProducts: menuRows,
-      });
-      setFormFields(form, { loading: false });
-    },
-    [form],
-  );
+  return useCallback(async (menuId: string) => {
+    const load = ++newestLoad.current;
+    setFormFields('add', { selectedMenuId: menuId, loading: true, products: [], tempProducts: [] });
+    const result = await priceTagService.getProductsByMenuId(menuId, 'All').catch(() => null);
+    if (load !== newestLoad.current) return;
+    const menuRows = result?.success ? withoutRepeatedPortions(result.data) : [];
+    setFormFields('add', { products: menuRows, tempProducts: menuRows, loading: false });
+  }, []);
 }

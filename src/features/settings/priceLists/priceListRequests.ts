@@ -36,7 +36,7 @@ export function countChangedRows(rows: PriceGridRow[], menuRows: PriceGridRow[])
 export const toNewPriceListRequest = (form: PriceTagForm, menuId: string): WrittenPriceTag => ({
   menuId,
   name: form.priceTagName.trim(),
-  products: toEntries(form.products, ''),
+  products: toEntries(form, ''),
 });
 
 export const toChangedPriceListRequest = (
@@ -47,7 +47,7 @@ export const toChangedPriceListRequest = (
   menuId,
   name: form.priceTagName.trim(),
   isActive,
-  products: toEntries(form.products, id),
+  products: toEntries(form, id),
 });
 
 /** The cloud has no status request for a price list, so the whole list is sent again. */
@@ -62,16 +62,15 @@ export const toToggleRequest = (
   products: entries.map((entry) => ({ ...entry, id: entry.id || '', priceTagId: id })),
 });
 
-const toEntries = (rows: PriceGridRow[], priceTagId: string): PriceTagProduct[] =>
-  rows.map(({ portionId, price, isActivePortion, isSalable, isDefault = true }) => ({
-    id: '',
-    priceTagId,
-    portionId,
-    price,
-    isActivePortion,
-    isSalable,
-    useThisPrice: !isDefault,
-  }));
+function toEntries({ products, tempProducts }: PriceTagForm, priceTagId: string): PriceTagProduct[] {
+  const menuRowOf = byPortion(tempProducts);
+  return products.map((row) => {
+    const { portionId, price, isActivePortion, isSalable, isDefault = true } = row;
+    // Another till may have returned the row to the menu's values since its price was typed.
+    const useThisPrice = !isDefault || !hasMenuValues(row, menuRowOf.get(portionId) ?? row);
+    return { id: '', priceTagId, portionId, price, isActivePortion, isSalable, useThisPrice };
+  });
+}
 
 /** The first item of each portion. */
 function byPortion<Item extends { portionId: string }>(items: readonly Item[]) {

@@ -6,26 +6,16 @@ import { Toggle } from '@/ui/controls/choices/Toggle';
 import { NumberField } from '@/ui/controls/fields/NumberField';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
-import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
+import type { FormFields } from '../shared/formFields';
+import { type PrinterForm, toNyxFields } from '../store/ui4/printers';
 import { parsePort } from './printerForm';
 
-const store = useSettingsUI4Store.getState();
-const FORMS = {
-  Add: {
-    name: 'su4AddPrinterForm',
-    setFields: store.setSu4AddPrinterFormField,
-    switchNyx: store.handleSu4AddPrinterNyxChange,
-  },
-  Edit: {
-    name: 'su4EditPrinterForm',
-    setFields: store.setSu4EditPrinterFormField,
-    switchNyx: store.handleSu4EditPrinterNyxChange,
-  },
-} as const;
+interface PrinterFieldsProps extends FormFields<PrinterForm> {
+  hasStatus?: boolean;
+}
 
-export function PrinterFields({ mode }: { mode: keyof typeof FORMS }) {
-  const { name: formName, setFields, switchNyx } = FORMS[mode];
-  const form = useSettingsUI4Store((state) => state[formName]);
+export function PrinterFields({ hasStatus, form, set, text, toggle }: PrinterFieldsProps) {
+  const address = form.nyxPrinter ? { value: NYX_ADDRESS, editable: false } : {};
   return (
     <>
       <View style={[ns.row, ns.gap3]}>
@@ -33,19 +23,13 @@ export function PrinterFields({ mode }: { mode: keyof typeof FORMS }) {
           label="Yazıcı Adı *"
           placeholder="Yazıcı adı giriniz"
           maxLength={50}
-          value={form.name}
-          error={form.nameError}
-          onChangeText={(name) => setFields({ name, nameError: false })}
+          {...text('name')}
           style={ns.flex1}
         />
-        {mode === 'Edit' ? (
+        {hasStatus ? (
           <View style={styles.active}>
             <AppText variant="label">{form.isActive ? 'Aktif' : 'Pasif'}</AppText>
-            <Toggle
-              accessibilityLabel="Aktif"
-              value={form.isActive}
-              onValueChange={(isActive) => setFields({ isActive })}
-            />
+            <Toggle accessibilityLabel="Aktif" {...toggle('isActive')} />
           </View>
         ) : null}
       </View>
@@ -55,10 +39,8 @@ export function PrinterFields({ mode }: { mode: keyof typeof FORMS }) {
           placeholder="192.168.1.100"
           autoCapitalize="none"
           autoCorrect={false}
-          editable={!form.nyxPrinter}
-          value={form.nyxPrinter ? NYX_ADDRESS : form.ipAddress}
-          error={form.ipError}
-          onChangeText={(ipAddress) => setFields({ ipAddress, ipError: false })}
+          {...text('ipAddress')}
+          {...address}
           style={styles.address}
         />
         <NumberField
@@ -66,17 +48,17 @@ export function PrinterFields({ mode }: { mode: keyof typeof FORMS }) {
           editable={!form.nyxPrinter}
           number={form.port}
           toNumber={parsePort}
-          onChangeNumber={(port) => setFields({ port })}
+          onChangeNumber={(port) => set({ port })}
           style={ns.flex1}
         />
       </View>
       <View>
-        <SwitchRow title="Nyx Yazıcı" value={form.nyxPrinter} onValueChange={switchNyx} />
         <SwitchRow
-          title="Para Çekmecesini Aç"
-          value={form.hasCashDrawer}
-          onValueChange={(hasCashDrawer) => setFields({ hasCashDrawer })}
+          title="Nyx Yazıcı"
+          value={form.nyxPrinter}
+          onValueChange={(nyxPrinter) => set(toNyxFields(nyxPrinter))}
         />
+        <SwitchRow title="Para Çekmecesini Aç" {...toggle('hasCashDrawer')} />
       </View>
     </>
   );

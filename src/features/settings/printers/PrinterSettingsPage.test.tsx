@@ -7,9 +7,10 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { nativePrinterAdapter } from '@/core/native/nativePrinterAdapter';
 import { queryClient } from '@/core/query/queryClient';
+import { firstProblem } from '../shared/formFields';
 import { PRINTER_FORM } from '../store/ui4/printers';
 import PrinterSettingsPage from './PrinterSettingsPage';
-import { checkPrinter, parsePort, toPrinterForm, toPrinterRequest } from './printerForm';
+import { findPrinterProblems, parsePort, toPrinterForm, toPrinterRequest } from './printerForm';
 
 afterEach(() => queryClient.clear());
 
@@ -62,13 +63,11 @@ test.each([
 ])('the port text "%s" reads as %s', (text, port) => expect(parsePort(text)).toBe(port));
 
 test.each([
-  [{ name: ' ', ipAddress: '' }, 'Yazıcı adı boş bırakılamaz.', ['nameError', 'ipError']],
-  [{ name: 'Bar', ipAddress: ' ' }, 'IP adresi boş bırakılamaz.', ['ipError']],
-  [{ name: 'Bar', ipAddress: '', nyxPrinter: true }, undefined, []],
-])('the form %j has the problem %s', (fields, problem, marked) => {
-  const { flags, ...found } = checkPrinter({ ...PRINTER_FORM, ...fields });
-  expect(found.problem).toBe(problem);
-  expect(Object.entries(flags).flatMap(([flag, isOn]) => (isOn ? flag : []))).toEqual(marked);
+  [{ name: ' ', ipAddress: '' }, 'Yazıcı adı boş bırakılamaz.'],
+  [{ name: 'Bar', ipAddress: ' ' }, 'IP adresi boş bırakılamaz.'],
+  [{ name: 'Bar', ipAddress: '', nyxPrinter: true }, undefined],
+])('the form %j has the problem %s', (fields, problem) => {
+  expect(firstProblem(findPrinterProblems({ ...PRINTER_FORM, ...fields }))).toBe(problem);
 });
 
 test('a printer with the Nyx address is saved as a Nyx printer on port 0', () => {

@@ -1,15 +1,14 @@
-import { useLayoutEffect } from 'react';
-import { getAlertService } from '@/core/ports/alertService';
 import { useCreatePrinterMutation, useUpdatePrinterMutation } from '@/data/printers/printerMutations';
 import type { Printer } from '@/data/printers/printerTypes';
 import { queryKeys } from '@/data/queryKeys';
 import { useIsMounted } from '@/ui/useIsMounted';
-import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { dialogForm } from '../shared/dialogForm';
+import { whileVisible } from '../shared/FormDialog';
+import { RecordDialog } from '../shared/RecordDialog';
 import { runWithToast } from '../shared/runWithToast';
-import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
 import { PrinterFields } from './PrinterFields';
-import { checkPrinter, toPrinterForm, toPrinterRequest } from './printerForm';
+import { findPrinterProblems, toPrinterForm, toPrinterRequest } from './printerForm';
 
 interface DialogProps {
   onHide: () => void;
@@ -17,8 +16,8 @@ interface DialogProps {
   onSuccess: (printer: Printer) => void;
 }
 
-const store = useSettingsUI4Store.getState;
-const getEditForm = () => store().su4EditPrinterForm;
+const addForm = dialogForm(useSettingsUI4Store, (state) => state.su4AddPrinterForm);
+const editForm = dialogForm(useSettingsUI4Store, (state) => state.su4EditPrinterForm);
 
 export const AddPrinterModalInner = whileVisible(function AddPrinterDialog({
   onHide,
@@ -26,37 +25,29 @@ export const AddPrinterModalInner = whileVisible(function AddPrinterDialog({
 }: DialogProps) {
   const creation = useCreatePrinterMutation();
   const isMounted = useIsMounted();
-  useLayoutEffect(() => store().resetSu4AddPrinterForm(), []);
 
   const create = async (request: Omit<Printer, 'id'>) => {
     const id = await creation.mutateAsync(request);
-    if (!isMounted.current) return;
-    onSuccess({ ...request, id });
-    store().resetSu4AddPrinterForm();
-  };
-  const save = async () => {
-    const form = store().su4AddPrinterForm;
-    const { flags, problem } = checkPrinter(form);
-    store().setSu4AddPrinterFormField(flags);
-    if (problem) return getAlertService().warning(problem);
-    return runWithToast(() => create(toPrinterRequest(form)), {
-      success: 'Yazıcı başarıyla oluşturuldu.',
-      failure: 'Yazıcı oluşturulurken bir hata oluştu.',
-    });
+    if (isMounted.current) onSuccess({ ...request, id });
   };
   return (
-    <FormDialog
+    <RecordDialog
       title="Yazıcı Ekle"
       subtitle="Firmanıza ait yeni yazıcıyı buradan ekleyebilirsiniz."
       confirmIcon="Plus"
-      onSave={save}
-      onHide={() => {
-        store().resetSu4AddPrinterForm();
-        onHide();
-      }}
+      cancelsWhileBusy={false}
+      dialogForm={addForm}
+      findProblems={findPrinterProblems}
+      onSave={(form) =>
+        runWithToast(() => create(toPrinterRequest(form)), {
+          success: 'Yazıcı başarıyla oluşturuldu.',
+          failure: 'Yazıcı oluşturulurken bir hata oluştu.',
+        })
+      }
+      onHide={onHide}
     >
-      <PrinterFields mode="Add" />
-    </FormDialog>
+      {(fields) => <PrinterFields {...fields} />}
+    </RecordDialog>
   );
 });
 
@@ -67,42 +58,33 @@ export const EditPrinterModalInner = whileVisible(function EditPrinterDialog({
 }: DialogProps & { printer: Printer | undefined }) {
   const change = useUpdatePrinterMutation();
   const isMounted = useIsMounted();
-  useRecordForm(
-    queryKeys.printersSettings(),
-    printer,
-    toPrinterForm,
-    getEditForm,
-    store().setSu4EditPrinterFormField,
-  );
 
   const update = async (request: Printer) => {
     await change.mutateAsync(request);
     if (isMounted.current) onSuccess({ ...printer, ...request });
   };
-  const save = async () => {
-    if (!printer?.id) return;
-    const form = store().su4EditPrinterForm;
-    const { flags, problem } = checkPrinter(form);
-    store().setSu4EditPrinterFormField(flags);
-    if (problem) return getAlertService().warning(problem);
-    await runWithToast(() => update({ id: printer.id, ...toPrinterRequest(form) }), {
-      success: 'Yazıcı başarıyla güncellendi.',
-      failure: 'Yazıcı güncellenirken bir hata oluştu.',
-    });
-  };
   return (
-    <FormDialog
+    <RecordDialog
       title="Yazıcı Düzenle"
       subtitle="Firmanıza ait yazıcıyı buradan düzenleyebilirsiniz."
       confirmText="Güncelle"
       confirmIcon="Save"
-      onSave={save}
-      onHide={() => {
-        store().resetSu4EditPrinterForm();
-        onHide();
-      }}
+      cancelsWhileBusy={false}
+      dialogForm={editForm}
+      record={printer}
+      toForm={toPrinterForm}
+      queryKeys={[queryKeys.printersSettings()]}
+      findProblems={findPrinterProblems}
+      onSave={(form) =>
+        printer?.id &&
+        runWithToast(() => update({ id: printer.id, ...toPrinterRequest(form) }), {
+          success: 'Yazıcı başarıyla güncellendi.',
+          failure: 'Yazıcı güncellenirken bir hata oluştu.',
+        })
+      }
+      onHide={onHide}
     >
-      <PrinterFields mode="Edit" />
-    </FormDialog>
+      {(fields) => <PrinterFields {...fields} hasStatus />}
+    </RecordDialog>
   );
 });

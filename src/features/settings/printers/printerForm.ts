@@ -1,5 +1,6 @@
 import { DEFAULT_PORT } from '@/data/printers/printerRows';
 import { NYX_ADDRESS, type Printer } from '@/data/printers/printerTypes';
+import type { Problems } from '../shared/formFields';
 import type { PrinterForm } from '../store/ui4/printers';
 
 const MAX_PORT = 65535;
@@ -22,12 +23,10 @@ export function parsePort(text: string): number | undefined {
   return port >= 0 && port <= MAX_PORT ? port : undefined;
 }
 
-/** The flags that mark the missing fields, and the text for the first of them. */
-export function checkPrinter({ name, ipAddress, nyxPrinter }: PrinterForm) {
-  const flags = { nameError: !name.trim(), ipError: !nyxPrinter && !ipAddress.trim() };
-  if (flags.nameError) return { flags, problem: 'Yazıcı adı boş bırakılamaz.' };
-  return { flags, problem: flags.ipError ? 'IP adresi boş bırakılamaz.' : undefined };
-}
+export const findPrinterProblems = ({ name, ipAddress, nyxPrinter }: PrinterForm): Problems<PrinterForm> => ({
+  name: !name.trim() && 'Yazıcı adı boş bırakılamaz.',
+  ipAddress: !nyxPrinter && !ipAddress.trim() && 'IP adresi boş bırakılamaz.',
+});
 
 export const toPrinterRequest = (form: PrinterForm): Omit<Printer, 'id'> => ({
   name: form.name.trim(),

@@ -1,36 +1,38 @@
-import { useLayoutEffect } from 'react';
-import { getAlertService } from '@/core/ports/alertService';
 import type { PropertyGroup } from '@/data/menu/menuTypes';
 import type { WrittenPropertyGroup } from '@/data/propertyGroups/propertyGroupService';
 import { queryKeys } from '@/data/queryKeys';
-import { FormDialog, type SaveDialogProps, whileVisible } from '../shared/FormDialog';
-import { useRecordForm } from '../shared/useRecordForm';
-import type { FeatureGroupForm } from '../store/ui1/featureGroups';
+import { dialogForm } from '../shared/dialogForm';
+import { type SaveDialogProps, whileVisible } from '../shared/FormDialog';
+import { RecordDialog } from '../shared/RecordDialog';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
-import { GROUP_FORMS, GroupFields, type GroupFormKind, PropertyRows } from './propertyGroupFields';
+import { GroupFields } from './propertyGroupFields';
 import {
-  findGroupProblem,
+  findGroupProblems,
   toChangedGroupRequest,
   toGroupForm,
   toNewGroupRequest,
 } from './propertyGroupRequests';
 
-const store = useSettingsUI1Store.getState;
-const getEditForm = () => store().su1FeatureGroup.editForm;
+const addForm = dialogForm(useSettingsUI1Store, (state) => state.su1FeatureGroup.addForm);
+const editForm = dialogForm(useSettingsUI1Store, (state) => state.su1FeatureGroup.editForm);
+const SIZE = { maxWidth: 560, maxHeightRatio: 0.85 };
 
 export const AddFeatureGroupModalInner = whileVisible(function AddGroupDialog({
   onSave,
   ...dialog
 }: SaveDialogProps<WrittenPropertyGroup>) {
-  useLayoutEffect(() => store().resetFeatureGroupSettAddForm(), []);
   return (
-    <GroupDialog
+    <RecordDialog
       {...dialog}
-      kind="Add"
+      {...SIZE}
       title="Özellik Ekle"
       subtitle="Firmanıza ait yeni özelliği buradan ekleyebilirsiniz."
+      dialogForm={addForm}
+      findProblems={(form) => findGroupProblems(form, { needsTag: true })}
       onSave={(form) => onSave(toNewGroupRequest(form))}
-    />
+    >
+      {(fields) => <GroupFields {...fields} tagLabel="Grup Etiketi*" />}
+    </RecordDialog>
   );
 });
 
@@ -39,55 +41,20 @@ export const EditFeatureGroupModalInner = whileVisible(function EditGroupDialog(
   onSave,
   ...dialog
 }: SaveDialogProps<WrittenPropertyGroup> & { propertyGroup: PropertyGroup | null }) {
-  useRecordForm(
-    queryKeys.propertyGroups(),
-    propertyGroup,
-    toGroupForm,
-    getEditForm,
-    store().setFeatureGroupSettEditFormField,
-  );
-  if (!propertyGroup) return null;
   return (
-    <GroupDialog
+    <RecordDialog
       {...dialog}
-      kind="Edit"
+      {...SIZE}
       title="Özellik Düzenle"
-      subtitle={propertyGroup.name}
-      onSave={(form) => onSave(toChangedGroupRequest(form, propertyGroup))}
-    />
+      subtitle={propertyGroup?.name}
+      dialogForm={editForm}
+      record={propertyGroup}
+      toForm={toGroupForm}
+      queryKeys={[queryKeys.propertyGroups()]}
+      findProblems={(form) => findGroupProblems(form, { needsTag: false })}
+      onSave={(form) => propertyGroup && onSave(toChangedGroupRequest(form, propertyGroup))}
+    >
+      {(fields) => <GroupFields {...fields} tagLabel="Grup Etiketi" />}
+    </RecordDialog>
   );
 });
-
-interface GroupDialogProps extends SaveDialogProps<FeatureGroupForm> {
-  kind: GroupFormKind;
-  title: string;
-  subtitle: string;
-}
-
-function GroupDialog({ kind, title, subtitle, isSaving, onSave, onHide }: GroupDialogProps) {
-  const { name, setFields, reset } = GROUP_FORMS[kind];
-  const save = () => {
-    const form = store().su1FeatureGroup[name];
-    const problem = findGroupProblem(form, { needsTag: kind === 'Add' });
-    setFields({ formValid: !problem });
-    return problem ? getAlertService().warning(problem) : onSave(form);
-  };
-  return (
-    <FormDialog
-      title={title}
-      subtitle={subtitle}
-      maxWidth={560}
-      maxHeightRatio={0.85}
-      isBusy={isSaving}
-      cancelsWhileBusy
-      onSave={save}
-      onHide={() => {
-        reset();
-        onHide();
-      }}
-    >
-      <GroupFields kind={kind} />
-      <PropertyRows kind={kind} />
-    </FormDialog>
-  );
-}

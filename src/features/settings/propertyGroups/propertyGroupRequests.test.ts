@@ -1,5 +1,6 @@
+import { firstProblem } from '../shared/formFields';
 import {
-  findGroupProblem,
+  findGroupProblems,
   readMaxQuantity,
   readMinQuantity,
   toChangedGroupRequest,
@@ -16,7 +17,7 @@ const GROUP = {
   isActive: false,
   properties: [{ ...STORED, includeProductPrice: true }],
 };
-const FORM = toGroupForm(GROUP);
+const FORM = { ...toGroupForm(GROUP), formValid: true };
 
 test.each([
   [{}, false, undefined],
@@ -24,9 +25,8 @@ test.each([
   [{ code: '', properties: [] }, false, 'Lütfen tüm zorunlu alanları doldurun'],
   [{ properties: [{ name: '', price: 0 }] }, false, 'Lütfen tüm zorunlu alanları doldurun'],
   [{ properties: [] }, false, 'En az bir özellik eklemelisiniz'],
-  [{ properties: [{ name: 'Bol', price: Number.NaN }] }, false, expect.stringContaining('okunamadı')],
 ])('checks %j (tag required: %s)', (change, needsTag, problem) => {
-  expect(findGroupProblem({ ...FORM, ...change }, { needsTag })).toEqual(problem);
+  expect(firstProblem(findGroupProblems({ ...FORM, ...change }, { needsTag }))).toEqual(problem);
 });
 
 test('an update keeps the status, an unlimited maximum and the ids of stored properties', () => {

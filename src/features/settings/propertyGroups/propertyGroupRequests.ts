@@ -1,9 +1,9 @@
 import type { PropertyGroup } from '@/data/menu/menuTypes';
 import type { WrittenPropertyGroup } from '@/data/propertyGroups/propertyGroupService';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
+import type { Problems } from '../shared/formFields';
 import type { FeatureGroupForm } from '../store/ui1/featureGroups';
 
-export const toGroupForm = (group: PropertyGroup): FeatureGroupForm => ({
+export const toGroupForm = (group: PropertyGroup): Omit<FeatureGroupForm, 'formValid'> => ({
   name: group.name ?? '',
   code: group.code ?? '',
   tag: group.tag ?? '',
@@ -17,18 +17,23 @@ export const toGroupForm = (group: PropertyGroup): FeatureGroupForm => ({
     id,
     propertyGroupId,
   })),
-  formValid: true,
 });
 
-/** Returns the warning for the first check that fails. */
-export function findGroupProblem(
+/** Only a new group needs a tag. */
+export function findGroupProblems(
   { name, code, tag, properties }: FeatureGroupForm,
   { needsTag }: { needsTag: boolean },
-): string | undefined {
-  if (!name || !code || (needsTag && !tag) || properties.some((property) => !property.name))
-    return 'Lütfen tüm zorunlu alanları doldurun';
-  if (properties.length === 0) return 'En az bir özellik eklemelisiniz';
-  if (properties.some(({ price }) => Number.isNaN(price))) return UNREADABLE_AMOUNT;
+): Problems<FeatureGroupForm> {
+  const required = (text: string) => !text && 'Lütfen tüm zorunlu alanları doldurun';
+  return {
+    name: required(name),
+    code: required(code),
+    tag: needsTag && required(tag),
+    properties:
+      properties.length === 0
+        ? 'En az bir özellik eklemelisiniz'
+        : properties.map((property) => ({ name: required(property.name) })),
+  };
 }
 
 /** The page fills in the branch. */

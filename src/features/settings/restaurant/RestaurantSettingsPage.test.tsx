@@ -2,6 +2,7 @@ import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { pressText, renderSettingsPage, settle } from '@dev/testing/renderSettingsPage';
 import { fireEvent, screen } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { TAB } from '../store/restaurant/restaurantFields';
@@ -66,4 +67,40 @@ test('a refused save shows the general tab and marks every missing field', async
   });
   screen.getByText('Restoran Bilgileri');
   expect([writes, alerts]).toEqual([[], ['Gün başlangıç saati zorunludur']]);
+});
+
+test('an automatic operation that is switched off, saved and on again before the response keeps its time', async () => {
+  hearAlerts();
+  let stored: object = {
+    generalSettings: {
+      restaurantName: 'Lokanta',
+      openingTime: '08:00',
+      closingTime: '23:00',
+      socketAddress: 'x',
+      initialTicketNumber: 1,
+      initialDailyTicketNumber: 1,
+    },
+    usedPaymentTypes: [{ id: 'n', name: 'Nakit' }],
+    usedCurrencies: [{ id: 't', name: 'TL' }],
+    usedVats: [{ id: 'v', name: 'KDV' }],
+    automaticOperations: [{ type: 'AutomaticStartDay', isActive: true, startTime: '07:30', endTime: '' }],
+  };
+  settingsResponse = () => answer({ settings: stored } as never);
+  openPage(TAB.automatic);
+  await screen.findByDisplayValue('07:30');
+  const operation = () => useRestaurantSettingsStore.getState().restSettAutomaticStartDay;
+  const turn = (isOn: boolean) =>
+    settle(() => fireEvent(screen.getByLabelText('Otomatik Gün Başı'), 'valueChange', isOn));
+
+  let respondToSave = () => {};
+  jest.mocked(httpService.put).mockImplementation(async (_, body) => {
+    await new Promise<void>((resolve) => (respondToSave = resolve));
+    stored = body as object;
+    return answer({});
+  });
+  await turn(false);
+  await pressText('Kaydet');
+  await turn(true);
+  await settle(() => respondToSave());
+  expect(operation()).toMatchObject({ isActive: true, startTime: '07:30' });
 });

@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { queryClient } from '@/core/query/queryClient';
 import { requireId } from '@/data/createMutation';
@@ -10,6 +9,7 @@ import { TextField } from '@/ui/controls/fields/TextField';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { runWithToast } from '../shared/runWithToast';
+import { useFreshForm } from '../shared/useRecordForm';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 
 interface AddRoleProps {
@@ -23,10 +23,7 @@ const store = useSettingsUI5Store.getState;
 export const AddPermissionModalInner = whileVisible(function AddRole({ onHide, onSuccess }: AddRoleProps) {
   const form = useSettingsUI5Store((state) => state.su5PermissionAddForm);
   const isMounted = useIsMounted();
-  useLayoutEffect(() => {
-    store().resetSu5PermAddForm();
-    return store().resetSu5PermAddForm;
-  }, []);
+  useFreshForm(store().resetSu5PermAddForm);
 
   const save = async () => {
     const { name: typed, isAdmin } = store().su5PermissionAddForm;

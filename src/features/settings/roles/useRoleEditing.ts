@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { queryKeys } from '@/data/queryKeys';
 import { permissionService } from '@/data/roles/permissionService';
@@ -6,6 +5,7 @@ import type { EditableRole, PermissionAction } from '@/data/roles/permissionType
 import { useBusyAction } from '@/ui/useBusyAction';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { confirmAndDelete } from '../shared/cardActions';
+import { dialogForm } from '../shared/dialogForm';
 import { runWithToast } from '../shared/runWithToast';
 import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
@@ -30,19 +30,13 @@ const ADMIN_REQUIRED = 'En az bir admin rolü bulunmalıdır.';
 const store = useSettingsUI5Store.getState;
 const editedRoles = () => store().su5PermissionEditForm.editedRoles;
 
-interface RoleForm {
-  editedRoles: EditableRole[];
-}
-
-const toForm = (roles: EditableRole[]): RoleForm => ({ editedRoles: roles });
-const getForm = (): RoleForm => store().su5PermissionEditForm;
-const setForm = ({ editedRoles = [] }: Partial<RoleForm>) => store().setSu5PermEditRoles(editedRoles);
+const editForm = dialogForm(useSettingsUI5Store, (state) => state.su5PermissionEditForm);
+const toForm = (roles: EditableRole[]) => ({ editedRoles: roles });
 
 /** Fills the edit form on mount and returns its two writes. */
 export function useRoleEditing({ roles, parentActions, ...report }: RoleEditing) {
   const isMounted = useIsMounted();
-  const record = useRecordForm(queryKeys.permissions(), roles, toForm, getForm, setForm);
-  useLayoutEffect(() => store().resetSu5PermEditForm, []);
+  const record = useRecordForm(editForm, roles, toForm, [queryKeys.permissions()]);
 
   const whileLoading = async (write: () => Promise<void>) => {
     store().setSu5PermEditLoading(true);

@@ -3,6 +3,7 @@ import { usePermissionsQuery } from '@/data/roles/permissionQueries';
 import type { EditableRole, PermissionAction, PermissionPageData } from '@/data/roles/permissionTypes';
 import { useUpdatePermissionMutation } from '@/data/roles/roleMutations';
 import { useBusyAction } from '@/ui/useBusyAction';
+import type { DialogForm } from '../shared/dialogForm';
 import { useEditedRecord } from '../shared/editedRecord';
 import { runWithToast } from '../shared/runWithToast';
 import { useFollowingForm } from '../shared/useRecordForm';
@@ -18,8 +19,10 @@ interface GrantForm {
 }
 
 const toForm = ({ roles }: PermissionPageData): GrantForm => ({ roles });
-const getForm = (): GrantForm => ({ roles: workingRoles() });
-const setForm = ({ roles = [] }: Partial<GrantForm>) => setWorkingRoles(roles);
+const grantForm: DialogForm<GrantForm> = {
+  get: () => ({ roles: workingRoles() }),
+  set: ({ roles = [] }) => setWorkingRoles(roles),
+};
 
 export type RolePage = ReturnType<typeof useRolePage>;
 
@@ -31,7 +34,7 @@ export function useRolePage(savedText: string) {
   const roleIds = useRoleIds();
   const parentActions = data?.parentActions ?? NO_SECTIONS;
   const record = useEditedRecord(queryKeys.permissions());
-  useFollowingForm(data, toForm, getForm, setForm);
+  useFollowingForm(grantForm, data, toForm);
 
   // A save replaces the grants of all roles, so it must hold what other tills have ticked since.
   const readGrants = async () => {

@@ -1,47 +1,39 @@
-import { useLayoutEffect } from 'react';
-import { getAlertService } from '@/core/ports/alertService';
 import { useCreateRegionMutation } from '@/data/tables/layoutMutations';
 import { TextField } from '@/ui/controls/fields/TextField';
-import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { dialogForm } from '../shared/dialogForm';
+import { whileVisible } from '../shared/FormDialog';
+import { RecordDialog } from '../shared/RecordDialog';
 import { runWithToast } from '../shared/runWithToast';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 
-const store = useSettingsUI2Store.getState;
+const addForm = dialogForm(useSettingsUI2Store, (state) => state.su2Table.addRegionForm);
 
 export const AddRegionModalInner = whileVisible(function AddRegionModal({ onHide }: { onHide: () => void }) {
-  const form = useSettingsUI2Store((state) => state.su2Table.addRegionForm);
-  const setFields = store().setTableSettAddRegionFormField;
   const creation = useCreateRegionMutation();
-  useLayoutEffect(() => store().resetTableSettAddRegionForm(), []);
-
-  const save = () => {
-    const name = store().su2Table.addRegionForm.regionName.trim();
-    if (!name) {
-      setFields({ regionNameError: true });
-      return getAlertService().warning('Alan adı boş bırakılamaz');
-    }
-    return runWithToast(() => creation.mutateAsync({ name }), {
-      success: 'Alan başarıyla eklendi',
-      failure: 'Alan eklenirken bir hata oluştu',
-    });
-  };
   return (
-    <FormDialog
+    <RecordDialog
       form="sheet"
       title="Alan Ekle"
       subtitle="Yeni alan ekleyebilirsiniz."
-      cancelsWhileBusy
-      onSave={save}
+      dialogForm={addForm}
+      findProblems={({ regionName }) => ({ regionName: !regionName.trim() && 'Alan adı boş bırakılamaz' })}
+      onSave={({ regionName }) =>
+        runWithToast(() => creation.mutateAsync({ name: regionName.trim() }), {
+          success: 'Alan başarıyla eklendi',
+          failure: 'Alan eklenirken bir hata oluştu',
+        })
+      }
       onHide={onHide}
     >
-      <TextField
-        label="Alan Adı *"
-        placeholder="Alan adı giriniz"
-        maxLength={50}
-        value={form.regionName}
-        error={form.regionNameError && 'Alan adı boş bırakılamaz.'}
-        onChangeText={(regionName) => setFields({ regionName, regionNameError: false })}
-      />
-    </FormDialog>
+      {({ text, isWrong }) => (
+        <TextField
+          label="Alan Adı *"
+          placeholder="Alan adı giriniz"
+          maxLength={50}
+          {...text('regionName')}
+          error={isWrong('regionName') && 'Alan adı boş bırakılamaz.'}
+        />
+      )}
+    </RecordDialog>
   );
 });

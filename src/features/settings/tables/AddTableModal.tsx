@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { useCreateMultipleTablesMutation, useCreateTableMutation } from '@/data/tables/layoutMutations';
@@ -12,6 +11,7 @@ import { colors, ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { runWithToast } from '../shared/runWithToast';
+import { useFreshForm } from '../shared/useRecordForm';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import type { AddTableForm } from '../store/ui2/tables';
 
@@ -32,7 +32,7 @@ export const AddTableModalInner = whileVisible(function AddTableModal({
   const regionId = useTableSettingsState().selectedRegion?.id ?? '';
   const createOne = useCreateTableMutation(regionId);
   const createRun = useCreateMultipleTablesMutation(regionId);
-  useLayoutEffect(() => store().resetTableSettAddForm(), []);
+  useFreshForm(store().resetTableSettAddForm);
 
   const save = () => {
     const { tableName, tableCount: count } = store().su2Table.addTableForm;

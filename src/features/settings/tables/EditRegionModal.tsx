@@ -10,6 +10,7 @@ import { IconButton } from '@/ui/controls/IconButton';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ns } from '@/ui/theme/themeIndex';
 import { confirmAndDelete } from '../shared/cardActions';
+import { dialogForm } from '../shared/dialogForm';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { runWithToast } from '../shared/runWithToast';
 import { useRecordForm } from '../shared/useRecordForm';
@@ -19,26 +20,20 @@ import type { EditableRegion } from '../store/ui2/tables';
 const store = useSettingsUI2Store.getState;
 const NONE: SalesRegion[] = [];
 
-interface RegionForm {
-  editableRegions: EditableRegion[];
-}
-
-const toForm = (regions: SalesRegion[]): RegionForm => ({ editableRegions: regions.map(toRow) });
-const getForm = (): RegionForm => store().su2Table.editRegionForm;
-const setForm = ({ editableRegions = [] }: Partial<RegionForm>) =>
-  store().setTableSettEditableRegions(editableRegions);
+const editForm = dialogForm(useSettingsUI2Store, (state) => state.su2Table.editRegionForm);
+const toForm = (regions: SalesRegion[]) => ({ editableRegions: regions.map(toRow) });
 
 export const EditRegionModalInner = whileVisible(function EditRegionModal({
   onHide,
 }: {
   onHide: () => void;
 }) {
-  const { editableRegions: rows, saving } = useSettingsUI2Store((state) => state.su2Table.editRegionForm);
+  const { editableRegions: rows, saving } = editForm.useForm();
   const update = useUpdateRegionMutation();
   const deletion = useDeleteRegionMutation();
 
   const { data = NONE } = useRegionsQuery();
-  useRecordForm(queryKeys.regions(), data, toForm, getForm, setForm);
+  useRecordForm(editForm, data, toForm, [queryKeys.regions()]);
   // A running save compares with the list as it is by then.
   const regions = useRef(data);
   useLayoutEffect(() => {
@@ -80,10 +75,7 @@ export const EditRegionModalInner = whileVisible(function EditRegionModal({
       isBusy={saving}
       cancelsWhileBusy
       onSave={save}
-      onHide={() => {
-        store().resetTableSettEditRegionForm();
-        onHide();
-      }}
+      onHide={onHide}
     >
       {rows.length === 0 ? <EmptyState icon="MapPin" title="Henüz hiç alan eklenmemiş." /> : null}
       {rows.map((row, at) => (

@@ -6,22 +6,19 @@ import { IconButton } from '@/ui/controls/IconButton';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { serviceFreeEnumToValue, serviceFreeTypeOptions, typeValueToEnum } from '../common/tagGroupOptions';
+import type { FormFields } from '../shared/formFields';
 import { PriceField } from '../shared/PriceField';
 import type { TicketLabelTagRow } from '../store/ui2/ticketLabels';
 import { DropdownPickerInner } from './DropdownPicker';
 import { isPriced } from './ticketLabelForm';
 
-interface TagValueProps {
-  tag: TicketLabelTagRow;
-  groupType: number | null;
-  onChange: (fields: Partial<TicketLabelTagRow>) => void;
-}
+type TagFields = FormFields<TicketLabelTagRow> & { groupType: number | null };
 
 export function TagCard({
   position,
-  onRemove,
-  ...value
-}: TagValueProps & { position: number; onRemove: () => void }) {
+  remove,
+  ...fields
+}: TagFields & { position: number; remove: () => void }) {
   const title = `Etiket ${position}`;
   return (
     <Card style={ns.gap2}>
@@ -29,21 +26,15 @@ export function TagCard({
         <AppText weight="semibold" style={ns.flex1}>
           {title}
         </AppText>
-        <IconButton icon="Trash2" tone="danger" size={18} label={`${title} sil`} onPress={onRemove} />
+        <IconButton icon="Trash2" tone="danger" size={18} label={`${title} sil`} onPress={remove} />
       </View>
-      <TextField
-        label="Ad"
-        placeholder="Etiket adı"
-        maxLength={100}
-        value={value.tag.name}
-        onChangeText={(name) => value.onChange({ name })}
-      />
-      <TagValue {...value} />
+      <TextField label="Ad" placeholder="Etiket adı" maxLength={100} {...fields.text('name')} />
+      <TagValue {...fields} />
     </Card>
   );
 }
 
-function TagValue({ tag, groupType, onChange }: TagValueProps) {
+function TagValue({ form: tag, groupType, set, text, price }: TagFields) {
   const type = typeValueToEnum[groupType ?? 0];
   if (type === 'Person') {
     return (
@@ -53,7 +44,7 @@ function TagValue({ tag, groupType, onChange }: TagValueProps) {
         hidesZero
         number={tag.count}
         toNumber={wholeNumberFrom(0)}
-        onChangeNumber={(count) => onChange({ count })}
+        onChangeNumber={(count) => set({ count })}
       />
     );
   }
@@ -63,26 +54,17 @@ function TagValue({ tag, groupType, onChange }: TagValueProps) {
         <PriceField
           label="Değer"
           isRate={tag.serviceFree === serviceFreeEnumToValue.Round}
-          price={tag.price}
-          onChangePrice={(price) => onChange({ price })}
+          {...price('price')}
         />
         <DropdownPickerInner
           label="Oran / Tutar"
           placeholder="Oran / Tutar"
           options={serviceFreeTypeOptions}
           value={tag.serviceFree}
-          onSelect={(serviceFree) => onChange({ serviceFree })}
+          onSelect={(serviceFree) => set({ serviceFree })}
         />
       </>
     );
   }
-  return (
-    <TextField
-      label="Değer"
-      placeholder="Not"
-      maxLength={100}
-      value={tag.note}
-      onChangeText={(note) => onChange({ note })}
-    />
-  );
+  return <TextField label="Değer" placeholder="Not" maxLength={100} {...text('note')} />;
 }

@@ -9,6 +9,7 @@ import {
   typeEnumToValue,
   typeValueToEnum,
 } from '../common/tagGroupOptions';
+import type { Problems } from '../shared/formFields';
 import type { TicketLabelForm, TicketLabelTagRow } from '../store/ui2/ticketLabels';
 
 /** What a change of the group's type empties in every row. */
@@ -26,7 +27,7 @@ const FLAGS = [
   'saveFreeTags',
 ] as const;
 
-export const toTicketLabelForm = (group: TicketTagGroup): TicketLabelForm => ({
+export const toTicketLabelForm = (group: TicketTagGroup): Partial<TicketLabelForm> => ({
   name: group.name ?? '',
   groupType: toValue(typeEnumToValue, group.ticketTagGroupType),
   numeratorType: toValue(numeratorEnumToValue, group.numeratorType),
@@ -42,8 +43,11 @@ export const toTicketLabelForm = (group: TicketTagGroup): TicketLabelForm => ({
     price: tag.price ?? 0,
     count: tag.count ?? 0,
   })),
-  nameError: false,
-  groupTypeError: false,
+});
+
+export const findLabelProblems = ({ name, groupType }: TicketLabelForm): Problems<TicketLabelForm> => ({
+  name: !name.trim() && 'Lütfen etiket adını giriniz.',
+  groupType: groupType === null && 'Lütfen etiket tipini seçiniz.',
 });
 
 /** The mutations remove "None" values and blank texts before they send the record. */

@@ -9,6 +9,7 @@ import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { InfoBanner } from '../shared/InfoBanner';
+import { useFreshForm } from '../shared/useRecordForm';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { BranchPickerField } from './branchFields';
 import { PasswordValidationIndicatorInner } from './PasswordValidationIndicator';
@@ -44,10 +45,7 @@ export const AddUserModalInner = whileVisible(function AddUser({
   const onChange = store().setUserSettAddFormField;
 
   // The cleanup removes the password and the PIN, however the dialog goes away.
-  useLayoutEffect(() => {
-    store().resetUserSettAddForm();
-    return store().resetUserSettAddForm;
-  }, []);
+  useFreshForm(store().resetUserSettAddForm);
   const onlyBranchId = branches.length === 1 ? branches[0]?.id : undefined;
   useLayoutEffect(() => {
     if (onlyBranchId) onChange({ selectedBranchIds: [onlyBranchId] });

@@ -1,7 +1,7 @@
-import { useLayoutEffect } from 'react';
 import { queryKeys } from '@/data/queryKeys';
 import type { UserAccount } from '@/data/users/userTypes';
 import { TextField } from '@/ui/controls/fields/TextField';
+import { dialogForm } from '../shared/dialogForm';
 import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
@@ -18,7 +18,10 @@ interface EditUserProps extends UserDialogProps {
 }
 
 const store = useSettingsUI2Store.getState;
-const getForm = () => store().su2User.editForm;
+const editForm = {
+  ...dialogForm(useSettingsUI2Store, (state) => state.su2User.editForm),
+  reset: store().resetUserSettEditForm,
+};
 
 export const EditUserModalInner = whileVisible(function EditUser({
   user,
@@ -28,25 +31,19 @@ export const EditUserModalInner = whileVisible(function EditUser({
   onSave,
   onHide,
 }: EditUserProps) {
-  const { editForm: form, formErrors: errors } = useSettingsUI2Store((state) => state.su2User);
+  const form = editForm.useForm();
+  const errors = useSettingsUI2Store((state) => state.su2User.formErrors);
   const isAdmin = useHasAdminRole(roles);
-  const onChange = store().setUserSettEditFormField;
-
-  // The cleanup removes the PIN, however the dialog goes away.
-  useLayoutEffect(() => {
-    store().resetUserSettEditForm();
-    return store().resetUserSettEditForm;
-  }, []);
-  useRecordForm(queryKeys.users(), user, toUserForm, getForm, onChange);
+  useRecordForm(editForm, user, toUserForm, [queryKeys.users()]);
   if (!user) return null;
 
   const save = () => {
-    const editForm = getForm();
-    const found = checkEditForm(editForm, { needsBranch: isAdmin });
+    const entered = editForm.get();
+    const found = checkEditForm(entered, { needsBranch: isAdmin });
     store().setUserSettFormErrors(found);
-    return !hasError(found) && onSave(toChangedUserRequest(user.id, editForm));
+    return !hasError(found) && onSave(toChangedUserRequest(user.id, entered));
   };
-  const field = { form, errors, onChange };
+  const field = { form, errors, onChange: editForm.set };
   return (
     <FormDialog
       title="Kullanıcı Düzenle"
@@ -68,7 +65,7 @@ export const EditUserModalInner = whileVisible(function EditUser({
         maxLength={15}
         value={form.phoneNumber}
         error={errors.phone}
-        onChangeText={(phoneNumber) => onChange({ phoneNumber })}
+        onChangeText={(phoneNumber) => editForm.set({ phoneNumber })}
       />
       <PinField {...field} />
       {isAdmin ? <BranchChipsField {...field} branches={branches} /> : null}

@@ -8,6 +8,7 @@ import { useCreateRoleUserMutation, useDeleteRoleUserMutation } from '@/data/rol
 import type { UserAccount } from '@/data/users/userTypes';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { confirmAndDelete } from '../shared/cardActions';
+import type { DialogForm } from '../shared/dialogForm';
 import { runWithToast } from '../shared/runWithToast';
 import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
@@ -27,9 +28,14 @@ interface StoredMatches {
 const toForm = ({ authorised, stored }: StoredMatches): MatchForm => ({
   matchRoleBranchMatches: authorised.map((branch) => toMatch(branch, stored)),
 });
-const getForm = (): MatchForm => store().su2User;
-const setForm = ({ matchRoleBranchMatches = [] }: Partial<MatchForm>) =>
-  store().setUserSettMatchRoleBranchMatches(matchRoleBranchMatches);
+const matchForm: DialogForm<MatchForm> = {
+  get: () => store().su2User,
+  set: ({ matchRoleBranchMatches = [] }) => store().setUserSettMatchRoleBranchMatches(matchRoleBranchMatches),
+  reset: () => {
+    store().setUserSettMatchRoleBranchMatches([]);
+    store().setUserSettMatchRoleLoading(false);
+  },
+};
 
 /** Builds one row per authorised branch in the store, and returns the writes of the matching dialog. */
 export function useRoleMatches(user: UserAccount, authorised: readonly Branch[], mainRole: string) {
@@ -42,17 +48,18 @@ export function useRoleMatches(user: UserAccount, authorised: readonly Branch[],
     () => (isLoading ? undefined : { authorised, stored }),
     [isLoading, authorised, stored],
   );
+  // A save sends every row, so it must hold the roles that other tills have withdrawn or given since.
+  useRecordForm(matchForm, record, toForm, [queryKeys.roleUsers(user.id)]);
   useLayoutEffect(() => {
     store().setUserSettMatchRoleLoading(isLoading);
   }, [isLoading]);
-  useLayoutEffect(() => clearRows, []);
-  // A save sends every row, so it must hold the roles that other tills have withdrawn or given since.
-  useRecordForm(queryKeys.roleUsers(user.id), record, toForm, getForm, setForm);
 
   const save = async () => {
-    const roleUsers = getForm().matchRoleBranchMatches.flatMap(({ branchId, roleId }) =>
-      roleId ? [{ branchId, userId: user.id, roleId }] : [],
-    );
+    const roleUsers = matchForm
+      .get()
+      .matchRoleBranchMatches.flatMap(({ branchId, roleId }) =>
+        roleId ? [{ branchId, userId: user.id, roleId }] : [],
+      );
     if (roleUsers.length === 0) {
       getAlertService().info('Tüm şubeler için kullanıcının ana rolü geçerli olacaktır');
       return true;
@@ -94,9 +101,4 @@ function toMatch({ id, name }: Branch, stored: RoleUser[] = []): BranchRoleMatch
     roleId: match?.roleId ?? null,
     existingMatchId: match?.id ?? null,
   };
-}
-
-function clearRows() {
-  store().setUserSettMatchRoleBranchMatches([]);
-  store().setUserSettMatchRoleLoading(false);
 }

@@ -3,8 +3,14 @@ import { getAlertService } from '@/core/ports/alertService';
 import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { SalesTable } from '@/data/tables/tableTypes';
+import { postRecall } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
 import { textOf } from '@/features/ticket/report';
+import { isHeld } from '@/features/ticket/sending/newLines';
+import { printOffScreen } from '@/features/ticket/sending/printOffScreen';
+import { BILL_CHANGES } from '@/features/ticket/sending/sameBill';
+import { claimLines } from '@/features/ticket/sending/takeOffHold';
 import type { TableActionOptions } from './tableActionOptions';
 import { toLogData } from './useTableTicketSelection';
 
@@ -28,23 +34,26 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
   const about = { ticketId, targetTableId: table.id };
   options.setLoading(true);
   try {
-    const result = await moveOnce({
+    const order = options.currentTableId ? undefined : await claimLines(ticketId);
+    const move = {
       ticketId,
       tableId: table.id,
       currentDepartmentId: options.changeTableDepartmentId,
       newDepartmentId: options.selectedDepartment?.id,
       mergeTicket,
-    });
+    };
+    const result = order === null ? 'failed' : await moveOnce(move);
+    if (order) void printOrder(order, result === 'moved' ? table : null, options);
     if (result === 'failed') {
       log('Table', 'error', 'Masa taşıma başarısız', about);
       return alerts.error('Masa taşıma işlemi başarısız oldu.');
     }
-    if (result === 'gone') {
-      log('Table', 'warn', 'Masa taşıma: adisyon artık açık değil', about);
-      alerts.warning('Adisyon artık açık değil. Ödenmiş veya başka bir masayla birleştirilmiş olabilir.');
-    } else {
+    if (result === 'moved') {
       log('Table', 'info', 'Adisyon masaya taşındı', { ...about, targetTableName: table.name, mergeTicket });
       alerts.toast('Masa taşıma işlemi başarılı.', 'success');
+    } else {
+      log('Table', 'warn', 'Masa taşıma: adisyon baska cihazda degismis', { ...about, result });
+      alerts.warning(BILL_CHANGES[result].text);
     }
     await options.refreshRegions();
     options.navigateToTableList({ replace: true });
@@ -54,6 +63,18 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
   } finally {
     options.setLoading(false);
   }
+}
+
+/** The kitchen gets an order from the counter together with its table. */
+async function printOrder(
+  order: Ticket,
+  table: SalesTable | null,
+  { selectedDepartment: hall }: TableActionOptions,
+): Promise<void> {
+  // Finds out whether the order has moved. If not, it is still on hold.
+  if (!table) return void (await (await import('@/features/sale/printing/printLeftLines')).printLeftLines());
+  if (order.id && isHeld(order)) void postRecall(order.id);
+  await printOffScreen({ ...order, tableId: table.id, tableName: table.name, departmentId: hall?.id });
 }
 
 async function confirmMerge(): Promise<boolean> {

@@ -4,7 +4,7 @@ import { DepartmentType } from '@/core/types/departmentType';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { placeSplit } from '@/data/tickets/splits/placeSplit';
 import { textOf } from '@/features/ticket/report';
-import { warnIfClosed } from '@/features/ticket/sending/warnIfClosed';
+import { warnIfClosed } from '@/features/ticket/sending/placeNewLines';
 import type { TableActionOptions } from './tableActionOptions';
 import { toLogData } from './useTableTicketSelection';
 

@@ -1,15 +1,25 @@
 /** @jest-environment node */
 
 import { hearAlerts } from '@dev/testing/hearAlerts';
+import {
+  installPrinters,
+  makeMap,
+  makePrinter,
+  makeTemplate,
+  silencePrintDiagnostics,
+} from '@dev/testing/printing';
 import { setUpCloud } from '@dev/testing/setUpCloud';
-import { renderHook } from '@testing-library/react-native';
+import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { allFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { tableService } from '@/data/tables/saleTableService';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { sendQuantities, takeSplit } from '@/data/tickets/splits/takeSplit';
+import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { usePrinterStore } from '@/features/printing/printerStore';
 import type { TableActionOptions } from './tableActionOptions';
 import { useTableActions } from './useTableActions';
 import { ticketSelection } from './useTableTicketSelection';
@@ -170,6 +180,28 @@ describe('changing the table', () => {
     expect(confirm).toHaveBeenCalledTimes(1);
     expect(await bills()).toEqual(UNMOVED);
   });
+});
+
+test('a held order joins the bill of its new table, and the kitchen gets it then', async () => {
+  silencePrintDiagnostics();
+  const printers = installPrinters();
+  usePrinterStore.getState().prtSetPrinterData({
+    printers: [makePrinter('kitchen')],
+    templates: [makeTemplate('order', { printTrigger: 2, printContent: 2 })],
+    printerMaps: [makeMap('kitchen', 'order')],
+  });
+  const order = await ticketService.createTicket({
+    ...makeTicket({ products: [makeLine({ productId: 'baklava', productName: 'Baklava', price: 220 })] }),
+    departmentId: 'gelal',
+    businessDate: '2026-03-05',
+  });
+  await ticketService.holdTicket(String(order?.id), 'gelal');
+  const changeTableDepartmentId = 'gelal';
+  await openPlan({ isChangeTableMode: true, changeTableTicketId: order?.id, changeTableDepartmentId })(
+    'salon-1',
+  );
+  expect(await bills()).toEqual(['Salon 1: 345', 'Salon 2: 25']);
+  await waitFor(() => expect(printers.printed).toEqual(['kitchen: Baklava']));
 });
 
 test('split lines skip a locked table and become one new ticket despite a double tap', async () => {

@@ -1,7 +1,7 @@
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { type ChangeResult, changeOnce, type WriteOutcome } from '@/data/tickets/writes/changeOnce';
-import { isChangedElsewhere, reportChangedElsewhere } from '../sending/changedElsewhere';
 import { showCloudCopy } from '../sending/reloadTicket';
+import { stopIfChanged } from '../sending/sameBill';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
 interface LinesChange {
@@ -23,10 +23,9 @@ export async function changeSentLines(
   shown: Ticket,
   { ticketId, lineIds, send, isApplied, current }: LinesChange,
 ): Promise<ChangeResult['status']> {
-  const isOutdated = (copy: Ticket) => isChangedElsewhere(shown, copy, lineIds);
+  const isOutdated = (copy: Ticket) => stopIfChanged(shown, copy, { lineIds });
   const { status, ticket: copy } = await changeOnce(ticketId, { send, isApplied, current, isOutdated });
-  if (copy && status === 'outdated') reportChangedElsewhere(shown, copy);
-  else if (copy && status !== 'sent') showCloudCopy(copy);
+  if (copy && (status === 'found' || status === 'failed')) showCloudCopy(copy);
   if (status === 'found') announceNewReturns(shown);
   return status;
 }

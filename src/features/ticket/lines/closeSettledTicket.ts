@@ -1,6 +1,7 @@
 import { retryDelay } from '@/core/utils/retryDelay';
 import { sleep } from '@/core/utils/timing';
 import { integrationService } from '@/data/integrations/integrationService';
+import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import { QUIET } from '@/data/restCalls';
 import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -52,9 +53,14 @@ export async function printIfSettled(
   void printReceipt?.(copy).catch(() => undefined);
 }
 
-/** Another till that has taken the rest meanwhile prints the receipt itself. Undefined if the read failed. */
+/**
+ * Another till that has taken the rest meanwhile prints the receipt itself; otherwise this one does, whoever has taken the
+ * last payment. Undefined if the read failed.
+ */
 async function findSettled(ticketId: string, before: Ticket): Promise<Ticket | null | undefined> {
   const { ticket } = await fetchTicket(ticketId, QUIET);
   if (!ticket) return undefined;
-  return ticket.isPaid && getPaymentAmount(ticket) === getPaymentAmount(before) ? ticket : null;
+  if (!ticket.isPaid || getPaymentAmount(ticket) !== getPaymentAmount(before)) return null;
+  rememberOwnPayment(ticket.payments?.at(-1)?.id);
+  return ticket;
 }

@@ -2,7 +2,7 @@ import { lineRequests } from '@/data/tickets/lineRequests';
 import { lineTotal, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
-import { isChangedElsewhere, reportChangedElsewhere } from '../sending/changedElsewhere';
+import { stopIfChanged } from '../sending/sameBill';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { changeLines, isOneOf } from './changeLines';
 
@@ -56,13 +56,13 @@ async function changeOnCloud(ticketId: string, itemId: string, newQuantity: numb
       ({ id }) => id === itemId,
       () => ({ quantity: before }),
     );
-  const isOutdated = (copy: Ticket) => shown?.id === ticketId && isChangedElsewhere(shown, copy, [itemId]);
+  const isOutdated = (copy: Ticket) =>
+    shown?.id === ticketId && stopIfChanged(shown, copy, { lineIds: [itemId] });
   const { status, ticket } = await changeOnce(ticketId, {
     send: () => lineRequests.changeQuantities(ticketId, change),
     isApplied: (copy) => quantityOn(copy) === newQuantity,
     isOutdated,
   });
   if (status === 'sent' || status === 'found') return newQuantity;
-  if (status === 'outdated' && shown && ticket) reportChangedElsewhere(shown, ticket);
   return quantityOn(ticket) ?? before;
 }

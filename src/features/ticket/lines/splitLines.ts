@@ -7,9 +7,10 @@ import { lineTotal } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { readFresh } from '@/data/tickets/writes/changeOnce';
 import type { SaleVisit } from '../saleVisit';
-import { isChangedElsewhere, reportChangedElsewhere } from '../sending/changedElsewhere';
 import { withCloudCopy } from '../sending/reloadTicket';
+import { findChange, reportChange } from '../sending/sameBill';
 import { storeTicket } from '../sending/storeTicket';
+import { takeOffHold } from '../sending/takeOffHold';
 import { releaseSplit, returnSplitsOf } from '../splitting/returnSplits';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { printIfSettled } from './closeSettledTicket';
@@ -35,7 +36,8 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
     if (selection.some((line) => splitQuantity(line) <= 0)) {
       return fail('Bolunecek miktar gecersiz', 'Bölünecek miktar geçersiz.');
     }
-    const stored = await storeTicket(ticket);
+    const taken = await takeOffHold(ticket);
+    const stored = taken && (await storeTicket(taken));
     if (!stored) return getAlertService().error('Ürünler gönderilemedi.');
 
     const changes = selection.flatMap((line) =>
@@ -50,8 +52,9 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
     // been paid for off the ticket would have it charged again.
     const lineIds = changes.map(({ lineId }) => lineId);
     const isPaidFor = !isUnpaidPart(withCloudCopy(stored, current), selection);
-    if (isPaidFor || isChangedElsewhere(stored, current, lineIds)) {
-      reportChangedElsewhere(stored, current);
+    const change = findChange(stored, current, { lineIds }) ?? (isPaidFor && 'changed');
+    if (change) {
+      reportChange(change, current);
       options.setSelectedTicketItems([]);
       return options.setShowProductActions(false);
     }

@@ -156,8 +156,11 @@ test.each([
   ['paid', onServer(3, { isPaid: true, payments: [{ id: 'p', amount: 150 }] }), /ödenmiş/],
   ['partly paid', onServer(3, { payments: [{ id: 'p', amount: 50 }] }), /değişmiş/],
   ['merged', answer({ id: 't1', products: [] }), /birleştirilmiş/],
-])('no line changes on a ticket that another till has %s', async (_, copy, warning) => {
+  ['cancelled', onServer(3), /iptal edilmiş/],
+  ['locked', onServer(3, { isLocked: true }), /kilitlenmiştir/],
+])('no line changes on a ticket that another till has %s', async (change, copy, warning) => {
   answers.include = copy;
+  answers['get-all-open'] = answer(['merged', 'cancelled'].includes(change) ? [] : [{ id: 't1' }]);
   const actions = open([line({ quantity: 3 })]);
   await act(() => actions.handleSaveChangedPrice(60));
   expect(requests.filter(({ body }) => body)).toEqual([]);

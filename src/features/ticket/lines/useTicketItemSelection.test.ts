@@ -142,7 +142,9 @@ test.each([
   async ({ result, onCloud, shown, toasts }) => {
     patch.mockResolvedValue(result);
     const read = (quantity: number) => answer({ id: 't1', products: [line({ quantity })] });
-    get.mockResolvedValueOnce(read(2)).mockResolvedValue(onCloud ? read(onCloud) : noAnswer);
+    // The first two are the ticket and the open ones.
+    get.mockResolvedValueOnce(read(2)).mockResolvedValueOnce(read(2));
+    get.mockResolvedValue(onCloud ? read(onCloud) : noAnswer);
     await act(open([line(unprinted)]).handleIncreaseQuantity);
     expect(quantitiesSent()).toEqual([3]);
     expect(edited()).toMatchObject({ remainingAmount: shown * 50, products: [{ quantity: shown }] });

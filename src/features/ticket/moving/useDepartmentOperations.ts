@@ -2,14 +2,15 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { openTicketService } from '@/data/tickets/openTicketService';
+import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { reportTo, textOf } from '../report';
 import { type SaleVisit, withSharedTicketLock, withTicketLock } from '../saleVisit';
-import { stopIfChangedElsewhere } from '../sending/changedElsewhere';
+import { readSameBill } from '../sending/sameBill';
+import { takeOffHold } from '../sending/takeOffHold';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { loadDepartmentMenu, type MenuSetters } from './loadDepartmentMenu';
-import { moveToDepartment } from './moveToDepartment';
 
 interface DepartmentOptions extends MenuSetters {
   ticket: Ticket;
@@ -65,13 +66,11 @@ async function changeDepartment(
   if (!ticketId) return getAlertService().error('Departman değiştirmek için aktif bir adisyon gerekli.');
   if (department.id === departmentId) return options.setShowChangeDepartmentModal(false);
   try {
-    if (await stopIfChangedElsewhere(options.ticket)) return options.setShowChangeDepartmentModal(false);
+    if (!(await readSameBill(options.ticket))) return options.setShowChangeDepartmentModal(false);
     const isFromHall = options.selectedDepartment?.type === DepartmentType.AlaCarte;
-    const isMoved = await moveToDepartment(
-      { ...options.ticket, id: ticketId },
-      department.id,
-      isFromHall ? null : (tableId ?? null),
-    );
+    const isMoved =
+      (await takeOffHold(options.ticket)) !== null &&
+      (await moveToDepartment(ticketId, department.id, isFromHall ? null : (tableId ?? null)));
     if (visit.isOver) return;
     if (isMoved) await enterDepartment(options, visit, department);
     else getAlertService().error('Departman değiştirilemedi.');
@@ -81,6 +80,11 @@ async function changeDepartment(
   }
   if (!visit.isOver) options.setShowChangeDepartmentModal(false);
 }
+
+/** After a failure, reads the ticket to check whether it moved anyway: the response may have been lost. */
+const moveToDepartment = async (ticketId: string, departmentId: string, tableId: string | null) =>
+  (await openTicketService.changeDepartment(ticketId, departmentId, tableId)) ||
+  (await ticketService.getTicketWithId(ticketId))?.departmentId === departmentId;
 
 async function enterDepartment(
   options: DepartmentOptions,

@@ -28,12 +28,14 @@ type Case = {
   to?: unknown[];
 };
 
-jest.spyOn(httpService, 'get').mockResolvedValue(
-  answer([
-    { id: 't1', departmentId: 'counter' },
-    { id: 'taken', departmentId: 'hall' },
-  ]),
-);
+const OPEN_TICKETS = [
+  { id: 't1', departmentId: 'counter' },
+  { id: 'taken', departmentId: 'hall' },
+];
+jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
+  const ticket = OPEN_TICKETS.find(({ id }) => url.includes(`tickets/${id}?`));
+  return answer(url.includes('get-all-open') ? OPEN_TICKETS : ticket && makeTicket(ticket));
+});
 
 /** Declines every confirmation. */
 async function press(
@@ -52,7 +54,6 @@ async function press(
       departments,
       selectedDepartment: from,
       setSelectedDepartment: ({ id }) => step('select')(id),
-      setTicket: () => undefined,
       forceTicketTagGroupControl: () => !isTagMissing,
       setShowTicketTagsModal: step('tags'),
       callbacks: {
@@ -69,7 +70,19 @@ async function press(
 }
 
 test.each<Case>([
-  { rule: 'the table list', from: HALL, ticket: { ...ON_TABLE, products: [unsent, sent] }, to: ['back'] },
+  { rule: 'the table list', from: HALL, ticket: { ...ON_TABLE, products: [sent] }, to: ['back'] },
+  {
+    rule: 'nowhere from the second round of a table, unless the user says so',
+    from: HALL,
+    ticket: { ...ON_TABLE, products: [unsent, sent] },
+    alerts: QUESTION,
+  },
+  {
+    rule: 'the hall from an order on hold',
+    from: COUNTER,
+    ticket: { id: 't1', orderStatus: 'Pending', products: [sent] },
+    to: [['select', 'hall'], 'tables'],
+  },
   { rule: 'the package orders', from: PACKAGE, to: [['package', 'package']] },
   { rule: 'the hall from the counter', from: COUNTER, to: [['select', 'hall'], 'tables'] },
   { rule: 'home where there is no hall', from: COUNTER, departments: [COUNTER], to: ['home'] },

@@ -3,21 +3,19 @@ import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
 import { QUICK_READ } from '@/data/restCalls';
-import { isOpenInDepartment } from '@/data/tickets/findOpenTickets';
+import { readBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
-import { stopIfChangedElsewhere } from '../sending/changedElsewhere';
 import { isHeld } from '../sending/newLines';
+import { findChange, readSameBill } from '../sending/sameBill';
 import { type OptionsSource, useOperations } from '../useOperations';
-import { moveToDepartment } from './moveToDepartment';
 
 interface NavigationOptions {
   ticket: Ticket;
   departments: SaleDepartment[];
   selectedDepartment?: SaleDepartment | null;
   setSelectedDepartment: (department: SaleDepartment) => void;
-  setTicket: (update: (ticket: Ticket) => Ticket) => void;
   /** Returns false and selects the group if a mandatory tag has no value. */
   forceTicketTagGroupControl?: () => boolean;
   setShowTicketTagsModal?: (isShown: boolean) => void;
@@ -39,7 +37,7 @@ export const useSaleNavigationActions = (options: OptionsSource<NavigationOption
     handleNavigateToPackage: async (): Promise<void> => {
       const options = latest();
       if (await stopIfLost(options.ticket, options.selectedDepartment)) return;
-      if (!(await confirmLeaving(options.ticket))) return;
+      if (!(await confirmDiscardingLines(options.ticket))) return;
       options.setIsPackSaleScreen?.(true);
       goToPackageOrders(options);
     },
@@ -50,12 +48,12 @@ async function goBack(options: NavigationOptions): Promise<void> {
   const type = selectedDepartment?.type;
   log('Sale', 'info', 'handleBack navigating', { deptType: type });
 
-  if (await isAwaitingPayment(ticket, selectedDepartment)) return askForPayment();
+  if (await stopIfLost(ticket, selectedDepartment)) return;
   const isDelivered = type === DepartmentType.Package || type === DepartmentType.Takeaway;
   if (!isDelivered && options.forceTicketTagGroupControl?.() === false) {
     return options.setShowTicketTagsModal?.(true);
   }
-  if (!(await confirmLeaving(ticket))) return;
+  if (!(await confirmDiscardingLines(ticket))) return;
 
   if (type === DepartmentType.Package) return goToPackageOrders(options);
   if (type !== DepartmentType.Takeaway) return callbacks.goBack();
@@ -66,32 +64,25 @@ async function goBack(options: NavigationOptions): Promise<void> {
 }
 
 /**
- * Asks the cloud too: an order that another till has paid or cancelled can be neither paid nor held here. One that
- * another till has taken to the hall is paid there.
+ * For a step that takes the ticket off the screen. Returns true, after a warning, for a takeaway order that would be
+ * cooked, but neither be paid nor on hold nor at a table. Asks the cloud too: an order that another till has paid or
+ * cancelled can be neither paid nor held here, and one that it has taken to the hall is paid there.
  */
-const isAwaitingPayment = async (ticket: Ticket, department?: SaleDepartment | null): Promise<boolean> => {
+export async function stopIfLost(ticket: Ticket, department?: SaleDepartment | null): Promise<boolean> {
   const { id, isPaid, products, departmentId } = ticket;
   const isAtCounter =
     department?.type === DepartmentType.Takeaway && (!departmentId || departmentId === department.id);
-  const isOwed = Boolean(id) && !isPaid && products.some((line) => line.isSendDb);
-  return isAtCounter && isOwed && (await isOpenInDepartment(String(id), department.id, QUICK_READ)) !== false;
-};
-
-/**
- * For a step that takes the ticket off the screen. Returns true, after a warning, for a takeaway order that would be
- * cooked, but neither be paid nor on hold nor at a table.
- */
-export async function stopIfLost(ticket: Ticket, department?: SaleDepartment | null): Promise<boolean> {
-  const isLost = !isHeld(ticket) && (await isAwaitingPayment(ticket, department));
-  if (isLost) askForPayment();
-  return isLost;
-}
-
-const askForPayment = (): void =>
+  const isOwed = Boolean(id) && !isPaid && !isHeld(ticket) && products.some((line) => line.isSendDb);
+  if (!isAtCounter || !isOwed) return false;
+  const copy = await readBill(String(id), QUICK_READ);
+  const shown = { ...ticket, departmentId: department.id };
+  if (copy && findChange(shown, copy, { stops: ['paid', 'gone', 'moved'] })) return false;
   getAlertService().warning(
     'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.',
     'Sipariş Mevcut',
   );
+  return true;
+}
 
 async function changeTable(options: NavigationOptions, visit: SaleVisit): Promise<void> {
   const { ticket, departments, selectedDepartment, callbacks } = options;
@@ -101,16 +92,14 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
     if (!(await confirmDiscardingLines(ticket))) return;
     const hall = firstOf(departments, DepartmentType.AlaCarte);
     if (hall) {
-      if (await stopIfChangedElsewhere(ticket)) return;
-      if (originalTicketId && !(await moveToHall({ ...ticket, id: originalTicketId }, hall))) return;
+      if (!(await readSameBill(ticket))) return;
       if (visit.isOver) return;
-      options.setTicket((current) => ({ ...current, departmentId: hall.id }));
       options.setSelectedDepartment(hall);
     }
     return callbacks.navigateToTableListWithChangeMode({
       changeTableMode: true,
       forceTableSelection: true,
-      originalTicketId,
+      ...(originalTicketId && { originalTicketId, departmentId }),
     });
   }
 
@@ -127,22 +116,6 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
     ...(tableId && { currentTableId: tableId, departmentId }),
   });
 }
-
-async function moveToHall(ticket: Ticket & { id: string }, hall: SaleDepartment): Promise<boolean> {
-  const isMoved = await moveToDepartment(ticket, hall.id);
-  const about = { ticketId: ticket.id, newDeptId: hall.id };
-  if (isMoved) {
-    log('Sale', 'info', 'Department changed for table selection', about);
-  } else {
-    log('Sale', 'error', 'Department change failed during table selection', about);
-    getAlertService().error('Departman değiştirme başarısız.');
-  }
-  return isMoved;
-}
-
-/** Only an unsaved ticket asks for confirmation; a saved one has few unsent lines and is left often. */
-export const confirmLeaving = async (ticket: Pick<Ticket, 'id' | 'products'>): Promise<boolean> =>
-  Boolean(ticket.id) || confirmDiscardingLines(ticket);
 
 /** Unsent lines are discarded when the screen is left. */
 export const confirmDiscardingLines = async ({ products }: Pick<Ticket, 'products'>): Promise<boolean> =>

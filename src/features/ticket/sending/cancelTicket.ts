@@ -1,8 +1,9 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
+import { setKitchenState } from '@/data/tickets/writes/storedLines';
+import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { getSaleTerminal } from '../saleTerminal';
-import { stopIfChangedElsewhere } from './changedElsewhere';
-import { takeNewLines } from './newLines';
+import { readSameBill } from './sameBill';
 import { resolveTicket } from './storeTicket';
 import {
   backTargetOf,
@@ -35,14 +36,16 @@ async function cancel(operation: TicketOperation): Promise<void> {
   // After an unconfirmed send, the server may have a ticket that looks unsaved here.
   const known = ticket.id ? ticket : await resolveTicket(ticket);
   if (known && !known.id) return visit.isOver ? undefined : dropTicket(operation);
+  // A repeat would take this till's own cancellation for another till's.
+  const isRepeat = known?.id && (await hasUnconfirmedWrite(known.id, 'cancel'));
   // Lines that another till has added would be cancelled unseen.
-  if (known && (await stopIfChangedElsewhere(known, { includesLines: true }))) return;
+  if (known && !isRepeat && !(await readSameBill(known, { lineIds: 'all' }))) return;
   const about = { ticketId: known?.id };
   if (!known?.id || !(await cancelOnce(known.id))) {
     return reportTicket('error', 'cancelTicket: Adisyon iptal edilemedi', 'Adisyon iptal edilemedi.', about);
   }
-  // Marks the lines as printed, so that leaving the screen does not send them to the kitchen.
-  takeNewLines(known);
+  // Leaving the screen would send them to the kitchen.
+  setKitchenState(known.id, known.products, 'printed');
   getSaleTerminal().deleteBasket(known);
   reportTicket('info', 'cancelTicket: Adisyon iptal edildi', 'Adisyon iptal edildi.', about);
   if (visit.isOver) return;

@@ -1,9 +1,10 @@
 import { postHold } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { changeOnce } from '@/data/tickets/writes/changeOnce';
-import { moveNewLines } from '../moving/moveNewLines';
-import { isChangedElsewhere, isInOtherDepartment, reportChangedElsewhere } from './changedElsewhere';
-import { isHeld, keepNewLines, releaseNewLines } from './newLines';
+import { changeOnce, readFresh } from '@/data/tickets/writes/changeOnce';
+import { setKitchenState } from '@/data/tickets/writes/storedLines';
+import { isHeld, takeNewLines } from './newLines';
+import { placeNewLines } from './placeNewLines';
+import { stopIfChanged } from './sameBill';
 import {
   emptyTicketOf,
   reportTicket,
@@ -13,7 +14,10 @@ import {
   type TicketOperation,
 } from './ticketOperation';
 
-/** Holds the ticket and starts an empty one. Its lines print after it is recalled. */
+/**
+ * Holds the ticket and starts an empty one. The kitchen gets nothing of it until a till takes it off hold, so an order of
+ * which it has something already stays open instead.
+ */
 export async function holdTicket(operation: TicketOperation): Promise<void> {
   const { ticket, setIsHolding } = operation;
   if (!ticket.products.length) {
@@ -33,28 +37,38 @@ async function hold(operation: TicketOperation): Promise<void> {
     const about = { ticketId: ticket.id };
     return reportTicket('error', 'holdTicket: Departman secilmedi', 'Departman seçilmedi.', about);
   }
-  if (await moveNewLines(ticket)) return;
+  // Held in the hall, or after another till has taken it off hold, its new lines would never print.
+  const isOutdated = (shown: Ticket, copy: Ticket) =>
+    stopIfChanged({ ...shown, departmentId: department.id }, copy, {
+      stops: ['paid', 'gone', 'locked', 'changed', 'moved', 'recalled'],
+    });
+  if ((await placeNewLines(operation))?.id !== ticket.id) return;
+  const before = ticket.id ? await readFresh(ticket.id) : null;
+  if (before && isOutdated(ticket, before)) return;
   const stored = await storeTicketOrReport('holdTicket', operation);
   if (!stored?.id) return;
   // Another till has taken the payment before the response to the order, which looked unsaved here.
   if (stored.isPaid) return refusePaid(stored);
   const { id: ticketId } = stored;
   const about = { ticketId };
-  const shown = { ...stored, departmentId: department.id };
-  // Before the request, because a restart may follow it.
-  const products = releaseNewLines(stored);
-  const { status, ticket: copy } = await changeOnce(ticketId, {
+  if (stored.products.some((line) => !line.isNew && !line.isCanceled)) {
+    const toPrint = takeNewLines(stored);
+    if (toPrint) operation.onAutoPrint?.(toPrint).catch(() => undefined);
+    const text = 'Mutfak bu siparişi aldığı için askıya alınmadı. Adisyonlar listesinde açık kalır.';
+    reportTicket('info', 'holdTicket: Adisyon mutfakta, acik kaldi', text, about);
+    return visit.isOver ? undefined : startTicket(emptyTicketOf(department));
+  }
+  const { status } = await changeOnce(ticketId, {
     send: () => postHold(ticketId, department.id),
     isApplied: isHeld,
-    // Held in the hall, its new lines would wait for a payment that may be taken on another till.
-    isOutdated: (current) => isChangedElsewhere(shown, current) || isInOtherDepartment(shown, current),
+    isOutdated: (copy) => isOutdated(stored, copy),
   });
-  if (status === 'outdated' || status === 'failed') await keepNewLines({ ...stored, products });
-  if (status === 'outdated' && copy) return reportChangedElsewhere(shown, copy);
+  if (status === 'outdated') return;
   if (status === 'failed') {
     const entry = 'holdTicket: Adisyon askiya alinamadi';
     return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);
   }
+  setKitchenState(ticketId, stored.products);
   reportTicket('info', 'holdTicket: Adisyon askiya alindi', 'Adisyon askıya alındı.', about);
   if (!visit.isOver) startTicket(emptyTicketOf(department));
   await operation.updatePendingTicketsCount();

@@ -5,16 +5,14 @@ import { httpService } from '@/core/http/httpService';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { AuthUser } from '@/core/session/auth/authTypes';
-import { DepartmentType } from '@/core/types/departmentType';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
-import { useDepartmentStore } from '../departmentStore';
 import { openTicket } from './openTicket';
 
 const get = jest.spyOn(httpService, 'get');
 const persisted = {
   companyId: 'ours',
-  storedLines: [{ ticketId: 't1', lineId: 'a', isPrinted: false, time: Date.now() }],
+  storedLines: [{ ticketId: 't1', lineId: 'a', kitchen: 'due' as const, time: Date.now() }],
 };
 
 const signIn = (companyId?: string) =>
@@ -61,15 +59,9 @@ test('an unprinted line stays due on the ticket into which another till has merg
   expect(await openNewFlags({ id: 't2' })).toEqual([true, false]);
 });
 
-test('a held order of which a part was printed an hour ago prints only the rest', async () => {
-  const time = Date.now() - 3_600_000;
-  const storedLines = [{ ticketId: 't1', lineId: 'a', isPrinted: true, isHeld: true, time }];
-  useUnconfirmedWritesStore.setState({ ...persisted, storedLines });
+test('the kitchen lacks every line of an order on hold', async () => {
   signIn('ours');
-  useDepartmentStore.setState({
-    deptSelectedDepartment: { id: 'counter', name: '', type: DepartmentType.Takeaway },
-  });
-  expect(await openNewFlags({ orderStatus: 'Pending' })).toEqual([false, true]);
+  expect(await openNewFlags({ orderStatus: 'Pending' })).toEqual([true, true]);
 });
 
 test('a look at the demo keeps the record of the company that uses the till', async () => {

@@ -1,4 +1,4 @@
-import { isTicketOpen } from '@/data/tickets/findOpenTickets';
+import { isTicketOpen, watchListing } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
@@ -24,6 +24,7 @@ export async function openTicket(target: {
 }): Promise<OpenedTicket> {
   const { ticketId, tableId } = target;
   if (ticketId) {
+    watchListing(ticketId, tableId);
     const { ticket, success, status } = await fetchTicket(ticketId);
     if (ticket && tableId && !(await isOnTable(ticket, tableId))) return { status: 'gone' };
     return toOpened(ticket, success || status === 404);

@@ -24,13 +24,10 @@ test('a reload keeps unsent lines and print flags', () => {
   expect(withCloudCopy(edited, { ...copy, id: 'of another table' })).toBe(edited);
 });
 
-test.each([
-  ['is not new after another till has moved it to the hall', {}, false],
-  ['is still new if this till has been paid for it', { isPaid: true }, true],
-])('a line of a held order %s', (_, fields, isNew) => {
-  const held = ticket(makeLine({ id: 'a', isSendDb: true, isNew: true }));
-  const copy = { ...ticket(makeLine({ id: 'a', isSendDb: true })), departmentId: 'hall', ...fields };
-  expect(withCloudCopy({ ...held, departmentId: 'counter' }, copy).products).toMatchObject([{ isNew }]);
+test('the lines of a held order are not new once another till has taken it off hold', () => {
+  const held = { ...ticket(makeLine({ id: 'a', isSendDb: true, isNew: true })), orderStatus: 'Pending' };
+  const copy = { ...ticket(makeLine({ id: 'a', isSendDb: true })), orderStatus: 'None' };
+  expect(withCloudCopy(held, copy).products).toMatchObject([{ isNew: false }]);
 });
 
 test('a reload does not charge an included property again when the server omits the flag', () => {

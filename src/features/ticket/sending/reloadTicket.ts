@@ -1,9 +1,8 @@
 import { ticketService } from '@/data/tickets/ticketService';
 import { getPaymentAmount, recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
-import { isKnownLine } from '@/data/tickets/writes/storedLines';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
-import { withNewLines } from './newLines';
+import { isDueHere, withNewLines } from './newLines';
 import { applyServerIds, findOutdatedLineIds, withServerIds } from './serverIds';
 
 const editing = useTicketProductSelectionStore.getState;
@@ -42,8 +41,6 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
   const ticket = withServerIds(given);
   // The edited draft takes the place of these until the next send replaces them on the server.
   const outdatedIds = findOutdatedLineIds(ticket);
-  // The till that has moved a held order to the hall has also printed it, unless this till was paid for it first.
-  const isMovedElsewhere = copy.departmentId !== ticket.departmentId && !copy.isPaid;
   const stored = withNewLines(copy)
     .products.filter(({ id }) => !id || !outdatedIds.includes(id))
     // A cancelled line may share its transaction id with the edited draft that replaces it.
@@ -52,8 +49,7 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
       const own = ticket.products.find((each) => sameLine(each, line));
       if (!own) return line;
       const { transactionId = line.transactionId, isStateStatus } = own;
-      const mayBeNew = !isMovedElsewhere && !isKnownLine(copy.id ?? '', line);
-      const isNew = Boolean(line.isNew || (own.isNew && mayBeNew));
+      const isNew = line.isNew || isDueHere(ticket, own);
       return { ...line, transactionId, isNew, isStateStatus, properties: withPriceFlags(line, own) };
     });
   const unsent = ticket.products.filter(
@@ -62,7 +58,10 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
   return recomputeTicket({
     departmentName: ticket.departmentName,
     ...copy,
-    products: stored.length ? [...unsent, ...stored] : ticket.products,
+    // After a merge elsewhere the copy is empty, and the till that took the order off hold prints it.
+    products: stored.length
+      ? [...unsent, ...stored]
+      : ticket.products.map((line) => (line.isSendDb ? { ...line, isNew: isDueHere(ticket, line) } : line)),
     cancelPayments: (copy.payments ?? []).filter((payment) => payment.id),
   });
 }

@@ -2,14 +2,16 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { integrationService } from '@/data/integrations/integrationService';
 import { ticketService } from '@/data/tickets/ticketService';
-import { isPaidButOpen } from '@/data/tickets/ticketTotals';
+import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
+import { stopIfLost } from '../moving/useSaleNavigationActions';
 import { getSaleTerminal } from '../saleTerminal';
 import { withSharedTicketLock, withTicketLock } from '../saleVisit';
-import { describeReplacement, findReplacement } from './findReplacement';
 import { takeNewLines } from './newLines';
+import { joinFirstBill, placeNewLines, warnIfClosed } from './placeNewLines';
+import { takeOffHold } from './takeOffHold';
 import {
   backTargetOf,
   emptyTicketOf,
@@ -20,7 +22,6 @@ import {
   TABLE_LIST,
   type TicketOperation,
 } from './ticketOperation';
-import { warnIfClosed } from './warnIfClosed';
 
 /** Stores the unsent lines, leaves the ticket and prints the new lines. */
 export const sendTicket = (operation: TicketOperation, isNested: boolean): Promise<void> =>
@@ -32,9 +33,12 @@ export const sendTicket = (operation: TicketOperation, isNested: boolean): Promi
   );
 
 async function send(given: TicketOperation, isNested: boolean): Promise<void> {
-  const replacement = isNested ? null : await findReplacement(given);
-  const operation = replacement ? { ...given, ticket: replacement } : given;
-  const { ticket, selectedDepartment, visit, onAutoPrint } = operation;
+  const ticket = isNested ? given.ticket : await placeNewLines(given);
+  if (!ticket) return;
+  const operation = { ...given, ticket };
+  const { selectedDepartment, visit, onAutoPrint } = operation;
+  const isKept = isNested || isOpenWithoutDebt(ticket);
+  if (!isKept && (await stopIfLost(ticket, selectedDepartment))) return;
   if (!ticket.products.length) {
     const about = { ticketId: ticket.id, backTarget: backTargetOf(selectedDepartment) };
     log('Ticket', 'info', 'closeTicket: Ürün yok, geri dönülüyor', about);
@@ -49,10 +53,14 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
     if (ticket.id) void integrationService.sendTicketToZopCost(ticket.id);
   }
   const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
-  const stored = await storeTicketOrReport('closeTicket', operation);
-  if (!stored || (isPaidButOpen(stored) && !(await closeAgain(stored)))) return;
+  const isOver = !unsentCount && isOpenWithoutDebt(ticket);
+  // An order on the house is never paid, but the kitchen needs it.
+  const order = isOver ? await takeOffHold(ticket) : ticket;
+  if (!order) return reportNotClosed(ticket.id);
+  const stored = await storeTicketOrReport('closeTicket', { ...operation, ticket: order });
+  if (!stored || (isOver && !(await closeAgain(stored)))) return;
   reportSent(ticket, stored.id, unsentCount);
-  if (replacement) getAlertService().warning(describeReplacement(ticket));
+  if (!ticket.id && !ticket.isAdditional) void joinFirstBill(stored);
   if (ticket.id && unsentCount && !ticket.isPaid) void warnIfClosed(stored);
   if (!ticket.id || unsentCount) {
     terminal.syncBasket(stored, (entitySyncInfo) =>
@@ -78,11 +86,14 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
 async function closeAgain({ id = '' }: Ticket): Promise<boolean> {
   const copy = await ticketService.getTicketById(id);
   // Another till may have added lines, which are still to be paid.
-  if (copy && !isPaidButOpen(copy)) return true;
+  if (copy && !isOpenWithoutDebt(copy)) return true;
   if (copy && (await ticketService.closeTicket(id))) return true;
-  reportTicket('error', 'closeTicket: Adisyon kapatilamadi', 'Adisyon kapatılamadı.', { ticketId: id });
+  reportNotClosed(id);
   return false;
 }
+
+const reportNotClosed = (ticketId?: string): void =>
+  reportTicket('error', 'closeTicket: Adisyon kapatilamadi', 'Adisyon kapatılamadı.', { ticketId });
 
 function validateBeforeSend(operation: TicketOperation): boolean {
   const { id: ticketId, products } = operation.ticket;

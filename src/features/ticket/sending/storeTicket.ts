@@ -1,4 +1,5 @@
 import { QUIET } from '@/data/restCalls';
+import { watchListing } from '@/data/tickets/findOpenTickets';
 import { lineRequests } from '@/data/tickets/lineRequests';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
@@ -7,6 +8,7 @@ import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveLines, sendAddedLines, sendNewTicket } from '@/data/tickets/writes/sendLines';
 import { forgetStoredLines, toDraftKey } from '@/data/tickets/writes/storedLines';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import { isHeld } from './newLines';
 import { showCloudCopy, withCloudCopy } from './reloadTicket';
 import { applyServerIds, findOutdatedLineIds, withServerIds } from './serverIds';
 
@@ -31,8 +33,11 @@ async function store(given: Ticket): Promise<Ticket | null> {
   if (!ticket) return null;
   const lines = ticket.id ? ticket.products.filter((line) => !line.isSendDb) : ticket.products;
   if (!lines.length) return ticket;
-  const sent = await (ticket.id ? sendAddedLines(ticket.id, lines, ticket.products) : sendNewTicket(ticket));
+  const sent = await (ticket.id
+    ? sendAddedLines(ticket.id, lines, ticket.products, isHeld(ticket))
+    : sendNewTicket(ticket));
   if (!sent) return null;
+  if (!ticket.id) watchListing(sent.ticketId);
   applyServerIds();
   const toStored = (line: TicketItem): TicketItem =>
     lines.includes(line)

@@ -3,7 +3,7 @@ import { tagService } from '@/data/tags/tagService';
 import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
 import { changeOnce, type WriteOutcome } from '@/data/tickets/writes/changeOnce';
-import { isChangedElsewhere, reportChangedElsewhere } from '../sending/changedElsewhere';
+import { stopIfChanged } from '../sending/sameBill';
 import { findTag } from './tagRules';
 
 const NOTHING_TO_DO: WriteOutcome = { success: true, status: 200 };
@@ -35,12 +35,9 @@ export async function changeTagOnCloud(
     return change ?? NOTHING_TO_DO;
   };
   const isApplied = ({ tags }: Ticket) => findTag(tags, groupName)?.tagName === wanted?.tagName;
-  const isOutdated = (copy: Ticket) => isChangedElsewhere(ticket, copy);
-  const { status, ticket: copy } = await changeOnce(ticketId, { send, isApplied, isOutdated });
+  const isOutdated = (copy: Ticket) => stopIfChanged(ticket, copy);
+  const { status } = await changeOnce(ticketId, { send, isApplied, isOutdated });
   if (status === 'sent' || status === 'found') return 'done';
-  if (status === 'outdated' && copy) {
-    reportChangedElsewhere(ticket, copy);
-    return 'outdated';
-  }
+  if (status === 'outdated') return 'outdated';
   return isRefused ? 'refused' : 'failed';
 }

@@ -151,7 +151,9 @@ test.each<[string, Fault[], string[], string[]]>([
 test('a bill that another till has paid gets no fee', async () => {
   const { result, choose } = open(fee, 't1');
   choose(ten);
-  jest.mocked(httpService.get).mockResolvedValueOnce(answer({ ...ticket, isPaid: true }));
+  const paid = answer({ ...ticket, isPaid: true });
+  // The ticket and the open ones are read at the same time.
+  jest.mocked(httpService.get).mockResolvedValueOnce(paid).mockResolvedValueOnce(paid);
   await act(result.current.handleSave);
   expect([booked(), events]).toEqual([[], ['Bu adisyon başka bir cihazda ödenmiş.', 'reload']]);
 });

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ListRow } from '@/ui/layout/ListRow';
 import { AppText } from '../AppText';
 import { FormSection } from '../fields/FormSection';
+import { useInvalidField } from '../fields/invalidFields';
 import { ChoiceMark } from './ChoiceMark';
 
 interface ChoiceListProps<Id> {
@@ -10,6 +11,7 @@ interface ChoiceListProps<Id> {
   /** Shown in place of an empty list. */
   emptyText?: string;
   disabled?: boolean;
+  hasError?: boolean;
 }
 
 /** One choice among a few options, all of them visible. */
@@ -41,10 +43,12 @@ function ChoiceList<Id extends string | number>({
   options,
   emptyText,
   disabled,
+  hasError = false,
   kind,
   isChosen,
   onPress,
 }: RowsProps<Id>) {
+  const outer = useInvalidField(hasError);
   const rows = options.map(({ id, name, detail }, at) => (
     <ListRow
       key={id}
@@ -60,7 +64,7 @@ function ChoiceList<Id extends string | number>({
     />
   ));
   return (
-    <FormSection label={label}>
+    <FormSection ref={outer} label={label} hasError={hasError}>
       {rows.length > 0 ? (
         <View role={kind === 'radio' ? 'radiogroup' : 'group'} aria-label={label}>
           {rows}

@@ -2,22 +2,18 @@ import { log } from '@/core/log/logService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { ceilToKurus, parseDecimal } from '@/core/utils/amounts';
 import { currencyService } from '@/data/payments/currencyService';
-import { hasMethod, isOtherPaymentType, isTerminalType } from '@/data/payments/paymentKinds';
-import { toSavePaymentRequest } from '@/data/payments/paymentRequests';
+import { hasMethod, isOtherPaymentType } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { textOf } from '@/features/ticket/report';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
-import { useUiStore } from '@/ui/store/uiStore';
-import { isAmountOutdated } from '../isAmountOutdated';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAID_ELSEWHERE } from '../paymentMessages';
-import { type SavedTicket, storeForPayment } from '../storeForPayment';
-import { ruleOutPendingCharge } from '../terminal/recoverPendingPayment';
-import type { PaymentCustomer, PaymentExecutionOptions, PreparedPayment } from './executionTypes';
-import { isAlreadyPaidError, saveOnCloud } from './saveOnCloud';
-import { sendToCashRegister } from './sendToCashRegister';
-import { takeOnTerminal } from './takeOnTerminal';
+import { type PaymentOrder, type PaymentResult, takePayment } from '../takePayment';
+import { handlePaymentCompletion } from './completePayment';
+import type { PaymentCustomer, PaymentExecutionOptions } from './executionTypes';
 
 /** Just under one kuruş, so that floating-point error does not decide. */
 const SAME_AMOUNT = 0.009_999;
@@ -43,76 +39,71 @@ export async function addDialogPayment(
     if (isCapped) options.setAmount(amount.toFixed(2));
     usePaymentCartStore.getState().setPpIsProcessing(true);
     try {
-      const ticket = await store(options, customer);
-      const prepared = ticket && prepare({ ...options, ticket, visit }, paymentType, amount);
-      if (prepared) await take(prepared, { isNewTicket: !options.ticket.id });
+      await pavoService.ensurePavoSettings();
+      const result = await takePayment(toOrder(options, paymentType, amount, customer), visit);
+      showResult(options, result, visit);
     } catch (error) {
-      reportError(options, error, visit);
+      const about = { error: textOf(error) || 'unknown' };
+      failPayment('handleAddPayment exception', 'Ödeme sırasında bir hata oluştu.', about);
     } finally {
       if (!visit.isOver) usePaymentCartStore.getState().setPpIsProcessing(false);
-      useUiStore.getState().uiSetLoading(false);
     }
   });
 }
 
-async function store(
-  { ticket, businessDate, onTicketCreated, onTicketUpdated }: PaymentExecutionOptions,
-  customer?: PaymentCustomer,
-): Promise<SavedTicket | null> {
-  const stored = await storeForPayment(
-    { ...ticket, ...customer, departmentType: ticket.departmentType ?? DepartmentType.AlaCarte },
-    businessDate || new Date().toISOString().slice(0, 10),
-    (reason) => `handleAddPayment failed: ${reason}`,
-  );
-  if (!stored) return null;
-  if (!ticket.id) onTicketCreated?.(stored.id);
-  if (!ticket.id || ticket.products.some((line) => !line.isSendDb)) onTicketUpdated?.(stored);
-  return stored;
-}
-
-function prepare(
-  options: PaymentExecutionOptions & Pick<PreparedPayment, 'ticket' | 'visit'>,
+function toOrder(
+  options: PaymentExecutionOptions,
   paymentType: PaymentType,
   amount: number,
-): PreparedPayment | null {
+  customer?: PaymentCustomer,
+): PaymentOrder {
+  const { ticket, currencies, selectedItems, onTicketCreated, onTicketUpdated } = options;
+  const isComplete = ticket.id && ticket.products.every((line) => line.isSendDb);
   const currency =
-    currencyService.getDefaultCurrency(options.currencies) ??
+    currencyService.getDefaultCurrency(currencies) ??
     currencyService.getDefaultCurrency(usePaymentCartStore.getState().paymentCurrencies);
-  if (!currency) return failPayment('handleAddPayment failed: no currency found', 'Para birimi bulunamadı.');
-  const isOtherPayment = isOtherPaymentType(paymentType) || Boolean(options.isOtherPaymentMode);
   return {
-    ...options,
+    ticket: { ...ticket, ...customer, departmentType: ticket.departmentType ?? DepartmentType.AlaCarte },
+    businessDate: options.businessDate || new Date().toISOString().slice(0, 10),
     paymentType,
-    payment: toSavePaymentRequest(paymentType, { amount, currencyId: currency.id, isOtherPayment }),
-    paidLines: Math.abs(amount - options.selectedItemsTotal) < SAME_AMOUNT ? options.selectedItems : [],
+    isOtherPayment: isOtherPaymentType(paymentType) || options.isOtherPaymentMode,
+    amount,
+    lines: Math.abs(amount - options.selectedItemsTotal) < SAME_AMOUNT ? selectedItems : [],
+    currencyId: currency?.id,
+    paymentTypes: options.paymentTypes,
+    toLogEntry: (reason) => `handleAddPayment failed: ${reason}`,
+    onStored: (stored) => {
+      if (!ticket.id) onTicketCreated?.(stored.id);
+      if (!isComplete) onTicketUpdated?.(stored);
+      return true;
+    },
   };
 }
 
-async function take(prepared: PreparedPayment, { isNewTicket }: { isNewTicket: boolean }): Promise<void> {
-  const { ticket, payment, paymentType } = prepared;
-  await pavoService.ensurePavoSettings();
-  if (pavoService.canUsePavo() && !payment.isOtherPayment && isTerminalType(paymentType)) {
-    return takeOnTerminal(prepared);
-  }
-  if (!(await ruleOutPendingCharge(ticket.id))) return;
-  if (!isNewTicket && (await isAmountOutdated(ticket, payment.amount))) return;
-  if (await sendToCashRegister(prepared)) await saveOnCloud(prepared);
-}
-
-function reportError(
-  { onClose, onPaymentError }: PaymentExecutionOptions,
-  error: unknown,
-  visit: SaleVisit,
-): void {
-  const details = error as { errorType?: string; error?: { errors?: { type?: string }[] } } | null;
-  const type = details?.errorType ?? details?.error?.errors?.[0]?.type;
-  if (type !== 'TicketIsPaid' && !isAlreadyPaidError(textOf(error))) {
-    const about = { error: textOf(error) || 'unknown' };
-    failPayment('handleAddPayment exception', 'Ödeme sırasında bir hata oluştu.', about);
+function showResult(options: PaymentExecutionOptions, result: PaymentResult, visit: SaleVisit): void {
+  if (result.status === 'paidElsewhere') {
+    failPayment('handleAddPayment failed: ticket already paid', PAID_ELSEWHERE);
+    if (visit.isOver) return;
+    options.onClose();
+    options.onPaymentError?.('TicketIsPaid');
     return;
   }
-  failPayment('handleAddPayment failed: ticket already paid', PAID_ELSEWHERE);
-  if (visit.isOver) return;
-  onClose();
-  onPaymentError?.('TicketIsPaid');
+  if (result.status === 'shown' && !visit.isOver) {
+    resetEntry(options, useTicketProductSelectionStore.getState().tktCurrentTicket);
+  }
+  if (result.status !== 'booked') return;
+  const { ticket } = result;
+  options.onTicketUpdated?.(ticket);
+  if (!visit.isOver) resetEntry(options, ticket);
+  handlePaymentCompletion(ticket.remainingAmount, Boolean(ticket.isPaid), ticket, options.onPaymentComplete);
+}
+
+/** Sets the amount itself: a reload may have shown the new remaining amount to the dialog before this reset. */
+function resetEntry(
+  { resetAmounts, setSelectedItems, setAmount }: PaymentExecutionOptions,
+  ticket?: Ticket | null,
+) {
+  resetAmounts();
+  setSelectedItems([]);
+  if (ticket && ticket.remainingAmount > 0) setAmount(ceilToKurus(ticket.remainingAmount).toFixed(2));
 }

@@ -1,8 +1,5 @@
-import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import type { SaleVisit } from '@/features/ticket/saleVisit';
-import type { SavedTicket } from '../storeForPayment';
 
 export interface PaymentExecutionOptions {
   ticket: Ticket;
@@ -33,14 +30,4 @@ export interface PaymentExecutionOptions {
 export interface PaymentCustomer {
   customerId: string;
   customerName: string;
-}
-
-/** One payment, ready to be sent, with the dialog's values as they were at the tap. */
-export interface PreparedPayment extends PaymentExecutionOptions {
-  ticket: SavedTicket;
-  paymentType: PaymentType;
-  payment: SavePaymentRequest;
-  /** The selected lines if the amount is their total, otherwise empty. */
-  paidLines: TicketItem[];
-  visit: SaleVisit;
 }

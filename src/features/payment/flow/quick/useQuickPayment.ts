@@ -1,24 +1,32 @@
 import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { hasMethod, isTerminalType, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
-import { toSavePaymentRequest } from '@/data/payments/paymentRequests';
+import { ceilToKurus, formatCurrency } from '@/core/utils/amounts';
+import { findTypeOfMethod, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
-import type { Ticket } from '@/data/tickets/ticketTypes';
-import { pavoService } from '@/features/payment/terminal/pavoService';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import { textOf } from '@/features/ticket/report';
-import { withTicketLock } from '@/features/ticket/saleVisit';
+import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
-import { isAlreadyPaidError } from '../execution/saveOnCloud';
-import { isAmountOutdated } from '../isAmountOutdated';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAID_ELSEWHERE } from '../paymentMessages';
-import { storeForPayment } from '../storeForPayment';
-import { ruleOutPendingCharge } from '../terminal/recoverPendingPayment';
-import { quickPayOnCloud } from './quickPayOnCloud';
-import { quickPayOnTerminal } from './quickPayOnTerminal';
-import type { QuickPayment, QuickPaymentOptions } from './quickPayTypes';
+import { type PaymentOrder, type PaymentResult, takePayment } from '../takePayment';
+
+export interface QuickPaymentOptions {
+  ticket: Ticket;
+  paymentTypes: PaymentType[];
+  businessDate?: string | null;
+  setTicket: (ticket: Ticket | ((current: Ticket) => Ticket)) => void;
+  setSelectedTicketItems: (lines: TicketItem[]) => void;
+  /** Returns false, after a message, if the user lacks the right or the paid ticket could not be closed. */
+  checkQuickPayment?: (method: QuickPaymentMethod) => boolean;
+  onOpenFoodCardSelection?: () => void;
+  onRefreshCategories?: () => void;
+  onCloseTicket?: (isStatus: boolean, ticket: Ticket) => Promise<void>;
+  onClearCustomerScreen?: () => void;
+  onPaymentError?: (code: 'TicketIsPaid') => void;
+}
 
 const TYPE_NOT_FOUND: Record<QuickPaymentMethod, string> = {
   Cash: 'Nakit ödeme tipi bulunamadı.',
@@ -59,24 +67,63 @@ const quickPay = (options: QuickPaymentOptions, paymentMethod: QuickPaymentMetho
     if (!validateQuickPay(options, paymentMethod))
       return log('Payment', 'warn', 'processQuickPayment aborted: validation failed');
 
+    const paymentType = chosen ?? findTypeOfMethod(options.paymentTypes, paymentMethod);
+    if (!paymentType) {
+      failPayment('processQuickPayment failed: paymentType not found', TYPE_NOT_FOUND[paymentMethod]);
+      return;
+    }
     cart().setPpIsQuickPayProcessing(true);
     try {
-      const quick = await prepare(options, paymentMethod, chosen);
-      if (quick) await pay({ ...quick, visit });
+      const order = toOrder(options, paymentType);
+      const result = await takePayment(order, visit);
+      if (result.status === 'booked') await showBooked(options, order, result, visit);
+      if (result.status !== 'paidElsewhere') return;
+      failPayment('processQuickPayment failed: ticket already paid', PAID_ELSEWHERE, about);
+      if (!visit.isOver) options.onPaymentError?.('TicketIsPaid');
     } catch (error) {
-      if (isAlreadyPaidError(textOf(error))) {
-        failPayment('processQuickPayment failed: ticket already paid', PAID_ELSEWHERE, about);
-        return visit.isOver ? undefined : options.onPaymentError?.('TicketIsPaid');
-      }
       const message = textOf(error) || 'Ödeme işlemi sırasında bir hata oluştu.';
-      failPayment('processQuickPayment exception', message, {
-        paymentMethod,
-        error: textOf(error) || 'unknown',
-      });
+      failPayment('processQuickPayment exception', message, about);
     } finally {
       if (!visit.isOver) cart().setPpIsQuickPayProcessing(false);
     }
   });
+
+/** The whole rest. */
+const toOrder = (options: QuickPaymentOptions, paymentType: PaymentType): PaymentOrder => ({
+  ticket: options.ticket,
+  businessDate: options.businessDate,
+  paymentType,
+  amount: ceilToKurus(options.ticket.remainingAmount),
+  currencyId: cart().ppSelectedCurrency?.id ?? getDefaultCurrencyId(),
+  paymentTypes: options.paymentTypes,
+  toLogEntry: (reason) => `processQuickPayment failed: ${reason}`,
+  onStored: (ticket) => {
+    options.setTicket(ticket);
+    return true;
+  },
+});
+
+async function showBooked(
+  options: QuickPaymentOptions,
+  { amount, paymentType }: PaymentOrder,
+  { ticket, isNew }: PaymentResult & { status: 'booked' },
+  visit: SaleVisit,
+): Promise<void> {
+  if (!visit.isOver) {
+    cart().resetPaymentData();
+    options.onRefreshCategories?.();
+  }
+  const taken = `${paymentType?.name} ile`;
+  const text = ticket.isPaid
+    ? `${taken} ödeme alındı. Toplam: ${formatCurrency(amount)}`
+    : `${taken} ${formatCurrency(amount)} ödeme alındı.`;
+  if (isNew) getAlertService().toast(text, 'success');
+  options.setTicket(ticket);
+  options.setSelectedTicketItems([]);
+  if (!ticket.isPaid) return;
+  options.onClearCustomerScreen?.();
+  await options.onCloseTicket?.(false, ticket);
+}
 
 function validateQuickPay(
   { ticket, checkQuickPayment }: QuickPaymentOptions,
@@ -91,46 +138,4 @@ function findRefusal({ products, isPaid, remainingAmount }: Ticket): string | un
   if (!products.length) return 'Sepette ürün bulunmuyor.';
   if (isPaid) return 'Bu adisyon zaten ödenmiş.';
   return remainingAmount > 0 ? undefined : 'Ödenecek tutar bulunmuyor.';
-}
-
-/** Other payments and debts have buttons of their own, so they are taken only if there is nothing else. */
-function findType(types: PaymentType[], method: QuickPaymentMethod): PaymentType | undefined {
-  const matching = types.filter((type) => hasMethod(type, method));
-  return matching.find(isTerminalType) ?? matching[0];
-}
-
-async function prepare(
-  options: QuickPaymentOptions,
-  method: QuickPaymentMethod,
-  chosen?: PaymentType,
-): Promise<Omit<QuickPayment, 'visit'> | null> {
-  const toLogEntry = (reason: string) => `processQuickPayment failed: ${reason}`;
-  const paymentType = chosen ?? findType(options.paymentTypes, method);
-  if (!paymentType) return failPayment(toLogEntry('paymentType not found'), TYPE_NOT_FOUND[method]);
-
-  const ticket = await storeForPayment(options.ticket, options.businessDate, toLogEntry);
-  if (!ticket) return null;
-  options.setTicket(ticket);
-  const isForTerminal = pavoService.canUsePavo() && isTerminalType(paymentType);
-  // The terminal's sale makes both checks right before the charge.
-  if (!isForTerminal) {
-    if (!(await ruleOutPendingCharge(ticket.id))) return null;
-    if (options.ticket.id && (await isAmountOutdated(ticket))) return null;
-  }
-
-  // Also needed for the terminal: without a currency its payment could not be booked.
-  const currencyId = cart().ppSelectedCurrency?.id ?? getDefaultCurrencyId();
-  if (!currencyId) {
-    const message = 'Para birimi bulunamadı. Lütfen sayfayı yenileyip tekrar deneyin.';
-    return failPayment(toLogEntry('no currency found'), message);
-  }
-  const amount = options.ticket.remainingAmount;
-  const payment = toSavePaymentRequest(paymentType, { amount, currencyId, isOtherPayment: false });
-  return { ...options, ticket, paymentType, payment, isForTerminal };
-}
-
-async function pay(quick: QuickPayment): Promise<void> {
-  if (!quick.isForTerminal) await quickPayOnCloud(quick);
-  // The terminal's sale is built from the ticket being edited, which is another one once the screen was left.
-  else if (!quick.visit.isOver) await quickPayOnTerminal(quick);
 }

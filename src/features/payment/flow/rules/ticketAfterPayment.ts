@@ -1,9 +1,7 @@
 import { ceilToKurus } from '@/core/utils/amounts';
-import { isOwnPayment } from '@/data/payments/ownPayments';
 import { getPaymentAmount, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketPayment } from '@/data/tickets/ticketTypes';
 import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import type { SavedTicket } from '../storeForPayment';
 import { unitsLeft, unpaidValue } from './lineAmounts';
 
 /** The ticket after one payment, computed on the device. A negative remaining amount is the change. */
@@ -49,30 +47,22 @@ function withPaidUnits(line: TicketItem, units: number): TicketItem {
 /** Merges the cloud's copy after a payment. Its paid flag decides, unless there are lines that it does not know. */
 export function withPaidCopy(edited: Ticket, copy: Ticket): Ticket {
   const merged = withCloudCopy(edited, copy);
-  if (isSettledElsewhere(edited, copy)) merged.hasReceiptElsewhere = true;
   const owesMore = merged.remainingAmount > 0 && merged.products.some((line) => !line.isSendDb);
   if (owesMore) return { ...merged, isPaid: false };
   return merged.isPaid ? { ...merged, remainingAmount: 0 } : merged;
 }
 
-/** True if another till has taken the last payment meanwhile. That till also prints the receipt. */
-export function isSettledElsewhere(seen: Pick<Ticket, 'payments'>, copy: Ticket): boolean {
-  const last = copy.payments?.at(-1);
-  const isKnown = !last || isOwnPayment(last) || seen.payments?.some(({ id }) => id === last.id);
-  return Boolean(copy.isPaid) && !isKnown;
-}
-
-/** For payments that are booked when the ticket cannot be read again. */
-export const withPayments = (ticket: SavedTicket, payments: readonly TicketPayment[]): Ticket =>
-  payments.reduce<Ticket>(
-    (before, payment) =>
-      buildUpdatedTicketAfterPayment(
-        before,
-        ticket.id,
-        payment.amount ?? 0,
-        getPaymentAmount(before),
-        [],
-        payment,
-      ).updatedTicket,
+/** For a payment that is booked when the ticket cannot be read again. */
+export const withPayment = (
+  ticket: Ticket,
+  payment: TicketPayment,
+  lines: readonly TicketItem[] = [],
+): Ticket =>
+  buildUpdatedTicketAfterPayment(
     ticket,
-  );
+    ticket.id ?? '',
+    payment.amount ?? 0,
+    getPaymentAmount(ticket),
+    lines,
+    payment,
+  ).updatedTicket;

@@ -1,4 +1,4 @@
-import { hasMethod, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
+import { findTypeOfMethod, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { PavoAddedPayment } from '@/features/payment/terminal/model/paymentData';
 
@@ -15,7 +15,7 @@ export function findPaymentType(
   const brand = ExternalPayment?.PaymentProviderBrandId;
   const ofBrand = brand ? types.filter(({ code }) => code === brand) : [];
   const method = METHODS[kind];
-  if (method) return [...ofBrand, ...types].find((type) => hasMethod(type, method));
+  if (method) return findTypeOfMethod(ofBrand, method) ?? findTypeOfMethod(types, method);
 
   const hasMediator = ({ mediator }: PaymentType) => mediator != null && mediator === PaymentMediatorId;
   const hasKind = ({ type }: PaymentType) => type === kind;

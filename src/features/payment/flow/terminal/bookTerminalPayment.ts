@@ -6,7 +6,8 @@ import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { amountTaken, type PavoPaymentData } from '@/features/payment/terminal/model/paymentData';
-import type { PavoPendingPayment, RefusedCharge } from '@/features/payment/terminal/pavoTypes';
+import type { PavoPendingPayment } from '@/features/payment/terminal/pavoTypes';
+import { isReported } from '@/features/payment/terminal/sale/openCharges';
 import type { BookingOutcome } from '@/features/payment/terminal/service/PavoReporter';
 import type { SaleDepartment } from '@/features/ticket/departmentStore';
 import { textOf } from '@/features/ticket/report';
@@ -14,10 +15,10 @@ import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { withNewLines } from '@/features/ticket/sending/newLines';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
+import { tellCashier, tellIfOverpaid } from '../cashierMessages';
+import { notifyPlatform } from '../execution/completePayment';
 import { PAYMENT_NOT_SAVED } from '../paymentMessages';
-import { isSettledElsewhere, withPaidCopy } from '../rules/ticketAfterPayment';
-import { announceBooking, type Booking } from './bookingEvents';
-import { type RefusalReason, showExcess, showRefusedCharge } from './chargeMessages';
+import { withPaidCopy } from '../rules/ticketAfterPayment';
 import { hideOverlay } from './overlay';
 import { pavoPartialPaymentControl } from './pavoPartialPaymentControl';
 import { savePaymentListOnce, type TraceSink } from './saveOnce';
@@ -38,28 +39,18 @@ export interface BookingOptions {
   debug?: TraceSink;
 }
 
-/** The only place that books what the terminal took, always on the ticket of the pending payment. */
+/** The only place that books what the terminal took, always on the ticket of the charge. */
 export async function bookTerminalPayment(
   latest: () => BookingOptions,
   result: PavoPaymentData,
-  pending: PavoPendingPayment | RefusedCharge,
+  charge: PavoPendingPayment,
 ): Promise<BookingOutcome> {
+  const { ticketId } = charge;
   hideOverlay();
-  const booking = book(latest, pending, result);
-  announceBooking(pending.ticketId, booking);
-  return (await booking).outcome;
-}
-
-async function book(
-  latest: () => BookingOptions,
-  pending: PavoPendingPayment | RefusedCharge,
-  result: PavoPaymentData,
-): Promise<Booking> {
-  const { ticketId } = pending;
   const booking: Booking = { outcome: 'unknown' };
-  const run = () => control(latest, pending, result, booking);
+  const run = () => control(latest, charge, result, booking);
   try {
-    if (isOfOtherBranch(pending, latest())) refuse(booking, pending, result, 'otherBranch');
+    if (isOfOtherBranch(charge, latest())) refuse(booking, charge, result, 'otherBranch');
     else await (latest().ticket.id === ticketId ? withSharedTicketLock(run) : run());
     log('Pavo', 'info', 'Pavo partial payment control completed', { ticketId, outcome: booking.outcome });
   } catch (error) {
@@ -69,35 +60,36 @@ async function book(
   latest().resetPaymentLock();
   if (booking.outcome === 'booked') notifyPaymentBooked();
   if (booking.outcome === 'unknown') getAlertService().error(PAYMENT_NOT_SAVED);
-  return booking;
+  return booking.outcome;
 }
 
-/** A ticket that was created for this payment had neither on the device. */
-const nameOf = (ticket: Ticket | null) =>
-  ticket && { tableName: ticket.tableName, ticketNumber: ticket.ticketNumber };
+interface Booking {
+  outcome: BookingOutcome;
+  /** The ticket with the booked payments. */
+  ticket?: Ticket;
+}
 
 /** The cloud looks for the ticket in the selected branch. */
-const isOfOtherBranch = (pending: PavoPendingPayment, { branchId }: BookingOptions): boolean =>
-  Boolean(pending.branchId && branchId && pending.branchId !== branchId);
+const isOfOtherBranch = (charge: PavoPendingPayment, { branchId }: BookingOptions): boolean =>
+  Boolean(charge.branchId && branchId && charge.branchId !== branchId);
 
 function refuse(
   booking: Booking,
-  pending: PavoPendingPayment | RefusedCharge,
+  charge: PavoPendingPayment,
   result: PavoPaymentData,
-  reason: RefusalReason,
+  reason: 'paidElsewhere' | 'notAccepted' | 'otherBranch',
 ): void {
   booking.outcome = 'refused';
-  const wasShown = 'amount' in pending;
-  if (!wasShown) showRefusedCharge(pending, amountTaken(result), reason);
+  if (!isReported(charge)) tellCashier(reason, { ...charge, amount: amountTaken(result) });
 }
 
 function control(
   latest: () => BookingOptions,
-  pending: PavoPendingPayment | RefusedCharge,
+  charge: PavoPendingPayment,
   result: PavoPaymentData,
   booking: Booking,
 ): Promise<void> {
-  const { ticketId, orderNo, paymentTypeId } = pending;
+  const { ticketId, orderNo, paymentTypeId } = charge;
   const { ticket, paymentTypes, currencies, branchId = '' } = latest();
   const isOnScreen = () => latest().ticket.id === ticketId;
   let saved: Ticket | null = null;
@@ -116,37 +108,33 @@ function control(
     paySelectedTicketItems: [],
     onSavePaymentList: async (request) => {
       const answer = await savePaymentListOnce(ticketId, { ...request, branchId }, latest().debug);
-      if (answer && 'isRefused' in answer) {
-        // What the other till has left to pay.
-        if (answer.ticket) showCloudCopy(answer.ticket);
-        refuse(
-          booking,
-          { ...pending, ...nameOf(answer.ticket) },
-          result,
-          answer.ticket?.isPaid ? 'paid' : 'notAccepted',
-        );
-        return false;
-      }
       if (!answer) return false;
       saved = answer.ticket;
-      booking.outcome = 'booked';
-      if (answer.excess > 0) showExcess({ ...pending, ...nameOf(saved) }, amountTaken(result), answer.excess);
-      return true;
+      // Also reaches a later visit of the screen, where `setTicket` does nothing.
+      if (saved) showCloudCopy(saved);
+      if (!answer.isRefused) booking.outcome = 'booked';
+      // A ticket that was created for this payment had neither a number nor a table on the device.
+      else
+        refuse(
+          booking,
+          { ...charge, ...nameOf(saved) },
+          result,
+          saved?.isPaid ? 'paidElsewhere' : 'notAccepted',
+        );
+      return !answer.isRefused;
     },
     onGetTicketWithId: async () => {
       if (!saved) return null;
-      const { ticket: seen } = latest();
-      // Also reaches a later visit of the screen, where `setTicket` does nothing.
-      showCloudCopy(saved);
-      booking.ticket = isOnScreen()
-        ? withPaidCopy(seen, saved)
-        : { ...withNewLines(saved), hasReceiptElsewhere: isSettledElsewhere({}, saved) };
+      booking.ticket = isOnScreen() ? withPaidCopy(latest().ticket, saved) : withNewLines(saved);
       if (isOnScreen()) latest().setTicket(booking.ticket);
+      const taken = amountTaken(result);
+      tellIfOverpaid(booking.ticket, taken - (charge.amount ?? taken), orderNo);
       return booking.ticket;
     },
     onCloseTicket: async () => {
       if (!booking.ticket) return;
       const paid = { ...booking.ticket, isPaid: true };
+      notifyPlatform(paid);
       wasClosedOnScreen = isOnScreen();
       if (wasClosedOnScreen)
         return latest()
@@ -163,3 +151,6 @@ function control(
     },
   });
 }
+
+const nameOf = (ticket: Ticket | null) =>
+  ticket && { tableName: ticket.tableName, ticketNumber: ticket.ticketNumber };

@@ -34,6 +34,11 @@ test.each<[PavoAddedPayment, string | undefined, string | undefined]>([
   expect(findPaymentType(payment, TYPES, tapped)?.id).toBe(expected);
 });
 
+test('a card is not booked as one of the "other payments" that precede it', () => {
+  const transfer = { id: 'transfer', name: 'Havale', code: 98, method: { id: 2, value: 'CreditCard' } };
+  expect(findPaymentType({ PaymentTypeId: 2 }, [transfer, ...TYPES])?.id).toBe('card');
+});
+
 const control = (AddedPayments: PavoAddedPayment[], fields: Partial<PartialPaymentControlInput>) =>
   pavoPartialPaymentControl({
     ticketId: 'ticket',

@@ -6,6 +6,7 @@ import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PartialPaymentItem, PavoPaymentOption } from '@/features/payment/terminal/pavoTypes';
 import { GUEST_CHOOSES } from '@/features/payment/terminal/sale/buildSale';
+import { pavoPartialControl } from '@/features/payment/terminal/usability';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { fitLinesTo, sumOf } from '../rules/lineAmounts';
 import { buildFromAllRemainingItems, DEFAULT_VAT_RATE } from '../rules/vatSplit';
@@ -48,6 +49,16 @@ export function toPartialItems(
     Boolean(ticket.payments?.length) || remaining < ceilToKurus(totalAmount) || target < remaining;
   if (selectedItems.length) return toLineItems(selectedItems, target);
   return isPart ? buildFromAllRemainingItems(ticket, target) : [];
+}
+
+/** The items of a payment. Where the guest splits the bill on the terminal, a discounted ticket goes there whole. */
+export function toSaleItems(
+  ticket: Ticket,
+  lines: readonly TicketItem[],
+  amount: number,
+): PartialPaymentItem[] {
+  const { remainingAmount: remaining, totalAmount } = ticket;
+  return toPartialItems(ticket, lines, remaining, pavoPartialControl() ? remaining : totalAmount, amount);
 }
 
 export const formatPavoPaymentTypes = (paymentTypes: readonly PaymentType[]): PavoPaymentOption[] =>

@@ -1,14 +1,11 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
-import { ceilToKurus, roundMoney } from '@/core/utils/amounts';
 import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { PaymentListEntry, PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { ticketService } from '@/data/tickets/ticketService';
-import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
-import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { withPayments } from '../rules/ticketAfterPayment';
+import { withPayment } from '../rules/ticketAfterPayment';
 
 export interface TraceSink {
   flowStart(source: string, action: string, data: object): void;
@@ -16,16 +13,9 @@ export interface TraceSink {
 }
 
 export interface SavedPayments {
-  /** The ticket with the payments. Computed on the device if it could not be read again. */
-  ticket: Ticket;
-  /** What was charged above the amount due, because another till has taken a payment meanwhile. */
-  excess: number;
-}
-
-/** The payments are not booked: the cloud has refused them, or has no such ticket. */
-export interface RefusedPayments {
-  isRefused: true;
-  /** Null if the selected branch has no such ticket. */
+  /** The cloud has refused the payments, or has no such ticket. */
+  isRefused: boolean;
+  /** With the payments, if they are booked. Null if the selected branch has no such ticket. */
   ticket: Ticket | null;
 }
 
@@ -37,7 +27,7 @@ export async function savePaymentListOnce(
   ticketId: string,
   request: PaymentListRequest,
   trace?: TraceSink,
-): Promise<SavedPayments | RefusedPayments | null> {
+): Promise<SavedPayments | null> {
   const findUnbooked = (ticket: Ticket) =>
     request.payments.filter((entry) => !isBooked(entry, request.orderId, ticket));
 
@@ -45,10 +35,8 @@ export async function savePaymentListOnce(
   const before = await ticketService.getTicketById(ticketId);
   if (!before) return (await isGone(ticketId)) ? { isRefused: true, ticket: null } : null;
   const payments = findUnbooked(before);
-  if (!payments.length) return { ticket: before, excess: 0 };
+  if (!payments.length) return { isRefused: false, ticket: before };
   if (isMerged(before)) return { isRefused: true, ticket: before };
-  // While the guest was paying, another till may have moved a held order, and printed it.
-  showCloudCopy(before);
 
   const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
   const isUnknown = isOutcomeUnknown(result);
@@ -57,10 +45,11 @@ export async function savePaymentListOnce(
   const after = await reload(ticketId, trace);
   if (isRefused || (after && isMerged(after))) return { isRefused: true, ticket: after ?? before };
   if (isUnknown && (!after || findUnbooked(after).length)) return null;
-  const booked = payments.map((entry) => ({ ...entry, orderId: request.orderId }));
-  const ticket = after ?? withPayments({ ...before, id: ticketId }, booked);
-  const excess = getPaymentAmount(ticket) - getPaymentAmount(before) - ceilToKurus(before.remainingAmount);
-  return { ticket, excess: Math.max(0, roundMoney(excess)) };
+  const ticket = payments.reduce<Ticket>(
+    (paid, entry) => withPayment(paid, { ...entry, orderId: request.orderId }),
+    { ...before, id: ticketId },
+  );
+  return { isRefused: false, ticket: after ?? ticket };
 }
 
 /** Another till has moved all lines to another ticket: a payment would count for nothing here. */

@@ -16,7 +16,7 @@ import { usePavoStore } from '../pavoStore';
 import type { PavoPaymentOption } from '../pavoTypes';
 import type { BookingOutcome } from '../service/PavoReporter';
 import { readOrder } from './buildSale';
-import { useRefusedChargeStore } from './refusedCharges';
+import { useRefusedChargeStore } from './openCharges';
 
 const storage = new Map<string, unknown>();
 const settled = () => new Promise(setImmediate);
@@ -41,7 +41,7 @@ test.each<[Outcome, string, string[], string[], boolean]>([
   ['declined', 'refused', [], ['20 Ödeme Terkedildi'], false],
   ['busy', 'refused', [], ['20 Cihaz meşgul'], false],
   ['duplicate', 'failed', [], ['129 Sipariş numarası tekrarı'], true],
-  ['lostAfterCharge', 'failed', [], ['1468 Bilinmeyen hata'], true],
+  ['lostAfterCharge', 'failed', [], ['1468 Zaman aşımı'], true],
 ])(
   'a sale that ends as %j is %s, books %j and reports %j',
   async (outcome, status, booked, errors, isPending) => {
@@ -69,6 +69,17 @@ test.each([
     expect(terminal.charged()).toEqual([80]);
   },
 );
+
+test('a payment that goes on after the user has left the payment application is booked without an error', async () => {
+  const till = startTerminalTill();
+  till.terminal.script('lostAfterCharge');
+  getPavoPlatformAdapter()!.sendRequest = async ({ Method, Body }) => {
+    const reply = till.terminal.handle(Method, Body);
+    return typeof reply === 'string' ? { success: false } : { success: true, data: { ...reply } };
+  };
+  expect((await till.pay()).status).toBe('paid');
+  expect([till.booked, till.errors, pendingPayment()]).toEqual([['a 100'], [], null]);
+});
 
 test('the pending payment is in storage before the sale leaves', async () => {
   const { terminal, pay } = startTerminalTill();
@@ -212,20 +223,17 @@ test('a second tap charges nothing, during the sale or during its booking', asyn
   expect(till.booked).toEqual(['a 100']);
 });
 
-test.each(['checkPendingPayment', 'discardPendingPayment'] as const)(
-  '%s leaves a sale alone that has not reached the terminal yet',
-  async (operation) => {
-    const till = startTerminalTill();
-    const stop = usePavoStore.subscribe(
-      (pavo) => pavo.pavoPendingPayment,
-      () => void till.service[operation](),
-    );
-    await till.pay();
-    await settled();
-    stop();
-    expect(till.booked).toEqual(['a 100']);
-  },
-);
+test('a check leaves a sale alone that has not reached the terminal yet', async () => {
+  const till = startTerminalTill();
+  const stop = usePavoStore.subscribe(
+    (pavo) => pavo.pavoPendingPayment,
+    () => void till.service.checkPendingPayment(),
+  );
+  await till.pay();
+  await settled();
+  stop();
+  expect(till.booked).toEqual(['a 100']);
+});
 
 test.each([
   [23, true],
@@ -261,7 +269,6 @@ test('demo mode sends nothing and keeps the pending payment', async () => {
   expect(service.canUsePavo()).toBe(false);
   await pay();
   await service.checkPendingPayment();
-  service.discardPendingPayment();
   await service.startPairing();
   await service.printTicketToPavo();
   await service.sendPavoRequest({ Method: 'Pairing', Body: '{}' });

@@ -1,6 +1,7 @@
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { isTakenByTerminal } from '@/data/payments/paymentKinds';
+import { amountToPay } from '../conversion/ticketToSale';
 import { ErrorCode } from '../errors/pavoErrorCodes';
 import { getBranchCounter } from '../getBranchCounter';
 import { capitalizeKeys, createRestaurantSaleRequest } from '../model/pavoRequests';
@@ -11,14 +12,14 @@ import { createHandle, getActiveDevice, getPavoOrderNo } from '../service/device
 import type { PavoReporter } from '../service/PavoReporter';
 import { getAvailablePort } from '../transport/hosts';
 import { buildSale, GUEST_CHOOSES, type SaleOrder } from './buildSale';
-import { getPendingPayment, PendingPayment, type SaleOutcome } from './PendingPayment';
-import { findRefusedCharges } from './refusedCharges';
+import { findOpenCharges, isReported, openCharge } from './openCharges';
 import { sendSale } from './sendSale';
+import { onTerminal, type SaleOutcome, type Settlement, settleCharge } from './settleCharge';
 import { Watchdog } from './Watchdog';
 
 export type PavoPaymentResult =
   /** The terminal took the payments in `data`. Their booking may still be running. */
-  | { status: 'paid'; data: PavoPaymentData }
+  | { status: 'paid'; data: PavoPaymentData; booking?: Promise<Settlement> }
   /** Nothing new was charged: `data` is an earlier sale of this ticket, and it is booked now. */
   | { status: 'paidEarlier'; data: PavoPaymentData }
   /**
@@ -41,16 +42,11 @@ interface PayOptions {
 const FAILED = { status: 'failed' } as const;
 
 const NOT_BOOKED = 'Terminalden alınan önceki ödeme adisyonuna kaydedilemediği için yeni ödeme başlatılmadı.';
-const BLOCKED_BY = {
-  unknown:
-    'Önceki terminal ödemesinin sonucu öğrenilemediği için yeni ödeme başlatılmadı. Cihazı kontrol edin.',
-  notBooked: NOT_BOOKED,
-  refused: NOT_BOOKED,
-};
+const NOT_KNOWN =
+  'Önceki terminal ödemesinin sonucu öğrenilemediği için yeni ödeme başlatılmadı. Cihazı kontrol edin.';
 
 /** Runs one payment at a time, from the type choice to the start of its booking. */
 export class TerminalSale {
-  readonly pending: PendingPayment;
   readonly watchdog: Watchdog;
   private readonly reporter: PavoReporter;
   private running: Promise<PavoPaymentResult> | null = null;
@@ -58,7 +54,6 @@ export class TerminalSale {
 
   constructor(reporter: PavoReporter) {
     this.reporter = reporter;
-    this.pending = new PendingPayment(reporter);
     this.watchdog = new Watchdog(reporter);
   }
 
@@ -97,25 +92,48 @@ export class TerminalSale {
     return running;
   }
 
-  /** Sends a sale whose pending payment is open, and settles that. The booking is not awaited. */
-  async send(body: object, isPartial: boolean): Promise<PavoPaymentData | null> {
-    const outcome = await this.sendAndSettle(body, isPartial);
-    return outcome.status === 'taken' ? outcome.data : null;
+  /** Sends the sale of the pending payment, and settles that. Only the booking of a taken payment is not awaited. */
+  async send(
+    body: object,
+    isPartial: boolean,
+  ): Promise<{ outcome: SaleOutcome; booking?: Promise<Settlement> }> {
+    const device = getActiveDevice();
+    const charge = usePavoStore.getState().pavoPendingPayment;
+    if (!device) return { outcome: { status: 'unknown' } };
+    const { reporter, watchdog } = this;
+    const outcome = await sendSale({ device, reporter, watchdog }, body, isPartial);
+    const booking = charge ? settleCharge(reporter, charge, outcome) : undefined;
+    if (outcome.status === 'taken') reporter.setLoading(false);
+    else await booking;
+    return { outcome, booking };
   }
 
-  private async sendAndSettle(body: object, isPartial: boolean): Promise<SaleOutcome> {
-    const device = getActiveDevice();
-    if (!device) return { status: 'unknown' };
-    const outcome = await sendSale(
-      { device, reporter: this.reporter, watchdog: this.watchdog },
-      body,
-      isPartial,
-    );
-    if (outcome.status === 'taken') {
+  /**
+   * Settles what the terminal has perhaps charged earlier. Returns null if this ticket may be paid now. Otherwise nothing
+   * new may be taken, and the user has seen why, except after "paidEarlier". Without a charge the user may take another
+   * payment for one that the cloud has refused more than once.
+   */
+  async settleEarlier(ticketId: string, { isCharge = true } = {}): Promise<PavoPaymentResult | null> {
+    for (const charge of findOpenCharges()) {
+      const isKnown = isReported(charge);
+      const isOwn = charge.ticketId === ticketId;
+      // A new sale would overwrite the only record of one that the user does not know about.
+      if (!isOwn && (isKnown || !isCharge)) continue;
+      if (!isKnown) this.reporter.setLoading(true);
+      const settlement = await settleCharge(this.reporter, charge);
       this.reporter.setLoading(false);
-      void this.pending.settle(outcome);
-    } else await this.pending.settle(outcome);
-    return outcome;
+      const { status } = settlement;
+      const isOver = status === 'booked' || status === 'refused';
+      if (status === 'notTaken' || (isOver && !isOwn)) continue;
+      if (status === 'refused' && isKnown && !isCharge) continue;
+      if (status === 'booked') return { status: 'paidEarlier', data: settlement.data };
+      if (status === 'unknown' && settlement.error) {
+        this.reporter.error(settlement.error.errorCode, settlement.error.customMessage);
+      }
+      this.reporter.error(ErrorCode.InProgress, status === 'unknown' ? NOT_KNOWN : NOT_BOOKED);
+      return { status: 'blocked' };
+    }
+    return null;
   }
 
   private async run(
@@ -124,31 +142,15 @@ export class TerminalSale {
     { mustAsk = choices.length > 1, mayCharge }: PayOptions = {},
   ): Promise<PavoPaymentResult> {
     if (!getActiveDevice()) return FAILED;
-    const hasEarlier = getPendingPayment() || findRefusedCharges().length;
-    const earlier = hasEarlier ? await this.settleEarlierSale(order.ticket.id) : null;
+    const earlier = findOpenCharges().length ? await this.settleEarlier(order.ticket.id) : null;
     if (earlier) return earlier;
+    // Nobody should choose in vain.
+    if (mustAsk && mayCharge && !(await mayCharge())) return { status: 'cancelled' };
     const chosen = mustAsk ? await this.askForType(order, choices) : choices[0];
     if (mustAsk && !chosen) return { status: 'cancelled' };
     if (chosen && !isTakenByTerminal(chosen, order.ticket.customerId)) return { status: 'notForTerminal' };
     if (mayCharge && !(await mayCharge())) return { status: 'cancelled' };
     return this.charge(order, chosen ?? null);
-  }
-
-  /** Returns null if the new sale may go ahead. It would overwrite the only record of the earlier one. */
-  private async settleEarlierSale(ticketId: string): Promise<PavoPaymentResult | null> {
-    if (getPendingPayment()) this.reporter.setLoading(true);
-    let earlier = await this.pending.settle();
-    const isSettled = earlier.status === 'notTaken' || earlier.status === 'refused';
-    if (isSettled || (earlier.status === 'booked' && earlier.ticketId !== ticketId)) {
-      earlier = await this.pending.settleRefused(ticketId);
-    }
-    if (earlier.status === 'notTaken') return null;
-    if (earlier.status === 'booked') return { status: 'paidEarlier', data: earlier.data };
-    if (earlier.status === 'unknown' && earlier.error) {
-      this.reporter.error(earlier.error.errorCode, earlier.error.customMessage);
-    }
-    this.reporter.error(ErrorCode.InProgress, BLOCKED_BY[earlier.status]);
-    return { status: 'blocked' };
   }
 
   private askForType({ ticket, methodId }: SaleOrder, choices: PavoPaymentOption[]) {
@@ -171,7 +173,7 @@ export class TerminalSale {
     const body = getAvailablePort() ? sale : createRestaurantSaleRequest(createHandle(device), sale);
     const namedType = chosen?.isCombined ? undefined : chosen?.id;
     const paymentTypeId = order.methodId === GUEST_CHOOSES ? namedType : order.payment?.paymentTypeId;
-    await this.pending.open({
+    await openCharge({
       orderNo,
       ticketId: order.ticket.id,
       paymentTypeId,
@@ -179,9 +181,12 @@ export class TerminalSale {
       serialNumber: device.SerialNumber,
       tableName: order.ticket.tableName,
       ticketNumber: order.ticket.ticketNumber,
+      amount: amountToPay(sale),
     });
-    const outcome = await this.sendAndSettle(capitalizeKeys(body) as object, order.items.length > 0);
-    if (outcome.status === 'taken') return { status: 'paid', data: outcome.data };
+    // A query about another ticket's charge may still be running.
+    await onTerminal(async () => undefined);
+    const { outcome, booking } = await this.send(capitalizeKeys(body) as object, order.items.length > 0);
+    if (outcome.status === 'taken') return { status: 'paid', data: outcome.data, booking };
     return { status: outcome.status === 'notTaken' ? 'refused' : 'failed' };
   }
 }

@@ -19,7 +19,8 @@ import { getAvailablePort } from '../transport/hosts';
 import { checkDeviceConnectivity } from '../transport/networkPing';
 import { PAYMENT_TIMEOUT, sendPavoRequest } from '../transport/sendPavoRequest';
 import { recoverSale, reportRecovered } from './connectionRecovery';
-import type { SaleOutcome } from './PendingPayment';
+import { querySaleResult } from './querySaleResult';
+import type { SaleOutcome } from './settleCharge';
 import type { Watchdog } from './Watchdog';
 
 interface SaleChannel {
@@ -32,6 +33,12 @@ interface SaleResponse {
   result: PavoRequestResult | null;
   /** An earlier attempt went unanswered and may be running or done on the terminal. */
   isRepeat: boolean;
+}
+
+interface Verdict {
+  outcome: SaleOutcome;
+  /** Shows why nothing is known to be taken. */
+  report?: (reporter: PavoReporter) => void;
 }
 
 const NETWORK_ATTEMPTS = 3;
@@ -48,12 +55,26 @@ export async function sendSale(channel: SaleChannel, body: object, isPartial: bo
   try {
     await setLog(logged, LoggedProcess.Transaction);
     const request = withIntegrationData(logged);
-    return hasPort ? judge(reporter, await attempt(request, 1)) : await sendOverNetwork(channel, request);
+    return hasPort ? await sendIntent(reporter, request) : await sendOverNetwork(channel, request);
   } catch (error) {
     log('Pavo', 'error', 'sendPavo baglanti hatasi', error);
     reporter.error(ErrorCode.TransportFailed, 'Bağlantı hatası');
     return { status: 'unknown' };
   }
+}
+
+/** The payment application returns nothing if the user leaves it during the payment, which it may complete. */
+async function sendIntent(reporter: PavoReporter, request: PavoPostRequest): Promise<SaleOutcome> {
+  const { outcome, report } = judge(await attempt(request, 1));
+  if (outcome.status === 'unknown') {
+    const result = await querySaleResult(getPavoOrderNo());
+    const data = result.error ? {} : toPaymentData(result.response);
+    // An error would have the user take the payment again.
+    if (completedPayments(data).length) return { status: 'taken', data };
+    // That it knows no payment yet proves nothing: the guest may still be entering the PIN.
+  }
+  report?.(reporter);
+  return outcome;
 }
 
 async function sendOverNetwork(
@@ -82,9 +103,13 @@ async function sendOverNetwork(
   const first = await Promise.race([recovered, attempt(request, NETWORK_ATTEMPTS, isOver)]);
   hasEnded = true;
   watchdog.stop();
-  if (!('recovered' in first)) return judge(reporter, first);
-  reportRecovered(reporter);
-  return { status: 'taken', data: first.recovered };
+  if ('recovered' in first) {
+    reportRecovered(reporter);
+    return { status: 'taken', data: first.recovered };
+  }
+  const { outcome, report } = judge(first);
+  report?.(reporter);
+  return outcome;
 }
 
 /** Every attempt carries the same order number, which the terminal charges only once. */
@@ -106,29 +131,32 @@ async function attempt(
   return { result, isRepeat: count > 1 };
 }
 
-function judge(reporter: PavoReporter, { result, isRepeat }: SaleResponse): SaleOutcome {
+function judge({ result, isRepeat }: SaleResponse): Verdict {
   if (!result) {
     const text = 'Pavo cihazına bağlanılamadı. Timeout hatası oluştu.';
-    reportNoContact(reporter, text, 'Timeout - İstek zaman aşımına uğradı');
-    return { status: 'unknown' };
+    return {
+      outcome: { status: 'unknown' },
+      report: (reporter) => reportNoContact(reporter, text, 'Timeout - İstek zaman aşımına uğradı'),
+    };
   }
   advanceCounter();
   const response = result.data;
   if (!result.success || !response || response.HasError) {
-    reporter.error(response?.ErrorCode || ErrorCode.NoConnection, response?.Message || 'Bilinmeyen hata');
+    const text = response?.Message || result.error || 'Bilinmeyen hata';
     // An interrupted intent may return a copy of the request, which is no response of the terminal.
     const isRefusal = response?.HasError || response?.ErrorCode;
     // The refusal of a repeat says nothing about the first attempt. A browser also resends on its own.
     const wasSentBefore = isRepeat || Number(response?.ErrorCode) === ErrorCode.DuplicateOrderNo;
-    return { status: isRefusal && !wasSentBefore ? 'notTaken' : 'unknown' };
+    return {
+      outcome: { status: isRefusal && !wasSentBefore ? 'notTaken' : 'unknown' },
+      report: (reporter) => reporter.error(response?.ErrorCode || ErrorCode.NoConnection, text),
+    };
   }
   const data = toPaymentData(response);
-  if (completedPayments(data).length) return { status: 'taken', data };
-  reporter.error(
-    response.ErrorCode || data.ErrorCode || ErrorCode.Busy,
-    response.Message || data.Message || 'Ödeme Terkedildi',
-  );
-  return { status: 'notTaken' };
+  if (completedPayments(data).length) return { outcome: { status: 'taken', data } };
+  const code = response.ErrorCode || data.ErrorCode || ErrorCode.Busy;
+  const text = response.Message || data.Message || 'Ödeme Terkedildi';
+  return { outcome: { status: 'notTaken' }, report: (reporter) => reporter.error(code, text) };
 }
 
 function reportNoContact(reporter: PavoReporter, text: string, reason: string): void {

@@ -1,6 +1,6 @@
 import { describeError, type PavoErrorCode } from '../errors/pavoErrorCodes';
 import type { PavoPaymentData } from '../model/paymentData';
-import type { PavoPaymentOption, PavoPendingPayment, PavoPingStatusUI, RefusedCharge } from '../pavoTypes';
+import type { PavoPaymentOption, PavoPendingPayment, PavoPingStatusUI } from '../pavoTypes';
 
 export interface PavoCallbacks {
   onLoadingChange?(isVisible: boolean): void;
@@ -10,11 +10,11 @@ export interface PavoCallbacks {
   onShowPaymentTypeSelection?(options: PavoPaymentOption[], ticketId: string, methodId: number): void;
   onResetPaymentLock?(): void;
   onRetryConfirm?(title: string, message: string, answer: (shouldRetry: boolean) => void): void;
-  /** Books the terminal's payments on `pending.ticketId`. The service calls again later unless they are booked. */
+  /** Books the terminal's payments on `charge.ticketId`. The service calls again later if that fails. */
   onPartialPaymentControl?(
     data: PavoPaymentData,
-    pending: PavoPendingPayment | RefusedCharge,
-  ): Promise<BookingOutcome>;
+    charge: PavoPendingPayment,
+  ): Promise<BookingOutcome | undefined>;
 }
 
 /** "refused": the cloud does not accept the payments, and this has been reported. */

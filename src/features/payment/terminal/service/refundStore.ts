@@ -22,3 +22,6 @@ export const rememberRefund = (orderNo: string, references: string[] | null): vo
 
 export const forgetRefund = (orderNo: string): void =>
   useRefundStore.setState(({ refunds }) => void delete refunds[orderNo], false, 'pavoRefunds/forget');
+
+/** True if the terminal has refunded the sale, but its payments are still on the ticket. */
+export const isRefunded = (orderNo: string): boolean => Boolean(useRefundStore.getState().refunds[orderNo]);

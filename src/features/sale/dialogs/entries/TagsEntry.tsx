@@ -4,6 +4,7 @@ import { useSaleActions } from '@/features/sale/saleActions';
 import { useTicketValue } from '@/features/sale/saleSelectors';
 import { NO_TICKET } from '@/features/sale/useSaleScreenState';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { closeIfSettled } from '@/features/ticket/lines/closeSettledTicket';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
 import { withoutTag, withTag } from '@/features/ticket/tags/tagRules';
@@ -13,7 +14,7 @@ import type { DialogEntryProps } from '../entryProps';
 import { TicketTagsModal } from '../ticket/tags/TicketTagsModal';
 
 export function TagsEntry({ onClose }: DialogEntryProps) {
-  const { setTicket, setSelectedTagGroup, navigateToTableList } = useSaleActions();
+  const { setTicket, setSelectedTagGroup, navigateToTableList, onPaymentComplete } = useSaleActions();
   const ticket = useTicketValue((edited) => edited);
   const group = useSaleStore((sale) => sale.saleSelectedTagGroup);
   const isNewPackOrder = useSaleStore((sale) => sale.saleIsNewPackOrder);
@@ -25,6 +26,11 @@ export function TagsEntry({ onClose }: DialogEntryProps) {
   const close = () => {
     onClose();
     if (isPaymentWaiting) usePaymentCartStore.getState().setPpPendingPaymentAfterTags(false);
+  };
+  /** A campaign may leave nothing to pay. */
+  const refresh = async () => {
+    await refreshCurrentTicket();
+    await closeIfSettled(ticket, onPaymentComplete);
   };
   // Runs right after `close`, so it needs the rendered value and not the store's.
   const resumePayment = () => {
@@ -45,7 +51,7 @@ export function TagsEntry({ onClose }: DialogEntryProps) {
       onTagRemoved={(name) =>
         setTicket((own) => recomputeTicket({ ...own, tags: withoutTag(own.tags, name) }))
       }
-      onSuccess={refreshCurrentTicket}
+      onSuccess={refresh}
       onClose={close}
       onForceTagComplete={resumePayment}
       onReturnTable={() => {

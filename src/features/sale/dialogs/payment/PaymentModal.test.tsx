@@ -4,6 +4,8 @@ import { renderSale } from '@dev/testing/renderSale';
 import { editedTicket, isShown, run, tap } from '@dev/testing/saleDialogs';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { screen, waitFor } from '@testing-library/react-native';
+import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
+import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { changeEditedTicket } from '@/features/payment/dialog/editedTicketChanges';
@@ -40,16 +42,35 @@ test('charges the amount shown for a line, a keyed amount and cash with change, 
   expect(button(/Çay/)).toHaveTextContent(/3,00.*75,00₺/);
 
   for (const key of '2.3422') await tap(key);
-  expect(screen.getByText('2,35 ₺')).toBeOnTheScreen();
+  expect(screen.getByText('2,34 ₺')).toBeOnTheScreen();
   await tap('Nakit');
   await isReady();
 
   await tap('C');
   await tap('100 ₺ ekle');
-  expect(screen.getByText('Para üstü: 27,35 ₺')).toBeOnTheScreen();
+  expect(screen.getByText('Para üstü: 27,34 ₺')).toBeOnTheScreen();
   await tap('Nakit');
   await waitFor(() => expect(popTo).toHaveBeenCalled());
-  expect([isOpen(), await paidAmounts()]).toEqual([false, [25, 2.35, 100]]);
+  expect([isOpen(), await paidAmounts()]).toEqual([false, [25, 2.34, 100]]);
+});
+
+test("one guest's part stays entered when another till has changed the rest, but not above that", async () => {
+  await openTicket();
+  await openPaymentDialog();
+  for (const [part, shown] of [
+    ['4 0', '40,00 ₺'],
+    ['2 0', '10,00 ₺'],
+  ] as const) {
+    await tap('C');
+    for (const key of part.split(' ')) await tap(key);
+    const id = String(editedTicket().id);
+    await run(() =>
+      paymentService.savePayment(id, { paymentTypeId: 'kart', amount: 45 } as SavePaymentRequest),
+    );
+    await tap('Nakit');
+    await isReady();
+    expect(screen.getByTestId('payment-amount')).toHaveTextContent(shown);
+  }
 });
 
 test('a refused card payment of more than is left shows the rest, and the next key starts a new amount', async () => {

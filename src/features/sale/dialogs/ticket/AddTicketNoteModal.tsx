@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
@@ -16,19 +16,24 @@ interface AddTicketNoteModalProps {
   onClose: () => void;
 }
 
+interface Note {
+  text: string;
+  /** The stored note that the text was typed into. */
+  known: string;
+}
+
 function AddTicketNoteModalInner({ ticketId, currentNote, onSuccess, onClose }: AddTicketNoteModalProps) {
   const { isTablet } = useDeviceType();
   const storedNote = currentNote ?? '';
-  const [note, setNote] = useState(storedNote);
-  useEffect(() => setNote(storedNote), [storedNote]);
+  const [note, setNote] = useState<Note>({ text: storedNote, known: storedNote });
 
+  useEffect(() => setNote(following(storedNote)), [storedNote]);
   // Another till may have written a note since this one has read the ticket.
-  const showNewest = useEffectEvent((newest: string) => setNote(withNewest(newest, storedNote, note)));
   useEffect(() => {
     if (!ticketId) return;
     let isOpen = true;
-    void fetchTicket(ticketId, { showLoading: false }).then(({ ticket }) => {
-      if (isOpen && ticket) showNewest(ticket.note ?? '');
+    void readNote(ticketId).then((newest) => {
+      if (isOpen && newest !== undefined) setNote(following(newest));
     });
     return () => {
       isOpen = false;
@@ -36,8 +41,10 @@ function AddTicketNoteModalInner({ ticketId, currentNote, onSuccess, onClose }: 
   }, [ticketId]);
 
   const save = async () => {
-    if (ticketId && !(await storeNote(ticketId, note))) return false;
-    onSuccess(note);
+    const newest = ticketId ? await readNote(ticketId) : undefined;
+    const text = newest === undefined ? note.text : withNewest(newest, note);
+    if (ticketId && !(await storeNote(ticketId, text))) return false;
+    onSuccess(text);
     return true;
   };
   return (
@@ -56,8 +63,8 @@ function AddTicketNoteModalInner({ ticketId, currentNote, onSuccess, onClose }: 
         multiline
         numberOfLines={5}
         placeholder="Not giriniz..."
-        value={note}
-        onChangeText={setNote}
+        value={note.text}
+        onChangeText={(text) => setNote((shown) => ({ ...shown, text }))}
       />
     </DialogFrame>
   );
@@ -65,10 +72,20 @@ function AddTicketNoteModalInner({ ticketId, currentNote, onSuccess, onClose }: 
 
 export const AddTicketNoteModal = whileOpen(AddTicketNoteModalInner);
 
-/** Keeps both notes if something has been typed before the newest one arrived. */
-function withNewest(newest: string, known: string, typed: string): string {
-  if (newest === known) return typed;
-  return typed === known ? newest : [newest, typed].filter(Boolean).join('\n');
+const readNote = async (ticketId: string) => {
+  const { ticket } = await fetchTicket(ticketId, { showLoading: false });
+  return ticket ? (ticket.note ?? '') : undefined;
+};
+
+const following =
+  (newest: string) =>
+  (shown: Note): Note => ({ text: withNewest(newest, shown), known: newest });
+
+/** Keeps what was typed into the known note, or instead of it. */
+function withNewest(newest: string, { text, known }: Note): string {
+  if (newest === known || newest === text) return text;
+  if (known && text.includes(known)) return text.replace(known, () => newest);
+  return [newest, text].filter(Boolean).join('\n');
 }
 
 async function storeNote(ticketId: string, note: string): Promise<boolean> {

@@ -1,5 +1,5 @@
 import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
-import { isPaidButOpen, ticketTotals } from '@/data/tickets/ticketTotals';
+import { isOpenWithoutDebt, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 
 export interface FooterContext {
@@ -24,6 +24,6 @@ export function toFooterRules(ticket: Ticket, { role, isTakeaway, isPackSaleScre
     showsSend: hasUnsentLines && !isTakeaway,
     showsClose:
       !hasUnsentLines &&
-      (!isTakeaway || isPaidButOpen(ticket) || (isPackSaleScreen && isOpen && Boolean(ticket.id))),
+      (!isTakeaway || isOpenWithoutDebt(ticket) || (isPackSaleScreen && isOpen && Boolean(ticket.id))),
   };
 }

@@ -1,5 +1,4 @@
-import { useLayoutEffect } from 'react';
-import { getAlertService } from '@/core/ports/alertService';
+import { toggled } from '@/core/utils/objects';
 import {
   useCreateBranchGroupMutation,
   useUpdateBranchGroupBranchesMutation,
@@ -11,16 +10,18 @@ import {
   useBranchGroupsQuery,
 } from '@/data/branches/branchQueries';
 import { queryKeys } from '@/data/queryKeys';
-import { FormDialog, whileVisible } from '@/features/settings/shared/FormDialog';
+import { dialogForm } from '@/features/settings/shared/dialogForm';
+import { whileVisible } from '@/features/settings/shared/FormDialog';
+import { RecordDialog } from '@/features/settings/shared/RecordDialog';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
-import { useRecordForm } from '@/features/settings/shared/useRecordForm';
+import type { BranchGroupForm } from '@/features/settings/store/ui2/branches';
 import { useSettingsUI2Store } from '@/features/settings/store/ui2/settingsUI2Store';
 import { AppText } from '@/ui/controls/AppText';
 import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
 import { CheckList } from '@/ui/controls/choices/choiceLists';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { TextField } from '@/ui/controls/fields/TextField';
-import { BRANCH_GROUP_COLORS, colorOf, findGroupProblem, toGroupForm, toGroupRequest } from './groupRules';
+import { BRANCH_GROUP_COLORS, colorOf, findGroupProblems, toGroupForm, toGroupRequest } from './groupRules';
 
 interface BranchGroupModalProps {
   /** Null creates a group. */
@@ -28,15 +29,12 @@ interface BranchGroupModalProps {
   onHide: () => void;
 }
 
-const store = useSettingsUI2Store.getState;
-const getForm = () => store().su2Branch.groupForm;
+const groupForm = dialogForm(useSettingsUI2Store, (state) => state.su2Branch.groupForm);
 
 export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
   editingGroupId,
   onHide,
 }: BranchGroupModalProps) {
-  const form = useSettingsUI2Store((state) => state.su2Branch.groupForm);
-  const setFields = store().setBranchSettGroupFormField;
   const { data: branches = [], error: branchesError } = useBranchesQuery();
   const { data: groups } = useBranchGroupsQuery();
   const { data: stored, error: groupError } = useBranchGroupByIdQuery(editingGroupId ?? undefined);
@@ -44,20 +42,8 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
   const group = stored ?? groups?.find(({ id }) => id === editingGroupId);
   const save = useGroupSave(editingGroupId, group?.sortOrder);
   const failure = stored ? null : groupError;
-
-  useLayoutEffect(() => {
-    return () => store().resetBranchSettGroupForm();
-  }, []);
-  useRecordForm(
-    editingGroupId ? queryKeys.branchGroup(editingGroupId) : undefined,
-    group,
-    toGroupForm,
-    getForm,
-    setFields,
-  );
-
   return (
-    <FormDialog
+    <RecordDialog
       form="sheet"
       maxHeightRatio={0.85}
       closesOnBackdrop
@@ -68,33 +54,39 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
           : 'Subelerinizi gruplandirmak icin yeni bir grup olusturun.'
       }
       cancelText="Iptal"
+      cancelsWhileBusy={false}
       busyText=""
       canConfirm={!failure}
+      dialogForm={groupForm}
+      record={group}
+      toForm={toGroupForm}
+      queryKeys={editingGroupId ? [queryKeys.branchGroup(editingGroupId)] : []}
+      findProblems={findGroupProblems}
       onSave={save}
       onHide={onHide}
     >
-      {failure ? <AppText tone="danger">{failure.message}</AppText> : null}
-      <TextField
-        label="Grup Adi"
-        placeholder="Grup adini girin"
-        value={form.name}
-        onChangeText={(name) => setFields({ name })}
-      />
-      <ColorPickerGridInner
-        label="Renk"
-        colorList={BRANCH_GROUP_COLORS}
-        selectedColor={colorOf(form)}
-        onSelectColor={(color) => setFields({ color })}
-      />
-      <SwitchRow title="Aktif" value={form.isActive} onValueChange={(isActive) => setFields({ isActive })} />
-      <CheckList
-        label={`Subeler (${form.selectedBranchIds.length} secili)`}
-        options={branches.filter(({ isActive }) => isActive)}
-        emptyText={branchesError?.message ?? 'Aktif sube bulunamadi'}
-        selectedIds={form.selectedBranchIds}
-        onToggle={toggleBranch}
-      />
-    </FormDialog>
+      {({ form, set, text, toggle, isWrong }) => (
+        <>
+          {failure ? <AppText tone="danger">{failure.message}</AppText> : null}
+          <TextField label="Grup Adi" placeholder="Grup adini girin" {...text('name')} />
+          <ColorPickerGridInner
+            label="Renk"
+            colorList={BRANCH_GROUP_COLORS}
+            selectedColor={colorOf(form)}
+            onSelectColor={(color) => set({ color })}
+          />
+          <SwitchRow title="Aktif" {...toggle('isActive')} />
+          <CheckList
+            label={`Subeler (${form.selectedBranchIds.length} secili)`}
+            options={branches.filter(({ isActive }) => isActive)}
+            emptyText={branchesError?.message ?? 'Aktif sube bulunamadi'}
+            hasError={isWrong('selectedBranchIds')}
+            selectedIds={form.selectedBranchIds}
+            onToggle={(id) => set({ selectedBranchIds: toggled(form.selectedBranchIds, id) })}
+          />
+        </>
+      )}
+    </RecordDialog>
   );
 });
 
@@ -103,10 +95,7 @@ function useGroupSave(groupId: string | null, sortOrder = 0) {
   const update = useUpdateBranchGroupMutation();
   const assignment = useUpdateBranchGroupBranchesMutation();
 
-  return () => {
-    const form = getForm();
-    const problem = findGroupProblem(form);
-    if (problem) return getAlertService().warning(problem);
+  return (form: BranchGroupForm) => {
     const request = { ...toGroupRequest(form), sortOrder };
     const write = async () => {
       if (!groupId) return creation.mutateAsync(request);
@@ -118,11 +107,4 @@ function useGroupSave(groupId: string | null, sortOrder = 0) {
       failure: 'Bir hata olustu',
     });
   };
-}
-
-function toggleBranch(branchId: string) {
-  const ids = getForm().selectedBranchIds;
-  store().setBranchSettGroupFormField({
-    selectedBranchIds: ids.includes(branchId) ? ids.filter((id) => id !== branchId) : [...ids, branchId],
-  });
 }

@@ -1,4 +1,5 @@
 import type { BranchGroup, WrittenBranchGroup } from '@/data/branches/branchGroupTypes';
+import type { Problems } from '@/features/settings/shared/formFields';
 import type { BranchGroupForm } from '@/features/settings/store/ui2/branches';
 
 export const BRANCH_GROUP_COLORS = [
@@ -25,11 +26,13 @@ export const toGroupForm = (group: BranchGroup): BranchGroupForm => ({
   selectedBranchIds: branchIdsOf(group),
 });
 
-export function findGroupProblem({ name, selectedBranchIds }: BranchGroupForm): string | undefined {
-  if (!name.trim()) return 'Grup adi bos olamaz';
-  if (selectedBranchIds.length === 0) return 'En az bir sube secmelisiniz';
-  return undefined;
-}
+export const findGroupProblems = ({
+  name,
+  selectedBranchIds,
+}: BranchGroupForm): Problems<BranchGroupForm> => ({
+  name: !name.trim() && 'Grup adi bos olamaz',
+  selectedBranchIds: selectedBranchIds.length === 0 && 'En az bir sube secmelisiniz',
+});
 
 export const toGroupRequest = ({
   name,

@@ -1,8 +1,9 @@
-import { useCallback, useLayoutEffect, useRef } from 'react';
+import { useCallback, useRef } from 'react';
 import { type ScrollView, StyleSheet } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { useCreateProductListMutation } from '@/data/catalogue/productMutations';
 import { FormDialog, whileVisible } from '@/features/settings/shared/FormDialog';
+import { useFreshForm } from '@/features/settings/shared/useRecordForm';
 import type { ListProductRow } from '@/features/settings/store/productForms';
 import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { FormScroll } from '@/ui/layout/FormScroll';
@@ -38,7 +39,7 @@ export const AddListProductModalInner = whileVisible(function AddListProductModa
   const reset = useSettingsUI1Store((store) => store.resetProductSettListForm);
   const lookups = useProductLookups();
   const creation = useCreateProductListMutation(...useTargetIds());
-  useLayoutEffect(() => reset(), [reset]);
+  useFreshForm(reset);
 
   const body = useRef<ScrollView>(null);
   const editInBox = useCallback((row: ListProductRow) => {
@@ -66,10 +67,7 @@ export const AddListProductModalInner = whileVisible(function AddListProductModa
       canConfirm={hasProducts}
       isBusy={saving}
       onSave={save}
-      onHide={() => {
-        reset();
-        onHide();
-      }}
+      onHide={onHide}
     >
       <FormScroll ref={body} contentContainerStyle={styles.content}>
         <EntryBox />

@@ -1,8 +1,8 @@
-import { useLayoutEffect } from 'react';
 import { productService } from '@/data/catalogue/productService';
 import { tableColors } from '@/features/settings/common/settingsOptions';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
 import { TabbedFormDialog } from '@/features/settings/shared/TabbedFormDialog';
+import { useFreshForm } from '@/features/settings/shared/useRecordForm';
 import type { ComboForm, ComboGroupDraft } from '@/features/settings/store/productForms';
 import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
@@ -47,7 +47,7 @@ function ComboDialog({
 }: DialogProps & { groups: ComboGroupDraft[]; operations: ComboGroupOperations }) {
   const form = useSettingsUI1Store((store) => store.su1Product.comboForm);
   const { currencyId } = useProductLookups();
-  useLayoutEffect(() => reset(), []);
+  useFreshForm(reset);
   useDefaultVat(form.vatTemplateId, setFields);
 
   const save = async () => {
@@ -76,15 +76,12 @@ function ComboDialog({
       onTabPress={showTab}
       isBusy={form.saving}
       onSave={save}
-      onHide={() => {
-        reset();
-        onHide();
-      }}
+      onHide={onHide}
     >
       {form.activeTab === GENERAL_TAB ? (
         <ComboGeneralTabInner form={form} setFields={setFields} />
       ) : form.activeTab === GROUPS_TAB ? (
-        <ComboGroupsTab groups={groups} operations={operations} />
+        <ComboGroupsTab groups={groups} operations={operations} marksMissing={!form.formValid} />
       ) : (
         <ComboDetailsTab form={form} />
       )}

@@ -16,27 +16,28 @@ import { ComboRow } from './ComboRow';
 import type { ComboGroupOperations } from './useComboGroupOperations';
 
 type Editing = { operations: ComboGroupOperations };
+type Marking = { marksMissing: boolean };
 
-export const ComboGroupsTab = ({ groups, operations }: Editing & { groups: ComboGroupDraft[] }) => (
+export const ComboGroupsTab = ({ groups, ...editing }: Editing & Marking & { groups: ComboGroupDraft[] }) => (
   <>
     <AppText variant="detail" style={styles.hint}>
       Kombo menü grupları ve ürünleri buradan yönetebilirsiniz.
     </AppText>
     {groups.map((group) => (
-      <GroupCard key={group.id} group={group} operations={operations} />
+      <GroupCard key={group.id} group={group} {...editing} />
     ))}
     <Button
       kind="secondary"
       icon="Plus"
       text="Ürün Grubu Ekle"
-      onPress={operations.handleOpenGroupNameModal}
+      onPress={editing.operations.handleOpenGroupNameModal}
       style={styles.addGroup}
     />
-    {operations.groupNameModalVisible ? <GroupNameDialog operations={operations} /> : null}
+    {editing.operations.groupNameModalVisible ? <GroupNameDialog operations={editing.operations} /> : null}
   </>
 );
 
-function GroupCard({ group, operations }: Editing & { group: ComboGroupDraft }) {
+function GroupCard({ group, operations, marksMissing }: Editing & Marking & { group: ComboGroupDraft }) {
   const theme = useThemeTokens();
   const { keys, removeKey } = useRowKeys(group.items.length);
   return (
@@ -72,6 +73,7 @@ function GroupCard({ group, operations }: Editing & { group: ComboGroupDraft }) 
             row={row}
             index={index}
             operations={operations}
+            marksMissing={marksMissing}
             onRemove={() => {
               removeKey(index);
               operations.handleRemoveItemFromGroup(group.id, index);

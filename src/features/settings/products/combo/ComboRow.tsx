@@ -17,10 +17,12 @@ interface ComboRowProps {
   row: ComboGroupItem;
   index: number;
   operations: ComboGroupOperations;
+  /** Marks what is not chosen yet. */
+  marksMissing: boolean;
   onRemove: () => void;
 }
 
-export function ComboRow({ group, row, index, operations, onRemove }: ComboRowProps) {
+export function ComboRow({ group, row, index, operations, marksMissing, onRemove }: ComboRowProps) {
   const theme = useThemeTokens();
   const products = operations.getFilteredProducts(group, index);
   const selectedIds = row.selectedPortions.map(({ id }) => id);
@@ -38,6 +40,7 @@ export function ComboRow({ group, row, index, operations, onRemove }: ComboRowPr
         placeholder={operations.categoriesLoading ? 'Yükleniyor...' : 'Kategori Seçiniz'}
         options={operations.categories.map(({ id, category }) => ({ id, name: category?.name }))}
         selectedId={row.categoryId}
+        hasError={marksMissing && !row.categoryId}
         onSelect={(categoryId) => operations.handleCategoryChange(group.id, index, categoryId)}
       />
       <PickerSelectInner
@@ -46,6 +49,7 @@ export function ComboRow({ group, row, index, operations, onRemove }: ComboRowPr
         placeholder={row.categoryId && products.length === 0 ? 'Kategoride ürün yok' : 'Ürün Seçiniz'}
         options={products.map(({ id, product }) => ({ id, name: product?.name }))}
         selectedId={row.productId}
+        hasError={marksMissing && !row.productId}
         disabled={!row.categoryId || products.length === 0}
         onSelect={(productId) => operations.handleProductChange(group.id, index, productId)}
       />
@@ -54,6 +58,7 @@ export function ComboRow({ group, row, index, operations, onRemove }: ComboRowPr
           label="Porsiyonlar"
           options={row.portions}
           selectedIds={selectedIds}
+          hasError={marksMissing && selectedIds.length === 0}
           onToggle={togglePortion}
         />
       ) : null}

@@ -1,12 +1,13 @@
-import { type ComponentProps, useLayoutEffect } from 'react';
+import type { ComponentProps } from 'react';
 import { useWindowDimensions } from 'react-native';
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
 import { useCreateProductMutation, useUpdateProductMutation } from '@/data/catalogue/productMutations';
 import { queryKeys } from '@/data/queryKeys';
+import { dialogForm } from '@/features/settings/shared/dialogForm';
 import { type FormDialog, whileVisible } from '@/features/settings/shared/FormDialog';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
 import { TabbedFormDialog } from '@/features/settings/shared/TabbedFormDialog';
-import { useRecordForm } from '@/features/settings/shared/useRecordForm';
+import { useFreshForm, useRecordForm } from '@/features/settings/shared/useRecordForm';
 import type { ProductForm } from '@/features/settings/store/productForms';
 import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { currentForms, currentTarget, fixedFailure, showValidation, whileSaving } from '../formSaving';
@@ -46,7 +47,7 @@ export const AddProductModalInner = whileVisible(function AddProductModal({
   const form = useSettingsUI1Store((store) => store.su1Product.addForm);
   const { currencyId } = useProductLookups();
   const creation = useCreateProductMutation(...useTargetIds());
-  useLayoutEffect(() => reset(), []);
+  useFreshForm(reset);
   useDefaultVat(form.vatTemplateId, setFields);
 
   const save = async () => {
@@ -90,7 +91,7 @@ export const EditProductModalInner = whileVisible(function EditProductModal({
   return product ? <EditDialog {...dialog} product={product} /> : null;
 });
 
-const getEditForm = () => currentForms().editForm;
+const editForm = dialogForm(useSettingsUI1Store, (state) => state.su1Product.editForm);
 
 function EditDialog({
   product,
@@ -98,16 +99,16 @@ function EditDialog({
   onProductUpdated,
 }: Omit<EditProps, 'products'> & { product: CategoryProduct }) {
   const { setFields } = editFormActions;
-  const form = useSettingsUI1Store((store) => store.su1Product.editForm);
+  const form = editForm.useForm();
   const { currencyId } = useProductLookups();
   const update = useUpdateProductMutation(...useTargetIds());
-  useRecordForm(queryKeys.products(), product, toEditForm, getEditForm, setFields);
+  useRecordForm(editForm, product, toEditForm, [queryKeys.products()]);
 
   const save = async () => {
-    const editForm = getEditForm();
-    if (!currentTarget() || !showValidation(findEditProblem(editForm, product), setFields)) return false;
+    const entered = editForm.get();
+    if (!currentTarget() || !showValidation(findEditProblem(entered, product), setFields)) return false;
     const isSaved = await whileSaving(setFields, () =>
-      runWithToast(() => update.mutateAsync(toUpdateRequest(editForm, product, currencyId)), {
+      runWithToast(() => update.mutateAsync(toUpdateRequest(entered, product, currencyId)), {
         success: 'Ürün başarıyla güncellendi',
         ...fixedFailure('Ürün güncellenirken bir hata oluştu'),
       }),
@@ -150,7 +151,6 @@ const FULL_HEIGHT = 720;
 function ProductDialog({
   productForm,
   actions,
-  onHide,
   ...dialog
 }: ComponentProps<typeof FormDialog> & { productForm: ProductForm; actions: FormActions }) {
   const { height } = useWindowDimensions();
@@ -164,10 +164,6 @@ function ProductDialog({
       onTabPress={(activeTab) => actions.setFields({ activeTab })}
       isBusy={productForm.saving}
       cancelsWhileBusy
-      onHide={() => {
-        actions.reset();
-        onHide();
-      }}
     />
   );
 }

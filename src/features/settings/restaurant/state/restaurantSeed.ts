@@ -10,11 +10,15 @@ import {
   DEFAULT_GENERAL_SETTINGS,
   DEFAULT_TIME_ZONE,
   RESTAURANT_FIELDS,
+  type RestaurantFields,
 } from '@/features/settings/store/restaurant/restaurantFields';
 import type { RestaurantSeed } from '@/features/settings/store/restaurant/restaurantSettingsStore';
 
-/** Converts the stored record to the page's form state. */
-export function toRestaurantSeed(record: RestaurantSettingsRecord): RestaurantSeed {
+/** Converts the stored record to the page's form state. An operation that is off keeps the times that `shown` holds. */
+export function toRestaurantSeed(
+  record: RestaurantSettingsRecord,
+  shown: Pick<RestaurantFields, 'restSettAutomaticStartDay' | 'restSettAutomaticEndDay'> = RESTAURANT_FIELDS,
+): RestaurantSeed {
   const { generalSettings, usedPaymentTypes, usedCurrencies, usedVats, automaticReport: report } = record;
   return {
     generalSettings: generalSettings && withTableDefaults(generalSettings),
@@ -28,8 +32,8 @@ export function toRestaurantSeed(record: RestaurantSettingsRecord): RestaurantSe
       mails: report?.mails ?? [],
       mailTypes: report?.mailTypes ?? [],
     },
-    validatedStartDay: findOperation(record, RESTAURANT_FIELDS.restSettAutomaticStartDay),
-    validatedEndDay: findOperation(record, RESTAURANT_FIELDS.restSettAutomaticEndDay),
+    validatedStartDay: findOperation(record, { ...shown.restSettAutomaticStartDay, isActive: false }),
+    validatedEndDay: findOperation(record, { ...shown.restSettAutomaticEndDay, isActive: false }),
   };
 }
 

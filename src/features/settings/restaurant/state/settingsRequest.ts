@@ -1,6 +1,7 @@
 import type { AutomaticOperation } from '@/data/branches/branchSettingsTypes';
 import {
   DEFAULT_TIME_ZONE,
+  type RestaurantEmptyError,
   type RestaurantFields,
 } from '@/features/settings/store/restaurant/restaurantFields';
 import { formatTime } from '@/ui/clockTexts';
@@ -31,19 +32,20 @@ export function toSettingsRequest(form: RestaurantFields) {
   };
 }
 
-/** Returns the message for the first time that is incomplete or does not exist. */
-export function findWrongTime({ generalSettings, automaticOperations }: SettingsRequest): string | null {
-  const times = [
-    { name: 'Gün başlangıç', time: generalSettings.openingTime },
-    { name: 'Gün bitiş', time: generalSettings.closingTime },
+/** The times that are incomplete or do not exist. `field` is the key of the page's flag, if it has one. */
+export function findWrongTimes({ generalSettings, automaticOperations }: SettingsRequest) {
+  const times: { field?: keyof RestaurantEmptyError; name: string; time: string }[] = [
+    { field: 'dayStart', name: 'Gün başlangıç', time: generalSettings.openingTime },
+    { field: 'dayFinish', name: 'Gün bitiş', time: generalSettings.closingTime },
     ...automaticOperations.map(({ type, startTime, endTime }) =>
       type === 'AutomaticStartDay'
         ? { name: 'Otomatik gün başı', time: startTime }
         : { name: 'Otomatik gün sonu', time: endTime },
     ),
   ];
-  const wrong = times.find(({ time }) => !isTime(time));
-  return wrong ? `${wrong.name} saati 08:30 gibi yazılmalıdır` : null;
+  return times
+    .filter(({ time }) => !isTime(time))
+    .map(({ field, name }) => ({ field, message: `${name} saati 08:30 gibi yazılmalıdır` }));
 }
 
 /** Returns the message for the first empty list; a branch cannot sell without one of each. */

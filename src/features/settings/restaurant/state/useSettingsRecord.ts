@@ -18,18 +18,19 @@ import { useBusyAction } from '@/ui/useBusyAction';
 import { sortPaymentTypes } from './definitionLists';
 import { formSetters } from './formOperations';
 import { toRestaurantSeed } from './restaurantSeed';
-import { findEmptyList, findWrongTime, toSettingsRequest } from './settingsRequest';
+import { findEmptyList, findWrongTimes, toSettingsRequest } from './settingsRequest';
 import type { Visit } from './useVisit';
 
 const store = useRestaurantSettingsStore.getState;
 
 /** Reads the branch's settings into the form and saves them. */
 export function useSettingsRecord(visit: Visit) {
-  const { isRead, isFetching, isError, refetch } = useSeeding(visit);
+  const { isRead, isFetching, isError, refetch, markSaved } = useSeeding(visit);
   const record = useEditedRecord(queryKeys.restaurantSettings(visit.branchId));
   const { mutateAsync: update } = useUpdateRestaurantSettingsMutation(visit.branchId);
 
   const send = async (request: ReturnType<typeof toSettingsRequest>) => {
+    const sent = currentSeed();
     try {
       await update(request);
     } catch (failure) {
@@ -39,6 +40,7 @@ export function useSettingsRecord(visit: Visit) {
       return getAlertService().error(error || 'Ayarlar kaydedilirken bir hata oluştu');
     }
     if (!visit.isShown) return;
+    markSaved(sent);
     getAlertService().success('Ayarlar başarıyla kaydedildi');
     log('Restaurant', 'info', 'Restoran ayarları kaydedildi');
     formSetters.setAllPaymentTypes(sortPaymentTypes);
@@ -87,7 +89,7 @@ function useSeeding(visit: Visit) {
     setReadVisit(visit);
     if (freshRecord === null) return;
     const [before, edited] = [seeded.current, currentSeed()];
-    store().initRestSettFromQuery(toRestaurantSeed(freshRecord));
+    store().initRestSettFromQuery(toRestaurantSeed(freshRecord, store()));
     seeded.current = { visit, seed: currentSeed() };
     if (before?.visit === visit) {
       return store().initRestSettFromQuery(mergeEdits(before.seed, edited, seeded.current.seed));
@@ -95,23 +97,27 @@ function useSeeding(visit: Visit) {
     log('Restaurant', 'info', 'Restoran ayarları başlatıldı', { branchId: visit.branchId });
   }, [freshRecord, visit]);
 
-  return { isRead: readVisit === visit, isFetching, isError, refetch };
+  /** What is changed back while a save runs is an edit again. */
+  const markSaved = (seed: RestaurantSeed) => {
+    seeded.current = { visit, seed };
+  };
+  return { isRead: readVisit === visit, isFetching, isError, refetch, markSaved };
 }
 
 /** Shows the first problem of the form and returns null, or returns the request. */
 function toCheckedRequest() {
-  const missing = findMissingFields(store().restSettGeneralSettings);
+  const request = toSettingsRequest(store());
+  const problems = [...findMissingFields(store().restSettGeneralSettings), ...findWrongTimes(request)];
   store().setRestSettEmptyError({
     ...RESTAURANT_FIELDS.restSettEmptyError,
-    ...Object.fromEntries(missing.map(({ field }) => [field, true])),
+    ...Object.fromEntries(problems.flatMap(({ field }) => (field ? [[field, true]] : []))),
   });
-  if (missing[0]) {
-    getAlertService().warning(missing[0].message);
-    store().setRestSettActiveTabIndex(TAB.general);
+  if (problems[0]) {
+    getAlertService().warning(problems[0].message);
+    store().setRestSettActiveTabIndex(problems[0].field ? TAB.general : TAB.automatic);
     return null;
   }
-  const request = toSettingsRequest(store());
-  const problemInRequest = findWrongTime(request) ?? findEmptyList(request);
+  const problemInRequest = findEmptyList(request);
   if (problemInRequest) getAlertService().error(problemInRequest);
   return problemInRequest ? null : request;
 }

@@ -1,10 +1,11 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { type ReactNode, useLayoutEffect } from 'react';
+import type { ReactNode } from 'react';
 import { useSettingsUI5Store } from '@/features/settings/store/ui5/settingsUI5Store';
 import type { NativeSortItem } from '@/features/settings/store/ui5/sortList';
 import { AppText } from '@/ui/controls/AppText';
 import { DragSortList } from '@/ui/dialogs/sort/DragSortList';
 import { ns } from '@/ui/theme/themeIndex';
+import type { DialogForm } from '../dialogForm';
 import { FormDialog } from '../FormDialog';
 import { useRecordForm } from '../useRecordForm';
 
@@ -30,8 +31,11 @@ interface SortForm {
 }
 
 const toForm = (rows: NativeSortItem[]): SortForm => ({ rows });
-const getForm = (): SortForm => ({ rows: store().su5NativeSortItems });
-const setForm = ({ rows = [] }: Partial<SortForm>) => store().setSu5NativeSortItems(rows);
+const sortForm: DialogForm<SortForm> = {
+  get: () => ({ rows: store().su5NativeSortItems }),
+  set: ({ rows = [] }) => store().setSu5NativeSortItems(rows),
+  reset: store().resetSu5NativeSortItems,
+};
 
 /** Puts a list in order by dragging. Mount it only while it is open: all sheets share one list in the store. */
 export function SortSheet({
@@ -45,8 +49,7 @@ export function SortSheet({
   isSaving,
 }: SortSheetProps) {
   const rows = useSettingsUI5Store((state) => state.su5NativeSortItems);
-  useRecordForm(queryKey, storedRows, toForm, getForm, setForm);
-  useLayoutEffect(() => () => store().resetSu5NativeSortItems(), []);
+  useRecordForm(sortForm, storedRows, toForm, queryKey ? [queryKey] : []);
 
   return (
     <FormDialog

@@ -32,5 +32,9 @@ export const editPrinterActions = ({ merge, reset, edit }: SliceTools<PrinterFor
   resetSu4EditPrinterForm: reset('resetEditPrt'),
 });
 
-const switchNyx = (form: PrinterForm, nyxPrinter: boolean) =>
-  patch(form, { nyxPrinter, ...(nyxPrinter ? BUILT_IN_ADDRESS : NETWORK_ADDRESS) });
+export const toNyxFields = (nyxPrinter: boolean) => ({
+  nyxPrinter,
+  ...(nyxPrinter ? BUILT_IN_ADDRESS : NETWORK_ADDRESS),
+});
+
+const switchNyx = (form: PrinterForm, nyxPrinter: boolean) => patch(form, toNyxFields(nyxPrinter));

@@ -5,7 +5,6 @@ import {
   parseDecimal,
   parseMoney,
   toDecimals,
-  toMoneyText,
 } from '@/core/utils/amounts';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 
@@ -27,7 +26,7 @@ export function toTypedNumber(number: number): TypedNumber {
 
 export function toTypedPrice(price: number): TypedNumber {
   const { value } = toTypedNumber(price);
-  return { text: toMoneyText(value), value };
+  return { text: String(value).replace('.', ','), value };
 }
 
 export const readPrice = (text: string): TypedNumber => ({ text, value: parseMoney(text) || 0 });

@@ -18,7 +18,8 @@ test.each<[PriceForm, number | undefined]>([
   [typePrice(PLAIN, '1.250'), 1250],
   [keyPrice(typePrice(PLAIN, '1.234,5'), '5'), 1234.55],
   [keyPrice(typePrice(PLAIN, '1.250'), '5'), 12_505],
-  [['1', ',', '1', '2', '5'].reduce((form, key) => keyPrice(form, key), typePrice(PLAIN, '')), 1.125],
+  [['1', ',', '1', '2', '5'].reduce((form, key) => keyPrice(form, key), typePrice(PLAIN, '')), 1.12],
+  [typePrice(PLAIN, `${PLAIN.price}0`), 12.5],
   [keyPrice(PLAIN, '5', { isFilledIn: true }), 5],
   [keyPrice(PLAIN, 'backspace', { isFilledIn: true }), 12.5],
   [typePrice(PLAIN, '-1'), undefined],
@@ -29,11 +30,11 @@ test.each<[PriceForm, number | undefined]>([
 });
 
 test.each<[string, PriceForm, string, string, number, number | undefined]>([
-  ['nothing typed', WEIGHED, '60.00', '300.00', 200, 0.3],
+  ['nothing typed', WEIGHED, '60,00', '300.00', 200, 0.3],
   ['an amount', typePrice(WEIGHED, '100'), '100', '500.00', 200, 0.5],
-  ['a weight', typeAltQuantity(WEIGHED, '250'), '50.00', '250', 200, 0.25],
+  ['a weight', typeAltQuantity(WEIGHED, '250'), '50,00', '250', 200, 0.25],
   ['an unlinked amount', typePrice({ ...WEIGHED, linked: false }, '70'), '70', '300.00', 70, undefined],
-  ['an emptied weight', typeAltQuantity(WEIGHED, ''), '60.00', '', 60, undefined],
+  ['an emptied weight', typeAltQuantity(WEIGHED, ''), '60,00', '', 60, undefined],
   [
     'numpad keys',
     ['9', '0'].reduce((form, key) => keyPrice(form, key), typePrice(WEIGHED, '')),
@@ -48,10 +49,10 @@ test.each<[string, PriceForm, string, string, number, number | undefined]>([
 });
 
 test('a weighed line opens with the amount that the basket shows', () => {
-  expect(openPriceForm(25.5, 0.35, 1000).price).toBe('8.93');
+  expect(openPriceForm(25.5, 0.35, 1000).price).toBe('8,93');
 });
 
 test('an unreadable weight changes no amount and cannot be saved', () => {
   const form = typeAltQuantity(WEIGHED, '2-50');
-  expect([form.price, toPriceChange(form, 1000)]).toEqual(['60.00', null]);
+  expect([form.price, toPriceChange(form, 1000)]).toEqual(['60,00', null]);
 });

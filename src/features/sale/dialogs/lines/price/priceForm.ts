@@ -15,14 +15,17 @@ const MAX_KEYED_LENGTH = 12;
 
 /** `factor` is 0 for a line without a conversion. */
 export function openPriceForm(price: number, quantity: number, factor: number): PriceForm {
-  if (factor <= 0) return { price: price.toFixed(2), altQuantity: '', ratio: 0, linked: true };
+  if (factor <= 0) return { price: toText(price), altQuantity: '', ratio: 0, linked: true };
   return {
-    price: roundMoney(price * quantity).toFixed(2),
+    price: toText(price * quantity),
     altQuantity: (quantity * factor).toFixed(2),
     ratio: price / factor,
     linked: true,
   };
 }
+
+/** With a comma: a zero typed after "240.00" would make it 240,000. */
+const toText = (amount: number): string => roundMoney(amount).toFixed(2).replace('.', ',');
 
 export function typePrice(form: PriceForm, price: string): PriceForm {
   const amount = isUnreadableMoney(price) ? 0 : parseMoney(price);
@@ -34,7 +37,7 @@ export function typePrice(form: PriceForm, price: string): PriceForm {
 export function typeAltQuantity(form: PriceForm, altQuantity: string): PriceForm {
   const quantity = isUnreadableDecimal(altQuantity) ? 0 : parseDecimal(altQuantity);
   return isFollowed(form, quantity)
-    ? { ...form, altQuantity, price: roundMoney(quantity * form.ratio).toFixed(2) }
+    ? { ...form, altQuantity, price: toText(quantity * form.ratio) }
     : { ...form, altQuantity };
 }
 
@@ -44,6 +47,7 @@ export function typeAltQuantity(form: PriceForm, altQuantity: string): PriceForm
  */
 export function keyPrice(form: PriceForm, key: string, { isFilledIn = false } = {}): PriceForm {
   const text = isFilledIn && key !== 'backspace' ? '0' : withDecimalPoint(form.price);
+  if (/\.\d\d$/.test(text) && /\d/.test(key)) return form;
   const keyed = applyFloatingNumpadKeyToDecimalString(text || '0', key, MAX_KEYED_LENGTH);
   return { ...form, price: keyed.replace('.', ',') };
 }

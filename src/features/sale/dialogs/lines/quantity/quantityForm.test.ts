@@ -22,11 +22,11 @@ test.each([
 });
 
 test.each([
-  [MainUnit, 1.25],
-  [FromPrice, 1250],
-])('on tab %d, the keys 1.250 give %d', (activeTab, amount) => {
+  [MainUnit, 1.234],
+  [FromPrice, 1.23],
+])('on tab %d, the keys 1.234 give %d', (activeTab, amount) => {
   const press = (keyed: typeof OPENED, key: string) => applyKeypadKey({ ...keyed, activeTab }, key);
-  expect([...'1.250'].reduce(press, OPENED).amount).toBe(amount);
+  expect([...'1.234'].reduce(press, OPENED).amount).toBe(amount);
 });
 
 const UNITS = [

@@ -1,4 +1,3 @@
-import { parseMoney } from '@/core/utils/amounts';
 import { QuantityTab } from './quantityTab';
 
 export interface KeyedAmount {
@@ -26,12 +25,11 @@ export function applyNumpadKey(keyed: QuantityForm, key: string): KeyedAmount {
 
 function applyKey(keyed: QuantityForm, key: string): KeyedAmount {
   const { amount, currentAmount: text, activeTab } = keyed;
-  const fromText = activeTab === QuantityTab.FromPrice ? fromMoney : fromNumber;
+  const isComplete = activeTab === QuantityTab.FromPrice && /\.\d\d$/.test(text);
   if (key === 'C') return CLEARED;
-  if (key === 'backspace') return fromText(text.slice(0, -1) || '0');
+  if (key === 'backspace') return fromNumber(text.slice(0, -1) || '0');
   if (key === '.') return text.includes('.') ? keyed : { amount, currentAmount: `${text}.` };
-  return /^\d$/.test(key) ? fromText(text === '0' ? key : text + key) : keyed;
+  return /^\d$/.test(key) && !isComplete ? fromNumber(text === '0' ? key : text + key) : keyed;
 }
 
 const fromNumber = (text: string): KeyedAmount => ({ amount: Number(text) || 0, currentAmount: text });
-const fromMoney = (text: string): KeyedAmount => ({ amount: parseMoney(text) || 0, currentAmount: text });

@@ -3,12 +3,17 @@ import { hearAlerts } from '@dev/testing/hearAlerts';
 import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/payments/paymentDialogs';
 import { editedTicket, run, tap } from '@dev/testing/saleDialogs';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { getAlertService } from '@/core/ports/alertService';
 import type { RoleFlags } from '@/core/session/rights/permissions';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { discountService } from '@/data/tickets/discountService';
 import { pavoService } from '@/features/payment/terminal/pavoService';
+import { rememberRefund } from '@/features/payment/terminal/service/refundStore';
 import { refreshCurrentTicket } from '@/features/sale/dialogs/editedTicket';
 import type { SaleActions } from '@/features/sale/saleActions';
+import { showMessage } from '@/ui/feedback/showMessage';
+
+jest.mock('@/ui/feedback/showMessage');
 
 const { openTicket, storedTicket, fault } = setUpPaymentDialogs();
 
@@ -38,6 +43,31 @@ test('deletes a payment after the confirmation, even if the response is lost, an
 
   await tap('Adisyon İptal');
   await waitFor(() => expect(messages).toContain('Adisyon iptal edildi.'));
+});
+
+test.each([
+  { canUsePavo: true, told: 'Ödeme adisyonda duruyor' },
+  { canUsePavo: false, told: 'Tutar misafire iade edilmedi' },
+])('a card payment that is only refunded, or only deleted, is reported: %j', async ({ canUsePavo, told }) => {
+  await openWithPayment({ orderId: 'order', mediatorPaymentReference: 'ref' });
+  jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(canUsePavo);
+  jest.spyOn(pavoService, 'cancelSaleByTicketId').mockImplementation(async (orderNo) => {
+    rememberRefund(orderNo, ['ref']);
+    return false;
+  });
+  await tap(DELETE_PAYMENT);
+  await waitFor(() => expect(showMessage).toHaveBeenCalledWith(told, expect.stringContaining('order')));
+});
+
+test('the question names all parts of a sale that the guest has split on the terminal', async () => {
+  jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(true);
+  const sale = { orderId: 'order', mediatorPaymentReference: 'ref' };
+  await openWithPayment({ ...sale, paymentTypeId: 'nakit', amount: 10 });
+  await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'kart', amount: 20, ...sale });
+  await run(refreshCurrentTicket);
+  const ask = jest.spyOn(getAlertService(), 'confirm').mockResolvedValue(false);
+  await run(() => fireEvent.press(screen.getAllByRole('button', { name: DELETE_PAYMENT })[0]!));
+  expect(ask.mock.calls[0]?.[0]).toBe('Nakit ve Kredi Kartı ödemesini iptal etmek istiyor musunuz?');
 });
 
 test.each([
@@ -79,6 +109,17 @@ test.each<[string | RegExp, (actions: SaleActions) => unknown]>([
   await tap(removal);
   await waitFor(() => expect(messages).toContain('Bu adisyon başka bir cihazda ödenmiş.'));
   expect(await storedTicket()).toMatchObject({ isPaid: true, discounts: [{ value: 20 }] });
+});
+
+test('a payment stays on a bill that another till has closed', async () => {
+  const { messages } = await openWithPayment();
+  await salePaymentService.addPayment(editedTicket().id!, {
+    paymentTypeId: 'kart',
+    amount: editedTicket().remainingAmount,
+  });
+  await tap(DELETE_PAYMENT);
+  await waitFor(() => expect(messages).toEqual(['Bu adisyon başka bir cihazda ödenmiş.']));
+  expect((await storedTicket())?.payments).toHaveLength(2);
 });
 
 test('removing the discounts stops at the first failure and shows those that are left', async () => {

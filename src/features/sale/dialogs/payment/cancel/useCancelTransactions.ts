@@ -4,6 +4,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import {
   cancelAllDiscounts,
   cancelPayment,
+  findCancelledWith,
   type StoredPayment,
 } from '@/features/payment/dialog/cancelTransactions';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
@@ -37,10 +38,12 @@ export function useCancelTransactions({ ticket, onSuccess }: CancelTransactionsO
   async function removePayment(payment: StoredPayment): Promise<void> {
     const ticketId = ticket.id;
     if (!ticketId) return getAlertService().error('Adisyon bulunamadı.');
-    const question = `${payment.paymentTypeName || 'Ödeme'} ödemesini iptal etmek istiyor musunuz?`;
+    const cancelled = findCancelledWith(payment, payments);
+    const names = cancelled.map(({ paymentTypeName }) => paymentTypeName || 'Ödeme').join(' ve ');
+    const question = `${names} ödemesini iptal etmek istiyor musunuz?`;
     await confirmAndRun(question, async () => {
       if (!(await cancelPayment(ticketId, payment))) return;
-      setRemovedIds((ids) => [...ids, payment.id]);
+      setRemovedIds((ids) => [...ids, ...cancelled.map(({ id }) => id)]);
       onSuccess();
     });
   }

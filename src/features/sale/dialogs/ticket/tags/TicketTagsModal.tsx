@@ -4,7 +4,7 @@ import type { Department } from '@/data/departments/departmentTypes';
 import type { TicketTag, TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
-import { confirmLeaving } from '@/features/ticket/moving/useSaleNavigationActions';
+import { confirmDiscardingLines } from '@/features/ticket/moving/useSaleNavigationActions';
 import { toTagEntry } from '@/features/ticket/tags/tagRules';
 import type { TicketTagOptions } from '@/features/ticket/tags/ticketTagOperations';
 import { useTicketTagOperations } from '@/features/ticket/tags/useTicketTagOperations';
@@ -73,7 +73,7 @@ function TicketTagsModalInner({
   };
   const isAtTable = !isPackSaleScreen && selectedDepartment?.type !== DepartmentType.Takeaway;
   const leave = async () => {
-    if (isAtTable && !(await confirmLeaving(ticket))) return;
+    if (isAtTable && !(await confirmDiscardingLines(ticket))) return;
     form.resetState();
     callbacks.onClose();
     callbacks.setSelectedTagGroup(null);

@@ -1,5 +1,6 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import type { PaymentType } from '@/data/payments/paymentTypes';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { BekoInvoiceInfo } from '@/features/payment/beko/bekoModel';
 import type { BekoService } from '@/features/payment/beko/bekoService';
@@ -8,10 +9,16 @@ import type { PavoCustomerParty } from '@/features/payment/terminal/model/saleTy
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { textOf } from '@/features/ticket/report';
 import { useUiStore } from '@/ui/store/uiStore';
-import type { PreparedPayment } from './executionTypes';
+import type { SavedTicket } from './storeForPayment';
+
+interface Basket {
+  ticket: SavedTicket;
+  paymentType: PaymentType;
+  amount: number;
+}
 
 /** Hands the basket to a Beko cash register, if one is in use. Returns false if the payment must not be booked. */
-export async function sendToCashRegister(prepared: PreparedPayment): Promise<boolean> {
+export async function sendToCashRegister(given: Basket): Promise<boolean> {
   const bekoService = findBekoService();
   if (!bekoService) return true;
   const { isWiredEnabled, isCloudEnabled, connected } = bekoService;
@@ -23,25 +30,27 @@ export async function sendToCashRegister(prepared: PreparedPayment): Promise<boo
   }
   useUiStore.getState().uiSetLoading(true);
   // The driver writes its sync records into the ticket, which may belong to a store.
-  const basket = { ...prepared, ticket: { ...prepared.ticket } };
+  const basket = { ...given, ticket: { ...given.ticket } };
   try {
     return await (isWiredEnabled ? sendWired(bekoService, basket) : sendThroughCloud(bekoService, basket));
   } catch (error) {
     const entry = isWiredEnabled ? 'Beko wired basket exception' : 'Beko cloud basket exception';
     log('Payment', 'error', entry, { error: textOf(error) });
     return false;
+  } finally {
+    useUiStore.getState().uiSetLoading(false);
   }
 }
 
 async function sendWired(
   bekoService: BekoService,
-  { ticket, paymentType, payment }: PreparedPayment,
+  { ticket, paymentType, amount }: Basket,
 ): Promise<boolean> {
   const party = pavoService.getCustomerParty(ticket.id);
   const isSent = await bekoService.sendWiredBasket(
     ticket,
     paymentType,
-    payment.amount,
+    amount,
     party && toInvoiceInfo(party),
   );
   if (!isSent) log('Payment', 'error', 'Beko wired basket returned false');
@@ -51,11 +60,11 @@ async function sendWired(
 /** Only an instant basket reports its outcome; any other is paid on the device later. */
 async function sendThroughCloud(
   bekoService: BekoService,
-  { ticket, paymentType, payment }: PreparedPayment,
+  { ticket, paymentType, amount }: Basket,
 ): Promise<boolean> {
   await ticketService.lockTicket(ticket.id);
   try {
-    const isPaid = await bekoService.sendCloudBasket(ticket, paymentType, payment.amount);
+    const isPaid = await bekoService.sendCloudBasket(ticket, paymentType, amount);
     if (!bekoService.isInstantBasketEnabled) return true;
     if (isPaid) log('Payment', 'info', 'Beko cloud instant basket completed');
     else log('Payment', 'error', 'Beko cloud instant basket failed');

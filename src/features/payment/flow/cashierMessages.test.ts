@@ -1,0 +1,32 @@
+import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { rememberOwnPayment } from '@/data/payments/ownPayments';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { showMessage } from '@/ui/feedback/showMessage';
+import { tellIfOverpaid } from './cashierMessages';
+
+jest.mock('@/ui/feedback/showMessage');
+
+const cash = (amount: number) => ({ id: 'other', amount });
+const card = (amount: number) => ({ amount, orderId: 'own', mediatorPaymentReference: 'ref' });
+
+test.each<[string, Partial<Ticket>, number, string | undefined]>([
+  ['pays what is due', { payments: [card(240)] }, 0, undefined],
+  ['pays while another till takes cash', { payments: [cash(140), card(200)] }, 0, '₺100,00'],
+  ['pays before another till does, which says so', { payments: [card(200), cash(140)] }, 0, undefined],
+  [
+    'pays while another till gives a discount',
+    { payments: [card(240)], discounts: [{ discountType: 'Rate', value: 10 }] },
+    0,
+    '₺24,00',
+  ],
+  ['has its booking sent twice', { payments: [card(150), card(150)] }, 0, undefined],
+  ['takes a tip', { payments: [card(260)] }, 20, undefined],
+])('a till that %s', (_, fields, given, told) => {
+  rememberOwnPayment('own');
+  const products = [makeLine({ price: 240 })];
+  tellIfOverpaid(makeTicket({ products, isPaid: true, ...fields }), given);
+  const texts = jest.mocked(showMessage).mock.calls.map(([, text]) => text);
+  expect(texts).toEqual(told ? [expect.stringContaining(told)] : []);
+});
+
+afterEach(() => jest.mocked(showMessage).mockClear());

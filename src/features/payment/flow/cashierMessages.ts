@@ -1,0 +1,71 @@
+import { log } from '@/core/log/logService';
+import { formatLira, roundMoney } from '@/core/utils/amounts';
+import { isSettledHere } from '@/data/payments/ownPayments';
+import { overpaidAmount } from '@/data/tickets/doubleBookings';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { showMessage } from '@/ui/feedback/showMessage';
+
+/** All that a cashier must do, or leave, with money or cards because the till cannot. */
+const ADVICE = {
+  chargedEarlier: [
+    'Yeni ödeme alınmadı',
+    'Bu tutar terminalden daha önce alınmıştı ve adisyona kaydedildi. Az önce nakit aldıysanız misafire geri verin.',
+  ],
+  paidElsewhere: [
+    'Misafirden iki kez ödeme alındı',
+    'Terminal ödemeyi alırken adisyon başka bir cihazda ödendi. Bu tutarı misafire iade edin.',
+  ],
+  notAccepted: [
+    'Ödeme adisyona kaydedilemedi',
+    'Misafirden tekrar ödeme almayın. Tutarı terminalden iade edebilirsiniz.',
+  ],
+  otherBranch: [
+    'Ödeme adisyona kaydedilemedi',
+    'Adisyon başka bir şubeye ait. Ödeme, o şube yeniden seçildiğinde kaydedilir.',
+  ],
+  overpaid: [
+    'Misafirden fazla ödeme alındı',
+    'Adisyon ödenenden daha az tutuyor. Bu tutarı misafire iade edin.',
+  ],
+  refundedOnly: [
+    'Ödeme adisyonda duruyor',
+    'Tutar misafire iade edildi, ama ödeme adisyondan silinemedi. Ödemeyi bir kez daha iptal edin.',
+  ],
+  deletedOnly: [
+    'Tutar misafire iade edilmedi',
+    'Ödeme adisyondan silindi, ama başka bir cihazın terminalinden alınmıştı. Tutarı o terminalden iade edin.',
+  ],
+} as const;
+
+interface MoneyTaken {
+  amount: number;
+  /** The order number of the terminal's sale. */
+  orderNo?: string;
+  tableName?: string | null;
+  ticketNumber?: string | null;
+}
+
+/** A dialog, because a toast is gone before the order number can be written down. */
+export function tellCashier(what: keyof typeof ADVICE, money: MoneyTaken): void {
+  log('Payment', 'warn', `The cashier was told: ${what}`, money);
+  const [title, advice] = ADVICE[what];
+  const { tableName, ticketNumber, orderNo } = money;
+  const facts = [
+    tableName && `Masa: ${tableName}`,
+    ticketNumber && `Adisyon: ${ticketNumber}`,
+    `Tutar: ${formatLira(money.amount)}`,
+    orderNo && `Sipariş no: ${orderNo}`,
+  ];
+  void showMessage(title, `${facts.filter(Boolean).join('\n')}\n\n${advice}`);
+}
+
+/**
+ * Call with the ticket as read after a payment. Only the till that took the last one speaks. `given` is what the guest
+ * gave on purpose above the amount due: cash that is changed, or a tip.
+ */
+export function tellIfOverpaid(ticket: Ticket, given: number, orderNo?: string): void {
+  const amount = roundMoney(overpaidAmount(ticket) - Math.max(0, given));
+  if (amount <= 0 || !isSettledHere(ticket)) return;
+  const { tableName, ticketNumber } = ticket;
+  tellCashier('overpaid', { tableName, ticketNumber, orderNo, amount });
+}

@@ -1,0 +1,161 @@
+import { log } from '@/core/log/logService';
+import { ceilToKurus } from '@/core/utils/amounts';
+import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
+import { isTerminalType } from '@/data/payments/paymentKinds';
+import { type SavePaymentRequest, toSavePaymentRequest } from '@/data/payments/paymentRequests';
+import type { PaymentType, ProductPaymentRequest } from '@/data/payments/paymentTypes';
+import { salePaymentService } from '@/data/payments/salePaymentService';
+import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { pavoService } from '@/features/payment/terminal/pavoService';
+import { textOf } from '@/features/ticket/report';
+import type { SaleVisit } from '@/features/ticket/saleVisit';
+import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { tellIfOverpaid } from './cashierMessages';
+import { isAmountOutdated, isCopyOutdated } from './isAmountOutdated';
+import { failPayment, PAYMENT_NOT_SAVED } from './paymentMessages';
+import { fitLinesTo } from './rules/lineAmounts';
+import { isCopyOf, withPaidCopy, withPayment } from './rules/ticketAfterPayment';
+import { sendToCashRegister } from './sendToCashRegister';
+import { type SavedTicket, storeForPayment } from './storeForPayment';
+import { chargeOnTerminal } from './terminal/chargeOnTerminal';
+import { ruleOutEarlierCharge } from './terminal/ruleOutEarlierCharge';
+
+/** One payment, as the user has asked for it. */
+export interface PaymentOrder {
+  /** As on the screen. Its new lines are stored first. */
+  ticket: Ticket;
+  businessDate?: string | null;
+  /** Null if the guest chooses it on the terminal. */
+  paymentType: PaymentType | null;
+  isOtherPayment?: boolean;
+  /** The whole rest, or a part. Only cash may be more. */
+  amount: number;
+  /** The selected lines, if the amount is their total. */
+  lines?: TicketItem[];
+  currencyId?: string;
+  /** What the guest may choose from on the terminal. */
+  paymentTypes: PaymentType[];
+  toLogEntry: (reason: string) => string;
+  /** Shows the stored ticket. Returns false if it may not be paid yet. */
+  onStored: (ticket: SavedTicket) => boolean | undefined;
+}
+
+/** An order whose ticket is stored. */
+export interface PreparedOrder<Payment = SavePaymentRequest | null> extends PaymentOrder {
+  ticket: SavedTicket;
+  payment: Payment;
+}
+
+export type PaymentResult =
+  /** The ticket as the cloud has it now. Without `isNew`, an earlier payment or discount turned out to be stored. */
+  | { status: 'booked'; ticket: Ticket; isNew?: boolean }
+  /** The terminal's payment is booked, and its listener has shown the ticket and closed it if it is paid. */
+  | { status: 'shown' }
+  /** Nothing was taken, and the user has seen why. */
+  | { status: 'stopped' }
+  /** Nothing was taken, because another till has been paid. The caller tells the user and leaves the ticket. */
+  | { status: 'paidElsewhere' }
+  /** The user chose a type that the terminal does not take. */
+  | { status: 'notForTerminal'; ticket: SavedTicket };
+
+const STOPPED = { status: 'stopped' } as const;
+
+/** The only way to take money for a ticket. Call it inside the ticket lock. */
+export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promise<PaymentResult> {
+  const ticket = await storeForPayment(order.ticket, order.businessDate, order.toLogEntry, order.amount);
+  if (!ticket || order.onStored(ticket) === false) return STOPPED;
+  const { paymentType, amount, currencyId, isOtherPayment = false } = order;
+  if (!currencyId) {
+    failPayment(order.toLogEntry('no currency found'), 'Para birimi bulunamadı.');
+    return STOPPED;
+  }
+  const payment = paymentType && toSavePaymentRequest(paymentType, { amount, currencyId, isOtherPayment });
+  const isForTerminal = paymentType && !isOtherPayment && isTerminalType(paymentType);
+  try {
+    if (!payment || (isForTerminal && pavoService.canUsePavo())) {
+      return await chargeOnTerminal({ ...order, ticket, payment }, visit);
+    }
+    if (!(await ruleOutEarlierCharge(ticket))) return STOPPED;
+    if (order.ticket.id && (await isAmountOutdated(ticket, payment.amount))) return STOPPED;
+    if (!(await sendToCashRegister({ ticket, paymentType, amount: payment.amount }))) return STOPPED;
+    return await saveOnCloud({ ...order, ticket, payment }, visit);
+  } catch (error) {
+    if (isAlreadyPaidError(error)) return { status: 'paidElsewhere' };
+    throw error;
+  }
+}
+
+export function isAlreadyPaidError(error: unknown): boolean {
+  const details = error as { errorType?: string; error?: { errors?: { type?: string }[] } } | null;
+  const type = details?.errorType ?? details?.error?.errors?.[0]?.type;
+  return type === 'TicketIsPaid' || textOf(error).includes('already paid');
+}
+
+async function saveOnCloud(
+  order: PreparedOrder<SavePaymentRequest>,
+  visit: SaleVisit,
+): Promise<PaymentResult> {
+  const { ticket, payment, lines = [] } = order;
+  const { amount, paymentTypeName } = payment;
+  const about = { ticketId: ticket.id, amount, paymentTypeName };
+  const result = await salePaymentService.submitPayment(
+    ticket.id,
+    lines.length ? toProductPayment(ticket, payment, lines) : payment,
+    (copy) => !isCopyOutdated(ticket, copy, amount),
+  );
+  if (result.status === 'outdated') return STOPPED;
+  if (result.status === 'earlierSaved') {
+    return { status: 'booked', ticket: withPaidCopy(ticket, result.ticket) };
+  }
+  if (result.status === 'failed') {
+    if (isAlreadyPaidError(result.error)) throw new Error(result.error);
+    failPayment(order.toLogEntry('payment not saved'), PAYMENT_NOT_SAVED, about);
+    return STOPPED;
+  }
+  log('Payment', 'info', 'Payment saved successfully', { ...about, paymentId: result.id });
+  notifyPaymentBooked();
+  return {
+    status: 'booked',
+    ticket: await readPaid(order, { ...payment, id: result.id }, visit),
+    isNew: true,
+  };
+}
+
+/** Only the cloud knows what other tills have done meanwhile. Computes the ticket itself if it cannot be read. */
+async function readPaid(
+  { ticket, lines }: PreparedOrder,
+  payment: SavePaymentRequest,
+  visit: SaleVisit,
+): Promise<Ticket> {
+  const change = Math.max(0, payment.amount - ceilToKurus(ticket.remainingAmount));
+  const copy = await ticketService.getTicketById(ticket.id);
+  const paid = copy ? withPaidCopy(ticket, copy) : withPayment(ticket, payment, lines);
+  // The ticket may have been opened again before the payment arrived.
+  if (visit.isOver) showCloudCopy(copy ?? paid);
+  tellIfOverpaid(paid, change);
+  return paid.isPaid && change > 0 ? { ...paid, remainingAmount: -change } : paid;
+}
+
+/** The cloud books the sum of the lines' amounts, so they must add up to the amount on the screen. */
+function toProductPayment(
+  ticket: SavedTicket,
+  payment: SavePaymentRequest,
+  lines: TicketItem[],
+): ProductPaymentRequest {
+  const { paymentTypeId, currencyId, paymentTypeName: paymentName, processTime, mediator } = payment;
+  const products = fitLinesTo(payment.amount, lines).map((selected) => {
+    const stored =
+      ticket.products.find((line) => isCopyOf(selected, line)) ??
+      ticket.products.find(
+        ({ productId, orderIndex }) => productId === selected.productId && orderIndex === selected.orderIndex,
+      );
+    return {
+      ticketProductId: stored?.id || selected.id || '',
+      quantity: selected.selectedQuantity || 1,
+      amount: selected.paymentPagePrice ?? 0,
+      orderIndex: selected.orderIndex ?? 0,
+    };
+  });
+  return { paymentTypeId, currencyId, products, paymentName, processTime, mediator };
+}

@@ -1,0 +1,105 @@
+import { log } from '@/core/log/logService';
+import { QUIET } from '@/data/restCalls';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
+import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import { amountTaken } from '@/features/payment/terminal/model/paymentData';
+import { pavoService } from '@/features/payment/terminal/pavoService';
+import { usePavoStore } from '@/features/payment/terminal/pavoStore';
+import { GUEST_CHOOSES, type SaleOrder } from '@/features/payment/terminal/sale/buildSale';
+import type { PavoPaymentResult } from '@/features/payment/terminal/sale/TerminalSale';
+import type { SaleVisit } from '@/features/ticket/saleVisit';
+import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
+import { isAmountOutdated } from '../isAmountOutdated';
+import { usePaymentCartStore } from '../paymentCartStore';
+import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
+import { withPaidCopy, withPayment } from '../rules/ticketAfterPayment';
+import type { PaymentResult, PreparedOrder } from '../takePayment';
+import { formatPavoPaymentTypes, getPavoMethodId, toSaleItems } from './prepareSale';
+import { tellChargedEarlier } from './ruleOutEarlierCharge';
+
+const MAX_TRIES = 3;
+const NO_RESPONSE = 'Pavo cihazından yanıt alınamadı. Lütfen cihazı kontrol edin.';
+
+/** Has the terminal take a payment and waits for its booking. Throws if the ticket has been paid elsewhere. */
+export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): Promise<PaymentResult> {
+  const { ticket, payment, paymentType, amount, lines = [] } = order;
+  const sale: SaleOrder = {
+    ticket,
+    methodId: paymentType ? getPavoMethodId(paymentType) : GUEST_CHOOSES,
+    payment,
+    items: toSaleItems(ticket, lines, amount),
+    options: formatPavoPaymentTypes(order.paymentTypes),
+  };
+  log('Payment', 'info', 'Terminal payment started', {
+    ticketId: ticket.id,
+    amount,
+    type: paymentType?.name,
+  });
+  let stored: Ticket | undefined;
+  let failure: unknown;
+  const mayCharge = async () => {
+    try {
+      const check = !visit.isOver && (await checkCharge(order));
+      if (typeof check === 'object') stored = check;
+      return check === true;
+    } catch (error) {
+      failure = error;
+      return false;
+    }
+  };
+  // The sale is built from the ticket being edited, which is another one once the screen was left.
+  const request = async (): Promise<PavoPaymentResult> =>
+    visit.isOver ? { status: 'cancelled' } : pavoService.takePayment(sale, mayCharge);
+  // Without a named type the user would be asked for it again.
+  const result = await (payment ? withRetry(request) : request());
+  if (failure) throw failure;
+  if (stored) return { status: 'booked', ticket: withPaidCopy(ticket, stored) };
+  if (result.status === 'notForTerminal') return { status: 'notForTerminal', ticket };
+  if (result.status === 'paidEarlier') tellChargedEarlier(ticket, result.data);
+  if (result.status !== 'paid') return { status: result.status === 'paidEarlier' ? 'shown' : 'stopped' };
+  const { status } = (await result.booking) ?? {};
+  if (status !== 'unattended') return { status: status === 'booked' ? 'shown' : 'stopped' };
+  const taken = { ...payment, amount: amountTaken(result.data) || amount };
+  const booked = { ...taken, entitySyncInfo: JSON.stringify(result.data) };
+  return { status: 'booked', ticket: withPayment(ticket, booked, lines), isNew: true };
+}
+
+/**
+ * True if the ticket still owes the amount: the cloud refuses one that is too high only after the card has been charged.
+ * Returns the ticket if a payment or discount that had no response turns out to be stored.
+ */
+async function checkCharge({ ticket, payment }: PreparedOrder): Promise<boolean | Ticket> {
+  const { id: ticketId } = ticket;
+  if (useTicketProductSelectionStore.getState().tktCurrentTicket?.id !== ticketId) return false;
+  if (await hasUnconfirmedWrite(ticketId, 'payment', 'discount')) {
+    const { ticket: copy, found } = await fetchTicket(ticketId, QUIET);
+    if (found.length && copy) return copy;
+    if (!copy) {
+      failPayment('Terminal payment stopped: unconfirmed write', PAYMENT_NOT_SAVED, { ticketId });
+      return false;
+    }
+  }
+  return !(await isAmountOutdated(ticket, payment?.amount));
+}
+
+/** The counter runs across payments; a success does not reset it. */
+async function withRetry(request: () => Promise<PavoPaymentResult>): Promise<PavoPaymentResult> {
+  const cart = usePaymentCartStore.getState();
+  const first = await request();
+  if (first.status !== 'refused' && first.status !== 'failed') return first;
+  if (!usePavoStore.getState().pavoInfo?.TryAgainOnPaymentFailure) {
+    if (first.status === 'failed') failPayment('Terminal payment failed: no response', NO_RESPONSE);
+    return first;
+  }
+  if (cart.ppPavoTryCount >= MAX_TRIES) {
+    cart.resetPpPavoTryCount();
+    const message = 'Pavo ödeme denemesi başarısız oldu. Lütfen cihazı kontrol edin.';
+    failPayment('Terminal payment failed: too many tries', message, { maxTries: MAX_TRIES });
+    return first;
+  }
+  cart.incrementPpPavoTryCount();
+  const second = await request();
+  if (second.status === 'failed') failPayment('Terminal payment retry failed: no response', NO_RESPONSE);
+  return second;
+}

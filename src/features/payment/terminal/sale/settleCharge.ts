@@ -1,0 +1,113 @@
+import { isSandboxMode } from '@/core/http/demoMode';
+import { log } from '@/core/log/logService';
+import { useBTMStore } from '@/core/session/btmStore';
+import { ceilToKurus } from '@/core/utils/amounts';
+import { QUIET } from '@/data/restCalls';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
+import { joinRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
+import { ErrorCode } from '../errors/pavoErrorCodes';
+import { amountTaken, completedPayments, type PavoPaymentData, toPaymentData } from '../model/paymentData';
+import type { PavoPendingPayment } from '../pavoTypes';
+import type { PavoReporter } from '../service/PavoReporter';
+import { isPavoUsable } from '../usability';
+import { closeCharge, isReported, markReported } from './openCharges';
+import { isKnownTerminal, type PavoSaleResultError, queryWithValidSequence } from './querySaleResult';
+
+/** What is known about a sale that was sent to the terminal. */
+export type SaleOutcome =
+  | { status: 'taken'; data: PavoPaymentData }
+  | { status: 'notTaken' }
+  | { status: 'unknown'; error?: PavoSaleResultError };
+
+/** All but "booked" and "notTaken" leave the charge open. */
+export type Settlement =
+  | { status: 'booked'; data: PavoPaymentData }
+  /** "refused": the cloud does not accept the payment, and the user knows. "unattended": no screen could book it. */
+  | { status: 'notBooked' | 'refused' | 'unattended' }
+  | Exclude<SaleOutcome, { status: 'taken' }>;
+
+const TERMINAL_GONE = 'Son ödemeyi alan terminal artık tanımlı değil. Fişlerini adisyonlarla karşılaştırın.';
+const LIFETIME = 24 * 60 * 60_000;
+
+/**
+ * Books, closes or keeps an open charge. Without a known outcome it asks the terminal. A call during a query or a booking
+ * joins it, so a payment is never booked twice at once.
+ */
+export const settleCharge = (
+  reporter: PavoReporter,
+  charge: PavoPendingPayment,
+  known?: SaleOutcome,
+): Promise<Settlement> => joinRunning(`charge ${charge.orderNo}`, () => settle(reporter, charge, known));
+
+/** Queries run one after the other, and a new sale waits for them: the terminal does one thing at a time. */
+export const onTerminal = <Result>(request: () => Promise<Result>): Promise<Result> =>
+  runInTurn('terminal', request);
+
+async function settle(
+  reporter: PavoReporter,
+  charge: PavoPendingPayment,
+  known?: SaleOutcome,
+): Promise<Settlement> {
+  if (isSandboxMode()) return { status: 'unknown' };
+  if (!known && (!isPavoUsable() || isExpired(charge))) {
+    log('Pavo', 'warn', 'Bekleyen odeme sorgulanmadan silindi', charge);
+    closeCharge(charge);
+    return { status: 'notTaken' };
+  }
+  if (isReported(charge)) {
+    const isDue = await isStillOwed(charge);
+    if (!isDue) return { status: isDue === null ? 'notBooked' : 'notTaken' };
+  }
+  const outcome = known ?? (await onTerminal(() => findOutcome(reporter, charge)));
+  if (outcome.status === 'unknown') return outcome;
+  const settlement = outcome.status === 'taken' ? await book(reporter, charge, outcome.data) : outcome;
+  if (settlement.status === 'booked' || settlement.status === 'notTaken') closeCharge(charge);
+  if (settlement.status === 'refused' && outcome.status === 'taken') {
+    await markReported({ ...charge, amount: amountTaken(outcome.data) });
+  }
+  return settlement;
+}
+
+/**
+ * False after another payment has settled the ticket: the guest has then been charged twice. Null if the ticket cannot
+ * be read, whatever the reason.
+ */
+async function isStillOwed({ ticketId, branchId, amount = 0 }: PavoPendingPayment): Promise<boolean | null> {
+  if (branchId !== useBTMStore.getState().selectedBranch?.id) return false;
+  const { ticket } = await fetchTicket(ticketId, QUIET);
+  return ticket && !ticket.isPaid && ceilToKurus(ticket.remainingAmount) >= amount;
+}
+
+const isExpired = ({ timestamp }: PavoPendingPayment): boolean =>
+  Date.now() - Date.parse(timestamp) > LIFETIME;
+
+async function findOutcome(reporter: PavoReporter, charge: PavoPendingPayment): Promise<SaleOutcome> {
+  const result = await queryWithValidSequence(charge.orderNo, charge.serialNumber);
+  if (result.error) {
+    if (result.isUnknown) return { status: 'unknown', error: result.error };
+    if (!isKnownTerminal(charge.serialNumber)) reporter.error(ErrorCode.NoConnection, TERMINAL_GONE);
+    return { status: 'notTaken' };
+  }
+  const data = toPaymentData(result.response);
+  return completedPayments(data).length ? { status: 'taken', data } : { status: 'notTaken' };
+}
+
+async function book(
+  { callbacks }: PavoReporter,
+  charge: PavoPendingPayment,
+  taken: PavoPaymentData,
+): Promise<Settlement> {
+  const { orderNo, ticketId } = charge;
+  const data = { ...taken, OrderNo: orderNo };
+  // A demo may have started while the terminal was working; its bookings never reach the cloud.
+  if (isSandboxMode()) return { status: 'notBooked' };
+  if (!callbacks.onPartialPaymentControl) return { status: 'unattended' };
+  try {
+    const outcome = await callbacks.onPartialPaymentControl(data, charge);
+    if (outcome === 'refused') return { status: 'refused' };
+    if (outcome !== 'unknown') return { status: 'booked', data };
+  } catch (error) {
+    log('Pavo', 'error', 'Terminal odemesi kaydedilemedi', { orderNo, ticketId, error });
+  }
+  return { status: 'notBooked' };
+}

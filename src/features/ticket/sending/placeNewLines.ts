@@ -1,0 +1,67 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
+import { DepartmentType } from '@/core/types/departmentType';
+import { QUICK_READ } from '@/data/restCalls';
+import { findOpenTickets, isTicketOpen } from '@/data/tickets/findOpenTickets';
+import { readBill } from '@/data/tickets/readBill';
+import { recomputeTicket } from '@/data/tickets/ticketTotals';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { moveOnce } from '@/data/tickets/writes/moveOnce';
+import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
+import { withCloudCopy } from './reloadTicket';
+import { findChange, stopIfChanged } from './sameBill';
+import { resolveTicket } from './storeTicket';
+import { emptyTicketOf, startTicket, type TicketOperation } from './ticketOperation';
+
+/**
+ * Finds the bill for unsent lines: their own as it is now, wherever it has been moved, or a new one on the same table if
+ * another till has closed it. The screen then shows the new one. Returns null, after a message, if they must not be sent.
+ */
+export async function placeNewLines({
+  ticket,
+  selectedDepartment,
+}: Pick<TicketOperation, 'ticket' | 'selectedDepartment'>): Promise<Ticket | null> {
+  const { id, tableId, tableName } = ticket;
+  if (!id || ticket.products.every((line) => line.isSendDb)) return ticket;
+  const copy = await readBill(id, QUICK_READ);
+  if (!copy) return ticket;
+  // More for a phone order goes to its address, also after it has been paid, but not if it was cancelled.
+  const isPackage = selectedDepartment?.type === DepartmentType.Package;
+  const isClosed = copy.isOpen === false || findChange(ticket, copy, { stops: ['paid'] });
+  if (!isClosed || isPackage)
+    return stopIfChanged(ticket, copy, { stops: ['gone', 'locked'] }) ? null : withCloudCopy(ticket, copy);
+
+  // Lines whose response was lost may be stored on the ticket, or on the one into which it was merged.
+  const resolved = await resolveTicket(ticket);
+  const products = resolved?.id === id ? resolved.products.filter((line) => !line.isSendDb) : [];
+  if (!products.length) return ticket;
+  const replacement = recomputeTicket({
+    ...emptyTicketOf(selectedDepartment),
+    tableId,
+    tableName,
+    products,
+  });
+  if (useTicketProductSelectionStore.getState().tktCurrentTicket?.id === id) startTicket(replacement);
+  warn(tableName, 'Adisyon başka bir cihazda kapatılmış. Yeni ürünler için yeni bir adisyon açıldı.');
+  return replacement;
+}
+
+/** Lines sent to a ticket that another till has just cancelled or merged are cooked, but on no open bill. */
+export async function warnIfClosed({ id = '', tableName }: Pick<Ticket, 'id' | 'tableName'>): Promise<void> {
+  if ((await isTicketOpen(id)) !== false) return;
+  const text = 'Son gönderilen ürünler hesapta olmayabilir, lütfen kontrol edin.';
+  warn(tableName, `Adisyon başka bir cihazda kapatılmış. ${text}`);
+}
+
+/** Another till may have opened a bill on the table while it was free on this one. The guests pay only the first. */
+export async function joinFirstBill({ id, tableId, tableName }: Ticket): Promise<void> {
+  if (!id || !tableId) return;
+  const [first = id] = (await findOpenTickets({ tableId, totalAmount: 0, remainingAmount: 0 })) ?? [];
+  if (first === id || (await moveOnce({ ticketId: id, tableId, mergeTicket: true })) !== 'moved') return;
+  warn(tableName, 'Başka bir cihazda da adisyon açılmış. Adisyonlar birleştirildi.');
+}
+
+function warn(tableName: string | undefined, text: string): void {
+  log('Ticket', 'warn', 'Adisyon baska cihazda degismis', { tableName, text });
+  getAlertService().warning(`${tableName ? `${tableName}: ` : ''}${text}`);
+}
