@@ -1,7 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { formatCurrency } from '@/core/utils/amounts';
 import { discountService } from '@/data/tickets/discountService';
-import { lineRequests } from '@/data/tickets/lineRequests';
 import { ticketService } from '@/data/tickets/ticketService';
 import {
   calculateProductGrossTotal,
@@ -11,22 +10,14 @@ import {
   scaleDiscounts,
   scaledDiscountsText,
 } from '@/data/tickets/ticketTotals';
-import { TicketItemState } from '@/data/tickets/ticketTypes';
 import { getDefaultCurrencyId } from '../discounts/defaultCurrency';
 import { withCloudCopy } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
 import { isOneOf } from './changeLines';
-import { changePartOfLine } from './changePartOfLine';
-import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { hasReasons, type Latest, type LineActionOptions, report, reportError, sentIds } from './lineAction';
-import {
-  applyLocalGift,
-  isPartialStateApplicable,
-  LineStateCode,
-  withGiftedTotals,
-  withLineState,
-} from './lineStates';
+import { applyLocalGift, isPartialStateApplicable, withGiftedTotals } from './lineStates';
 import { LINE_TEXTS } from './lineTexts';
+import { applyState, reportState, sendLineState } from './sendLineState';
 import { undoLineState } from './undoLineState';
 
 export const giftActions = (latest: Latest) => ({
@@ -52,7 +43,7 @@ async function giftLines(options: LineActionOptions): Promise<void> {
 
   const asksReason = await hasReasons('gift');
   if (!asksReason && isPartialStateApplicable(selection, ticket.id)) {
-    return changePartOfLine(options, LINE_TEXTS.gift, LineStateCode.Gifted);
+    return applyState(options, 'Gifted', LINE_TEXTS.gift);
   }
   if (ticket.id) return giftOnCloud(options, ticket.id, asksReason);
   return asksReason ? openReasons(options) : giftLocally(options);
@@ -86,25 +77,11 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
 
     const productIds = sentIds(stored.products.filter(isOneOf(selectedTicketItems)));
     if (productIds.length) {
-      const about = { ticketId, productIds };
-      const outcome = await changeSentLines(stored, {
-        ticketId,
-        lineIds: productIds,
-        send: () => lineRequests.gift(ticketId, productIds),
-        isApplied: areLinesChanged(productIds, (line) => line.isGifted === true),
-      });
-      if (outcome === 'failed') {
-        return report('error', ...LINE_TEXTS.gift.failed, about);
-      }
-      if (outcome === 'sent') {
-        const copy = await ticketService.getTicketById(ticketId);
-        setTicket((current) =>
-          copy ? withCloudCopy(current, copy) : withLineState(current, productIds, TicketItemState.Gifted),
-        );
-      }
-      if (outcome !== 'outdated') {
-        report('info', ...LINE_TEXTS.gift.done, about);
-      }
+      const outcome = await sendLineState(stored, productIds, { state: 'Gifted' }, setTicket);
+      const copy = outcome === 'sent' ? await ticketService.getTicketById(ticketId) : null;
+      if (copy) setTicket((current) => withCloudCopy(current, copy));
+      reportState(outcome, LINE_TEXTS.gift, { ticketId, productIds });
+      if (outcome === 'failed') return;
     }
   } catch (error) {
     const text = 'İkram işlemi sırasında hata oluştu.';

@@ -1,21 +1,14 @@
-import type { HttpResult } from '@/core/http/httpTypes';
-import { lineRequests, type SplitOffLine } from '@/data/tickets/lineRequests';
+import type { SplitOffLine } from '@/data/tickets/lineRequests';
 import { calculateGiftedTicketTotals, lineTotal, recomputeTicket } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { changeLines } from './changeLines';
 
-/** These codes differ from the server's state numbers. */
-export const LineStateCode = { Returned: 0, Gifted: 1, Wasted: 2, Canceled: 3 } as const;
-export type LineStateCode = (typeof LineStateCode)[keyof typeof LineStateCode];
-
-const STATE_NAMES = [
-  TicketItemState.Returned,
-  TicketItemState.Gifted,
-  TicketItemState.Wasted,
-  TicketItemState.Canceled,
-];
-
-export const getStateString = (code: number): TicketItemState => STATE_NAMES[code] ?? TicketItemState.None;
+/** What the user does to a line, and why. */
+export interface LineState {
+  state: Exclude<TicketItemState, 'None'>;
+  reasonId?: string;
+  reason?: string;
+}
 
 export const stateFlags = (state: TicketItemState = TicketItemState.None) => ({
   isGifted: state === TicketItemState.Gifted,
@@ -24,6 +17,11 @@ export const stateFlags = (state: TicketItemState = TicketItemState.None) => ({
   isWasted: state === TicketItemState.Wasted,
   isCanceled: state === TicketItemState.Canceled,
 });
+
+export const hasState = (line: TicketItem, state: TicketItemState): boolean =>
+  Object.entries(stateFlags(state)).every(
+    ([flag, value]) => Boolean(line[flag as keyof TicketItem]) === value,
+  );
 
 /** Sets or, without `state`, resets the state of stored lines. */
 export const withLineState = (ticket: Ticket, ids: string[], state?: TicketItemState): Ticket =>
@@ -56,59 +54,42 @@ export function isPartialStateApplicable(selection: TicketItem[], ticketId?: str
   return stateQuantity > 0 && stateQuantity < quantity;
 }
 
-export async function handlePartialStateChange(
-  ticketId: string,
-  { id, stateQuantity }: TicketItem,
-  code: number,
-  reasonId?: string,
-  reason?: string,
-): Promise<Pick<HttpResult<SplitOffLine | null>, 'success' | 'status' | 'data'>> {
-  if (!id || !stateQuantity) return { success: false, status: 400 };
-  const state = getStateString(code);
-  return lineRequests.changeStateOfPart(ticketId, id, stateQuantity, state, reasonId, reason);
-}
-
 /**
  * True if the chosen units of `line` have become a line of their own in that state. Fewer units alone are no proof:
  * another till may have split them off. `known` are the lines from before the change.
  */
 export function isPartChanged(
   { products }: Ticket,
-  line: TicketItem,
-  code: number,
-  known: TicketItem[] = [line],
+  { id: lineId, productId, quantity, stateQuantity = 0 }: TicketItem,
+  state: TicketItemState,
+  known: TicketItem[],
 ): boolean {
-  const { id: lineId, productId, quantity, stateQuantity = 0 } = line;
-  const flags = Object.entries(stateFlags(getStateString(code))) as [keyof TicketItem, boolean][];
   const rest = products?.find(({ id }) => id === lineId);
   const part = products?.find(
     (each) =>
       each.productId === productId &&
       each.quantity === stateQuantity &&
-      flags.every(([flag, value]) => Boolean(each[flag]) === value) &&
+      hasState(each, state) &&
       !known.some(({ id }) => id === each.id),
   );
   return part !== undefined && rest?.quantity === quantity - stateQuantity;
 }
 
 /** Mirrors the server's split: the remainder stays in place and the changed units are appended. */
-export function applyPartialStateLocally(
+export function withPartState(
   ticket: Ticket,
-  lineId: string,
-  quantity: number,
-  code: number,
-  answer?: SplitOffLine | null,
-  reasonId?: string,
-  reason = '',
+  { id: lineId, stateQuantity: quantity = 0 }: TicketItem,
+  { state, reasonId, reason = '' }: LineState,
+  stored?: SplitOffLine | null,
 ): Ticket {
   const line = ticket.products.find(({ id }) => id === lineId);
   if (!line) return ticket;
   const rest = line.quantity - quantity;
-  const flags = stateFlags(getStateString(code));
+  const flags = stateFlags(state);
   const part: TicketItem = {
     ...line,
     ...flags,
-    id: answer?.id || answer?.productId || `partial-${Date.now()}`,
+    id: stored?.id || stored?.productId || `partial-${Date.now()}`,
     // Lines that share an id would be selected and changed together.
     transactionId: undefined,
     quantity,

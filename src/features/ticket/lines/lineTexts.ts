@@ -38,6 +38,8 @@ export const LINE_TEXTS = {
     partFailed: ['wasteItem: Kismi zayi basarisiz', 'Kısmi zayi işlemi başarısız.'],
   },
   cancel: {
+    done: ['cancelItem: Gonderilmis urunler iptal edildi', 'Seçili ürünler iptal edildi.'],
+    failed: ['cancelItem: Urun iptal edilemedi', 'Ürün iptal edilemedi.'],
     partDone: ['cancelItem: Kismi iptal basarili', 'Kısmi iptal işlemi başarılı.'],
     partFailed: ['cancelItem: Kismi iptal basarisiz', 'Kısmi iptal işlemi başarısız.'],
   },

@@ -1,21 +1,12 @@
-import { lineRequests } from '@/data/tickets/lineRequests';
 import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
-import { type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
-import type { WriteOutcome } from '@/data/tickets/writes/changeOnce';
+import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { isPossiblyStored } from '@/data/tickets/writes/storedLines';
 import { resolveTicket } from '../sending/storeTicket';
 import { changeLines, isOneOf } from './changeLines';
-import { changePartOfLine } from './changePartOfLine';
-import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { hasReasons, type Latest, type LineActionOptions, report, sentIds } from './lineAction';
-import {
-  getStateString,
-  isPartialStateApplicable,
-  LineStateCode,
-  stateFlags,
-  withLineState,
-} from './lineStates';
+import { isPartialStateApplicable, type LineState, stateFlags, withLineState } from './lineStates';
 import { LINE_TEXTS, type Said } from './lineTexts';
+import { applyState, reportState, sendLineState } from './sendLineState';
 import { resetOnCloud, undoLineState } from './undoLineState';
 
 /** Cancels, wastes or returns lines, whole or in part. */
@@ -34,28 +25,16 @@ export const stateActions = (latest: Latest) => ({
 
 interface SentLineAction {
   texts: Record<keyof typeof LINE_TEXTS.waste, Said>;
-  code: LineStateCode;
+  state: LineState['state'];
   reasons: 'waste' | 'void';
-  send: (ticketId: string, ids: string[]) => Promise<WriteOutcome>;
 }
 
-const WASTE: SentLineAction = {
-  texts: LINE_TEXTS.waste,
-  code: LineStateCode.Wasted,
-  reasons: 'waste',
-  send: lineRequests.waste,
-};
-
-const VOID: SentLineAction = {
-  texts: LINE_TEXTS.return,
-  code: LineStateCode.Returned,
-  reasons: 'void',
-  send: lineRequests.return,
-};
+const WASTE: SentLineAction = { texts: LINE_TEXTS.waste, state: 'Wasted', reasons: 'waste' };
+const VOID: SentLineAction = { texts: LINE_TEXTS.return, state: 'Returned', reasons: 'void' };
 
 async function applyLineState(options: LineActionOptions, change: SentLineAction): Promise<void> {
-  const { ticket, selectedTicketItems: selection } = options;
-  const { texts, code } = change;
+  const { selectedTicketItems: selection } = options;
+  const { texts, state } = change;
   const refuse = (text: Said, lines: TicketItem[]) => report('warn', ...text, { count: lines.length });
 
   if (!selection.length) return refuse(texts.none, selection);
@@ -68,23 +47,7 @@ async function applyLineState(options: LineActionOptions, change: SentLineAction
     options.triggerTicketChange?.();
     return change.reasons === 'waste' ? options.setShowWasteModal(true) : options.setShowVoidModal(true);
   }
-  if (isPartialStateApplicable(selection, ticket.id)) return changePartOfLine(options, texts, code);
-
-  const itemIds = sentIds(selection);
-  const about = { ticketId: ticket.id, itemIds };
-  if (ticket.id && itemIds.length) {
-    const { id: ticketId } = ticket;
-    const send = () => change.send(ticketId, itemIds);
-    const isApplied = areLinesChanged(itemIds, (line) => line.state === getStateString(code));
-    const outcome = await changeSentLines(ticket, { ticketId, lineIds: itemIds, send, isApplied });
-    if (outcome === 'sent' || outcome === 'found') {
-      options.setTicket((current) => withLineState(current, itemIds, getStateString(code)));
-      report('info', ...texts.done, about);
-    } else if (outcome === 'failed') {
-      report('error', ...texts.failed, about);
-    }
-  }
-  options.setSelectedTicketItems([]);
+  await applyState(options, state, texts);
 }
 
 /** Resets lines that have a state, removes unsent ones and cancels the rest on the server. */
@@ -107,7 +70,7 @@ async function cancelLines(options: LineActionOptions): Promise<void> {
     return report('warn', 'cancelItem: Urun secilmedi', 'Lütfen iptal edilecek ürünleri seçin.');
   }
   if (isPartialStateApplicable(selection, ticket.id)) {
-    return changePartOfLine(options, LINE_TEXTS.cancel, LineStateCode.Canceled);
+    return applyState(options, 'Canceled', LINE_TEXTS.cancel);
   }
 
   const inState = selection.filter(isLineInState);
@@ -138,17 +101,8 @@ async function cancelLines(options: LineActionOptions): Promise<void> {
 
   const itemIds = sentIds(open);
   if (ticket.id && itemIds.length) {
-    const { id: ticketId } = ticket;
-    const about = { ticketId, itemIds };
-    const send = () => lineRequests.cancel(ticketId, itemIds);
-    const isApplied = areLinesChanged(itemIds, (line) => line.isCanceled === true);
-    const outcome = await changeSentLines(ticket, { ticketId, lineIds: itemIds, send, isApplied });
-    if (outcome === 'sent' || outcome === 'found') {
-      setTicket((current) => withLineState(current, itemIds, TicketItemState.Canceled));
-      report('info', 'cancelItem: Gonderilmis urunler iptal edildi', 'Seçili ürünler iptal edildi.', about);
-    } else if (outcome === 'failed') {
-      report('error', 'cancelItem: Urun iptal edilemedi', 'Ürün iptal edilemedi.', about);
-    }
+    const outcome = await sendLineState(ticket, itemIds, { state: 'Canceled' }, setTicket);
+    reportState(outcome, LINE_TEXTS.cancel, { ticketId: ticket.id, itemIds });
   }
   setSelectedTicketItems([]);
 }
