@@ -1,5 +1,5 @@
 import type { HttpResult } from '@/core/http/httpTypes';
-import { ONE_HOUR } from '@/core/query/queryClient';
+import { ONE_HOUR, queryClient } from '@/core/query/queryClient';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { forBranch, QUIET, restCalls } from '../restCalls';
@@ -17,7 +17,9 @@ export const useIntegrationsQuery = createQuery({
   read: async (branchId?: string): Promise<HttpResult<ListResponse<IntegrationRecord>>> => {
     const result = await integrationReads.read(branchId);
     // An empty body is no empty list: the till must not forget the platforms it sells on.
-    return !result.success || result.data
+    return !result.success ||
+      result.data ||
+      !queryClient.getQueryData<IntegrationRecord[]>(queryKeys.integrations(branchId))?.length
       ? result
       : { success: false, status: result.status, error: 'Entegrasyonlar alınamadı' };
   },

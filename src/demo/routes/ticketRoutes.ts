@@ -10,6 +10,21 @@ const cancelTicket = ({ params }: DemoRouteContext<'id'>) => {
   return ok(true);
 };
 
+/** Gifts, returns, wastes or cancels lines, or takes that back. */
+const changeStates = ({ params, body }: DemoRouteContext<'id'>) => {
+  const sent = bodyFields<{ ticketProductIds: string[]; state: string; status: boolean }>(body);
+  const state = (sent.status && sent.state) || 'None';
+  const changes = {
+    state,
+    isGifted: state === 'Gifted',
+    isReturned: state === 'Returned',
+    isWasted: state === 'Wasted',
+    isCanceled: state === 'Canceled',
+  } as Partial<TicketItem>;
+  for (const id of sent.ticketProductIds ?? []) demoState.updateTicketItem(params.id, id, changes);
+  return ok(true);
+};
+
 export const ticketRoutes: DemoRoute[] = [
   get('transactions/v1/get-all-open-tickets', () => ok({ data: demoState.getOpenTickets() })),
   get('transactions/v1/department/:departmentId/tickets', ({ params, query }) => {
@@ -52,10 +67,10 @@ export const ticketRoutes: DemoRoute[] = [
     demoState.addProductsToTicket(params.id, lines);
     return ok(idsOf(lines));
   }),
-  patch('transactions/v1/tickets/:id/gift-products', done),
-  patch('transactions/v1/tickets/:id/waste-products', done),
-  patch('transactions/v1/tickets/:id/cancel-products', done),
-  patch('transactions/v1/tickets/:id/change-products-state', done),
+  patch('transactions/v1/tickets/:id/gift-products', changeStates),
+  patch('transactions/v1/tickets/:id/waste-products', changeStates),
+  patch('transactions/v1/tickets/:id/cancel-products', changeStates),
+  patch('transactions/v1/tickets/:id/change-products-state', changeStates),
   patch('transactions/v1/tickets/:id/change-products-state-by-quantity', done),
   patch('transactions/v1/tickets/:id/products/change-quantities', done),
   patch('transactions/v1/tickets/:ticketId/products/:productId/change-price', done),

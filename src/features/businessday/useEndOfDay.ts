@@ -49,8 +49,8 @@ export function useEndOfDay() {
   const latestCycle = findLatestCycle(newestCycles);
   const hasActiveCycle = activeCycle !== null;
   const isOutdated = useOutdatedCycles(dateQuery, firstPage.isSuccess ? activeCycle : undefined);
-  // Without the list, only the date shows whether a day is open.
-  const isDayOpen = firstPage.data ? hasActiveCycle : businessDate?.isOpen === true;
+  // The list may be missing or older than the date, and could not be read again.
+  const lacksOpenDay = !hasActiveCycle && businessDate?.isOpen === true;
 
   useEffect(() => {
     const { setConfigBusinessDate, setConfigCreateStatus } = useConfigStore.getState();
@@ -79,9 +79,10 @@ export function useEndOfDay() {
     isPlaceholderData: shownPage.isPlaceholderData,
     activeCycle,
     hasActiveCycle,
-    canStartDay: !isDayOpen,
+    canStartDay: !hasActiveCycle && !lacksOpenDay,
     canEndDay: hasActiveCycle,
-    isLatestCycle: (cycle?: Cycle | null) => Boolean(cycle && latestCycle && cycle.id === latestCycle.id),
+    isLatestCycle: (cycle?: Cycle | null) =>
+      Boolean(!lacksOpenDay && cycle && latestCycle && cycle.id === latestCycle.id),
     handlePageChange: (wanted: number) => {
       if (wanted >= 1 && wanted <= totalPages && wanted !== pageNumber) store().setEodPageNumber(wanted);
     },

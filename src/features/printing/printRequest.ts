@@ -22,7 +22,7 @@ export function readPrintSetup(): PrintSetup {
     printers: prtPrinters.map((printer) => ({ ...printer, port: printer.port || DEFAULT_PORT })),
     printerMaps: convertToPrinterMaps(prtPrinterMaps),
     currentUser: user?.fullName || user?.name || user?.userName || user?.username,
-    useBrowserPrint: getSocketAddress() === 'false',
+    useBrowserPrint: getPlatformType() !== 'native' && getSocketAddress() === 'false',
     webSocketCallback: getWebSocketCallback(),
   };
 }

@@ -38,11 +38,9 @@ export function useHomeInit() {
   const readError = isRetrying ? null : failed?.error;
   const hasEarlierData = failed?.isRefetchError;
   useEffect(() => {
-    if (!readError) return;
-    const { setNativeHomePageError } = useHomeStore.getState();
-    setNativeHomePageError(readError.message || 'Veri yüklenirken hata oluştu.');
-    // Other screens repeat these reads. One failure there must not block the home screen after the next read.
-    if (hasEarlierData) return () => setNativeHomePageError(null);
+    // Other screens repeat these reads. A failure there must not close the home screen.
+    if (!readError || hasEarlierData) return;
+    useHomeStore.getState().setNativeHomePageError(readError.message || 'Veri yüklenirken hata oluştu.');
   }, [readError, hasEarlierData]);
 
   useEffect(followBusinessDate, []);

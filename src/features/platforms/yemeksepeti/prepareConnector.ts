@@ -31,7 +31,12 @@ export async function loadMenu(
 ): Promise<void> {
   const branchAtStart = currentBranchId();
   const { categories, products } = held.length
-    ? { categories: held, products: held.flatMap((category) => category.products ?? []) }
+    ? {
+        categories: held,
+        products: held.flatMap(({ id, products }) =>
+          (products ?? []).map((product) => ({ ...product, categoryId: product.categoryId || id })),
+        ),
+      }
     : await departmentService.getSalesCategories(departmentId);
   if (currentBranchId() !== branchAtStart) return;
   yemeksepetiFullService.updateState({ salesPage: { categories, allProducts: products } });

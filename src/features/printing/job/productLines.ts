@@ -72,6 +72,7 @@ function productRow(item: TicketItem, details: PrinterProductDetails, columns: n
   if (portion) head += `(${portion})`;
 
   const price = details.price && item.price != null ? toAmountText(item.price) : '';
+  if (!price) return head.padEnd(columns - 1);
   const room = Math.max(columns - price.length, 1);
   return head.slice(0, room - 1).padEnd(room) + price;
 }

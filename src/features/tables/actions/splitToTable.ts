@@ -60,7 +60,7 @@ function toNewTicket(
   table: SalesTable,
   { splitDepartmentId, selectedDepartment, businessDate }: TableActionOptions,
 ) {
-  const departmentId = splitDepartmentId || selectedDepartment?.id;
+  const departmentId = selectedDepartment?.id || splitDepartmentId;
   if (!departmentId) return null;
   return {
     tableId: table.id,
