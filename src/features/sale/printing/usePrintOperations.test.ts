@@ -9,6 +9,7 @@ import {
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { getPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { DepartmentType } from '@/core/types/departmentType';
@@ -251,7 +252,7 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual(printed);
   });
 
-  test('a host that prints through the browser gets the ticket instead of the printers', async () => {
+  test('the socket address "false" prints through the browser, but not on a device', async () => {
     const onBrowserPrint = jest.fn(async () => ({ success: true }));
     const { printers, handleAutoPrint } = openScreen([ORDER], DepartmentType.AlaCarte, { onBrowserPrint });
     const settings = toBranchSettings({
@@ -260,8 +261,12 @@ describe('automatic prints', () => {
     });
     useConfigStore.setState({ configBranchSettings: settings });
     await handleAutoPrint();
-    expect(onBrowserPrint).toHaveBeenCalledWith(expect.objectContaining({ id: 'Su' }), [ORDER]);
-    expect(printers.printed).toEqual([]);
+    expect([printers.printed, onBrowserPrint.mock.calls]).toEqual([['kitchen: Su'], []]);
+
+    jest.spyOn(getPrinterPlatformAdapter()!, 'isAvailable').mockReturnValue(false);
+    await handleAutoPrint(ticketWith('Kola'));
+    expect(onBrowserPrint).toHaveBeenCalledWith(expect.objectContaining({ id: 'Kola' }), [ORDER]);
+    expect(printers.printed).toEqual(['kitchen: Su']);
   });
 });
 
