@@ -74,6 +74,13 @@ test.each([
   expect(await reads[name]()).toEqual(list);
 });
 
+test.each(['', null])('the body %j means no records, but never replaces known ones', async (body) => {
+  jest.spyOn(httpService, 'get').mockResolvedValue(answer(body));
+  expect(await useIntegrationsQuery.read('b1')).toEqual([]);
+  queryClient.setQueryData(['integrations', 'b1'], rows);
+  await expect(useIntegrationsQuery.read('b1')).rejects.toThrow();
+});
+
 test('records are not requested without a branch, and once for all readers of a branch', async () => {
   const get = jest.spyOn(httpService, 'get').mockResolvedValue(answer(rows));
   const { result, unmount } = renderQuery(() => {

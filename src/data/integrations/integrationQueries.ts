@@ -16,16 +16,18 @@ export const useIntegrationsQuery = createQuery({
   key: queryKeys.integrations,
   read: async (branchId?: string): Promise<HttpResult<ListResponse<IntegrationRecord>>> => {
     const result = await integrationReads.read(branchId);
-    // An empty body is no empty list: the till must not forget the platforms it sells on.
-    return !result.success ||
-      result.data ||
-      !queryClient.getQueryData<IntegrationRecord[]>(queryKeys.integrations(branchId))?.length
-      ? result
-      : { success: false, status: result.status, error: 'Entegrasyonlar alınamadı' };
+    const known = queryClient.getQueryData<IntegrationRecord[]>(queryKeys.integrations(branchId));
+    // The till must not forget the platforms it sells on because of an empty body.
+    if (result.success && !result.data && known?.length) {
+      return { success: false, status: result.status, error: 'Entegrasyonlar alınamadı' };
+    }
+    return result;
   },
   pick: toRecords,
   when: Boolean,
   staleTime: ONE_HOUR,
+  // Also while the till is locked: the home screen opens without the integrations service then.
+  gcTime: Number.POSITIVE_INFINITY,
   failureText: 'Entegrasyonlar yuklenemedi',
 });
 

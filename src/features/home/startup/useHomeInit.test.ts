@@ -139,16 +139,13 @@ test('a retry shows the error again while the cloud is down, and rereads every f
   });
 });
 
-test('a read that fails after the start-up blocks the page only until it succeeds again', async () => {
+test('reads that fail after the start-up leave the page open', async () => {
   const home = await start();
-  const readDate = async (response: (typeof RESPONSES)['current-date']) => {
-    responses['current-date'] = response;
-    act(() => void queryClient.refetchQueries({ queryKey: ['businessDate'] }));
-    await settle();
-    return home.current.pageError;
-  };
-  expect(await readDate(noAnswer)).toBe('Bağlantı yok');
-  expect(await readDate(RESPONSES['current-date'])).toBeNull();
+  Object.assign(responses, { 'current-date': noAnswer, integrations: noAnswer });
+  act(() => void queryClient.refetchQueries());
+  await settle();
+  expect(queryClient.isFetching()).toBe(0);
+  expect(home.current).toMatchObject({ isInitialized: true, pageError: null });
 });
 
 test('a menu that could not be read does not block the sales', async () => {

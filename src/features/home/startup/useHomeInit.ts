@@ -34,14 +34,14 @@ export function useHomeInit() {
   }, [isReady, branchId, userId, businessDate, integrations, paymentTypes, currencies, departments, menu]);
 
   // Must follow the effect above, whose start-up clears the page error.
-  const failed = [reads.businessDate, reads.integrations].find((read) => read.error && !read.isFetching);
-  const readError = isRetrying ? null : failed?.error;
-  const hasEarlierData = failed?.isRefetchError;
+  // A failed repetition is no error: the page has its data.
+  const readError = [reads.businessDate, reads.integrations].find((read) => read.isLoadingError)?.error;
   useEffect(() => {
-    // Other screens repeat these reads. A failure there must not close the home screen.
-    if (!readError || hasEarlierData) return;
-    useHomeStore.getState().setNativeHomePageError(readError.message || 'Veri yüklenirken hata oluştu.');
-  }, [readError, hasEarlierData]);
+    if (!readError) return;
+    const { setNativeHomePageError } = useHomeStore.getState();
+    setNativeHomePageError(readError.message || 'Veri yüklenirken hata oluştu.');
+    return () => setNativeHomePageError(null);
+  }, [readError]);
 
   useEffect(followBusinessDate, []);
 
