@@ -1,6 +1,6 @@
 import type { SalesRegion, SalesTable } from '@/data/tables/tableTypes';
-import { isLineInState, lineTotal } from '@/data/tickets/ticketTotals';
-import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { calculateTicketRemainingAmount, lineTotal } from '@/data/tickets/ticketTotals';
+import { type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { randomText } from './demoResponses';
 import { type DemoCaseMovement, demoCaseMovements } from './fixtures/caseMovements';
 import { type DemoTicket, demoOpenTickets } from './fixtures/openTickets';
@@ -49,6 +49,16 @@ export const demoState = {
     if (old.tableId !== ticket.tableId) leaveTable(old);
     showOnTable(ticket);
     return ticket;
+  },
+
+  /** Changes what the remaining amount depends on: the total, discounts or payments. */
+  changeBill(id: string, changes: Partial<DemoTicket>): DemoTicket | null {
+    const old = demoState.getTicketById(id);
+    if (!old) return null;
+    const growth =
+      calculateTicketRemainingAmount({ ...old, ...changes }) - calculateTicketRemainingAmount(old);
+    const remainingAmount = Math.max(0, (old.remainingAmount ?? old.totalAmount) + growth);
+    return demoState.updateTicket(id, { ...changes, remainingAmount });
   },
 
   addProductsToTicket: (id: string, lines: TicketItem[]) =>
@@ -145,15 +155,12 @@ const newId = (prefix: string): string => `${prefix}-${Date.now()}-${randomText(
 
 const amountOf = (line: TicketItem): number => line.totalAmount ?? lineTotal(line);
 
-/** Recomputes the total and keeps the amount already paid. */
+/** Recomputes the total, which gifted, returned, wasted and cancelled lines do not increase. */
 function changeLines(id: string, change: (lines: TicketItem[]) => TicketItem[]): DemoTicket | null {
-  const ticket = demoState.getTicketById(id);
-  if (!ticket) return null;
-  const products = change(ticket.products);
-  const totalAmount = products.reduce((sum, line) => sum + (isLineInState(line) ? 0 : amountOf(line)), 0);
-  const oldTotal = ticket.totalAmount ?? 0;
-  const paid = oldTotal - (ticket.remainingAmount ?? oldTotal);
-  return demoState.updateTicket(id, { products, totalAmount, remainingAmount: totalAmount - paid });
+  const products = change(demoState.getTicketById(id)?.products ?? []);
+  const charged = products.filter(({ state = TicketItemState.None }) => state === TicketItemState.None);
+  const totalAmount = charged.reduce((sum, line) => sum + amountOf(line), 0);
+  return demoState.changeBill(id, { products, totalAmount });
 }
 
 function showOnTable({ tableId, id, totalAmount }: DemoTicket): void {

@@ -56,10 +56,24 @@ test('partial payments that add up to the total settle the ticket', async () => 
 });
 
 test('new lines increase the total, gifts do not, and payments are kept', async () => {
-  const gift = { price: 120, quantity: 1, isGifted: true };
+  const gift = { price: 120, quantity: 1, state: 'Gifted' };
   await ask('POST', 'tickets/tkt-demo-2/add-product', { products: [{ price: 55, quantity: 1 }, gift] });
   expect(await readTicket('tkt-demo-2')).toMatchObject({ totalAmount: 365, remainingAmount: 335 });
   expect(await readTable('t-s-3')).toMatchObject({ totalAmount: 365 });
+});
+
+test.each([
+  { path: 'products/LINE/change-price', body: { newPrice: 400 }, owed: 800 },
+  { path: 'products/LINE/add-property', body: { propertyName: 'Bol sos', price: 10 }, owed: 640 },
+  { path: 'products/change-quantities', body: { newQuantity: 3 }, owed: 930 },
+  { path: 'change-products-state-by-quantity', body: { quantity: 1, state: 'Gifted' }, owed: 310 },
+  { path: 'products/payment', method: 'POST', body: { quantity: 1, amount: 310 }, owed: 310 },
+])('$path changes what two burgers cost', async ({ path, method = 'PATCH', body, owed }) => {
+  const { id = '' } = (await readTicket('tkt-demo-4')).products[0]!;
+  const units = [{ ...body, ticketProductId: id }];
+  const request = { ...body, productId: id, products: units, productQuantities: units };
+  await ask(method, `tickets/tkt-demo-4/${path.replace('LINE', id)}`, request);
+  expect(await readTicket('tkt-demo-4')).toMatchObject({ remainingAmount: owed });
 });
 
 test('a held order is on the list of held ones until it is paid', async () => {

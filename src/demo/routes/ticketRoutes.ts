@@ -1,27 +1,14 @@
-import type { Ticket, TicketItem, TicketPayment } from '@/data/tickets/ticketTypes';
+import type { ProductPaymentRequest } from '@/data/payments/paymentTypes';
+import type { Discount, Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { bodyFields, genId, noopMutation, ok } from '../demoResponses';
 import { type DemoRoute, type DemoRouteContext, del, get, patch, post, put } from '../demoRouteTable';
 import { demoState } from '../demoState';
 import type { DemoTicket } from '../fixtures/openTickets';
+import { idsOf, lineRoutes, newLines, payUnits } from './lineRoutes';
 
 const done = () => ok(true);
 const cancelTicket = ({ params }: DemoRouteContext<'id'>) => {
   demoState.deleteTicket(params.id);
-  return ok(true);
-};
-
-/** Gifts, returns, wastes or cancels lines, or takes that back. */
-const changeStates = ({ params, body }: DemoRouteContext<'id'>) => {
-  const sent = bodyFields<{ ticketProductIds: string[]; state: string; status: boolean }>(body);
-  const state = (sent.status && sent.state) || 'None';
-  const changes = {
-    state,
-    isGifted: state === 'Gifted',
-    isReturned: state === 'Returned',
-    isWasted: state === 'Wasted',
-    isCanceled: state === 'Canceled',
-  } as Partial<TicketItem>;
-  for (const id of sent.ticketProductIds ?? []) demoState.updateTicketItem(params.id, id, changes);
   return ok(true);
 };
 
@@ -62,22 +49,7 @@ export const ticketRoutes: DemoRoute[] = [
     demoState.updateTicket(params.id, { isLocked, lockedBy: isLocked ? 'Demo Kullanıcı' : undefined });
     return ok(true);
   }),
-  post('transactions/v1/tickets/:id/add-product', ({ params, body }) => {
-    const lines = newLines(bodyFields<Ticket>(body).products);
-    demoState.addProductsToTicket(params.id, lines);
-    return ok(idsOf(lines));
-  }),
-  patch('transactions/v1/tickets/:id/gift-products', changeStates),
-  patch('transactions/v1/tickets/:id/waste-products', changeStates),
-  patch('transactions/v1/tickets/:id/cancel-products', changeStates),
-  patch('transactions/v1/tickets/:id/change-products-state', changeStates),
-  patch('transactions/v1/tickets/:id/change-products-state-by-quantity', done),
-  patch('transactions/v1/tickets/:id/products/change-quantities', done),
-  patch('transactions/v1/tickets/:ticketId/products/:productId/change-price', done),
-  patch('transactions/v1/tickets/:id/products/update-prices', done),
-  patch('transactions/v1/tickets/:ticketId/products/:productId/add-property', done),
-  patch('transactions/v1/tickets/:ticketId/products/:productId', done),
-  del('transactions/v1/tickets/:ticketId/products/:productId', noopMutation),
+  ...lineRoutes,
   get('transactions/v1/departments/:departmentId/ticket-tag-groups', () => ok([])),
   post('transactions/v1/tickets/:id/tags', done),
   del('transactions/v1/tickets/:ticketId/tags/:tagGroupId', noopMutation),
@@ -100,12 +72,30 @@ export const ticketRoutes: DemoRoute[] = [
     demoState.updateTicket(ticketId, { orderStatus: status });
     return ok(true);
   }),
-  post('transactions/v1/tickets/:id/discounts', ({ body }) => ok({ id: genId(), ...bodyFields(body) })),
-  del('transactions/v1/tickets/:ticketId/discounts/:discountId', noopMutation),
+  post('transactions/v1/tickets/:id/discounts', ({ params, body, query }) => {
+    const { value, currencyId = '' } = bodyFields<{ value: number; currencyId: string }>(body);
+    const discountType = query.discountType === 'Rate' ? 'Rate' : 'Amount';
+    const discount: Discount = { id: genId(), discountType, value, currency: { id: currencyId } };
+    const discounts = demoState.getTicketById(params.id)?.discounts ?? [];
+    demoState.changeBill(params.id, { discounts: [...discounts, discount] });
+    return ok({ ...discount, ...bodyFields(body) });
+  }),
+  del('transactions/v1/tickets/:ticketId/discounts/:discountId', ({ params }) => {
+    const discounts = demoState.getTicketById(params.ticketId)?.discounts ?? [];
+    demoState.changeBill(params.ticketId, {
+      discounts: discounts.filter(({ id }) => id !== params.discountId),
+    });
+    return noopMutation();
+  }),
   post('transactions/v1/tickets/:id/payments', ({ params, body }) =>
     ok(pay(params.id, bodyFields<TicketPayment>(body))),
   ),
-  post('transactions/v1/tickets/:id/products/payment', () => ok(genId())),
+  post('transactions/v1/tickets/:id/products/payment', ({ params, body }) => {
+    const { products = [], paymentTypeId } = bodyFields<ProductPaymentRequest>(body);
+    for (const { ticketProductId, quantity } of products) payUnits(params.id, ticketProductId, quantity);
+    const amount = products.reduce((sum, line) => sum + line.amount, 0);
+    return ok(pay(params.id, { amount, paymentTypeId }));
+  }),
   del('transactions/v1/tickets/:ticketId/payments/:paymentId', noopMutation),
   del('transactions/v1/tickets/:id/payments', noopMutation),
   post('transactions/v1/tickets/add-payment-list', () => ok({ success: true })),
@@ -122,18 +112,6 @@ export const ticketRoutes: DemoRoute[] = [
     return noopMutation();
   }),
 ];
-
-const idsOf = (lines: TicketItem[]) => lines.map((line) => line.id);
-
-const newLines = (lines: unknown): TicketItem[] =>
-  (Array.isArray(lines) ? lines : []).map((line: Partial<TicketItem>) => ({
-    ...line,
-    id: genId(),
-    productId: line.productId ?? '',
-    productName: line.productName ?? '',
-    quantity: line.quantity ?? 1,
-    price: line.price ?? 0,
-  }));
 
 const newTicket = (departmentId: string, sent: Partial<Ticket>): DemoTicket => ({
   id: genId(),
@@ -170,15 +148,8 @@ function pay(ticketId: string, { amount = 0, paymentTypeId = '' }: Partial<Ticke
     isOtherPayment: false,
     mediator: 0,
   };
-  const ticket = demoState.getTicketById(ticketId);
-  if (!ticket) return payment.id;
-  const left = (ticket.remainingAmount ?? ticket.totalAmount) - amount;
-  const isPaid = left < ROUNDING_TOLERANCE;
-  demoState.updateTicket(ticketId, {
-    remainingAmount: isPaid ? 0 : left,
-    isPaid,
-    payments: [...(ticket.payments ?? []), payment],
-  });
-  if (isPaid) demoState.payTicket(ticketId);
+  const payments = demoState.getTicketById(ticketId)?.payments ?? [];
+  const ticket = demoState.changeBill(ticketId, { payments: [...payments, payment] });
+  if (ticket && ticket.remainingAmount < ROUNDING_TOLERANCE) demoState.payTicket(ticketId);
   return payment.id;
 }

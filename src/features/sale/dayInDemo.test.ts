@@ -29,15 +29,14 @@ const DAY: Step[] = [
     isLast: true,
     owed: 572.5,
   },
-  // The demo accepts the next two without storing them; the till must still show the demo's amounts.
   {
-    does: 'gives the drinks away',
-    before: (waiter) => waiter.select('prd-kola'),
+    does: 'gives one drink away',
+    before: (waiter) => waiter.select('prd-kola', 1),
     press: (screen) => screen.handleGiftItem(),
-    owed: 572.5,
+    owed: 517.5,
   },
-  { does: 'takes ten per cent off', press: (screen) => screen.discount(10), owed: 572.5 },
-  { does: 'takes a part in cash', press: (screen) => screen.pay('pt-nakit', 100), owed: 472.5 },
+  { does: 'takes ten per cent off', press: (screen) => screen.discount(10), owed: 465.75 },
+  { does: 'takes a part in cash', press: (screen) => screen.pay('pt-nakit', 100), owed: 365.75 },
 ];
 
 test('till, footer and demo agree through a day that ends with a free table', async () => {
