@@ -4,7 +4,7 @@ import { Vibration } from 'react-native';
 import { httpService } from '@/core/http/httpService';
 import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
 import { queryClient } from '@/core/query/queryClient';
-import { type Branch, useBTMStore } from '@/core/session/btmStore';
+import { type Branch, type Terminal, useBTMStore } from '@/core/session/btmStore';
 import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { registerNewOrderNotice } from '@/features/platforms/newOrderNotices';
 import { handlePlatformOrderEvent } from './handlePlatformOrderEvent';
@@ -62,6 +62,21 @@ test.each([
     );
   },
 );
+
+test.each([
+  [true, false, 1],
+  [false, true, 0],
+  [false, false, 1],
+])('where this till manages the integrations: %s, and another: %s, %i prints', (isOwn, isOther, times) => {
+  hearAlerts();
+  const [selectedTerminal, other] = [isOwn, isOther].map(
+    (useInIntegration) => ({ useInIntegration }) as Terminal,
+  );
+  useBTMStore.setState({ selectedTerminal, terminals: [selectedTerminal!, other!] });
+  const event = { type: 'missed_orders', integrationCompany: 7, orders: [{ ticketId: 't1' }] };
+  handlePlatformOrderEvent(event, print);
+  expect([print.mock.calls.length, post.mock.calls.length]).toEqual([times, times]);
+});
 
 test.each([
   ['[]', '/assets/sounds/notification_1.wav'],

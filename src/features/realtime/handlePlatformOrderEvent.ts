@@ -16,7 +16,10 @@ const PLATFORMS = new Map<unknown, PlatformName>([
 ]);
 const VIBRATION_MS = 500;
 
-/** Announces new and missed delivery platform orders. Missed ones are also printed and acknowledged. */
+/**
+ * Announces new and missed delivery platform orders. The tills that manage the integrations, or all if there is none,
+ * also print and acknowledge missed ones.
+ */
 export function handlePlatformOrderEvent(
   { type, integrationCompany, orderCount, orders }: BackendIntegrationEvent,
   triggerAutoPrint: (ticketId: string, platformName: PlatformName) => Promise<void>,
@@ -28,12 +31,13 @@ export function handlePlatformOrderEvent(
     announce(`${orderCount ?? 1} yeni ${name} siparisi`, platform);
   } else if (type === 'missed_orders' && Array.isArray(orders) && orders.length > 0) {
     announce(`${orders.length} kacirilmis ${name} siparisi bildirildi`, platform);
+    const { selectedBranch, selectedTerminal, terminals } = useBTMStore.getState();
+    if (!selectedTerminal?.useInIntegration && terminals.some((till) => till.useInIntegration)) return;
     for (const { ticketId } of orders) {
       if (ticketId && platform) void triggerAutoPrint(ticketId, platform);
     }
     const matchIds = orders.map((order) => order.orderTicketMatchId ?? null);
-    const branchId = useBTMStore.getState().selectedBranch?.id;
-    if (branchId) acknowledgeMissedOrders(matchIds, branchId).catch(console.debug);
+    if (selectedBranch) acknowledgeMissedOrders(matchIds, selectedBranch.id).catch(console.debug);
   }
 }
 

@@ -2,6 +2,7 @@ import { currentBranchId } from '@/data/currentBranch';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { IntegrationRecord } from '@/data/integrations/integrationTypes';
 import type { SalesCategory } from '@/data/menu/menuTypes';
+import { readSalesMenu } from '@/data/menu/readSalesMenu';
 import { heldMenuOf } from '@/features/ticket/departmentMenu';
 import { yemeksepetiFullService } from './yemeksepetiFullService';
 import {
@@ -30,14 +31,9 @@ export async function loadMenu(
   held: SalesCategory[] = heldMenuOf(departmentId) ?? [],
 ): Promise<void> {
   const branchAtStart = currentBranchId();
-  const { categories, products } = held.length
-    ? {
-        categories: held,
-        products: held.flatMap(({ id, products }) =>
-          (products ?? []).map((product) => ({ ...product, categoryId: product.categoryId || id })),
-        ),
-      }
-    : await departmentService.getSalesCategories(departmentId);
+  const menu = held.length ? readSalesMenu(held) : await departmentService.getSalesCategories(departmentId);
   if (currentBranchId() !== branchAtStart) return;
-  yemeksepetiFullService.updateState({ salesPage: { categories, allProducts: products } });
+  yemeksepetiFullService.updateState({
+    salesPage: { categories: menu.categories, allProducts: menu.products },
+  });
 }

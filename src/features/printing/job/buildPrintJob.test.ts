@@ -5,6 +5,7 @@ import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { buildPrinterList, buildPrintJob, buildPrintJobFull, type PrintLayout } from './buildPrintJob';
 import { formatProductLines } from './productLines';
 import { formatLine } from './templateLines';
+import { getTemplateValue } from './templateValues';
 
 const PRINTER = { ipAddress: '10.0.0.5', port: 9100 };
 const NORMAL = '\x1d!\x00';
@@ -84,6 +85,11 @@ test.each<[string, Partial<TicketItem>, string[]]>([
     ['1x Fistikli Havuc Dilim 987.50'],
   ],
   [
+    'a long row without a price keeps its portion',
+    { productName: 'Fıstıklı Havuç Dilimi', portionName: 'Duble', price: undefined },
+    ['1x Fistikli Havuc Dilimi (Duble)'],
+  ],
+  [
     'a gift',
     { productName: 'Çorba', portionName: 'Tam', isGifted: true },
     ['1x **IKRAM**Corba (Tam)  50.00'],
@@ -152,6 +158,14 @@ test('control characters in any text neither reach the printer nor shift the lay
     return buildPrintJob(layout, items, { ticket: makeTicket({ note: name }) }, PRINTER);
   };
   expect(build('\x1b\x00\x19\r\x7f')).toEqual(build(''));
+});
+
+test('nothing is left to pay on the slip of a paid ticket, also without payments', () => {
+  const ticket = makeTicket({ remainingAmount: 431 });
+  const remaining = [false, true].map((isPaid) =>
+    getTemplateValue('remainingAmount', { ticket: { ...ticket, isPaid } }),
+  );
+  expect(remaining).toEqual(['431.00', '0.00']);
 });
 
 test('a job without products or beep', () => {

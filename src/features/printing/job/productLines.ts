@@ -72,7 +72,8 @@ function productRow(item: TicketItem, details: PrinterProductDetails, columns: n
   if (portion) head += `(${portion})`;
 
   const price = details.price && item.price != null ? toAmountText(item.price) : '';
-  if (!price) return head.padEnd(columns - 1);
+  // Left whole, so that the printer wraps it: the kitchen must see which portion to make.
+  if (!price) return head.padEnd(columns);
   const room = Math.max(columns - price.length, 1);
   return head.slice(0, room - 1).padEnd(room) + price;
 }

@@ -2,6 +2,7 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { getDepartmentType } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
+import { IntegrationType } from '@/data/integrations/integrationType';
 import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
 import { PrintContent, type PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -88,7 +89,8 @@ async function printAndFollowUp(given: PrintContext, template: PrinterTemplate, 
  * after a failure only where it failed.
  */
 function withPlatformLines(ticket: Ticket, template: PrinterTemplate, { printers }: PrintSetup): Ticket {
-  if (!isPlatformOrder(ticket) || hasMissedLines(ticket, template, printers)) return ticket;
+  const isFromPlatform = isPlatformOrder(ticket) || ticket.platformName === IntegrationType.MigrosYemek;
+  if (!isFromPlatform || hasMissedLines(ticket, template, printers)) return ticket;
   const products = ticket.products.map((line) => ({ ...line, isNew: !line.isCanceled && !line.isReturned }));
   return { ...ticket, products };
 }

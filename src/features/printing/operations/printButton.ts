@@ -11,7 +11,7 @@ import { isPrinting, type PrintContext } from './printContext';
 /** Prints with the only template that fits the ticket, or opens the dialog to choose one. */
 export function pressPrintButton(context: PrintContext): void {
   const printers = usePrinterStore.getState();
-  const effectiveManuelTemplates = findOfferedTemplates(printers, context.ticket.departmentId);
+  const effectiveManuelTemplates = findOfferedTemplates(printers, context.ticket);
   const [template] = effectiveManuelTemplates;
   if (isSandboxModeActive()) {
     log('Printer', 'info', 'Sandbox modda manuel yazdirma atlandi (revuzuve)');

@@ -8,8 +8,8 @@ import { useUiStore } from '@/ui/store/uiStore';
 
 /** The templates that can print the ticket being edited. */
 export function useOfferedTemplates(): PrinterTemplate[] {
-  const departmentId = useTicketProductSelectionStore((state) => state.tktCurrentTicket?.departmentId);
-  return usePrinterStore(useShallow((printers) => findOfferedTemplates(printers, departmentId)));
+  const ticket = useTicketProductSelectionStore((state) => state.tktCurrentTicket);
+  return usePrinterStore(useShallow((printers) => (ticket ? findOfferedTemplates(printers, ticket) : [])));
 }
 
 export function useIsPrintButtonDisabled(): boolean {

@@ -348,20 +348,23 @@ describe('a manual print', () => {
   });
 });
 
-test('a platform order, which no till has sent, prints on request; a repeat only where it failed', async () => {
-  const template = makeTemplate('order', { printTrigger: 2, printContent: 2, printOnlineTicket: true });
-  const { printers, handlePrintTemplate } = openScreen([template]);
-  usePrinterStore.getState().prtSetPrinterMaps([makeMap('till', 'order'), makeMap('kitchen', 'order')]);
-  const cola = makeLine({ id: 'kola', productName: 'Kola', isSendDb: true, isStateStatus: false });
-  const returned = { ...cola, id: 'su', productName: 'Su', isReturned: true, isStateStatus: true };
-  const products = [cola, returned];
-  edit(makeTicket({ id: 'online', platformName: 'GetirYemek', products }));
-  printers.offline.add('till');
-  await handlePrintTemplate(template);
-  printers.offline.clear();
-  await handlePrintTemplate(template);
-  expect(printers.printed).toEqual(['kitchen: Kola', 'till: Kola']);
-});
+test.each(['GetirYemek', 'MigrosYemek'])(
+  'a %s order, which no till has sent, prints on request; a repeat only where it failed',
+  async (platformName) => {
+    const template = makeTemplate('order', { printTrigger: 2, printContent: 2, printOnlineTicket: true });
+    const { printers, handlePrintTemplate } = openScreen([template]);
+    usePrinterStore.getState().prtSetPrinterMaps([makeMap('till', 'order'), makeMap('kitchen', 'order')]);
+    const cola = makeLine({ id: 'kola', productName: 'Kola', isSendDb: true, isStateStatus: false });
+    const returned = { ...cola, id: 'su', productName: 'Su', isReturned: true, isStateStatus: true };
+    const products = [cola, returned];
+    edit(makeTicket({ id: 'online', platformName, products }));
+    printers.offline.add('till');
+    await handlePrintTemplate(template);
+    printers.offline.clear();
+    await handlePrintTemplate(template);
+    expect(printers.printed).toEqual(['kitchen: Kola', 'till: Kola']);
+  },
+);
 
 describe('the print button', () => {
   test('offers manual and online templates that have a redirection for the department', () => {
@@ -383,6 +386,18 @@ describe('the print button', () => {
     handlePrintClick();
     expect(useUiStore.getState().mdlShowPrintModal).toBe(true);
     expect(renderHook(useOfferedTemplates).result.current).toEqual([BILL, online]);
+  });
+
+  test('offers an automatic template until its failed slip is out', async () => {
+    const { printers, handleAutoPrint, handlePrintTemplate } = openScreen([ORDER, BILL]);
+    const offered = () => renderHook(useOfferedTemplates).result.current;
+    hearAlerts();
+    printers.offline.add('kitchen');
+    await handleAutoPrint();
+    printers.offline.clear();
+    expect(offered()).toEqual([BILL, ORDER]);
+    await handlePrintTemplate(ORDER);
+    expect([printers.printed, offered()]).toEqual([['kitchen: Su'], [BILL]]);
   });
 
   test.each([

@@ -13,6 +13,7 @@ import {
   getDefaultIntegrationMatches,
   getResetIntegrationMatch,
 } from '@/data/integrations/integrationMatches';
+import type { Product } from '@/data/menu/menuTypes';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -90,10 +91,12 @@ test("a loaded ticket's lines take the portions of their order products, without
   expect(alerts).toEqual([]);
 });
 
-test.each<[string, (id: string) => Promise<Ticket | null>]>([
-  ['a missed order prints', (id) => ticketService.getTicketWithId(id)],
-  ['the sale screen shows an order', ticketService.getTicketById],
-])('%s with its menu products, although nobody has opened the package orders', async (_, read) => {
+test.each<[string, (id: string) => Promise<Ticket | null>, heldFor: string, categoryId: string]>([
+  ['a missed order prints', (id) => ticketService.getTicketWithId(id), 'salon', 'read'],
+  ['the sale screen shows an order', ticketService.getTicketById, 'salon', 'read'],
+  ['a till that holds the menu shows an order', ticketService.getTicketById, 'paket', 'held'],
+])('%s with its menu products, although nobody has opened the package orders', async (...row) => {
+  const [, read, departmentId, categoryId] = row;
   yemeksepetiFullService.updateState({ salesPage: null });
   const ticket = makeTicket({
     id: 't1',
@@ -104,13 +107,16 @@ test.each<[string, (id: string) => Promise<Ticket | null>]>([
   });
   jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
     if (url.includes('tickets/t1')) return answer(ticket);
-    return answer({ categories: url.includes('paket/menus') ? [{ id: 'c', products: MENU }] : [] });
+    return answer({ categories: url.includes('paket/menus') ? [{ id: 'read', products: MENU }] : [] });
   });
   useDepartmentStore
     .getState()
-    .deptSetSalesCategories({ categories: [{ id: 'meze', name: 'Meze' }], departmentId: 'salon' });
+    .deptSetSalesCategories({
+      categories: [{ id: 'held', name: 'Pizza', products: MENU as Product[] }],
+      departmentId,
+    });
   const [line] = (await read('t1'))?.products ?? [];
-  expect(line).toMatchObject({ portionId: 'p7', categoryId: 'c' });
+  expect(line).toMatchObject({ portionId: 'p7', categoryId });
 });
 
 test('a menu sheet is read with the stored links and written back', async () => {
