@@ -1,15 +1,64 @@
 import { findAccountBalance } from './accountBalance';
 
-const movement = (date: string | Date, balance: number) =>
-  ({ id: String(balance), date, name: '', type: 'Expense', amount: 1, balance }) as const;
+const EARLY = '2025-03-01T10:00:00';
+const LATE = '2025-03-02T10:00:00';
+type Row = [date: string, amount: number, balance: number];
 
-test.each([
-  ['oldest first', '2025-03-01T10:00:00', '2025-03-02T10:00:00', -180, -180],
-  ['newest first', new Date(2025, 2, 2), '2025-03-01T10:00:00', -300, -300],
-  ['equal dates', '2025-03-01', '2025-03-01', -300, -180],
-  ['an unreadable date', 'dün', '2025-03-01', -300, -180],
-])('account balance with %s', (_, firstDate, lastDate, assumingFirst, assumingLast) => {
-  const movements = [movement(firstDate, -300), movement(lastDate, -180)];
-  expect(findAccountBalance(movements, 'first')).toBe(assumingFirst);
-  expect(findAccountBalance(movements, 'last')).toBe(assumingLast);
+test.each<{ order: string; rows: Row[]; balance?: number }>([
+  { order: 'no movements', rows: [], balance: undefined },
+  {
+    order: 'dates, oldest first',
+    rows: [
+      [EARLY, -300, -300],
+      [LATE, 120, -180],
+    ],
+    balance: -180,
+  },
+  {
+    order: 'dates, newest first',
+    rows: [
+      [LATE, 120, -180],
+      [EARLY, -300, -300],
+    ],
+    balance: -180,
+  },
+  {
+    order: 'balances, oldest first',
+    rows: [
+      [EARLY, -300, -300],
+      [EARLY, 120.1, -179.9],
+    ],
+    balance: -179.9,
+  },
+  {
+    order: 'balances, newest first',
+    rows: [
+      [EARLY, 120.1, -179.9],
+      [EARLY, -300, -300],
+    ],
+    balance: -179.9,
+  },
+  {
+    order: 'balances without dates',
+    rows: [
+      ['dün', -300, -300],
+      [EARLY, 120, -180],
+    ],
+    balance: -180,
+  },
+  // Paid and borrowed again: both orders are possible.
+  {
+    order: 'neither',
+    rows: [
+      [EARLY, -50, 0],
+      [EARLY, 50, 50],
+    ],
+    balance: 0,
+  },
+])('finds the newest balance by $order', ({ rows, balance }) => {
+  const movements = rows.map(([date, amount, balance], id) => {
+    const type = amount < 0 ? ('Expense' as const) : ('Income' as const);
+    return { id: String(id), date, name: '', type, amount: Math.abs(amount), balance };
+  });
+  expect(findAccountBalance(movements)).toBe(balance);
 });

@@ -1,27 +1,24 @@
+import { roundMoney } from '@/core/utils/amounts';
 import type { CustomerAccountTransaction } from '@/data/cashDesk/caseTypes';
 
-/**
- * The running balance of the newest movement, or undefined without movements. The cloud's order is not fixed,
- * so the dates at both ends of the list decide, then the running balances; if they cannot, `assumeNewest` does.
- */
-export function findAccountBalance(
-  movements: CustomerAccountTransaction[],
-  assumeNewest: 'first' | 'last',
-): number | undefined {
-  const first = movements[0];
-  const last = movements[movements.length - 1];
-  if (!first || !last) return undefined;
-  const gap = timeOf(last) - timeOf(first);
-  if (gap) return (gap > 0 ? last : first).balance;
-  const second = movements[1];
-  if (second && follows(first, second) !== follows(second, first))
-    return (follows(first, second) ? first : last).balance;
-  return (assumeNewest === 'last' ? last : first).balance;
+/** The running balance of the newest movement, or undefined without movements. */
+export const findAccountBalance = (movements: CustomerAccountTransaction[]): number | undefined =>
+  (isOldestFirst(movements) ? movements.at(-1) : movements[0])?.balance;
+
+/** The cloud's order is not fixed. If the dates do not tell it, the running balances do; else it is newest first. */
+function isOldestFirst(movements: CustomerAccountTransaction[]): boolean {
+  const timeSpan = timeOf(movements.at(-1)) - timeOf(movements[0]);
+  if (timeSpan) return timeSpan > 0;
+  return isInOrder(movements) && !isInOrder([...movements].reverse());
 }
 
-/** True if `later` turns the balance after `earlier` into its own. */
-const follows = (later: CustomerAccountTransaction, earlier: CustomerAccountTransaction): boolean =>
-  Math.abs(earlier.balance + (later.type === 'Income' ? later.amount : -later.amount) - later.balance) <
-  0.005;
+/** True if each movement turns the balance before it into its own. */
+const isInOrder = (movements: CustomerAccountTransaction[]): boolean =>
+  movements.every(({ type, amount, balance }, at) => {
+    const before = movements[at - 1]?.balance;
+    const change = type === 'Income' ? amount : -amount;
+    return before === undefined || roundMoney(before + change - balance) === 0;
+  });
 
-const timeOf = ({ date }: CustomerAccountTransaction) => (date ? new Date(date).getTime() : Number.NaN);
+const timeOf = (movement?: CustomerAccountTransaction) =>
+  movement?.date ? new Date(movement.date).getTime() : Number.NaN;

@@ -91,7 +91,7 @@ export function createCaseLoader(onNoBusinessDate: () => void) {
     const customer = desk().cpSelectedCustomer;
     if (!movements || !isOpen || customer?.id !== customerId) return;
     desk().setCpCustomerAccounts(movements);
-    const balance = findAccountBalance(movements, 'first');
+    const balance = findAccountBalance(movements);
     if (balance !== undefined) desk().setCpSelectedCustomer({ ...customer, balance });
   }
 

@@ -40,7 +40,7 @@ export const CaseCustomersModalInner = memo(function CaseCustomersModal({
     if (!isMounted.current) return;
     try {
       onSelectCustomer(
-        { ...customer, balance: findAccountBalance(movements, 'first') ?? customer.balance },
+        { ...customer, balance: findAccountBalance(movements) ?? customer.balance },
         movements,
       );
     } catch (error) {

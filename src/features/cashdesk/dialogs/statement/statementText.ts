@@ -11,7 +11,7 @@ export function toTotals(movements: CustomerAccountTransaction[]) {
   return {
     debit: sumOf('Expense'),
     credit: sumOf('Income'),
-    balance: findAccountBalance(movements, 'last') ?? 0,
+    balance: findAccountBalance(movements) ?? 0,
   };
 }
 
