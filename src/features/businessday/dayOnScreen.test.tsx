@@ -79,6 +79,16 @@ async function openDialog(name: string) {
   await settles();
 }
 
+/** The business date can still be read. */
+function failListReads() {
+  const get = httpService.get.bind(httpService);
+  return jest
+    .spyOn(httpService, 'get')
+    .mockImplementation(async (url, options) =>
+      url.includes('work-period?') ? refusal('Ulaşılamıyor') : get(url, options),
+    );
+}
+
 const addOpenTicket = () =>
   httpService.post(`${apiConfigService.transactions}department/paket/ticketsv3`, {
     businessDate: '2026-01-05',
@@ -191,6 +201,26 @@ test('the day stays open when the open tickets cannot be read or one is open', a
   expect(await periods()).toMatchObject([{ endDate: null }]);
 });
 
+test('the counted amounts survive the way to the open tickets, but not the end of the day', async () => {
+  await addOpenTicket();
+  hearAlerts(async () => true);
+  await showScreen();
+  await openDialog(END);
+  fireEvent.changeText(screen.getByLabelText('Nakit'), '789,5');
+  await press(END);
+  await screen.findByText('Açık Adisyonlar');
+  act(() => store().setEodShowOpenTicketsSidebar(false));
+  await openDialog(END);
+  expect(screen.getByLabelText('Nakit').props.value).toBe('789,5');
+
+  await cyclesService.transferOpenTicketsToNextDay('2026-01-05T23:00:00');
+  act(() => store().setEodShowEndDayModal(false));
+  await act(reloadWorkPeriods);
+  await screen.findAllByText('05 Ocak 2026 23:00');
+  await openDialog(END);
+  expect(screen.getByLabelText('Nakit').props.value).toBe('');
+});
+
 test('a branch change during the ticket check moves no tickets', async () => {
   await addOpenTicket();
   const transfer = jest.spyOn(cyclesService, 'transferOpenTicketsToNextDay');
@@ -274,6 +304,16 @@ test('the list follows a day change made on another terminal, and offers no chan
   await screen.findAllByText('05 Ocak 2026 23:00');
 });
 
+test('a day that another till has started cannot be started again, nor yesterday be reopened', async () => {
+  await showScreen({ isOpen: false, ended: 1 });
+  await waitFor(() => expect(button(START)).toBeEnabled());
+  await cloud.control('work-periods', { world, ended: 1 });
+  failListReads();
+  await act(reloadWorkPeriods);
+  await waitFor(() => expect(button(START)).toBeDisabled());
+  expect(screen.queryByRole('button', { name: /iptal et/ })).toBeNull();
+});
+
 test('the day buttons stay usable while the day is read again after a closed dialog', async () => {
   await showScreen();
   await openDialog(END);
@@ -295,23 +335,17 @@ test('on page 2 the open day still counts and no old period can be cancelled', a
 });
 
 test('a list that cannot be read is not shown as empty, nor an open day as startable', async () => {
-  const get = httpService.get.bind(httpService);
-  let isOffline = true;
-  jest
-    .spyOn(httpService, 'get')
-    .mockImplementation(async (url, options) =>
-      isOffline && url.includes('work-period?') ? refusal('Ulaşılamıyor') : get(url, options),
-    );
+  const failure = failListReads();
   await showScreen();
   expect(screen.getByText('Ulaşılamıyor')).toBeVisible();
   expect(button(START)).toBeDisabled();
 
-  isOffline = false;
+  failure.mockRestore();
   await press('Tekrar Dene');
   await waitFor(() => expect(button(END)).toBeEnabled());
 
   // Rows that were read stay, whatever happens to a later read.
-  isOffline = true;
+  failListReads();
   await act(reloadWorkPeriods);
   await waitFor(() => expect(button(END)).toBeEnabled());
   expect(screen.queryByText('Ulaşılamıyor')).toBeNull();

@@ -83,6 +83,13 @@ export function useEndOfDay() {
     canEndDay: hasActiveCycle,
     isLatestCycle: (cycle?: Cycle | null) =>
       Boolean(!lacksOpenDay && cycle && latestCycle && cycle.id === latestCycle.id),
+    handleEndDayPress: () => {
+      // The way to the open tickets and back keeps what has been counted for the same day.
+      const cycleId = activeCycle?.id ?? '';
+      if (store().eodEndDayForm.cycleId !== cycleId)
+        store().setEodEndDayField({ cycleId, description: '', amounts: {} });
+      store().setEodShowEndDayModal(true);
+    },
     handlePageChange: (wanted: number) => {
       if (wanted >= 1 && wanted <= totalPages && wanted !== pageNumber) store().setEodPageNumber(wanted);
     },
@@ -94,7 +101,6 @@ export function useEndOfDay() {
 const OPERATIONS = {
   handleCancelCycle,
   handleStartDayPress: () => store().setEodShowStartDayModal(true),
-  handleEndDayPress: () => store().setEodShowEndDayModal(true),
   // The day may have been refused because another till had started or ended it. The list follows the date.
   handleStartDayModalClose: () => {
     store().setEodShowStartDayModal(false);

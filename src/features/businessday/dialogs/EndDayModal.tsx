@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 import { PaymentTypesSkeleton } from '@/ui/skeletons/endOfDaySkeletons';
 import { Divider } from '../Divider';
@@ -19,13 +18,10 @@ export const EndDayModal = (props: EndDayModalProps) => (props.visible ? <EndDay
 function EndDayDialog({ activeCycleId, onClose, onSuccess, onOpenTicketsRequired }: EndDayModalProps) {
   const form = useCaseEndOfDayStore((state) => state.eodEndDayForm);
   const settings = useDayForm(setEodEndDayField);
-  // If the next day starts while the dialog is open, the amounts on screen must not end that day.
-  const [openedForId] = useState(activeCycleId);
-  const isOtherDay = openedForId !== '' && openedForId !== activeCycleId;
-
   const submit = () =>
     submitEndDay({
-      cycleId: isOtherDay ? '' : activeCycleId,
+      // If the next day starts while the dialog is open, the amounts on screen must not end that day.
+      cycleId: form.cycleId === activeCycleId ? activeCycleId : '',
       postpones: settings?.generalSettings?.postponeStartOfDayToTomorrow === true,
       onSuccess,
       onOpenTicketsRequired,

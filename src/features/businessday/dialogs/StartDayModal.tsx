@@ -17,7 +17,9 @@ export const StartDayModal = (props: DayModalProps) => (props.visible ? <StartDa
 function StartDayDialog({ onClose, onSuccess }: DayModalProps) {
   const form = useCaseEndOfDayStore((state) => state.eodStartDayForm);
   useDayForm(setEodStartDayField);
-  useLayoutEffect(() => setEodStartDayField({ selectedDate: formatDateForApi(new Date()) }), []);
+  useLayoutEffect(() => {
+    setEodStartDayField({ selectedDate: formatDateForApi(new Date()), description: '', amounts: {} });
+  }, []);
 
   const cashTypes = form.paymentTypes.filter(({ tag }) => tag?.toLowerCase() === 'cash');
   return (

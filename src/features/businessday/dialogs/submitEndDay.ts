@@ -26,7 +26,7 @@ export async function submitEndDay({
   onSuccess,
   onOpenTicketsRequired,
 }: EndDayOptions): Promise<void> {
-  const { eodEndDayForm: form, setEodEndDayField } = useCaseEndOfDayStore.getState();
+  const { eodEndDayForm: form, setEodEndDayField, resetEodEndDayForm } = useCaseEndOfDayStore.getState();
   if (form.submitting) return;
   if (!cycleId) return getAlertService().error('Aktif çalışma günü bulunamadı');
 
@@ -40,6 +40,7 @@ export async function submitEndDay({
     isBlocked = openCount > 0 && !postpones;
     if (!isBlocked) {
       await (openCount > 0 ? transferTickets(cycleId, openCount) : endDay(cycleId, form));
+      resetEodEndDayForm();
       onSuccess();
     }
   } catch (error) {

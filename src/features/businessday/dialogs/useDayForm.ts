@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect } from 'react';
+import { useEffect } from 'react';
 import { toList } from '@/core/http/toList';
 import { getAlertService } from '@/core/ports/alertService';
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
@@ -8,13 +8,11 @@ import { readPaymentTypes } from '@/data/payments/currencyService';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { DayForm } from '@/features/cashdesk/store/endOfDaySlice';
 
-/** Empties a day form when its dialog opens and loads its payment types. Returns the branch's settings. */
+/** Loads the payment types of a day form. Returns the branch's settings. */
 export function useDayForm(setField: (fields: Partial<DayForm>) => void) {
   const branchId = useSelectedBranchId();
   const settings = useRestaurantSettingsQuery(branchId).data;
   const usedTypes = settings?.usedPaymentTypes;
-
-  useLayoutEffect(() => setField({ description: '', amounts: {} }), [setField]);
 
   useEffect(() => {
     if (usedTypes?.length) {

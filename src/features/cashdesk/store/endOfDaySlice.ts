@@ -32,7 +32,8 @@ const PAGE = {
 export const END_OF_DAY = {
   ...PAGE,
   eodStartDayForm: { ...DAY_FORM, selectedDate: '' },
-  eodEndDayForm: DAY_FORM,
+  /** `cycleId` is the period for which the amounts were counted. */
+  eodEndDayForm: { ...DAY_FORM, cycleId: '' },
   /** Identifies a start or end of day that was sent but may or may not have been carried out. */
   eodUnconfirmedWrite: null as string | null,
 };
@@ -75,6 +76,8 @@ export function endOfDayActions(set: StoreSet<typeof END_OF_DAY>) {
     }),
     setEodEndDayField: fieldMerger(set, 'eod/setEndDayField', 'eodEndDayForm'),
     mergeEodEndDayAmounts: amountsMerger('eodEndDayForm'),
-    resetEodEndDayForm: fieldReset(set, 'eod/resetEndDayForm', { eodEndDayForm: DAY_FORM }),
+    resetEodEndDayForm: fieldReset(set, 'eod/resetEndDayForm', {
+      eodEndDayForm: END_OF_DAY.eodEndDayForm,
+    }),
   };
 }
