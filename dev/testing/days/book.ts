@@ -1,4 +1,5 @@
 import type { Line } from '../../cloud/ticketTypes';
+import type { Means } from './waiter/paying';
 
 /** Dishes that a waiter wants on a bill, and in the kitchen. */
 export interface Order {
@@ -31,6 +32,10 @@ export interface Charge {
   deed: number;
   till: string;
   ticketId?: string;
+  /** Of the last tap. */
+  means: Means;
+  /** Who owes it, if it is on account. */
+  customer?: string;
   /** The amount on the screen at each tap. */
   shown: number[];
   tappedAt: number[];
@@ -41,11 +46,22 @@ export interface Charge {
   sales: [from: number, to: number];
 }
 
+/** What a waiter writes on a bill. */
+export interface Note {
+  text: string;
+  ticketId: string;
+  till: string;
+  at: number;
+  /** The till has shown it as saved. */
+  isSaved: boolean;
+}
+
 /** What the waiters wanted, and what their tills have shown. */
 export class Book {
   readonly orders: Order[] = [];
   readonly changes: Change[] = [];
   readonly charges: Charge[] = [];
+  readonly notes: Note[] = [];
   readonly problems: string[] = [];
 
   orderOf = ({ note }: Pick<Line, 'note'>): Order | undefined =>

@@ -1,3 +1,4 @@
+import { checkLocks, checkNotes } from './audit/bills';
 import { checkBills, checkCharges, checkSales, checkTerminals } from './audit/money';
 import { checkOrders } from './audit/orders';
 import { Book } from './book';
@@ -6,7 +7,7 @@ import type { Deed } from './deeds';
 import { createDice } from './place/clock';
 import { openRestaurant, type Restaurant } from './place/Restaurant';
 import { Till } from './place/Till';
-import { closeAll, lookAround } from './waiter/closing';
+import { checkTables, closeAll, lookAround } from './waiter/closing';
 import { DEEDS_BY_NAME } from './waiter/deedsByName';
 import { Waiter } from './waiter/Waiter';
 
@@ -70,6 +71,8 @@ export async function playDay(
     ...checkSales(restaurant),
     ...checkTerminals(restaurant),
     ...checkBills(restaurant, book),
+    ...checkLocks(restaurant),
+    ...checkNotes(restaurant, book),
     ...restaurant.tills.flatMap(
       ({ name, app }) => app?.leftOver().map((what) => `left over on ${name}: ${what}`) ?? [],
     ),
@@ -89,7 +92,10 @@ async function close(restaurant: Restaurant, waiters: Waiter[]): Promise<void> {
   await lookAroundEverywhere();
   await clock.wait('waiter', 60 * SECOND);
   for (const { till } of waiters) till.deed = 1000;
-  if (waiters[0]) await closeAll(waiters[0]);
+  if (waiters[0]) {
+    checkTables(waiters[0]);
+    await closeAll(waiters[0]);
+  }
   await lookAroundEverywhere();
   await clock.wait('waiter', 30 * SECOND);
 }

@@ -39,7 +39,16 @@ interface Kind {
   isAlone?: true;
 }
 
-const ANY_FAULT: Fault[] = ['response lost', 'never arrives', '500', '502', 'slow', 'timeout', 'html page'];
+const ANY_FAULT: Fault[] = [
+  'response lost',
+  'never arrives',
+  '500',
+  '502',
+  'slow',
+  'timeout',
+  'html page',
+  '400',
+];
 const RESTARTS: Fault[] = ['restart before', 'restart after'];
 
 const ANY_OUTCOME: Outcome[] = [
@@ -56,7 +65,7 @@ const ANY_OUTCOME: Outcome[] = [
 export const KINDS: Record<string, Kind> = {
   'no faults': {},
   'lost responses': { faults: ['response lost', 'response lost', 'never arrives'] },
-  'errors of the cloud': { faults: ['500', '502', '503', 'html page'] },
+  'errors of the cloud': { faults: ['500', '502', '503', 'html page', '400'] },
   'slow responses': { faults: ['slow', 'slow', 'timeout'] },
   restarts: { faults: RESTARTS },
   'printers off and on': { hasPrinterTrouble: true },
@@ -84,6 +93,7 @@ const DEEDS: DeedName[] = [
   ...Array<DeedName>(5).fill('orders'),
   ...(['gifts', 'returns', 'wastes', 'cancels', 'discounts', 'charges a fee', 'moves'] as const),
   ...(['takes back', 'takes back', 'cancels a payment', 'cancels the bill'] as const),
+  ...(['treats', 'notes', 'notes', 'prints the bill'] as const),
   ...(['splits', 'splits', 'takes away', 'holds', 'holds', 'recalls', 'recalls'] as const),
   ...(['pays', 'pays', 'pays', 'pays a part', 'pays a line'] as const),
 ];

@@ -1,20 +1,11 @@
 import type { Order } from './book';
 import type { Scene } from './day';
 import type { Trouble } from './place/requests';
-import { takesBack } from './waiter/changing';
+import { changeLine, GIFT, RETURN, takesBack } from './waiter/changing';
 import { payAll } from './waiter/paying';
 import type { Waiter } from './waiter/Waiter';
 
 const MINUTE = 60_000;
-
-/** Presses the button and waits for what follows. */
-async function press(waiter: Waiter, name: string | RegExp): Promise<void> {
-  await waiter.tap(name);
-  await waiter.settle();
-}
-
-const pressTable = (waiter: Waiter, table: string): Promise<void> =>
-  press(waiter, new RegExp(`^${table}( |$)`));
 
 async function add(waiter: Waiter, product: string, units: number): Promise<Order> {
   const no = waiter.book.orders.length;
@@ -27,7 +18,7 @@ async function add(waiter: Waiter, product: string, units: number): Promise<Orde
 async function send(waiter: Waiter, table: string, product = 'baklava', units = 1): Promise<Order> {
   await waiter.open(table);
   const order = await add(waiter, product, units);
-  await press(waiter, 'GÖNDER');
+  await waiter.press('GÖNDER');
   order.isSent = true;
   return order;
 }
@@ -37,22 +28,22 @@ async function hold(waiter: Waiter): Promise<void> {
   await waiter.toCounter();
   const order = await add(waiter, 'ayran', 3);
   order.isHeld = true;
-  await press(waiter, 'ASKIYA AL');
+  await waiter.press('ASKIYA AL');
   order.isSent = true;
 }
 
 async function recall(waiter: Waiter): Promise<void> {
   await waiter.toCounter();
-  await press(waiter, /Askida Adisyon$/);
-  await press(waiter, /Adisyon #/);
+  await waiter.press(/Askida Adisyon$/);
+  await waiter.press(/Adisyon #/);
 }
 
 const pay = (waiter: Waiter) => payAll(waiter, { dice: 1, isDoubleTap: false });
 
 async function payPart(waiter: Waiter, amount = '200'): Promise<void> {
-  await press(waiter, 'ÖDEME AL');
+  await waiter.press('ÖDEME AL');
   for (const key of `C${amount}`) await waiter.tap(key);
-  await press(waiter, 'Nakit');
+  await waiter.press('Nakit');
 }
 
 const arrange = ({ till }: Waiter, fault: Trouble['fault'], times: number, on: RegExp): void =>
@@ -68,7 +59,7 @@ async function sendUnconfirmed(
   await waiter.open(table);
   const order = await add(waiter, product, units);
   arrange(waiter, 'response lost', 1, /ticketsv3|add-product/);
-  await press(waiter, 'GÖNDER');
+  await waiter.press('GÖNDER');
   arrange(waiter, 'never arrives', 99, /GET/);
   return order;
 }
@@ -78,35 +69,20 @@ async function split(waiter: Waiter, table: string, units: number): Promise<void
   await waiter.open(table);
   const [line] = waiter.lines;
   if (line) await waiter.select(line, units);
-  await press(waiter, 'Bol');
+  await waiter.press('Bol');
 }
 
 const move = async (waiter: Waiter, target: string): Promise<void> => {
-  await press(waiter, 'Masa Degistir');
-  await pressTable(waiter, target);
+  await waiter.press('Masa Degistir');
+  await waiter.pressTable(target);
 };
 
-/** Changes units of the first line. */
-async function change(waiter: Waiter, button: string, state: string, units: number): Promise<void> {
-  const { lines, book, till } = waiter;
-  const [line] = lines;
-  const order = line && book.orderOf(line);
-  if (!order || !(await waiter.select(line, units))) return;
-  await press(waiter, button);
-  if (/Sebebi/.test(waiter.title())) {
-    await press(waiter, /^Yanlış/);
-    await press(waiter, 'Kaydet');
-  }
-  const isDone = till.messages.some(({ level, text }) => level === 'success' && text.includes('başarılı'));
-  book.changes.push({ order, state, units, till: till.name, isDone });
-}
-
 /** What a colleague does to the first table while a waiter does not know whether an order has arrived there. */
-const MEANWHILE: Record<string, (colleague: Waiter) => Promise<void>> = {
+const MEANWHILE: Record<string, (colleague: Waiter) => Promise<unknown>> = {
   'moved to a free table': (colleague) => move(colleague, 'Salon 2'),
   'merged into another': (colleague) => move(colleague, 'Salon 3'),
-  paid: async (colleague) => void (await pay(colleague)),
-  gifted: (colleague) => change(colleague, 'Ikram', 'Gifted', 1),
+  paid: pay,
+  gifted: (colleague) => changeLine(colleague, GIFT, colleague.lines[0], 1),
 };
 
 const unconfirmedOrders = Object.entries(MEANWHILE).flatMap(([what, act]) =>
@@ -119,7 +95,7 @@ const unconfirmedOrders = Object.entries(MEANWHILE).flatMap(([what, act]) =>
       await c.open('Salon 1');
       await act(c);
       a.till.line?.arrange();
-      await press(a, 'GÖNDER');
+      await a.press('GÖNDER');
       tea.isSent = true;
     },
   ]),
@@ -133,22 +109,22 @@ export const STORIES: Record<string, Scene> = {
     await hold(a);
     await recall(a);
     await c.toCounter();
-    await press(c, /Askida Adisyon$/);
+    await c.press(/Askida Adisyon$/);
     await pay(a);
-    await press(c, /Adisyon #/);
+    await c.press(/Adisyon #/);
   },
 
   'a return is taken back on a later visit': async (a) => {
     for (const product of ['baklava', 'sutlac']) await send(a, 'Salon 1', product);
     await a.open('Salon 1');
-    await change(a, 'Iade', 'Returned', 1);
+    await changeLine(a, RETURN, a.lines[0], 1);
     await takesBack(a, { table: 'Salon 1', dice: 1, isDoubleTap: false });
   },
 
   'a bill is paid on a till that has not noticed its cancellation': async (a, _, c) => {
     await send(a, 'Salon 1');
     for (const waiter of [a, c]) await waiter.open('Salon 1');
-    await press(a, 'Adisyon Iptal');
+    await a.press('Adisyon Iptal');
     await c.till.pause(5 * MINUTE);
     await pay(c);
   },
@@ -160,7 +136,7 @@ export const STORIES: Record<string, Scene> = {
     await pay(a);
     await c.till.pause(5 * MINUTE);
     const [line] = c.lines;
-    if (line && (await c.select(line, 1))) await press(c, 'Ikram');
+    if (line && (await c.select(line, 1))) await c.press('Ikram');
   },
 
   'a bill is paid while a gift waits for a slow response': async (a, _, c) => {
@@ -169,7 +145,7 @@ export const STORIES: Record<string, Scene> = {
     await a.open('Salon 1');
     if (c.lines[0]) await c.select(c.lines[0], 1);
     arrange(c, 'slow', 1, /GET .*tickets\//);
-    const gift = press(c, 'Ikram');
+    const gift = c.press('Ikram');
     await pay(a);
     await gift;
   },
@@ -178,9 +154,9 @@ export const STORIES: Record<string, Scene> = {
     await send(a, 'Salon 1', 'baklava', 2);
     await c.open('Salon 1');
     await split(a, 'Salon 1', 1);
-    await pressTable(a, 'Salon 2');
+    await a.pressTable('Salon 2');
     await c.till.pause(3 * MINUTE);
-    await change(c, 'Ikram', 'Gifted', 1);
+    await changeLine(c, GIFT, c.lines[0], 1);
   },
 
   'a table is tapped while another till closes it': async (a, _, c) => {
@@ -189,17 +165,17 @@ export const STORIES: Record<string, Scene> = {
     await c.toPlan();
     const paid = pay(a);
     await c.till.pause(500);
-    await pressTable(c, 'Salon 1');
+    await c.pressTable('Salon 1');
     await paid;
     const order = await add(c, 'cay', 2);
-    await press(c, /^(GÖNDER|KAPAT)$/);
+    await c.press(/^(GÖNDER|KAPAT)$/);
     order.isSent = c.isAtPlan();
   },
 
   'the menu of the counter cannot be read for a moment': async (a) => {
     await send(a, 'Salon 1');
     arrange(a, 'response lost', 2, /menus/);
-    await press(a, 'Gel-Al');
+    await a.press('Gel-Al');
     a.till.line?.arrange();
   },
 
@@ -207,7 +183,7 @@ export const STORIES: Record<string, Scene> = {
     await send(a, 'Salon 1', 'baklava', 1);
     await b.open('Salon 1');
     b.till.terminal.script('lostBeforeCharge');
-    await press(b, 'K.KARTI');
+    await b.press('K.KARTI');
     await a.open('Salon 1');
     await payPart(a);
     await b.till.pause(2 * MINUTE);
@@ -217,7 +193,7 @@ export const STORIES: Record<string, Scene> = {
   'a guest pays by card on one till while a friend pays in cash on another': async (a, b) => {
     await send(a, 'Salon 1');
     await Promise.all([a.open('Salon 1'), b.open('Salon 1')]);
-    await Promise.all([pay(a), press(b, 'K.KARTI')]);
+    await Promise.all([pay(a), b.press('K.KARTI')]);
     await send(b, 'Salon 2', 'cay', 1);
     await b.open('Salon 2');
     await pay(b);
@@ -227,14 +203,14 @@ export const STORIES: Record<string, Scene> = {
     await hold(b);
     await recall(b);
     arrange(b, 'restart after', 1, /add-payment-list/);
-    await press(b, 'K.KARTI');
+    await b.press('K.KARTI');
   },
 
   'a till dies while it charges for a held order that another till is paid for': async (a, b) => {
     await hold(b);
     for (const waiter of [a, b]) await recall(waiter);
     arrange(b, 'restart after', 1, /add-payment-list/);
-    await Promise.all([pay(a), press(b, 'K.KARTI')]);
+    await Promise.all([pay(a), b.press('K.KARTI')]);
   },
 
   'a recalled order gets more lines and is held again while another till takes it to the hall': async (
@@ -244,11 +220,11 @@ export const STORIES: Record<string, Scene> = {
   ) => {
     await hold(a);
     for (const waiter of [a, c]) await recall(waiter);
-    await press(c, 'Masa Sec');
+    await c.press('Masa Sec');
     const order = await add(a, 'cay', 2);
-    await press(a, 'ASKIYA AL');
+    await a.press('ASKIYA AL');
     order.isSent = true;
-    await pressTable(c, 'Salon 1');
+    await c.pressTable('Salon 1');
     await c.open('Salon 1');
     await pay(c);
   },
@@ -256,10 +232,10 @@ export const STORIES: Record<string, Scene> = {
   'a recalled order is held again after another till has taken it to the hall': async (a, _, c) => {
     await hold(a);
     for (const waiter of [a, c]) await recall(waiter);
-    await press(c, 'Masa Sec');
-    await press(a, 'ASKIYA AL');
-    await press(a, 'Geri');
-    await pressTable(c, 'Salon 1');
+    await c.press('Masa Sec');
+    await a.press('ASKIYA AL');
+    await a.press('Geri');
+    await c.pressTable('Salon 1');
   },
 
   'a till dies after a part payment, and another till takes the rest': async (a, b) => {
@@ -276,16 +252,16 @@ export const STORIES: Record<string, Scene> = {
   'an order is split off before its response arrives': async (a, b) => {
     const order = await sendUnconfirmed(a, 'Salon 1', 'cay', 2);
     await split(b, 'Salon 1', 2);
-    await pressTable(b, 'Salon 2');
+    await b.pressTable('Salon 2');
     a.till.line?.arrange();
-    await press(a, 'Geri');
+    await a.press('Geri');
     order.isSent = true;
   },
 
   'an order is paid whose units another till has split off before its response arrived': async (a, b) => {
     const order = await sendUnconfirmed(a, 'Salon 1', 'cay', 5);
     await split(b, 'Salon 1', 2);
-    await pressTable(b, 'Salon 2');
+    await b.pressTable('Salon 2');
     a.till.line?.arrange();
     await pay(a);
     order.isSent = true;
@@ -295,11 +271,11 @@ export const STORIES: Record<string, Scene> = {
     for (const table of ['Salon 1', 'Salon 2']) await send(a, table, 'baklava', 2);
     await split(b, 'Salon 1', 1);
     await a.open('Salon 2');
-    await press(a, 'Masa Degistir');
+    await a.press('Masa Degistir');
     arrange(b, 'slow', 1, /get-all-open-tickets/);
-    const placed = pressTable(b, 'Salon 2');
+    const placed = b.pressTable('Salon 2');
     await a.till.pause(1000);
-    await pressTable(a, 'Salon 1');
+    await a.pressTable('Salon 1');
     await placed;
   },
 
@@ -307,9 +283,9 @@ export const STORIES: Record<string, Scene> = {
     await hold(a);
     for (const waiter of [b, c]) await recall(waiter);
     arrange(c, '503', 1, /change-department/);
-    await press(c, 'Masa Sec');
-    await press(b, 'Masa Sec');
-    await pressTable(b, 'Salon 1');
+    await c.press('Masa Sec');
+    await b.press('Masa Sec');
+    await b.pressTable('Salon 1');
     await c.open('Salon 1');
   },
 
@@ -321,8 +297,8 @@ export const STORIES: Record<string, Scene> = {
     if (a.lines[0]) await a.select(a.lines[0], 1);
     // The till reads the ticket before the split, and again after it.
     a.till.line?.arrange({ fault: 'response lost', from: 2, times: 1, on: /GET .*tickets\// });
-    await press(a, 'Bol');
-    await pressTable(a, 'Salon 2');
+    await a.press('Bol');
+    await a.pressTable('Salon 2');
   },
 
   'a discount elsewhere leaves less than has been paid after a split': async (a, b) => {
@@ -331,13 +307,13 @@ export const STORIES: Record<string, Scene> = {
     await payPart(a, '220');
     await b.open('Salon 1');
     await a.open('Salon 1');
-    await press(a, 'ÖDEME AL');
+    await a.press('ÖDEME AL');
     for (const key of '10') await a.tap(key);
-    await press(a, 'İskonto');
-    await press(a, /^% 10/);
-    await press(a, 'Kaydet');
+    await a.press('İskonto');
+    await a.press(/^% 10/);
+    await a.press('Kaydet');
     if (b.lines[0]) await b.select(b.lines[0], 3);
-    await press(b, 'Bol');
+    await b.press('Bol');
   },
 
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
@@ -345,12 +321,12 @@ export const STORIES: Record<string, Scene> = {
     await recall(c);
     // The till reads the ticket, moves it and reads it again.
     c.till.line?.arrange({ fault: 'response lost', from: 2, times: 2, on: /tickets\// });
-    await press(c, 'Masa Sec');
+    await c.press('Masa Sec');
     c.till.line?.arrange();
-    await press(c, 'ASKIYA AL');
+    await c.press('ASKIYA AL');
     await c.toCounter();
-    await press(c, 'Adisyonlar');
-    await press(c, /1001/);
+    await c.press('Adisyonlar');
+    await c.press(/1001/);
     await pay(c);
   },
 };

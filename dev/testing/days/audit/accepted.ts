@@ -9,7 +9,7 @@ const LINE_CHANGE = /change-|gift-|waste-|cancel-|split|ticket-tag|discounts/;
 /** Of a slow response. */
 const LONGEST_DELAY = 25_000;
 
-const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
+export const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
 
 /** What can make a second till print a held order, if both do it at the same moment. */
 export const HELD_ORDER_CHANGE = /recall|change-department|payment|add-product/;

@@ -10,20 +10,23 @@ import { sum } from './orders';
 /** A guest paid once, and what the screen showed. */
 export const checkCharges = (restaurant: Restaurant, book: Book): string[] =>
   book.charges.flatMap((charge) => {
-    const { till, deed, shown, isPaid, sales } = charge;
+    const { till, deed, shown, isPaid, means, sales } = charge;
     const { terminal, pavo } = restaurant.tills.find(({ name }) => name === till) as Till;
-    const bookings = restaurant.bookings.filter((booking) => booking.deed === deed && booking.till === till);
     const asked = terminal.sales.slice(...sales);
-    const taken = pavo
-      ? terminal.ledger.filter(({ orderNo }) => asked.some(({ OrderNo }) => OrderNo === orderNo))
-      : bookings;
+    const charged = terminal.ledger.filter(({ orderNo }) => asked.some(({ OrderNo }) => OrderNo === orderNo));
+    const booked = restaurant.bookings.filter(
+      (booking) => booking.deed === deed && booking.till === till && !booking.reference,
+    );
+    const count = charged.length + booked.length;
     // On the terminal a guest may pay less than it asks for.
-    const amounts = pavo ? asked.map((sale) => kurus(amountDue(sale))) : bookings.map((each) => each.kurus);
+    const amounts = [...asked.map((sale) => kurus(amountDue(sale))), ...booked.map((each) => each.kurus)];
     const name = `${till} #${deed} took ${amounts.join(' and ') || 'nothing'} while showing ${shown.join(', ')}`;
+    const keepsCash = isPaid && pavo && !count && means === 'Nakit';
     return [
-      ...(taken.length > 1 && new Set(shown).size < taken.length ? [`paid twice: ${name}`] : []),
+      ...(count > 1 && new Set(shown).size < count ? [`paid twice: ${name}`] : []),
       // A terminal's earlier sale may be settled in place of a new one.
-      ...(isPaid && !taken.length && !pavo ? [`not booked: ${name}`] : []),
+      ...(isPaid && !count && !pavo ? [`not booked: ${name}`] : []),
+      ...(keepsCash && !hasSaid(restaurant, 'Yeni ödeme alınmadı', till) ? [`cash kept: ${name}`] : []),
       ...(amounts.every((amount) => shown.includes(amount)) ||
       hasSaid(restaurant, 'Adisyon tutarı değişti', till)
         ? []
@@ -93,10 +96,17 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
         ? [`overpaid: ${name}, ${paid} for ${owed}`]
         : []),
       ...(paid < owed - 1 && !wasWarned ? [`unpaid: ${name}, ${paid} for ${owed}`] : []),
-      ...(ticket.isLocked ? [`locked: ${name}`] : []),
+      ...checkCustomer(restaurant, own, ticket).map((problem) => `another customer: ${name}, ${problem}`),
       ...checkReceipts(restaurant, ticket, name, owed),
     ];
   });
+
+/** What is on account is owed by the customer that the screen showed. */
+const checkCustomer = (restaurant: Restaurant, charges: Charge[], ticket: Ticket): string[] =>
+  charges
+    .filter((charge) => charge.means === 'Cari' && isBooked(restaurant, charge, ticket))
+    .filter(({ customer }) => customer !== ticket.customerName)
+    .map(({ customer }) => `${ticket.customerName} owes what ${customer} had`);
 
 /** In kuruş, from the lines alone. */
 function owedFor({ products, tags, discounts }: Ticket): number {
@@ -112,13 +122,13 @@ function owedFor({ products, tags, discounts }: Ticket): number {
 
 function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owed: number): string[] {
   const { slips, failedSlips, settlements } = restaurant;
-  const isOwn = ({ printer, lines }: Slip) => {
+  const isOwn = ({ lines }: Slip) => {
     const number = lines.find((line) => line.startsWith('Adisyon No:'))?.replace(/\D/g, '');
     // A slip may lack the number.
     const isNamed = number
       ? number === String(ticket.dailyTicketNumber)
       : ticket.products.some(({ note }) => lines.includes(` * ${note}`));
-    return printer === 'Kasa' && isNamed;
+    return isNamed && lines.some((line) => line.trim() === 'ODEME FISI');
   };
   const receipts = slips.filter(isOwn);
   // Below zero is the change that the guest gets back.

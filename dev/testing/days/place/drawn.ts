@@ -55,3 +55,12 @@ export const buttonsOf = (drawn: Drawn): Button[] =>
       press: () => onPress({}),
     };
   });
+
+/** The first text field. */
+export function fieldOf(drawn: Drawn): { text: string; change: (text: string) => unknown } | undefined {
+  const { onChangeText, value } =
+    [...elementsOf(drawn)].find(({ type }) => type === 'TextInput')?.props ?? {};
+  return typeof onChangeText === 'function'
+    ? { text: String(value ?? ''), change: (text) => onChangeText(text) }
+    : undefined;
+}

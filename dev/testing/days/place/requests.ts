@@ -1,7 +1,7 @@
 import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import type { Till } from './Till';
 
-/** How a request fails. The cloud still carries it out, except for the last four. */
+/** How a request fails. The cloud still carries it out, except for the last five. */
 export type Fault =
   | 'response lost'
   | '500'
@@ -11,6 +11,7 @@ export type Fault =
   | 'restart after'
   | 'restart before'
   | 'never arrives'
+  | '400'
   | '503'
   | 'html page';
 
@@ -88,9 +89,13 @@ export class CloudLine {
       await wait(1000);
       throw fail('ERR_NETWORK');
     }
-    if (fault === '503' || fault === 'html page') {
-      note(fault === '503' ? 503 : 200);
-      return fault === '503' ? respond(503, '{"message":"Kapalı"}') : respond(200, PAGE, 'text/html');
+    if (fault === '400' || fault === '503') {
+      note(Number(fault));
+      return respond(Number(fault), '{"message":"Kapalı"}');
+    }
+    if (fault === 'html page') {
+      note(200);
+      return respond(200, PAGE, 'text/html');
     }
     const headers = {
       authorization: String(config.headers.get('Authorization')),

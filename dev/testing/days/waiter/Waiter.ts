@@ -1,7 +1,7 @@
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import type { Book, Order } from '../book';
 import type { Deed } from '../deeds';
-import { type Button, buttonsOf, inFront, isShielded, textOf, titleOf } from '../place/drawn';
+import { type Button, buttonsOf, fieldOf, inFront, isShielded, textOf, titleOf } from '../place/drawn';
 import type { Till } from '../place/Till';
 
 interface TapOptions {
@@ -47,6 +47,7 @@ export class Waiter {
   title = (): string => titleOf(this.drawn);
   isAtPlan = (): boolean => this.till.app?.stack.top().name === PLAN;
   isAtSale = (): boolean => this.till.app?.stack.top().name === SALE;
+  isLocked = (): boolean => this.find('Kilidi Kaldir') !== undefined;
   isOn = (): boolean => this.till.app !== undefined;
 
   /** Returns false if the button cannot be pressed in time. */
@@ -75,6 +76,23 @@ export class Waiter {
       return true;
     }
     return false;
+  }
+
+  /** Taps the button and waits for what follows. */
+  async press(name: string | RegExp, options?: TapOptions): Promise<boolean> {
+    const isPressed = await this.tap(name, options);
+    await this.settle();
+    return isPressed;
+  }
+
+  pressTable = (table: string, options?: TapOptions): Promise<boolean> =>
+    this.press(new RegExp(`^${table}( |$)`), options);
+
+  /** Adds a line to the text field in front. */
+  async type(text: string): Promise<void> {
+    const field = fieldOf(inFront(this.drawn));
+    field?.change([field.text, text].filter(Boolean).join('\n'));
+    await this.till.pause(500);
   }
 
   /** Waits until the till has nothing more to do, and says what the payment terminal should take if it asks. */
@@ -134,15 +152,17 @@ export class Waiter {
   async open(table: string, ticketNumber?: string): Promise<boolean> {
     for (let attempt = 0; attempt < 6; attempt++) {
       await this.toPlan();
-      if (!(await this.tap(new RegExp(`^${table}( |$)`)))) throw new Error(`No ${table}: ${this.text()}`);
-      await this.settle();
+      if (!(await this.pressTable(table))) throw new Error(`No ${table}: ${this.text()}`);
       if (this.title() === table) {
         const tickets = this.buttons().filter(({ name }) => !/^(Kapat|Yeni Adisyon)/.test(name));
         const named = tickets.find(({ name }) => ticketNumber && name.includes(ticketNumber));
         (named ?? tickets[0])?.press();
         await this.settle();
       }
-      if (this.arrive()) return true;
+      if (this.arrive()) {
+        if (this.isLocked() && this.till.dice() < 0.5) await this.press('Kilidi Kaldir');
+        return true;
+      }
       this.hear();
     }
     return false;
@@ -151,8 +171,7 @@ export class Waiter {
   /** Starts a takeaway order. */
   async toCounter(): Promise<boolean> {
     await this.toPlan();
-    await this.tap('Gel-Al');
-    await this.settle();
+    await this.press('Gel-Al');
     return this.arrive();
   }
 

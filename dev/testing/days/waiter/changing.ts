@@ -1,66 +1,98 @@
 import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { isOpen } from '../../../cloud/tickets';
 import type { Change } from '../book';
 import type { Deed } from '../deeds';
 import { payAll } from './paying';
 import type { Waiter } from './Waiter';
 
-type Flag = 'isGifted' | 'isReturned' | 'isWasted' | 'isCanceled';
+interface LineChange {
+  button: string;
+  state: string;
+  flag: 'isGifted' | 'isReturned' | 'isWasted' | 'isCanceled';
+}
+
+export const GIFT: LineChange = { button: 'Ikram', state: 'Gifted', flag: 'isGifted' };
+export const RETURN: LineChange = { button: 'Iade', state: 'Returned', flag: 'isReturned' };
+const WASTE: LineChange = { button: 'Zayi', state: 'Wasted', flag: 'isWasted' };
+const CANCEL: LineChange = { button: 'Iptal', state: 'Canceled', flag: 'isCanceled' };
 
 const isPlain = (line: TicketItem): boolean =>
   !line.isGifted && !line.isReturned && !line.isWasted && !line.isCanceled;
 
-/** A line that has been sent and not been changed. */
-export function chooseLine({ lines }: Waiter, { dice }: Deed): { line?: TicketItem; units: number } {
-  const sent = lines.filter((line) => line.isSendDb && isPlain(line) && line.quantity > 0);
+/** The lines that have been sent and not been changed. */
+const plainLines = ({ lines }: Waiter): TicketItem[] =>
+  lines.filter((line) => line.isSendDb && isPlain(line) && line.quantity > 0);
+
+export function chooseLine(waiter: Waiter, { dice }: Deed): { line?: TicketItem; units: number } {
+  const sent = plainLines(waiter);
   const line = sent[dice % (sent.length || 1)];
   return { line, units: 1 + (Math.floor(dice / 7) % (line?.quantity ?? 1)) };
 }
 
-/** Changes units of a line, and tries again after an error if they are still there. */
+/** Changes units of a line, and tries again after an error if they are still there. Returns true once it is done. */
+export async function changeLine(
+  waiter: Waiter,
+  { button, state, flag }: LineChange,
+  line: TicketItem | undefined,
+  units: number,
+  isTwice = false,
+): Promise<boolean> {
+  const { till, book } = waiter;
+  const order = line && book.orderOf(line);
+  if (!order || line.isNew) return false;
+  const change: Change = { order, state, units, till: till.name, isDone: false };
+  const countDone = () =>
+    waiter.lines.reduce(
+      (sum, own) => sum + (own[flag] && order.marks.includes(String(own.note)) ? own.quantity : 0),
+      0,
+    );
+  const before = countDone();
+  for (let attempt = 0; attempt < 4; attempt++) {
+    const own = waiter.lines.find(({ id }) => id === line.id);
+    if (!own || !isPlain(own) || own.quantity !== line.quantity) return false;
+    if (!(await waiter.select(own, units)) || !waiter.find(button)) return false;
+    till.tell(` ${button} ${units} of ${own.quantity} × ${own.note}`);
+    if (!attempt) book.changes.push(change);
+    await waiter.press(button, { isTwice });
+    if (/Sebebi/.test(waiter.title())) {
+      await waiter.tap(/^(Yanlış|Döküldü)/);
+      await waiter.press('Kaydet', { isTwice });
+    }
+    if (!waiter.isOn()) return false;
+    const isReported = till.messages.some(({ text, level }) => level === 'success' && /başarılı/.test(text));
+    const errors = waiter.hear();
+    change.isDone = isReported || countDone() >= before + units;
+    if (change.isDone) return true;
+    till.tell(` it did not work: ${errors.join(' | ')}`);
+    if (waiter.title()) await waiter.closeDialog();
+  }
+  return false;
+}
+
 const changeWith =
-  (button: string, state: string, flag: Flag) =>
+  (kind: LineChange) =>
   async (waiter: Waiter, deed: Deed): Promise<void> => {
-    const { till, book } = waiter;
     if (!(await waiter.open(deed.table))) return;
     const { line, units } = chooseLine(waiter, deed);
-    const order = line && book.orderOf(line);
-    if (!order || line.isNew) return;
-    const change: Change = { order, state, units, till: till.name, isDone: false };
-    const countDone = () =>
-      waiter.lines.reduce(
-        (sum, own) => sum + (own[flag] && order.marks.includes(String(own.note)) ? own.quantity : 0),
-        0,
-      );
-    const before = countDone();
-    for (let attempt = 0; attempt < 4; attempt++) {
-      const own = waiter.lines.find(({ id }) => id === line.id);
-      if (!own || !isPlain(own) || own.quantity !== line.quantity) return;
-      if (!(await waiter.select(own, units)) || !waiter.find(button)) return;
-      till.tell(` ${deed.does} ${units} of ${own.quantity} × ${own.note}`);
-      if (!attempt) book.changes.push(change);
-      await waiter.tap(button, { isTwice: deed.isDoubleTap });
-      await waiter.settle();
-      if (/Sebebi/.test(waiter.title())) {
-        await waiter.tap(/^(Yanlış|Döküldü)/);
-        await waiter.tap('Kaydet', { isTwice: deed.isDoubleTap });
-        await waiter.settle();
-      }
-      if (!waiter.isOn()) return;
-      const isReported = till.messages.some(
-        ({ text, level }) => level === 'success' && /başarılı/.test(text),
-      );
-      const errors = waiter.hear();
-      change.isDone = isReported || countDone() >= before + units;
-      if (change.isDone) return;
-      till.tell(` it did not work: ${errors.join(' | ')}`);
-      if (waiter.title()) await waiter.closeDialog();
-    }
+    await changeLine(waiter, kind, line, units, deed.isDoubleTap);
   };
 
-export const gifts = changeWith('Ikram', 'Gifted', 'isGifted');
-export const returns = changeWith('Iade', 'Returned', 'isReturned');
-export const wastes = changeWith('Zayi', 'Wasted', 'isWasted');
-export const cancels = changeWith('Iptal', 'Canceled', 'isCanceled');
+export const gifts = changeWith(GIFT);
+export const returns = changeWith(RETURN);
+export const wastes = changeWith(WASTE);
+export const cancels = changeWith(CANCEL);
+
+/** Gifts all lines and closes the bill, which then owes nothing. */
+export async function treats(waiter: Waiter, { table, isDoubleTap }: Deed): Promise<void> {
+  const { till, book } = waiter;
+  if (!(await waiter.open(table))) return;
+  for (const line of plainLines(waiter)) await changeLine(waiter, GIFT, line, line.quantity, isDoubleTap);
+  const ticket = till.restaurant.tickets.find(({ id }) => id === waiter.ticket?.id);
+  if (!ticket || waiter.due > 0 || !(await waiter.press('KAPAT', { patience: 1000 }))) return;
+  const isReported = till.messages.some(({ text }) => text === 'Adisyon kapatıldı.');
+  if (isReported && isOpen(ticket) && !ticket.remainingAmount)
+    book.problems.push(`not closed: ${ticket.ticketNumber} of ${table}, though ${till.name} says so`);
+}
 
 /** Takes back what was done to a line. Then the guest may pay. */
 export async function takesBack(
@@ -81,8 +113,7 @@ export async function takesBack(
   };
   book.changes.push(change);
   till.tell(` takes back ${line.quantity} × ${line.note}, ${line.state}`);
-  await waiter.tap('Iptal', { patience: 1000, isTwice: deed.isDoubleTap });
-  await waiter.settle();
+  await waiter.press('Iptal', { patience: 1000, isTwice: deed.isDoubleTap });
   change.isDone = waiter.lines.some((own) => own.id === line.id && isPlain(own));
   if (change.isDone && deed.dice % 2) await payAll(waiter, deed);
 }
@@ -90,18 +121,34 @@ export async function takesBack(
 export async function feeCharges(waiter: Waiter, { table, dice }: Deed): Promise<void> {
   if (!(await waiter.open(table)) || !waiter.lines.length || !(await waiter.tap('Servis Ücreti'))) return;
   await waiter.tap(dice % 2 ? '%10' : 'Kuver');
-  await waiter.tap('Kaydet');
-  await waiter.settle();
+  await waiter.press('Kaydet');
 }
+
+const DISCOUNTS = ['7', '10', '12.5', '33'];
+const OFFERS = [/^% [\d.]+ İskonto/, /^[\d.]+ . Yuvarlama/, /^[\d.]+ . Otomatik Yuvarlama/];
 
 export async function discounts(waiter: Waiter, { table, dice, isDoubleTap }: Deed): Promise<void> {
   if (!(await waiter.open(table)) || !waiter.lines.length) return;
-  if (!(await waiter.tap('ÖDEME AL', { patience: 1000 }))) return;
-  await waiter.settle();
-  if (!waiter.title()) return;
-  for (const key of ['1', '0']) await waiter.tap(key, { pause: 20 });
+  if (!(await waiter.press('ÖDEME AL', { patience: 1000 })) || !waiter.title()) return;
+  for (const key of DISCOUNTS[dice % 4] ?? '') await waiter.tap(key, { pause: 20 });
   if (!(await waiter.tap('İskonto', { patience: 2000 }))) return;
-  await waiter.tap(dice % 2 ? /^% 10 İskonto/ : /^10 . Yuvarlama/);
-  await waiter.tap('Kaydet', { isTwice: isDoubleTap });
-  await waiter.settle();
+  await waiter.tap(OFFERS[dice % 3] ?? '', { patience: 2000 });
+  await waiter.press('Kaydet', { isTwice: isDoubleTap });
+}
+
+export async function notes(waiter: Waiter, { no, table, isDoubleTap }: Deed): Promise<void> {
+  const { till, book } = waiter;
+  if (!(await waiter.open(table)) || !waiter.ticket?.id || !(await waiter.press('Adisyon Notu'))) return;
+  const text = `alerji ${no}`;
+  await waiter.type(text);
+  const note = { text, ticketId: waiter.ticket.id, till: till.name, at: till.restaurant.clock.now };
+  await waiter.press('Ekle', { isTwice: isDoubleTap });
+  const isSaved = till.messages.some((message) => message.text === 'Adisyon notu kaydedildi.');
+  book.notes.push({ ...note, isSaved });
+}
+
+/** Prints the bill, which locks it. */
+export async function billRequests(waiter: Waiter, { table }: Deed): Promise<void> {
+  if (!(await waiter.open(table)) || !waiter.lines.length) return;
+  if (await waiter.press('Yazdır', { patience: 1000 })) await waiter.press('Hesap', { patience: 1000 });
 }

@@ -1,4 +1,4 @@
-import type { Ticket } from '../../../cloud/ticketTypes';
+import { isOpen } from '../../../cloud/tickets';
 import { kurus } from '../../../terminal/sale';
 import { TABLES } from '../deeds';
 import { payAll } from './paying';
@@ -19,7 +19,17 @@ export async function lookAround(waiter: Waiter): Promise<void> {
   await waiter.toPlan();
 }
 
-const isOpen = ({ isPaid, isClosed, isCanceled }: Ticket) => !isPaid && !isClosed && !isCanceled;
+/** The guests of a table get one bill, since no waiter opens a second one on purpose. */
+export function checkTables({ till, book }: Waiter): void {
+  const open = till.restaurant.bills.filter((ticket) => isOpen(ticket));
+  for (const table of TABLES) {
+    const own = open.filter(({ tableName }) => tableName === table);
+    if (own.length > 1)
+      book.problems.push(
+        `two bills: ${table} has ${own.map(({ ticketNumber }) => ticketNumber).join(' and ')}`,
+      );
+  }
+}
 
 /** Closes every ticket that is still open, and takes the money if it owes any. */
 export async function closeAll(waiter: Waiter): Promise<void> {
@@ -38,16 +48,14 @@ export async function closeAll(waiter: Waiter): Promise<void> {
       continue;
     }
     if (waiter.due > 0) await payAll(waiter, { dice: 1, isDoubleTap: false });
-    else await waiter.tap('KAPAT');
-    await waiter.settle();
+    else await waiter.press('KAPAT');
     if (isOpen(ticket)) book.problems.push(`cannot close: ${name}: ${waiter.text()}`);
   }
 }
 
 async function recall(waiter: Waiter, ticketNumber: string): Promise<boolean> {
   for (const list of [/Askida Adisyon$/, 'Adisyonlar']) {
-    if (!(await waiter.tap(list, { patience: 3000 }))) continue;
-    await waiter.settle();
+    if (!(await waiter.press(list, { patience: 3000 }))) continue;
     const row = waiter.buttons().find(({ name }) => name.includes(ticketNumber));
     if (row) {
       row.press();

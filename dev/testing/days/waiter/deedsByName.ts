@@ -1,4 +1,15 @@
-import { cancels, discounts, feeCharges, gifts, returns, takesBack, wastes } from './changing';
+import {
+  billRequests,
+  cancels,
+  discounts,
+  feeCharges,
+  gifts,
+  notes,
+  returns,
+  takesBack,
+  treats,
+  wastes,
+} from './changing';
 import { moves, splits } from './moving';
 import { holds, orders, recalls, takesAway } from './ordering';
 import { billCancels, paymentCancels, pays, paysLine, paysPart } from './paying';
@@ -13,6 +24,9 @@ export const DEEDS_BY_NAME = {
   wastes,
   cancels,
   'takes back': takesBack,
+  treats,
+  notes,
+  'prints the bill': billRequests,
   discounts,
   'charges a fee': feeCharges,
   moves,

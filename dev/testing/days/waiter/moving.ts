@@ -4,19 +4,20 @@ import type { Waiter } from './Waiter';
 
 export async function moves(waiter: Waiter, { table, target, isDoubleTap }: Deed): Promise<void> {
   if (!(await waiter.open(table)) || !waiter.ticket?.id) return;
-  if (!(await waiter.tap('Masa Degistir', { patience: 1000 }))) return;
-  await waiter.settle();
+  if (!(await waiter.press('Masa Degistir', { patience: 1000 }))) return;
   for (let press = 0; press < 3 && waiter.till.app?.isChangingTable(); press++) {
-    await waiter.tap(new RegExp(`^${target}( |$)`), { isTwice: isDoubleTap });
-    await waiter.settle();
+    await waiter.pressTable(target, { isTwice: isDoubleTap });
     waiter.hear();
   }
 }
 
-/** Splits units of a line off and puts them on another table. */
 export async function splits(waiter: Waiter, deed: Deed): Promise<void> {
+  if (await waiter.open(deed.table)) await splitLine(waiter, deed);
+}
+
+/** Splits units of a line off and puts them on another table. */
+export async function splitLine(waiter: Waiter, deed: Deed): Promise<void> {
   const { till, book } = waiter;
-  if (!(await waiter.open(deed.table))) return;
   const { line, units } = chooseLine(waiter, deed);
   const order = line && book.orderOf(line);
   if (!order || !(await waiter.select(line, units)) || !waiter.find('Bol')) return;
@@ -24,9 +25,7 @@ export async function splits(waiter: Waiter, deed: Deed): Promise<void> {
   const { name, restaurant } = till;
   if (deed.trouble)
     order.troubledSplits.push({ ticketId: String(line.ticketId), till: name, at: restaurant.clock.now });
-  await waiter.tap('Bol', { isTwice: deed.isDoubleTap });
-  await waiter.settle();
+  await waiter.press('Bol', { isTwice: deed.isDoubleTap });
   if (!till.app?.isSplitting()) return;
-  await waiter.tap(new RegExp(`^${deed.target}( |$)`), { isTwice: deed.isDoubleTap });
-  await waiter.settle();
+  await waiter.pressTable(deed.target, { isTwice: deed.isDoubleTap });
 }

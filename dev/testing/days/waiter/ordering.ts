@@ -1,5 +1,6 @@
 import type { Order } from '../book';
 import type { Deed } from '../deeds';
+import { splitLine } from './moving';
 import { payAll } from './paying';
 import type { Waiter } from './Waiter';
 
@@ -18,6 +19,7 @@ export async function orders(waiter: Waiter, deed: Deed): Promise<void> {
       till.tell(' sees that everything is there');
       return confirm(wanted);
     }
+    if (missing.length && waiter.isLocked()) break;
     for (const order of missing) {
       if (visit) order.marks.push(`${order.marks[0]}-${visit}`);
       await waiter.add(order);
@@ -26,8 +28,7 @@ export async function orders(waiter: Waiter, deed: Deed): Promise<void> {
       for (const order of missing) order.units = waiter.linesOf(order)[0]?.quantity ?? order.units;
     }
     for (let press = 0; press < (deed.isPersistent ? 4 : 1); press++) {
-      if (!(await waiter.tap(/^(GÖNDER|KAPAT)$/, { isTwice: deed.isDoubleTap }))) break;
-      await waiter.settle();
+      if (!(await waiter.press(/^(GÖNDER|KAPAT)$/, { isTwice: deed.isDoubleTap }))) break;
       if (waiter.isAtPlan()) return confirm(wanted);
       for (const order of wanted) order.isDoubtful = true;
       if (!waiter.isOn()) break;
@@ -60,8 +61,7 @@ async function hold(waiter: Waiter, { isDoubleTap }: Deed, wanted: Order[] = [])
   const { till } = waiter;
   for (const order of wanted) order.isHeld = true;
   for (let press = 0; press < 5; press++) {
-    if (!(await waiter.tap('ASKIYA AL', { isTwice: isDoubleTap }))) return;
-    await waiter.settle();
+    if (!(await waiter.press('ASKIYA AL', { isTwice: isDoubleTap }))) return;
     if (!waiter.isOn()) return;
     if (!waiter.lines.length) return confirm(wanted);
     till.tell(` still sees the order: ${waiter.hear().join(' | ')}`);
@@ -76,24 +76,31 @@ export async function takesAway(waiter: Waiter, deed: Deed): Promise<void> {
   if (await payAll(waiter, deed)) confirm(wanted);
 }
 
-/** Recalls a held order, and pays it, adds to it, holds it again or takes it to a table. */
+const HELD_ORDER_DEEDS: ((waiter: Waiter, deed: Deed) => Promise<unknown>)[] = [
+  payAll,
+  payAll,
+  addAndHold,
+  hold,
+  toTable,
+  // Only looks at it.
+  (waiter) => waiter.press('KAPAT', { patience: 0 }),
+  // Changes its mind on the table plan.
+  (waiter) => waiter.press('Masa Sec', { patience: 1000 }),
+  splitLine,
+];
+
 export async function recalls(waiter: Waiter, deed: Deed): Promise<void> {
   if (!(await waiter.toCounter()) || !(await recall(waiter, deed.dice))) return;
-  const choice = Math.floor(deed.dice / 11) % 5;
-  if (choice < 2) await payAll(waiter, deed);
-  else if (choice === 2) await addAndHold(waiter, deed);
-  else if (choice === 3) await hold(waiter, deed);
-  else if (await waiter.tap('Masa Sec', { patience: 1000 })) {
-    await waiter.settle();
-    if (!waiter.isAtPlan()) return;
-    await waiter.tap(new RegExp(`^${deed.target}( |$)`));
-    await waiter.settle();
-  }
+  await HELD_ORDER_DEEDS[Math.floor(deed.dice / 11) % HELD_ORDER_DEEDS.length]?.(waiter, deed);
+}
+
+async function toTable(waiter: Waiter, { target }: Deed): Promise<void> {
+  await waiter.press('Masa Sec', { patience: 1000 });
+  if (waiter.isAtPlan()) await waiter.pressTable(target);
 }
 
 async function recall(waiter: Waiter, dice: number): Promise<boolean> {
-  if (!(await waiter.tap(/Askida Adisyon$/, { patience: 3000 }))) return false;
-  await waiter.settle();
+  if (!(await waiter.press(/Askida Adisyon$/, { patience: 3000 }))) return false;
   const held = waiter.buttons().filter(({ name }) => /Adisyon #/.test(name));
   const row = held[dice % (held.length || 1)];
   waiter.till.tell(` recalls ${row?.name ?? 'nothing'}`);

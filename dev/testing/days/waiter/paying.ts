@@ -3,14 +3,24 @@ import type { Charge } from '../book';
 import type { Deed } from '../deeds';
 import type { Waiter } from './Waiter';
 
-type Choice = Pick<Deed, 'dice' | 'isDoubleTap'>;
+export type Choice = Pick<Deed, 'dice' | 'isDoubleTap'>;
 
-function startCharge({ till, ticket }: Waiter): Charge {
+/** A payment type, by its name in the payment dialog. */
+export type Means = 'Nakit' | 'Kredi Kartı' | 'Yemek Kartı' | 'Cari';
+
+const MEANS: Means[] = ['Kredi Kartı', 'Nakit', 'Kredi Kartı', 'Nakit', 'Yemek Kartı', 'Cari'];
+const AMOUNTS = ['20', '33.33', '20', '0.07', '250.5'];
+const ONE_TAP_BUTTONS = { 'Kredi Kartı': 'K.KARTI', Nakit: 'NAKİT', 'Yemek Kartı': 'Y.KARTI' };
+
+const itemAt = <Item>(items: readonly Item[], dice: number) => items[dice % items.length] as Item;
+
+function startCharge({ till, ticket }: Waiter, { dice }: Choice): Charge {
   const count = till.terminal.sales.length;
   return {
     deed: till.deed,
     till: till.name,
     ticketId: ticket?.id ?? undefined,
+    means: itemAt(MEANS, dice),
     shown: [],
     tappedAt: [],
     change: 0,
@@ -33,8 +43,8 @@ async function charge(
   own.tappedAt.push(till.restaurant.clock.now);
   if (!book.charges.includes(own)) book.charges.push(own);
   waiter.hear();
-  await waiter.tap(button, { isTwice });
-  await waiter.settle();
+  await waiter.press(button, { isTwice });
+  if (waiter.title() === 'Yemek Kartı Seçimi') await waiter.press('Yemek Kartı', { isTwice });
   own.sales[1] = till.terminal.sales.length;
 }
 
@@ -42,14 +52,15 @@ export async function pays(waiter: Waiter, deed: Deed): Promise<void> {
   if ((await waiter.open(deed.table)) && waiter.lines.length) await payAll(waiter, deed);
 }
 
-/** With one tap. Returns true once the till shows the ticket as paid. */
-export async function payAll(waiter: Waiter, { dice, isDoubleTap }: Choice): Promise<boolean> {
+/** Takes the whole rest, with one tap if there is a button for it. Returns true once the till shows the ticket as paid. */
+export async function payAll(waiter: Waiter, choice: Choice): Promise<boolean> {
   const { till } = waiter;
-  const own = startCharge(waiter);
-  const button = dice % 2 ? 'NAKİT' : 'K.KARTI';
+  const own = startCharge(waiter, choice);
+  if (own.means === 'Cari') return payInDialog(waiter, choice);
   for (let press = 0; press < 6; press++) {
+    const button = ONE_TAP_BUTTONS[own.means];
     if (waiter.find(button)?.isDisabled !== false) return false;
-    await charge(waiter, own, waiter.due, button, isDoubleTap);
+    await charge(waiter, own, waiter.due, button, choice.isDoubleTap);
     if (!waiter.isOn()) return false;
     const errors = waiter.hear();
     if (!waiter.isAtSale() || !waiter.lines.length) {
@@ -58,68 +69,84 @@ export async function payAll(waiter: Waiter, { dice, isDoubleTap }: Choice): Pro
     }
     till.tell(` still sees the bill: ${errors.join(' | ')}`);
     await till.pause(4000);
+    // The guest has had enough of the terminal.
+    if (choice.dice % 7 === 0) own.means = 'Nakit';
   }
   return false;
 }
 
-export const paysPart = (waiter: Waiter, deed: Deed): Promise<void> =>
-  payPart(waiter, deed, async () => {
-    for (const key of deed.dice % 3 ? 'C20' : 'C33.33') await waiter.tap(key, { pause: 20 });
-  });
+export async function paysPart(waiter: Waiter, deed: Deed): Promise<void> {
+  const enter = async () => {
+    for (const key of `C${itemAt(AMOUNTS, deed.dice)}`) await waiter.tap(key, { pause: 20 });
+  };
+  if (await waiter.open(deed.table)) await payInDialog(waiter, deed, enter);
+}
 
-export const paysLine = (waiter: Waiter, deed: Deed): Promise<void> =>
-  payPart(waiter, deed, async () => {
+export async function paysLine(waiter: Waiter, deed: Deed): Promise<void> {
+  const enter = async () => {
     // Each tap selects one more unit.
     for (let tap = 0; tap <= deed.dice % 9; tap++) {
       const lines = waiter.buttons().filter(({ name }) => /^\d+,00 .*₺$/.test(name));
       lines[(deed.dice + tap) % (lines.length || 1)]?.press();
       await waiter.till.pause(400);
     }
-  });
+  };
+  if (await waiter.open(deed.table)) await payInDialog(waiter, deed, enter);
+}
 
-/** Takes the amount that `enter` puts into the payment dialog. */
-async function payPart(waiter: Waiter, deed: Deed, enter: () => Promise<void>): Promise<void> {
+/** Takes the amount that `enter` puts into the payment dialog, or the whole rest. */
+async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise<void>): Promise<boolean> {
   const { till } = waiter;
-  if (!(await waiter.open(deed.table)) || !waiter.lines.length) return;
-  const own = startCharge(waiter);
-  const isCash = deed.dice % 2 === 1;
+  if (!waiter.lines.length) return false;
+  const own = startCharge(waiter, choice);
   for (let attempt = 0; attempt < 4; attempt++) {
     // The guest splits the payment on the terminal.
-    if (till.pavo?.IsPartial) return charge(waiter, own, waiter.due, 'ÖDEME AL', deed.isDoubleTap);
-    if (!waiter.title() && !(await waiter.tap('ÖDEME AL', { patience: 1000 }))) return;
-    await waiter.settle();
-    if (!waiter.title()) return;
-    await enter();
+    if (till.pavo?.IsPartial) {
+      await charge(waiter, own, waiter.due, 'ÖDEME AL', choice.isDoubleTap);
+      return false;
+    }
+    if (!waiter.title() && !(await waiter.press('ÖDEME AL', { patience: 1000 }))) return false;
+    if (!waiter.title()) return false;
+    await chooseMeans(waiter, own, choice);
+    await enter?.();
     const typed = kurus(till.app?.typedAmount() ?? 0);
-    if (!typed) return;
+    if (!typed) return false;
     const { due } = waiter;
     // Only cash that does not go through the terminal can be more than what is due.
-    const givesChange = isCash && !till.pavo;
+    const givesChange = own.means === 'Nakit' && !till.pavo;
     own.change = givesChange ? Math.max(0, typed - due) : 0;
     const paymentCount = waiter.ticket?.payments?.length ?? 0;
     till.tell(` takes ${typed / 100} of ${due / 100}`);
     const shown = givesChange ? typed : Math.min(typed, due);
-    await charge(waiter, own, shown, isCash ? 'Nakit' : 'Kredi Kartı', deed.isDoubleTap);
-    if (!waiter.isOn()) return;
+    await charge(waiter, own, shown, own.means, choice.isDoubleTap);
+    if (!waiter.isOn()) return false;
     const errors = waiter.hear();
     const isOnBill = (waiter.ticket?.payments?.length ?? 0) > paymentCount;
+    const isGone = !waiter.isAtSale() || !waiter.lines.length;
     // A till with a terminal may have tried again after showing an error.
-    own.isPaid = errors.length ? Boolean(till.pavo) && isOnBill : isOnBill || !waiter.isAtSale();
-    if (own.isPaid) return;
+    own.isPaid = errors.length ? Boolean(till.pavo) && isOnBill : isOnBill || isGone;
+    if (own.isPaid) return true;
     till.tell(` did not get it: ${errors.join(' | ')}`);
     await till.pause(4000);
   }
+  return false;
+}
+
+/** Makes the button of the payment type appear. */
+async function chooseMeans(waiter: Waiter, own: Charge, { dice }: Choice): Promise<void> {
+  if (own.means === 'Yemek Kartı' && !waiter.find('Yemek Kartı')) await waiter.tap(/^Yemek Kartları/);
+  if (own.means !== 'Cari') return;
+  if (waiter.find('Cari Seç') && (await waiter.press('Cari Seç')))
+    await waiter.press(dice % 4 < 2 ? /^Ayşe/ : /^Can/);
+  own.customer = waiter.ticket?.customerName ?? undefined;
 }
 
 export async function paymentCancels(waiter: Waiter, { table, isDoubleTap }: Deed): Promise<void> {
-  if (!(await waiter.open(table)) || !(await waiter.tap('Iptal Islemleri', { patience: 1000 }))) return;
-  await waiter.settle();
-  await waiter.tap(/ödemesini iptal et$/, { patience: 1000, isTwice: isDoubleTap });
-  await waiter.settle();
+  if (!(await waiter.open(table)) || !(await waiter.press('Iptal Islemleri', { patience: 1000 }))) return;
+  await waiter.press(/ödemesini iptal et$/, { patience: 1000, isTwice: isDoubleTap });
 }
 
 export async function billCancels(waiter: Waiter, { table, isDoubleTap }: Deed): Promise<void> {
   if (!(await waiter.open(table)) || !waiter.ticket?.id) return;
-  await waiter.tap('Adisyon Iptal', { patience: 1000, isTwice: isDoubleTap });
-  await waiter.settle();
+  await waiter.press('Adisyon Iptal', { patience: 1000, isTwice: isDoubleTap });
 }
