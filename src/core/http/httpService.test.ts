@@ -87,6 +87,8 @@ const refreshes = (requests: IncomingMessage[]) =>
   requests.filter(({ url }) => url === '/credentials/v1/refresh-token').length;
 
 beforeEach(() => {
+  // No wait between refreshes.
+  jest.spyOn(Math, 'random').mockReturnValue(0);
   session.authUser = ayse;
   session.authToken = tokenOf('old');
   session.authLogout.mockClear();
@@ -108,17 +110,17 @@ test.each([
 );
 
 test.each([
-  { who: 'ends the session', isLocked: false, logouts: 1 },
-  { who: 'keeps a locked session', isLocked: true, logouts: 0 },
-])('a rejected refresh $who', ({ isLocked, logouts }) =>
+  { refresh: 'a refused refresh', status: 401, isLocked: false, logouts: 1 },
+  { refresh: 'a refresh without a token', status: 200, isLocked: false, logouts: 1 },
+  { refresh: 'a refused refresh of a locked session', status: 401, isLocked: true, logouts: 0 },
+])('$refresh causes $logouts sign-outs', ({ status, isLocked, logouts }) =>
   withCloud(
     async (address) => {
       lock.isLocked = isLocked;
-      const result = await httpService.get(`${address}/tables`);
-      expect(result).toEqual({ success: false, status: 401, error: 'Oturum doldu' });
+      expect(await httpService.get(`${address}/tables`)).toMatchObject({ success: false, status: 401 });
       expect(session.authLogout).toHaveBeenCalledTimes(logouts);
     },
-    { status: 401, body: { message: 'Oturum doldu' } },
+    { status, body: { message: 'Oturum doldu' } },
   ),
 );
 
@@ -134,10 +136,12 @@ test('a download that the cloud refuses in demo mode neither refreshes a token n
 test.each([
   { failure: 'a dropped connection', status: 0 },
   { failure: 'a server error', status: 503 },
-])('keeps the session when the refresh fails with $failure', async ({ status }) => {
+])('keeps the session however often the refresh fails with $failure', async ({ status }) => {
   await withCloud(
     async (address) => {
-      expect(await httpService.get(`${address}/tables`)).toMatchObject({ success: false, status });
+      for (let attempt = 1; attempt <= 4; attempt++) {
+        expect(await httpService.get(`${address}/tables`)).toMatchObject({ success: false, status });
+      }
       expect(session.authLogout).not.toHaveBeenCalled();
     },
     { status, body: {} },

@@ -12,6 +12,12 @@ export interface DirectResponse {
 const RESPONSE_TIMEOUT = 30_000;
 
 /**
+ * Only a refusal ends a session or forgets a remembered login. While the cloud or a proxy in front of it is down,
+ * no response or any other status can arrive.
+ */
+export const isRefusal = (status: number): boolean => [400, 401, 403].includes(status);
+
+/**
  * Posts without the HTTP client: no token, branch header, logging or refresh. Used for sign-in and token
  * refresh. Throws on a connection error.
  */

@@ -4,12 +4,11 @@ import { retryDelay } from '../utils/retryDelay';
 import { sleep } from '../utils/timing';
 import { isSandboxMode } from './demoMode';
 import type { AuthToken } from './httpTypes';
-import { postDirect } from './postDirect';
+import { isRefusal, postDirect } from './postDirect';
 import { sessionSource } from './sessionSource';
 
 const EXPIRY_MARGIN = 2 * 60_000;
 const PAUSE_BETWEEN_REFRESHES = 30_000;
-const MAX_ATTEMPTS = 2;
 
 /** A failed token refresh. `status` is 0 when there was no response. */
 export class RefreshError extends Error {
@@ -27,7 +26,7 @@ let refreshInProgress: Promise<boolean> | null = null;
 let recovering: Promise<void> | null = null;
 /** The access token before and after the last refresh. */
 let renewal: { from: string | null; to: string } | null = null;
-let attempt = 0;
+let hasLastFailed = false;
 let lastRefreshAt = 0;
 
 export function isTokenExpiringSoon(): boolean {
@@ -37,6 +36,7 @@ export function isTokenExpiringSoon(): boolean {
   return expiry - Date.now() < EXPIRY_MARGIN;
 }
 
+/** Resolves to false if the response belongs to an earlier session. */
 async function requestToken(refreshToken: string): Promise<boolean> {
   const response = await postDirect('refresh-token', refreshToken);
   const body = (await response.json().catch(() => null)) as {
@@ -47,7 +47,7 @@ async function requestToken(refreshToken: string): Promise<boolean> {
   if (sessionSource.refreshToken() !== refreshToken) return false;
   if (!response.ok) throw new RefreshError(body?.message || `HTTP ${response.status}`, response.status);
   const token = body?.data?.token;
-  if (!token) return false;
+  if (!token) throw new RefreshError('Token response invalid', 401);
   renewal = { from: sessionSource.accessToken(), to: token.accessToken };
   sessionSource.storeToken(token);
   return true;
@@ -104,30 +104,25 @@ export async function refreshAuthLogic(rejectedToken: string | null): Promise<bo
 }
 
 async function renewSession(): Promise<void> {
-  if (attempt >= MAX_ATTEMPTS) {
-    handleAuthFailure();
-    throw new RefreshError('Max refresh attempts exceeded');
-  }
-  if (attempt) await sleep(retryDelay(0, 2000));
+  if (hasLastFailed) await sleep(retryDelay(0, 2000));
   const refreshToken = sessionSource.refreshToken();
   if (!refreshToken) {
     handleAuthFailure();
     throw new RefreshError('No refresh token');
   }
-  attempt += 1;
   try {
     if (!(await startRefresh(refreshToken))) throw new RefreshError('Token response invalid');
-    attempt = 0;
+    hasLastFailed = false;
   } catch (error) {
+    hasLastFailed = true;
     const status = error instanceof RefreshError ? error.status : 0;
-    log('Auth', 'error', 'Token refresh başarısız', { attempt, error: status || String(error) });
-    if (status === 401 || status === 403) handleAuthFailure();
+    log('Auth', 'error', 'Token refresh başarısız', { error: status || String(error) });
+    if (isRefusal(status)) handleAuthFailure();
     throw error;
   }
 }
 
 function handleAuthFailure(): void {
-  attempt = 0;
   log('Auth', 'error', 'Auth failure — token yenilenemedi, oturum sonlandırılıyor');
   sessionSource.end();
 }

@@ -1,7 +1,8 @@
 import { buildSettings } from '@/core/config/buildSettings';
 import { isSandboxMode, loadDemoMode } from '@/core/http/demoMode';
 import type { HttpResult } from '@/core/http/httpTypes';
-import { postDirect } from '@/core/http/postDirect';
+import { isRefusal, postDirect } from '@/core/http/postDirect';
+import { sessionProof } from '@/core/http/sessionSource';
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '../btmStore';
 import { useConfigStore } from '../configStore';
@@ -34,6 +35,7 @@ export async function sendLogin(credentials: Credentials): Promise<HttpResult<Lo
       log('Auth', 'info', 'Login başarılı', { userId: requireSession(result.data).user.id });
     } else {
       const { status, error } = result;
+      sessionProof.isRefused = isRefusal(status);
       log('Auth', 'error', 'Login başarısız', { status, error: error || 'Giriş başarısız' });
     }
     return result;

@@ -106,6 +106,19 @@ test.each([
   expect(forms().authLoginPageForm).toMatchObject({ email: 'mudur@lokanta.test', password });
 });
 
+test.each([
+  { failure: 'no response', status: 0, isRemembered: true },
+  { failure: 'an overloaded cloud', status: 503, isRemembered: true },
+  { failure: 'a refusal', status: 401, isRemembered: false },
+])('after an automatic sign-in with $failure the login is still remembered: $isRemembered', async (row) => {
+  const { status, isRemembered } = row;
+  if (status) loginRequest.mockResolvedValueOnce({ ok: false, status, text: async () => '{}' });
+  await (status ? restart() : restartOffline());
+  expect(forms().authLoginPageForm).toMatchObject({ isInitialized: true, password: 'sifre123' });
+  await restart();
+  expect(useAuthCoreStore.getState().authIsAuthenticated).toBe(isRemembered);
+});
+
 test('a session that the cloud ends at once is reopened only once', async () => {
   loginRequest.mockClear();
   await endSession();

@@ -79,10 +79,10 @@ async function handleAutoLogin(username: string, password: string): Promise<void
   const forms = useAuthFormStore.getState();
   trace('handleAutoLogin BAŞLADI', { username, passwordLength: password.length });
   forms.setAuthLoginPageIsLoading(true);
-  Object.assign(sessionProof, { reopenedAt: Date.now(), isGiven: false });
+  Object.assign(sessionProof, { reopenedAt: Date.now(), isRefused: false, isGiven: false });
   const failure = await signIn({ username, password, rememberMe: true }, 'autoLogin');
   if (failure) {
-    await storageService.clearLoginData();
+    if (sessionProof.isRefused) await storageService.clearLoginData();
     forms.setAuthLoginPageIsLoading(false);
     forms.setAuthLoginPageIsInitialized(true);
     void showMessage('Giriş Başarısız', failure);
