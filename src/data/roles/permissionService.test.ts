@@ -5,7 +5,7 @@ import { permissionService } from './permissionService';
 
 const ROLES = [
   { id: 'waiter', name: 'Garson', isAdmin: false, description: 'Salon', actionIds: ['stale'] },
-  { id: 'cook', name: 'Aşçı', isAdmin: false },
+  { id: 'cook', name: 'Aşçı', isAdmin: 'False' },
 ];
 const ACTIONS = [
   { id: 'sale', parentId: null },
@@ -29,7 +29,7 @@ test('joins roles with their grants and posts the whole grid back', async () => 
   const page = await loadPage(answer([...grants, { roleId: 'deleted', menuActionId: 'gift' }]));
   expect(page.roles).toMatchObject([
     { description: 'Salon', actionIds: ['void', 'gift'] },
-    { actionIds: [] },
+    { isAdmin: false, actionIds: [] },
   ]);
   expect(permissionService.getAllActionIds(page.parentActions)).toEqual(['gift', 'void']);
 

@@ -65,7 +65,8 @@ async function getAllRoles(): Promise<Role[]> {
   if (!roles) return [];
   const message = Array.isArray(data) ? 'Tüm roller getirildi (fallback)' : 'Tüm roller getirildi';
   log('Permission', 'info', message, { count: roles.length });
-  return roles;
+  // An admin role is saved with every right, and the cloud can send the text "False".
+  return roles.map((role) => ({ ...role, isAdmin: role.isAdmin === true }));
 }
 
 async function getAllActions(): Promise<PermissionActions> {

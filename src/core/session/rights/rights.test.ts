@@ -57,6 +57,11 @@ test.each([
     assignment: [{ roleId: 'cashier', role: { isAdmin: true } }],
     rights: Object.keys(allFlags(true)),
   },
+  {
+    rule: 'the text "False" makes no administrator',
+    assignment: [{ roleId: 'cashier', isAdmin: 'False', role: { isAdmin: 'False' } }],
+    rights: ['casePage'],
+  },
   { rule: 'the main role applies when the lookup fails', assignment: undefined, rights: ['salesPage'] },
 ])('$rule', async ({ assignment, rights }) => {
   useAuthCoreStore.getState().setAuthCredentials(waiter, token);

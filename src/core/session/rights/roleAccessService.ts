@@ -48,7 +48,8 @@ export function readRoleUser(body: RoleUser | RoleUser[] | null): {
   isAdmin: boolean;
 } {
   const roleUser = (Array.isArray(body) ? body[0] : body) || null;
-  return { roleUser, isAdmin: roleUser?.role?.isAdmin ?? roleUser?.isAdmin ?? false };
+  // The cloud can send the text "False".
+  return { roleUser, isAdmin: (roleUser?.role?.isAdmin ?? roleUser?.isAdmin) === true };
 }
 
 export const roleAccessService = {
