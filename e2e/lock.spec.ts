@@ -1,5 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { BrowserContext, Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
+import { cardAction, openSettings } from './steps/settings';
 import { button, enterTill, press, says, showsPage, signIn, typeLogin, userOf } from './steps/till';
 
 const storedRights = (page: Page) =>
@@ -55,13 +56,18 @@ test('neither a restart nor a sign-out gets past the lock with the remembered pa
   await expect(button(page, 'Kadıköy Şubesi')).toBeVisible();
 });
 
+async function openSecondTab(page: Page) {
+  const tab = await page.context().newPage();
+  await tab.goto('/');
+  await typeLogin(tab, userOf('mudur'));
+  await press(tab, 'Giriş Yap');
+  await showsPage(tab, 'Ana Sayfa');
+  return tab;
+}
+
 test('the tabs of a browser lock and sign out together and count wrong PINs together', async ({ page }) => {
   await enterTill(page);
-  const otherTab = await page.context().newPage();
-  await otherTab.goto('/');
-  await typeLogin(otherTab, userOf('mudur'));
-  await press(otherTab, 'Giriş Yap');
-  await showsPage(otherTab, 'Ana Sayfa');
+  const otherTab = await openSecondTab(page);
 
   await press(page, 'Kilitle');
   for (const tab of [page, otherTab, page, otherTab, page]) {
@@ -75,4 +81,47 @@ test('the tabs of a browser lock and sign out together and count wrong PINs toge
 
   await press(page, 'Çıkış Yap');
   await showsPage(otherTab, 'Giriş Yap');
+});
+
+test('locking and signing out answer an open question with no', async ({ page }) => {
+  await enterTill(page);
+  const otherTab = await openSecondTab(page);
+  const question = page.getByRole('alertdialog');
+  const askToDelete = async () => {
+    await openSettings(page, 'Kategoriler');
+    await cardAction(page, 'Tatlılar', 'Sil');
+    await expect(question).toBeVisible();
+  };
+  await askToDelete();
+  await press(otherTab, 'Kilitle');
+  await says(page, 'PIN kodunuzu giriniz');
+  await expect(question).toHaveCount(0);
+
+  await page.keyboard.type('1234');
+  await askToDelete();
+  await press(otherTab, 'Çıkış Yap');
+  await showsPage(page, 'Giriş Yap');
+  await expect(question).toHaveCount(0);
+});
+
+/** Closes the tab, and returns a function that opens it again as the browser does: with its session storage. */
+async function closeTab(tab: Page, context: BrowserContext) {
+  const stored = await tab.evaluate(() => JSON.stringify(sessionStorage));
+  await tab.close();
+  return async () => {
+    const reopened = await context.newPage();
+    await reopened.addInitScript((text) => Object.assign(sessionStorage, JSON.parse(text)), stored);
+    await reopened.goto('/');
+    return reopened;
+  };
+}
+
+test('a tab that is reopened is as locked and signed out as the others', async ({ page, context }) => {
+  await enterTill(page);
+  const reopen = await closeTab(await openSecondTab(page), context);
+  await showsPage(await reopen(), 'Ana Sayfa');
+  await press(page, 'Kilitle');
+  await says(await reopen(), 'PIN kodunuzu giriniz');
+  await press(page, 'Çıkış Yap');
+  await showsPage(await reopen(), 'Giriş Yap');
 });

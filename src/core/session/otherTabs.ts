@@ -1,40 +1,73 @@
 import type { PersistHandle } from '../store/persistState';
 import { useAuthCoreStore } from './auth/authCoreStore';
+import { stopAutoLogin } from './auth/logout';
 import { onLogout } from './sessionEvents';
+import { storageService } from './storageService';
 
 type Command = 'lock' | 'signOut';
 
-let channel: BroadcastChannel | undefined;
+const keyOf = (command: Command) => `zuvori-last-${command}`;
 
-export const tellOtherTabs = (command: Command): void => channel?.postMessage(command);
+/** What a command means for a tab without a session: the next automatic sign-in must not undo it. */
+const WITHOUT_SESSION: Record<Command, () => Promise<void>> = {
+  lock: storageService.markLoginRequiresPin,
+  signOut: stopAutoLogin,
+};
+
+/** Stored, so that a tab that is closed or asleep carries the command out when it comes back. */
+export const tellOtherTabs = (command: Command): void =>
+  inBrowser(() => {
+    const time = String(Date.now());
+    localStorage.setItem(keyOf(command), time);
+    sessionStorage.setItem(keyOf(command), time);
+  });
 
 /**
  * Called once at start-up. The tabs of a browser are one till: who locks it or signs out does so in all of them.
- * Does nothing on a device. Returns a function that stops it.
+ * Does nothing on a device.
  */
-export function followOtherTabs(carryOut: Record<Command, () => unknown>): () => void {
-  if (typeof BroadcastChannel === 'undefined') return () => {};
-  const opened = new BroadcastChannel('zuvori-session');
-  channel = opened;
+export function followOtherTabs(carryOut: Record<Command, () => unknown>): void {
   let isFollowing = false;
-  opened.onmessage = async ({ data }: MessageEvent<Command>) => {
-    if (!useAuthCoreStore.getState().authIsAuthenticated) return;
+  const follow = async (command: Command) => {
     isFollowing = true;
     try {
-      await carryOut[data]?.();
+      const { authIsAuthenticated } = useAuthCoreStore.getState();
+      await (authIsAuthenticated ? carryOut : WITHOUT_SESSION)[command]();
     } finally {
       isFollowing = false;
     }
   };
-  // The browser may have suspended this tab: an echo could end the session that another tab has started since.
+  const catchUp = () =>
+    inBrowser(() => {
+      for (const command of ['lock', 'signOut'] as const) {
+        const time = localStorage.getItem(keyOf(command));
+        if (!time || time === sessionStorage.getItem(keyOf(command))) continue;
+        sessionStorage.setItem(keyOf(command), time);
+        void follow(command);
+      }
+    });
+  inBrowser(() => {
+    window.addEventListener('storage', catchUp);
+    document.addEventListener('visibilitychange', catchUp);
+  });
+  catchUp();
+  // An echo could end the session that another tab has started since.
   onLogout(() => isFollowing || tellOtherTabs('signOut'));
-  return () => opened.close();
 }
 
 /** Keeps the store's persisted fields equal in all tabs. Does nothing on a device. */
-export function shareWithOtherTabs({ persist }: { persist: PersistHandle }): void {
+export const shareWithOtherTabs = ({ persist }: { persist: PersistHandle }): void =>
+  inBrowser(() =>
+    window.addEventListener('storage', ({ key }) => {
+      if (key === persist.key) void persist.reload();
+    }),
+  );
+
+function inBrowser(run: () => void): void {
   if (typeof document === 'undefined') return;
-  window.addEventListener('storage', ({ key }) => {
-    if (key === persist.key) void persist.reload();
-  });
+  try {
+    run();
+  } catch {
+    // Storage is blocked: each tab is on its own.
+  }
 }

@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { onSessionEnded } from '@/core/session/sessionEvents';
 
 export interface Choice<Answer> {
   text: string;
@@ -48,3 +49,12 @@ export function askChoice<Answer>(question: Question<Answer>): Promise<Answer | 
     useOpenQuestions.setState((questions) => [...questions, open], true);
   });
 }
+
+/**
+ * Cancels all open questions, so that nobody can answer them above the lock screen or the sign-in form. Messages stay:
+ * they have no answer, and some say what to do about a guest's money.
+ */
+export function cancelQuestions(): void {
+  for (const { choices, settle } of useOpenQuestions.getState()) if (choices.length) settle(undefined);
+}
+onSessionEnded(cancelQuestions);

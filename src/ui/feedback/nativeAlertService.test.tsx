@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Alert, type AlertButton, AppState, type AppStateStatus } from 'react-native';
+import { Alert, AppState, type AppStateStatus } from 'react-native';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import { watchSession } from '@/core/session/sessionEvents';
 import { askChoice } from './askChoice';
 import { nativeAlertService } from './nativeAlertService';
 import { QuestionHost } from './QuestionHost';
@@ -11,17 +13,18 @@ jest.useFakeTimers();
 test.each([
   { press: 'Tamam', answer: true },
   { press: 'İptal', answer: false },
-  { press: null, answer: false },
 ])('confirm resolves to $answer when the pressed button is $press', async ({ press, answer }) => {
-  const alert = jest.spyOn(Alert, 'alert').mockImplementation((_title, _message, buttons, options) => {
-    if (press) buttons?.find((button: AlertButton) => button.text === press)?.onPress?.();
-    else options?.onDismiss?.();
+  render(<QuestionHost />);
+  let isConfirmed: Promise<boolean> | undefined;
+  act(() => {
+    isConfirmed = nativeAlertService.confirm('Silinsin mi?', '');
   });
-  await expect(nativeAlertService.confirm('Silinsin mi?', '')).resolves.toBe(answer);
-  expect(alert.mock.lastCall?.[0]).toBe('Onay');
+  expect(screen.getByText('Onay')).toBeTruthy();
+  fireEvent.press(screen.getByText(press));
+  await expect(isConfirmed).resolves.toBe(answer);
 });
 
-test('a question or message that comes up in the background appears on return', async () => {
+test('a message that comes up in the background appears on return', async () => {
   const alert = jest.spyOn(Alert, 'alert').mockReset();
   alert.mockImplementation((_title, _message, _buttons, options) => options?.onDismiss?.());
   const listeners = new Set<(state: AppStateStatus) => void>();
@@ -31,14 +34,11 @@ test('a question or message that comes up in the background appears on return', 
   });
   const { currentState } = AppState;
   AppState.currentState = 'background';
-  const answers = Promise.all([
-    nativeAlertService.confirm('Silinsin mi?'),
-    showMessage('Uyarı', 'Silinemedi'),
-  ]);
+  const dismissed = showMessage('Uyarı', 'Silinemedi');
   AppState.currentState = currentState;
   expect(alert).not.toHaveBeenCalled();
   for (const listener of listeners) listener('active');
-  await expect(answers).resolves.toEqual([false, undefined]);
+  await dismissed;
   expect(listeners.size).toBe(0);
 });
 
@@ -100,4 +100,18 @@ test('questions are queued, and one that is cancelled or asked twice resolves to
   expect(screen.queryByText('Masa 4')).toBeNull();
   fireEvent.press(screen.getByText('Sil'));
   await expect(answers).resolves.toEqual([undefined, undefined, 'delete']);
+});
+
+test('a session end cancels the questions and leaves the messages', async () => {
+  const question = askChoice({ title: 'Kategori Sil', choices: [{ text: 'Sil', answer: 'delete' }] });
+  void askChoice({ title: 'Misafirden fazla ödeme alındı', choices: [] });
+  render(<QuestionHost />);
+  const stop = watchSession();
+  act(() => {
+    useAuthCoreStore.setState({ authIsAuthenticated: true });
+    useAuthCoreStore.getState().authLogout();
+  });
+  stop();
+  await expect(question).resolves.toBeUndefined();
+  expect(screen.getByText('Misafirden fazla ödeme alındı')).toBeTruthy();
 });

@@ -1,7 +1,5 @@
-import { Platform } from 'react-native';
 import type { AlertLevel, AlertService } from '@/core/ports/alertService';
 import { askChoice } from './askChoice';
-import { showAlert } from './showAlert';
 import { showToast } from './toasts';
 
 const TOASTS: Record<AlertLevel, { title: string; visibilityTime: number }> = {
@@ -27,34 +25,13 @@ export const nativeAlertService: AlertService = {
   toast: (text, type) => showToast({ type, text2: text, visibilityTime: TOASTS[type].visibilityTime }),
 
   async confirm(message, title, confirmText, cancelText, options) {
+    const choice = { text: confirmText || 'Tamam', answer: true, isDanger: options?.isDanger };
     const question = {
       title: title || 'Onay',
       message,
-      confirmText: confirmText || 'Tamam',
+      choices: [choice],
       cancelText: cancelText || 'İptal',
-      isDanger: options?.isDanger,
     };
-    return Platform.OS === 'web' ? askInBrowser(question) : askOnDevice(question);
+    return (await askChoice(question)) ?? false;
   },
 };
-
-interface YesNoQuestion {
-  title: string;
-  message: string;
-  confirmText: string;
-  cancelText: string;
-  isDanger?: boolean;
-}
-
-const askOnDevice = ({ title, message, confirmText, cancelText }: YesNoQuestion) =>
-  new Promise<boolean>((resolve) => {
-    const buttons = [
-      { text: cancelText, style: 'cancel' as const, onPress: () => resolve(false) },
-      { text: confirmText, onPress: () => resolve(true) },
-    ];
-    showAlert(title, message, buttons, { cancelable: true, onDismiss: () => resolve(false) });
-  });
-
-/** The platform's alert shows nothing in a browser. */
-const askInBrowser = async ({ confirmText, isDanger, ...question }: YesNoQuestion) =>
-  (await askChoice({ ...question, choices: [{ text: confirmText, answer: true, isDanger }] })) ?? false;

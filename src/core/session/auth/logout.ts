@@ -3,11 +3,16 @@ import { runLogoutCallbacks } from '../sessionEvents';
 import { storageService } from '../storageService';
 import { useAuthCoreStore } from './authCoreStore';
 
-/** Ends the session, clears the selected branch and terminal, and turns automatic sign-in off. */
-export async function logout(): Promise<void> {
+/** Until the next password is typed. */
+export async function stopAutoLogin(): Promise<void> {
   await storageService.updateAutoLogin(false);
   // On the lock screen or after a PIN sign-in, the remembered password may be another user's.
   await storageService.forgetPasswordIfPinRequired();
+}
+
+/** Ends the session, clears the selected branch and terminal, and turns automatic sign-in off. */
+export async function logout(): Promise<void> {
+  await stopAutoLogin();
   runLogoutCallbacks();
   useBTMStore.getState().resetBranchTerminalOnLogout();
   useAuthCoreStore.getState().authLogout();
