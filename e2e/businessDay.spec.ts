@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
+import { showBasket } from './steps/sale';
 import { button, control, enterTill, press, says, showsPage } from './steps/till';
 
 const dialog = (page: Page) => page.getByRole('dialog');
@@ -49,17 +50,23 @@ test('starts the day, shows the table plan and ends the day', async ({ page }) =
   await expect(salesButton(page)).toBeDisabled();
 });
 
-test('an open ticket blocks the end of day and is listed in the drawer', async ({ page }) => {
+test('an open ticket blocks the end of day until it is paid from the drawer', async ({ page }) => {
   await control(page, 'add-ticket', { tableId: 'salon-2' });
   await enterTill(page);
   await openDayScreen(page);
   await press(page, 'Gün Sonu Yap');
+  await page.getByLabel('Nakit').fill('789,5');
   await submit(page, 'Gün Sonu Yap');
   await says(page, 'Açık adisyonunuz mevcut!');
   await press(page, 'Tamam');
+  await press(page, 'Ödeme Al');
+  await showBasket(page);
+  await press(page, 'NAKİT');
 
-  await expect(button(page, 'Ödeme Al')).toBeVisible();
-  expect((await restaurantOf(page)).workPeriods).toMatchObject([{ endDate: null }]);
+  await press(page, 'Gün Sonu Yap');
+  await expect(page.getByLabel('Nakit')).toHaveValue('789,5');
+  await submit(page, 'Gün Sonu Yap');
+  await says(page, 'Gün sonu başarıyla yapıldı');
 });
 
 test('open tickets move to the next day when the branch allows it', async ({ page }) => {

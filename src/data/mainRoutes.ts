@@ -15,6 +15,8 @@ export type MainRoutes = {
         selfServiceTicket?: boolean;
         /** Opens a new ticket even if the table already has one. */
         createNewTicket?: boolean;
+        /** The screen that follows once the ticket is paid, sent or cancelled; by default the department's. */
+        returnsTo?: 'EndOfDayScreen';
       } & PackageSaleParams)
     | undefined;
   TableListScreen:

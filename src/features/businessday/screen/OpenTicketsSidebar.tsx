@@ -9,7 +9,13 @@ export function OpenTicketsSidebar({ visible, onClose }: { visible: boolean; onC
   return (
     <OpenTicketsDrawer
       variant={END_OF_DAY_VARIANT}
-      onOpenTicket={(row, ticket) => navigation.navigate('SaleScreen', { ...toSaleRouteParams(row), ticket })}
+      onOpenTicket={(row, ticket) =>
+        navigation.navigate('SaleScreen', {
+          ...toSaleRouteParams(row),
+          ticket,
+          returnsTo: 'EndOfDayScreen',
+        })
+      }
       onClose={onClose}
     />
   );

@@ -17,7 +17,7 @@ import { SaleScreenView } from './SaleScreenView';
 export function SaleScreen() {
   const navigation = useNavigation<SaleNavigation>();
   const { params } = useRoute<RouteProp<MainRoutes, 'SaleScreen'>>();
-  const actions = useSaleOperations(navigation);
+  const actions = useSaleOperations(navigation, params?.returnsTo);
   const loading = useIsLoading(params?.department?.id);
   const Layout = useDeviceType().isTablet ? SaleScreenView : SaleMobileView;
 

@@ -19,10 +19,13 @@ import { ticketEdits } from './ticketEdits';
 import { useIsMounted } from './useIsMounted';
 import { useNativeUIOperations } from './useNativeUIOperations';
 
+type ReturnRoute = NonNullable<MainRoutes['SaleScreen']>['returnsTo'];
+
 /** Joins the ticket hooks into one stable record. Subscribes to no store. */
-export function useSaleOperations(stack: SaleNavigation) {
-  const { navigation, read } = useWhileMounted(stack);
-  const onNavigate = (target: string, params?: object) => navigateToTarget(navigation, target, params);
+export function useSaleOperations(stack: SaleNavigation, returnsTo?: ReturnRoute) {
+  const { navigation, read } = useWhileMounted(stack, returnsTo);
+  const onNavigate = (target: string, params?: object) =>
+    returnsTo && !params ? navigation.popTo(returnsTo) : navigateToTarget(navigation, target, params);
 
   const formats = useHelperFunctions();
   const { filterProductsByCategory, ...categories } = useCategoryNavigation(read);
@@ -98,7 +101,7 @@ export function useSaleOperations(stack: SaleNavigation) {
 }
 
 /** A response that arrives after the user has left must neither navigate nor change the next ticket. */
-function useWhileMounted(stack: SaleNavigation) {
+function useWhileMounted(stack: SaleNavigation, returnsTo?: ReturnRoute) {
   const isMounted = useIsMounted();
 
   const guard =
@@ -110,6 +113,7 @@ function useWhileMounted(stack: SaleNavigation) {
     const options = readSaleOptions();
     return {
       ...options,
+      selfServiceTicketStatus: options.selfServiceTicketStatus && !returnsTo,
       setTicket: guard(options.setTicket),
       setSelectedTicketItems: guard(options.setSelectedTicketItems),
     };
