@@ -120,7 +120,7 @@ test.each([
   expect(shown()).toMatch(expected);
 });
 
-test('employees: open cards stay open for another period and close when the page is left', async () => {
+test('employees: open cards stay open for another period', async () => {
   const employees = [{ name: 'Ali', totalTicketCount: 68, giftCount: 4, products: [TEA] }, { name: 'Ali' }];
   await open(EmployeeReportPageInner, { employees, generalTotal: { totalAmount: 900 } });
   expect(shown()).toContain('Tutar|₺900,00|Kullanıcı Bazlı Satışlar|2 Kullanıcı');
@@ -131,10 +131,6 @@ test('employees: open cards stay open for another period and close when the page
   await loaded();
   expect(shown()).toMatch(/Çay.*İkram\|4\|İade\|0/);
   expect(screen.getAllByText('İkram')).toHaveLength(1);
-
-  await screen.unmount();
-  await render(page(EmployeeReportPageInner));
-  expect(shown()).not.toContain('Çay');
 });
 
 test('departments: totals by type, and a card opens alone also after a group of over 100', async () => {

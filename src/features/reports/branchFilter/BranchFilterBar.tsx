@@ -6,7 +6,7 @@ import { BranchFilterSheet } from './BranchFilterSheet';
 import { toSummary } from './branchSelection';
 import { useBranchChoices } from './useBranchChoices';
 
-/** Shows the selected branches and opens the sheet. Needs a mounted `BranchSelectionScope`. */
+/** Shows the selected branches and opens the sheet. Needs a mounted `DefaultBranches`. */
 export const BranchFilterBar = memo(({ compact = false }: { compact?: boolean }) => {
   const { branches, forbiddenIds } = useBranchChoices();
   const allGroups = useBranchGroupsQuery().data;

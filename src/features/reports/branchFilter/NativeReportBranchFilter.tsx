@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { BranchFilterBar } from './BranchFilterBar';
-import { BranchSelectionScope } from './BranchSelectionScope';
+import { DefaultBranches } from './DefaultBranches';
 
 interface BranchFilterProps {
   /** The default selection is every branch instead of the current one. */
@@ -8,10 +8,9 @@ interface BranchFilterProps {
   compact?: boolean;
 }
 
-/** A branch filter whose selection lasts as long as it is mounted. */
 export const NativeReportBranchFilterInner = memo(({ selectAllByDefault, compact }: BranchFilterProps) => (
   <>
-    <BranchSelectionScope selectAllByDefault={selectAllByDefault} />
+    <DefaultBranches selectAllByDefault={selectAllByDefault} />
     <BranchFilterBar compact={compact} />
   </>
 ));

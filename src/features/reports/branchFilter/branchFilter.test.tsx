@@ -34,7 +34,7 @@ function showFilter({ authorizedBranchIds = [] as string[], selectAllByDefault =
 
 afterEach(() => {
   queryClient.clear();
-  useReportStore.getState().rptResetNativeReportScreenState();
+  useReportStore.getState().rptResetAllReportState();
 });
 
 test.each([

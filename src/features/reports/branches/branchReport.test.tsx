@@ -12,6 +12,7 @@ import { toDayText } from '@/core/utils/dates';
 import { queryKeys } from '@/data/queryKeys';
 import type { BranchReport } from '@/data/reports/overviewRecords';
 import { BranchSelectorSection } from '../outside/branches/BranchSelectorSection';
+import { useReportStore } from '../store/reportStore';
 import { BranchReportsPageInner } from './BranchReportsPage';
 import { toBranchChart, toShare } from './branchFigures';
 import { selectRange } from './useBranchPeriod';
@@ -44,6 +45,7 @@ function open(date: string | null, { report = {} as BranchReport, selectDateByRe
 
 afterEach(() => {
   queryClient.clear();
+  useReportStore.getState().rptResetAllReportState();
   useBTMStore.setState({ selectedBranch: null });
 });
 

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect } from 'react';
 import { useConfigStore } from '@/core/session/configStore';
 import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import type { PeriodIndex } from '@/data/reports/reportTypes';
@@ -7,20 +7,18 @@ import { formatDateTurkish, isTodayOrUnknown, PERIOD } from '../period/periods';
 import { useReportStore } from '../store/reportStore';
 import { formatBranchPeriod, toBranchFilter } from './branchPeriod';
 
-/** The branch page's own period and its filter, independent of the other reports. Reset on unmount. */
+/** The branch page's own period and its filter, independent of the other reports. */
 export function useBranchPeriod() {
-  const { selectedPeriodIndex, rangeDates } = useReportStore((state) => state.rptBranchReportPage);
+  const { selectedPeriodIndex, rangeDates, workDay } = useReportStore((state) => state.rptBranchReportPage);
   const branchIds = useReportStore((state) => state.rptBranchReport.selectedBranchIds);
   // The till stores the date when it starts, so another till may have begun a new day since.
   const storedDate = useConfigStore((config) => config.configBusinessDate);
   const { data: currentDate, isFetching } = useBusinessDateQuery(useSelectedBranchId());
   const businessDay = (currentDate === undefined ? storedDate : currentDate)?.date.split('T')[0] ?? '';
-  /** The business day when the period was chosen. The report keeps it when another till ends the day. */
-  const [workDay, setWorkDay] = useState('');
 
   const selectPeriod = useCallback(
     (period: PeriodIndex) => {
-      setWorkDay(businessDay);
+      reports().rptSetBranchReportPageWorkDay(businessDay);
       reports().rptSetBranchReportPagePeriodIndex(period);
       reports().rptSetBranchReportPageRangeDates(null);
     },
@@ -34,8 +32,6 @@ export function useBranchPeriod() {
     reports().rptSetBranchReportPageReady(true);
     selectPeriod(firstPeriod);
   }, [hasPeriod, isFetching, firstPeriod, selectPeriod]);
-
-  useEffect(() => () => reports().rptResetBranchReportPageState(), []);
 
   const choice = hasPeriod ? { period: selectedPeriodIndex, businessDay: workDay, rangeDates } : null;
   return {

@@ -1,4 +1,4 @@
-import { memo, useEffect, useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { type PageSkeleton, type PeriodPageProps, ReportPage } from '../page/ReportPage';
 import { ReportSection } from '../page/ReportSection';
 import { useCaseReportQuery } from '../queries/reportQueries';
@@ -22,7 +22,6 @@ export const CaseReportPageInner = memo(({ filter, isInitialized, ...layout }: P
   const figures = useMemo(() => toBalanceFigures(data), [data]);
   const openRows = useReportStore((reports) => reports.rptCaseReport);
   const toggle = useReportStore((reports) => reports.rptToggleCaseExpanded);
-  useEffect(() => () => useReportStore.getState().rptResetCaseReportState(), []);
   return (
     <ReportPage
       {...layout}

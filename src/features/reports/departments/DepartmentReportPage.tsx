@@ -1,4 +1,4 @@
-import { memo, useEffect, useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { type PageSkeleton, type PeriodPageProps, ReportPage } from '../page/ReportPage';
 import { ReportSection } from '../page/ReportSection';
 import { useDepartmentReportQuery } from '../queries/reportQueries';
@@ -19,7 +19,6 @@ export const DepartmentReportPageInner = memo(
     const figures = useMemo(() => toDepartmentFigures(data), [data]);
     const expanded = useReportStore((reports) => reports.rptDepartmentReport.expandedDepartmentIndices);
     const toggle = useReportStore((reports) => reports.rptToggleExpandedDepartment);
-    useEffect(() => () => useReportStore.getState().rptResetDepartmentReportState(), []);
     return (
       <ReportPage
         {...refresh}

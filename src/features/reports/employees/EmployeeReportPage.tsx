@@ -1,4 +1,4 @@
-import { memo, useEffect, useMemo } from 'react';
+import { memo, useMemo } from 'react';
 import { type PageSkeleton, type PeriodPageProps, ReportPage } from '../page/ReportPage';
 import { ReportSection } from '../page/ReportSection';
 import { withPositions } from '../page/withPositions';
@@ -21,7 +21,6 @@ export const EmployeeReportPageInner = memo(
     const employees = data?.employees ?? [];
     const expanded = useReportStore((reports) => reports.rptEmployeeReport.expandedEmployeeIndices);
     const toggle = useReportStore((reports) => reports.rptToggleExpandedEmployee);
-    useEffect(() => () => useReportStore.getState().rptResetEmployeeReportState(), []);
     return (
       <ReportPage
         {...refresh}

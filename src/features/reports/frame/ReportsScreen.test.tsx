@@ -19,7 +19,14 @@ jest.mock('@react-navigation/native', () => ({ useNavigation: () => mockNavigati
 jest.mock('@react-native-community/datetimepicker', () => 'DateTimePicker');
 jest.mock('./reportPages', () => {
   const page = { Page: (props: FramedPageProps) => mockPage(props), scrollsItself: true };
-  return { PAGES_BY_INDEX: { 0: page, 1: page, 8: page, 10: page } };
+  const tickets = jest.requireActual('../tickets/TicketDetailReportPage').TicketDetailReportPageInner;
+  const branches = jest.requireActual('../branches/BranchReportsPage').BranchReportsPageInner;
+  return {
+    PAGES_BY_INDEX: {
+      ...{ 0: page, 1: page, 8: page, 10: { Page: branches, scrollsItself: true } },
+      7: { Page: tickets, scrollsItself: true },
+    },
+  };
 });
 
 const pageProps = () => mockPage.mock.lastCall?.[0];
@@ -127,12 +134,36 @@ test('the report, period and branches survive a switch to the phone frame, which
   expect(screen.queryByText('Gün Sonu Raporu')).toBeNull();
 });
 
-test("the branch comparison gets none of the frame's filters, and the current branch returns after it", () => {
+test('a search and the period of the branches last until another report is selected', async () => {
+  const report = { tickets: [{ id: 't', ticketNumber: 'T-1' }] };
+  const get = jest.spyOn(httpService, 'get').mockResolvedValue(answer(report));
+  const searchField = () => screen.findByPlaceholderText(/^Adisyon No/);
+  showScreen();
+  press('Adisyon Raporu');
+  fireEvent.changeText(await searchField(), 'Salon');
+  resize(400);
+  expect((await searchField()).props.value).toBe('Salon');
+
+  resize(1280);
+  press('Şube Raporları');
+  press('Bu Ay');
+  act(() => useReportStore.getState().rptSetSelectedBranchIds(['b']));
+  resize(400);
+  expect(screen.getByRole('button', { name: 'Bu Ay' })).toBeSelected();
+  expect(screen.getByText('Şube Seçimi: b')).toBeOnTheScreen();
+
+  resize(1280);
+  press('Adisyon Raporu');
+  expect((await searchField()).props.value).toBe('');
+  get.mockRestore();
+});
+
+test('the branch comparison has only its own filters, and the current branch returns after it', () => {
   showScreen();
   press('Şube Raporları');
   act(() => useReportStore.getState().rptSetNativeDateRangePickerVisible(true));
-  expect(screen.queryByText(/^(Dün|Şube Seçimi: .*|Tarih Aralığı Seçin)$/)).toBeNull();
-  expect(pageProps()?.selectedBranchIds).toEqual([]);
+  for (const text of ['Dün', 'Şube Seçimi: Tüm Şubeler', 'Tarih Aralığı Seçin'])
+    expect(screen.getByText(text)).toBeOnTheScreen();
 
   act(() => useReportStore.getState().rptSetNativeDateRangePickerVisible(false));
   press('Genel Raporlar');

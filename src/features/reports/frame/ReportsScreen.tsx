@@ -1,5 +1,5 @@
 import { useDeviceType } from '@/ui/useDeviceType';
-import { BranchSelectionScope } from '../branchFilter/BranchSelectionScope';
+import { DefaultBranches } from '../branchFilter/DefaultBranches';
 import { DateRangePickerModalInner } from './DateRangePickerModal';
 import type { ReportFrameProps } from './frameProps';
 import { ReportsMobileViewInner } from './ReportsMobileView';
@@ -43,8 +43,7 @@ export function ReportsScreen() {
           onToggleMobileSelector={reports.handleToggleMobileSelector}
         />
       )}
-      {/* Outside the frames, so that the selected branches survive a switch between them. */}
-      {hasOwnFilters(selectedReportIndex) ? null : <BranchSelectionScope />}
+      {hasOwnFilters(selectedReportIndex) ? null : <DefaultBranches />}
       <DateRangePickerModalInner
         visible={reports.dateRangePickerVisible && !hasOwnFilters(selectedReportIndex)}
         onClose={reports.handleDateRangePickerClose}

@@ -8,6 +8,7 @@ import { queryKeys } from '@/data/queryKeys';
 import { isTodayOrUnknown, PERIOD } from '../period/periods';
 import { useReportFilter } from '../period/useReportFilter';
 import { useReportStore } from '../store/reportStore';
+import { hasOwnFilters } from './reportMenu';
 
 const RANGE_DELAY = 100;
 
@@ -34,6 +35,14 @@ export function useNativeReportScreen() {
     if (navigation.isFocused()) setReady();
     return stopListening;
   }, [navigation]);
+
+  useEffect(
+    () => () => {
+      resetPages();
+      useReportStore.getState().rptResetBranchReportState();
+    },
+    [],
+  );
 
   // The screen reads anew each time it is opened: orders, gifts and other tills have changed the figures since.
   useEffect(() => handleRefresh, []);
@@ -81,8 +90,22 @@ export function useNativeReportScreen() {
 
 function handleSelectReport(index: number): void {
   const reports = useReportStore.getState();
+  const { selectedReportIndex } = reports.rptNativeReportScreen;
+  if (index !== selectedReportIndex) resetPages();
+  if (hasOwnFilters(index) !== hasOwnFilters(selectedReportIndex)) reports.rptResetBranchReportState();
   reports.rptSetNativeSelectedReportIndex(index);
   reports.rptSetNativeMobileSelectorVisible(false);
+}
+
+/** What was chosen on a page lasts until another report is selected. A turned tablet mounts the page anew. */
+function resetPages(): void {
+  const reports = useReportStore.getState();
+  reports.rptResetTicketDetailState();
+  reports.rptResetCustomerReceivableState();
+  reports.rptResetEmployeeReportState();
+  reports.rptResetDepartmentReportState();
+  reports.rptResetCaseReportState();
+  reports.rptResetBranchReportPageState();
 }
 
 function handleToggleMobileSelector(): void {

@@ -1,4 +1,4 @@
-import { memo, useCallback, useEffect } from 'react';
+import { memo, useCallback } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import type { CustomerReceivableReport, CustomerTransactionReport } from '@/data/reports/reportRecords';
 import { ns } from '@/ui/theme/atomicStyles';
@@ -37,8 +37,7 @@ export const CustomerReceivableReportPageInner = memo(function CustomerReceivabl
 }: CustomerReceivableReportPageProps) {
   const branchIds = selectedBranchIds?.length ? selectedBranchIds : undefined;
   const { data: report, isLoading } = useCustomerReceivableReportQuery(isInitialized, branchIds);
-  const { resetState, ...state } = useCustomerReceivableState();
-  useEffect(() => resetState, [resetState]);
+  const state = useCustomerReceivableState();
 
   const { width } = useWindowDimensions();
   const showsTable = isTablet && width >= TABLE_MIN_WINDOW_WIDTH;

@@ -4,7 +4,6 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
-import { useReportStore } from '../store/reportStore';
 import { CustomerReceivableReportPageInner } from './CustomerReceivableReportPage';
 
 const reports = [
@@ -50,7 +49,7 @@ test.each([null, { reports: [], totalBalance: 5 }])('shows only the empty state 
   expect(shown()).toBe('Cari kaydı bulunamadı.');
 });
 
-test('dials a single number at once and offers two in a list, which closes with the page', async () => {
+test('dials a single number at once and offers two in a list', async () => {
   canOpen.mockResolvedValue(true);
   openUrl.mockRejectedValue(new Error('No dialler'));
   open({ reports });
@@ -61,7 +60,4 @@ test('dials a single number at once and offers two in a list, which closes with 
   canOpen.mockResolvedValue(false);
   await press(/Telefon 1/);
   expect(openUrl.mock.calls).toEqual([['tel:333'], ['tel:222']]);
-
-  screen.unmount();
-  expect(useReportStore.getState().rptCustomerReceivable.showPhoneModal).toBe(false);
 });

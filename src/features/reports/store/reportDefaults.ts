@@ -78,6 +78,8 @@ export const REPORT_PAGES = {
     selectedPeriodIndex: -1 as PeriodIndex | -1,
     pageReady: false,
     rangeDates: null as RangeDates,
+    /** The business day when the period was chosen. The report keeps it when another till ends the day. */
+    workDay: '',
   },
   rptReportFilter: {
     selectedPeriod: PeriodIndex.WorkPeriod as PeriodIndex,

@@ -68,6 +68,7 @@ export const reportSetters = (set: StoreSet<ReportFields>) => ({
     rptSetBranchReportPagePeriodIndex: 'selectedPeriodIndex',
     rptSetBranchReportPageReady: 'pageReady',
     rptSetBranchReportPageRangeDates: 'rangeDates',
+    rptSetBranchReportPageWorkDay: 'workDay',
   }),
   ...memberSetters(set, 'rpt', 'rptReportFilter', {
     rptSetReportSelectedPeriod: 'selectedPeriod',

@@ -1,4 +1,4 @@
-import { memo, useCallback, useEffect, useMemo } from 'react';
+import { memo, useCallback, useMemo } from 'react';
 import { type PageSkeleton, type PeriodPageProps, ReportPage } from '../page/ReportPage';
 import { useTicketReportQuery } from '../queries/reportQueries';
 import { useTicketDetailState } from '../store/facadeHooks';
@@ -22,10 +22,8 @@ export const TicketDetailReportPageInner = memo(function TicketDetailReportPage(
   onRefresh,
 }: PeriodPageProps) {
   const { data, isLoading } = useTicketReportQuery(filter, isInitialized);
-  const { selectedTicket, selectedButton, searchTerm, setSelectedTicket, resetState } =
-    useTicketDetailState();
+  const { selectedTicket, selectedButton, searchTerm, setSelectedTicket } = useTicketDetailState();
   const recall = useTicketRecall();
-  useEffect(() => resetState, [resetState]);
 
   const tickets = data?.tickets;
   const found = useMemo(

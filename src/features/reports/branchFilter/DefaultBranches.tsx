@@ -3,8 +3,8 @@ import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { useReportStore } from '../store/reportStore';
 import { useBranchChoices } from './useBranchChoices';
 
-/** Fills an empty branch selection with its default while mounted, and clears the selection on unmount. */
-export function BranchSelectionScope({ selectAllByDefault = false }: { selectAllByDefault?: boolean }) {
+/** Fills an empty branch selection with its default. */
+export function DefaultBranches({ selectAllByDefault = false }: { selectAllByDefault?: boolean }) {
   const { branches } = useBranchChoices();
   const currentId = useSelectedBranchId();
   const isEmpty = useReportStore((reports) => reports.rptBranchReport.selectedBranchIds.length === 0);
@@ -16,7 +16,5 @@ export function BranchSelectionScope({ selectAllByDefault = false }: { selectAll
     if (selectAllByDefault) rptSetSelectedBranchIds(branches.map(({ id }) => id));
     else if (currentId) rptSetSelectedBranchIds([currentId]);
   }, [isEmpty, branches, currentId, selectAllByDefault]);
-
-  useLayoutEffect(() => () => useReportStore.getState().rptResetBranchReportState(), []);
   return null;
 }
