@@ -35,23 +35,9 @@ export async function isTicketOpen(ticketId: string, options?: CallOptions): Pro
   return open ? open.some(({ id }) => id === ticketId) : null;
 }
 
-/** Not every open ticket is sure to be listed, or at once, so only the absence of one that was shows that it is closed. */
-export const wasListed = (ticketId: string): boolean => listedIds.has(ticketId);
-
-const listedIds = new Set<string>();
-
-/** Call when a ticket is created or opened, for `wasListed`. Without a table it may have left the list when it was put on hold. */
-export function watchListing(ticketId: string, tableId?: string | null): void {
-  if (!tableId) listedIds.delete(ticketId);
-  void readOpenTickets();
-}
-
 async function readOpenTickets(options?: CallOptions): Promise<OpenTicketSummary[] | null> {
   const { success, data } = await call('get', 'get-all-open-tickets', undefined, options);
-  if (!success || !findList(data)) return null;
-  const open = toList<OpenTicketSummary>(data);
-  for (const { id } of open) listedIds.add(id);
-  return open;
+  return success && findList(data) ? toList(data) : null;
 }
 
 const isSame = (one: number, other: number): boolean => Math.abs(one - other) < 0.01;

@@ -1,26 +1,22 @@
-import { answer } from '@dev/testing/answers';
-import { httpService } from '@/core/http/httpService';
-import { watchListing } from './findOpenTickets';
-import { readBill } from './readBill';
+import { isClosedSince } from './readBill';
+import type { Ticket } from './ticketTypes';
 
-test('a bill that is missing from the open ones counts as closed only if it was among them', async () => {
-  let listed: string[] = [];
-  jest
-    .spyOn(httpService, 'get')
-    .mockImplementation(async (url) =>
-      answer(
-        url.includes('get-all-open')
-          ? listed.map((id) => ({ id }))
-          : { id: 'phone', products: [{ id: 'l' }] },
-      ),
-    );
-  const isOpen = async () => (await readBill('phone'))?.isOpen;
-  expect(await isOpen()).toBeUndefined();
-  listed = ['phone'];
-  expect(await isOpen()).toBe(true);
-  listed = [];
-  expect(await isOpen()).toBe(false);
-  // Opened again from the orders on hold.
-  watchListing('phone');
-  expect(await isOpen()).toBeUndefined();
+const OPEN: Ticket = {
+  id: 't',
+  products: [{ productId: 'tea', productName: 'Tea', quantity: 1, price: 10 }],
+  totalAmount: 10,
+  remainingAmount: 10,
+};
+
+test.each<[string, Partial<Ticket>, Partial<Ticket>, boolean]>([
+  ['left the list', { isListed: true }, { isListed: false }, true],
+  ['was never listed', { isListed: false }, { isListed: false }, false],
+  ['is opened while the list cannot be read', {}, { isListed: false }, false],
+  ['is checked while the list cannot be read', { isListed: true }, {}, false],
+  ['has lost its lines to another bill', {}, { isListed: false, products: [] }, true],
+  ['is marked as cancelled', {}, { orderStatus: 'Cancelled' }, true],
+  ['was paid', { isListed: true }, { isListed: true, isPaid: true }, true],
+  ['was paid before', { isListed: false, isPaid: true }, { isListed: false, isPaid: true }, false],
+])('a bill that %s: closed %#', (_, before, copy, isClosed) => {
+  expect(isClosedSince(before, { ...OPEN, ...copy })).toBe(isClosed);
 });

@@ -1,5 +1,5 @@
 import { type CallOptions, QUIET } from '../restCalls';
-import { isTicketOpen, wasListed } from './findOpenTickets';
+import { isTicketOpen } from './findOpenTickets';
 import type { Ticket } from './ticketTypes';
 import { fetchTicket } from './writes/fetchTicket';
 
@@ -7,20 +7,31 @@ import { fetchTicket } from './writes/fetchTicket';
 const SHORT_WAIT = { ...QUIET, timeout: 2000 };
 
 /**
- * Reads a ticket before a step that depends on what other tills have done to it. At the same time it looks for it among
- * the open tickets, because its own record shows neither a cancellation nor a merge. Returns null if it cannot be read.
+ * Reads a ticket and at the same time looks for it among the open ones, because its own record shows neither a
+ * cancellation nor a merge.
  */
-export async function readBill(ticketId: string, options?: CallOptions): Promise<Ticket | null> {
-  const [{ ticket, success, status }, isListed] = await Promise.all([
+export async function fetchBill(ticketId: string, options?: CallOptions) {
+  const [{ ticket, ...result }, listed] = await Promise.all([
     fetchTicket(ticketId, options),
     isTicketOpen(ticketId, SHORT_WAIT),
   ]);
-  if (ticket) {
-    // A merge leaves no lines.
-    const looksClosed = ticket.isPaid || !ticket.products?.length;
-    const isClosed = isListed === false && (looksClosed || wasListed(ticketId));
-    return { ...ticket, isOpen: isClosed ? false : isListed || undefined };
-  }
-  const isDeleted = isListed === false && (success || status === 404);
-  return isDeleted ? { id: ticketId, products: [], totalAmount: 0, remainingAmount: 0, isOpen: false } : null;
+  const isListed = listed ?? undefined;
+  return { ...result, isListed, ticket: ticket && { ...ticket, isListed } };
+}
+
+/** Reads a ticket before a step that depends on what other tills have done to it. Null if it cannot be read. */
+export async function readBill(ticketId: string, options?: CallOptions): Promise<Ticket | null> {
+  const { ticket, success, status, isListed } = await fetchBill(ticketId, options);
+  const isDeleted = !ticket && isListed === false && (success || status === 404);
+  return isDeleted ? { id: ticketId, products: [], totalAmount: 0, remainingAmount: 0, isListed } : ticket;
+}
+
+/**
+ * True if the ticket has been paid, cancelled or merged since `before` was read. The cloud may list an open order late
+ * or not at all, so its absence counts only if it was listed before, or if it has no lines, as after a merge.
+ */
+export function isClosedSince(before: Pick<Ticket, 'isPaid' | 'isListed'>, copy: Ticket): boolean {
+  if (copy.isPaid) return !before.isPaid;
+  const isGone = copy.isListed === false && (before.isListed || !copy.products?.length);
+  return isGone || copy.orderStatus === 'Cancelled';
 }

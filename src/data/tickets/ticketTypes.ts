@@ -204,8 +204,8 @@ export interface Ticket {
   isPaid?: boolean;
   /** The user wants it beside the table's other tickets. Only on the device, until it is sent. */
   isAdditional?: boolean;
-  /** False once it is paid, cancelled or merged into another ticket. Only in a copy from `readBill`, if known. */
-  isOpen?: boolean;
+  /** Whether the list of open tickets had it when `readBill` read it, if known. */
+  isListed?: boolean;
   isReturned?: boolean;
   returnTicket?: boolean;
   isLocked?: boolean;

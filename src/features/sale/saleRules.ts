@@ -2,10 +2,7 @@ import type { RoleFlags } from '@/core/session/rights/permissions';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { lineActionRules } from '@/features/ticket/lines/useTicketItemValidation';
-
-/** This till writes its branch id into `lockedBy`, so its own lock does not block it. */
-export const isLockedByOther = (ticket: Ticket, branchId?: string): boolean =>
-  Boolean(ticket.isLocked) && ticket.lockedBy !== branchId;
+import { isLockedByOther } from '@/features/ticket/sending/sameBill';
 
 export const isPackageOrTakeaway = (type?: DepartmentType): boolean =>
   type === DepartmentType.Package || type === DepartmentType.Takeaway;

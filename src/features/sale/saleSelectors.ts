@@ -7,9 +7,10 @@ import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { getSaleTerminal } from '@/features/ticket/saleTerminal';
+import { isLockedByOther } from '@/features/ticket/sending/sameBill';
 import { isCancellable } from '@/features/ticket/sending/useTicketOperations';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
-import { isLockedByOther, type LineRules, toLineRules } from './saleRules';
+import { type LineRules, toLineRules } from './saleRules';
 import { NO_TICKET } from './useSaleScreenState';
 
 /** Selects from the ticket being edited. Records and lists are compared shallowly. */

@@ -291,10 +291,10 @@ test.each<
   ['moved if it was merged', null, HALL, (s) => s.handleChangeDepartmentSave(COUNTER), /birleş/],
   [
     'held if it was taken to the hall',
-    { departmentId: HALL.id },
+    { departmentId: HALL.id, tableId: TABLE.tableId },
     COUNTER,
     (s) => s.handleHoldTicket(),
-    /taşın/,
+    /askıya alınmadı/,
   ],
 ])('a ticket is not %s on another till', async (_, change, department, operation, warning) => {
   const { press } = await openSaved(department);

@@ -6,6 +6,9 @@ import type { Request, Restaurant, Slip } from '../place/Restaurant';
 
 const LINE_CHANGE = /change-|gift-|waste-|cancel-|split|ticket-tag|discounts/;
 
+/** Between the check and the write of a till whose storage is slow. */
+const SAME_MOMENT = 2500;
+
 /** Of a slow response. */
 const LONGEST_DELAY = 25_000;
 
@@ -29,7 +32,7 @@ export function areContested({ requests }: Restaurant, lines: Line[], writes = L
     changes.some(
       (other) =>
         one.till !== other.till &&
-        (Math.abs(one.at - other.at) < 1500 || wasMissed(requests, lines, one, other)),
+        (Math.abs(one.at - other.at) < SAME_MOMENT || wasMissed(requests, lines, one, other)),
     ),
   );
 }

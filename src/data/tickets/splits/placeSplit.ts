@@ -1,5 +1,5 @@
 import { QUIET } from '@/data/restCalls';
-import { readBill } from '../readBill';
+import { isClosedSince, readBill } from '../readBill';
 import type { TicketItem } from '../ticketTypes';
 import { resolveLines, sendAddedLines, sendNewTicket } from '../writes/sendLines';
 import { toDraftKey } from '../writes/storedLines';
@@ -19,7 +19,7 @@ export const placeSplit = (
     if (!findSplit(lines)) return true;
     if ('ticketId' in target) {
       const ticket = await readBill(target.ticketId, QUIET);
-      if (!ticket || ticket.isPaid || ticket.isLocked || ticket.isOpen === false) return false;
+      if (!ticket || ticket.isLocked || isClosedSince({ isListed: true }, ticket)) return false;
       await sendAddedLines(target.ticketId, lines, ticket.products ?? []);
     } else {
       await createTicketFrom(lines, target);

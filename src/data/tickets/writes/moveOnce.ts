@@ -2,7 +2,7 @@ import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { QUIET } from '@/data/restCalls';
 import { patchTable } from '@/data/tables/saleTableService';
 import { findOpenTickets, isTicketOpen } from '../findOpenTickets';
-import { readBill } from '../readBill';
+import { isClosedSince, readBill } from '../readBill';
 import { getUnconfirmedWrites, trackWrite } from './unconfirmedWrites';
 
 interface TicketMove {
@@ -13,8 +13,8 @@ interface TicketMove {
   mergeTicket: boolean;
 }
 
-/** "gone": the ticket has been merged, paid or cancelled, here or on another till. Nothing was sent, as for "locked". */
-type MoveResult = 'moved' | 'gone' | 'locked' | 'failed';
+/** "closed": the ticket has been merged, paid or cancelled, here or on another till. Nothing was sent, as for "locked". */
+type MoveResult = 'moved' | 'closed' | 'locked' | 'failed';
 
 /** Moves a ticket to a table, or merges it into that table's ticket. Safe to retry after an unknown outcome. */
 export async function moveOnce(move: TicketMove): Promise<MoveResult> {
@@ -27,9 +27,9 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
     if (hasMoved !== false) return hasMoved ? 'moved' : 'failed';
   } else {
     const ticket = await readBill(ticketId, QUIET);
-    if (ticket?.isOpen === false) return 'gone';
+    if (ticket && isClosedSince({ isListed: Boolean(ticket.tableId) }, ticket)) return 'closed';
     if (ticket?.isLocked) return 'locked';
-    if (ticket?.isOpen === undefined && earlierTableIds.length) return 'failed';
+    if (ticket?.isListed === undefined && earlierTableIds.length) return 'failed';
   }
   return trackWrite({ kind: 'move', ticketId, tableId }, async (settle) => {
     const result = await patchTable(

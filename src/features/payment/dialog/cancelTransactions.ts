@@ -3,7 +3,7 @@ import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { textOf } from '@/features/ticket/report';
-import { CLOSED, readSameBill, stopIfChanged } from '@/features/ticket/sending/sameBill';
+import { IF_OPEN, readSameBill, stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { tellCashier } from '../flow/cashierMessages';
 import { pavoService } from '../terminal/pavoService';
 import { isRefunded } from '../terminal/service/refundStore';
@@ -54,7 +54,7 @@ async function takeBack(ticketId: string, payment: StoredPayment): Promise<boole
   const { id, orderId = '', amount = 0 } = payment;
   const shown = findEditedTicket(ticketId);
   if (isRefundedHere(payment)) {
-    if (shown && !(await readSameBill(shown, { stops: CLOSED }))) return false;
+    if (shown && !(await readSameBill(shown, IF_OPEN))) return false;
     if (await pavoService.cancelSaleByTicketId(orderId)) return true;
     if (isRefunded(orderId)) tellCashier('refundedOnly', { amount, orderNo: orderId });
     throw new Error('Pavo ödeme iptali başarısız.');
@@ -62,7 +62,7 @@ async function takeBack(ticketId: string, payment: StoredPayment): Promise<boole
   const { status } = await changeOnce(ticketId, {
     send: () => sendPaymentDeletion(ticketId, [id]),
     isApplied: ({ payments }) => !payments?.some((stored) => stored.id === id),
-    isOutdated: (copy) => shown !== null && stopIfChanged(shown, copy, { stops: CLOSED }),
+    isOutdated: (copy) => shown !== null && stopIfChanged(shown, copy, IF_OPEN),
   });
   if (status === 'failed') throw new Error('Ödeme iptal edilemedi.');
   if (status === 'outdated') return false;

@@ -5,7 +5,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { getCurrentCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { CLOSED, readSameBill } from '@/features/ticket/sending/sameBill';
+import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { cancelDiscounts, findEditedTicket } from './editedTicketChanges';
 
@@ -49,7 +49,7 @@ export async function cancelCustomer(latest: () => TicketActionOptions): Promise
   const ticketId = options.ticket.id;
   cart().setPpIsCancellingCustomer(true);
   try {
-    if (!(await readSameBill(options.ticket, { stops: CLOSED }))) return;
+    if (!(await readSameBill(options.ticket, IF_OPEN))) return;
     if (ticketId) {
       if (!(await customerService.cancelCustomer(ticketId))) throw new Error('Cari iptal edilemedi');
       log('Payment', 'info', 'Customer cancelled successfully', { ticketId });

@@ -6,9 +6,9 @@ import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { Customer } from '@/data/customers/customerTypes';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { useOperations } from '@/features/ticket/useOperations';
 import type { PaymentCustomer } from '../flow/execution/executionTypes';
+import { stopIfAmountChanged } from '../flow/isAmountOutdated';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import type { PaymentTypeGroups } from './paymentTypeGroups';
 import { cancelCustomer, showStoredTicket, type TicketActionOptions } from './ticketActions';
@@ -64,7 +64,7 @@ export function useCustomerPayment(options: CustomerPaymentOptions) {
 
       const waiting = pending.current;
       pending.current = null;
-      if (!waiting || !updated || stopIfChanged(waiting.ticket, updated, { stops: ['due'] })) return;
+      if (!waiting || !updated || stopIfAmountChanged(waiting.ticket, updated)) return;
       await latest().handleAddPayment(waiting.type, customer);
     }
 

@@ -1,10 +1,12 @@
+import { ceilToKurus } from '@/core/utils/amounts';
 import { QUICK_READ } from '@/data/restCalls';
 import { readBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
-import { stopIfChanged } from '@/features/ticket/sending/sameBill';
+import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { IF_OPEN, reportChange, stopIfChanged } from '@/features/ticket/sending/sameBill';
 
 type SavedTicket = Ticket & { id: string };
 
@@ -23,7 +25,25 @@ export const isAmountOutdated = (ticket: SavedTicket, amount?: number): Promise<
 
 /** The same check on a copy that has just been read. Returns false for a paid ticket, which the cloud refuses itself. */
 export const isCopyOutdated = (ticket: SavedTicket, copy: Ticket, amount?: number): boolean =>
-  !copy.isPaid && stopIfChanged(ticket, copy, { stops: ['gone', 'due'], amount });
+  !copy.isPaid && stopIfAmountChanged(ticket, copy, amount);
+
+/** Returns true, after showing why, if the bill has been closed or `amount` may no longer be taken of it. */
+export function stopIfAmountChanged(shown: Ticket, copy: Ticket, amount?: number): boolean {
+  if (stopIfChanged(shown, copy, IF_OPEN)) return true;
+  const isChanged = isAmountChanged(shown, copy, amount);
+  if (isChanged) reportChange('amount', copy);
+  return isChanged;
+}
+
+function isAmountChanged(shown: Ticket, copy: Ticket, amount = Number.POSITIVE_INFINITY): boolean {
+  // Until the till computes the amount itself, the screen shows the cloud's, which is rounded.
+  const due = [copy, withCloudCopy(shown, copy)].map((each) => ceilToKurus(each.remainingAmount));
+  const seen = ceilToKurus(shown.remainingAmount);
+  if (due.includes(seen)) return false;
+  // A guest's part of the bill stays the same when more is ordered, unless another till has taken it.
+  const isPaidElsewhere = (copy.payments?.length ?? 0) > (shown.payments?.length ?? 0);
+  return amount >= seen || isPaidElsewhere || Math.min(...due) <= seen;
+}
 
 async function check(ticket: SavedTicket, amount?: number): Promise<boolean> {
   // This till's own payment may have changed it. It is settled first, and the amount is compared after that.

@@ -2,10 +2,9 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { hasRunningWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { placeNewLines } from '@/features/ticket/sending/placeNewLines';
-import { stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
-import { isCheckingAmount } from './isAmountOutdated';
+import { isCheckingAmount, stopIfAmountChanged } from './isAmountOutdated';
 import { failPayment } from './paymentMessages';
 
 export type SavedTicket = Ticket & { id: string };
@@ -24,8 +23,7 @@ export async function storeForPayment(
   const fail = (reason: string, message: string, data?: object) =>
     failPayment(toLogEntry(reason), message, data);
   // After an unconfirmed send the ticket is read again, with whatever other tills have done to it.
-  const hasChanged = (stored: Ticket) =>
-    stopIfChanged({ ...ticket, id: stored.id }, stored, { stops: ['paid', 'due'], amount });
+  const hasChanged = (stored: Ticket) => stopIfAmountChanged({ ...ticket, id: stored.id }, stored, amount);
 
   if (ticket.id) {
     // The screen was left and opened again while that payment waited for its response.

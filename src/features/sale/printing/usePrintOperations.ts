@@ -11,7 +11,7 @@ import { pressPrintButton } from '@/features/printing/operations/printButton';
 import type { PrintContext } from '@/features/printing/operations/printContext';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { restoreNewLines, takeForPrint, takeNewLines } from '@/features/ticket/sending/newLines';
-import { CLOSED, readSameBill } from '@/features/ticket/sending/sameBill';
+import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useOperations } from '@/features/ticket/useOperations';
@@ -30,7 +30,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       const { onCloseTicket, onNavigate, onBrowserPrint } = latest();
       return {
         ticket,
-        readForBill: (shown) => readSameBill(shown, { stops: CLOSED }),
+        readForBill: (shown) => readSameBill(shown, IF_OPEN),
         selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,
         branchId,
         isStillOpen,

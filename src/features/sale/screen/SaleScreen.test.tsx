@@ -707,7 +707,7 @@ describe('stored lines that have not been printed', () => {
     await press(actions.handleHoldTicket);
     await till.leave();
     expect([till.alerts.at(-1), await till.slipsWith('Cay')]).toEqual([
-      expect.stringContaining('taşınmış'),
+      expect.stringContaining('değişmiş'),
       0,
     ]);
   });

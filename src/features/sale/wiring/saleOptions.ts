@@ -3,9 +3,10 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import { useSaleStore } from '@/features/ticket/saleStore';
+import { isLockedByOther } from '@/features/ticket/sending/sameBill';
 import { findMissingTagGroup } from '@/features/ticket/tags/tagRules';
 import { useUiStore } from '@/ui/store/uiStore';
-import { isLockedByOther, toLineRules } from '../saleRules';
+import { toLineRules } from '../saleRules';
 import { getSaleScreenState, NO_TICKET } from '../useSaleScreenState';
 import { readNumpad } from './numpadActions';
 

@@ -4,7 +4,7 @@ import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ti
 import { changeLines } from '@/features/ticket/lines/changeLines';
 import { applyLocalGift, stateFlags } from '@/features/ticket/lines/lineStates';
 import { withTicketLock } from '@/features/ticket/saleVisit';
-import { CLOSED, readSameBill } from '@/features/ticket/sending/sameBill';
+import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 import type { SaleOptions } from './saleOptions';
 
 const NO_CUSTOMER = { customerId: undefined, customerName: undefined };
@@ -18,7 +18,7 @@ export function ticketEdits(latest: () => SaleOptions) {
   async function cancelCustomer(): Promise<void> {
     const { ticket } = latest();
     const { id } = ticket;
-    if (!(await readSameBill(ticket, { stops: CLOSED }))) return;
+    if (!(await readSameBill(ticket, IF_OPEN))) return;
     if (id && !(await customerService.cancelCustomer(id))) {
       return getAlertService().error('Cari iptal edilemedi');
     }

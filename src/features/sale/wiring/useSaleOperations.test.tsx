@@ -126,7 +126,7 @@ test.each([
 
 test.each([
   ['closed', { isPaid: true }],
-  ['merged', { isOpen: false }],
+  ['merged', { isListed: false, products: [] }],
 ])('the customer of a bill that another till has %s stays', async (_, change) => {
   jest.spyOn(customerService, 'cancelCustomer').mockResolvedValue(true);
   const { actions } = open({ id: 'saved', customerId: 'ayse', products: [SENT] });

@@ -53,7 +53,7 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
       alerts.toast('Masa taşıma işlemi başarılı.', 'success');
     } else {
       log('Table', 'warn', 'Masa taşıma: adisyon baska cihazda degismis', { ...about, result });
-      alerts.warning(BILL_CHANGES[result].text);
+      alerts.warning(BILL_CHANGES[result]);
     }
     await options.refreshRegions();
     options.navigateToTableList({ replace: true });

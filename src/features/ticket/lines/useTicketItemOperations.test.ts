@@ -161,7 +161,7 @@ test.each([
 ])('no line changes on a ticket that another till has %s', async (change, copy, warning) => {
   answers.include = copy;
   answers['get-all-open'] = answer(['merged', 'cancelled'].includes(change) ? [] : [{ id: 't1' }]);
-  const actions = open([line({ quantity: 3 })]);
+  const actions = open([line({ quantity: 3 })], 1, { isListed: true });
   await act(() => actions.handleSaveChangedPrice(60));
   expect(requests.filter(({ body }) => body)).toEqual([]);
   expect(alerts).toEqual([expect.stringMatching(warning)]);

@@ -3,12 +3,12 @@ import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
 import { QUICK_READ } from '@/data/restCalls';
-import { readBill } from '@/data/tickets/readBill';
+import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
 import { isHeld } from '../sending/newLines';
-import { findChange, readSameBill } from '../sending/sameBill';
+import { readSameBill } from '../sending/sameBill';
 import { type OptionsSource, useOperations } from '../useOperations';
 
 interface NavigationOptions {
@@ -69,14 +69,12 @@ async function goBack(options: NavigationOptions): Promise<void> {
  * cancelled can be neither paid nor held here, and one that it has taken to the hall is paid there.
  */
 export async function stopIfLost(ticket: Ticket, department?: SaleDepartment | null): Promise<boolean> {
-  const { id, isPaid, products, departmentId } = ticket;
-  const isAtCounter =
-    department?.type === DepartmentType.Takeaway && (!departmentId || departmentId === department.id);
-  const isOwed = Boolean(id) && !isPaid && !isHeld(ticket) && products.some((line) => line.isSendDb);
-  if (!isAtCounter || !isOwed) return false;
-  const copy = await readBill(String(id), QUICK_READ);
-  const shown = { ...ticket, departmentId: department.id };
-  if (copy && findChange(shown, copy, { stops: ['paid', 'gone', 'moved'] })) return false;
+  const isOwedHere = (order: Ticket) =>
+    !order.isPaid && !isHeld(order) && (!order.departmentId || order.departmentId === department?.id);
+  if (department?.type !== DepartmentType.Takeaway || !ticket.id || !isOwedHere(ticket)) return false;
+  if (!ticket.products.some((line) => line.isSendDb)) return false;
+  const copy = await readBill(ticket.id, QUICK_READ);
+  if (copy && (isClosedSince(ticket, copy) || !isOwedHere(copy))) return false;
   getAlertService().warning(
     'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.',
     'Sipariş Mevcut',

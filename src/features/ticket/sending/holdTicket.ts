@@ -4,6 +4,7 @@ import { changeOnce, readFresh } from '@/data/tickets/writes/changeOnce';
 import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { isHeld, takeNewLines } from './newLines';
 import { placeNewLines } from './placeNewLines';
+import { withCloudCopy } from './reloadTicket';
 import { stopIfChanged } from './sameBill';
 import {
   emptyTicketOf,
@@ -37,22 +38,21 @@ async function hold(operation: TicketOperation): Promise<void> {
     const about = { ticketId: ticket.id };
     return reportTicket('error', 'holdTicket: Departman secilmedi', 'Departman seçilmedi.', about);
   }
-  // Held in the hall, or after another till has taken it off hold, its new lines would never print.
-  const isOutdated = (shown: Ticket, copy: Ticket) =>
-    stopIfChanged({ ...shown, departmentId: department.id }, copy, {
-      stops: ['paid', 'gone', 'locked', 'changed', 'moved', 'recalled'],
-    });
-  if ((await placeNewLines(operation))?.id !== ticket.id) return;
-  const before = ticket.id ? await readFresh(ticket.id) : null;
-  if (before && isOutdated(ticket, before)) return;
-  const stored = await storeTicketOrReport('holdTicket', operation);
+  const current = await placeNewLines(operation);
+  if (!current || current.id !== ticket.id) return;
+  const stored = await storeTicketOrReport('holdTicket', { ...operation, ticket: current });
   if (!stored?.id) return;
   // Another till has taken the payment before the response to the order, which looked unsaved here.
   if (stored.isPaid) return refusePaid(stored);
   const { id: ticketId } = stored;
   const about = { ticketId };
-  if (stored.products.some((line) => !line.isNew && !line.isCanceled)) {
-    const toPrint = takeNewLines(stored);
+  const copy = await readFresh(ticketId);
+  // It is on hold already if the response to an earlier tap was lost.
+  if (copy && !isHeld(copy) && stopIfChanged(stored, copy)) return;
+  const order = copy ? withCloudCopy(stored, copy) : stored;
+  // Another till may have taken it to a table, where it waits for its payment.
+  if (order.tableId || order.products.some((line) => !line.isNew && !line.isCanceled)) {
+    const toPrint = takeNewLines(order);
     if (toPrint) operation.onAutoPrint?.(toPrint).catch(() => undefined);
     const text = 'Mutfak bu siparişi aldığı için askıya alınmadı. Adisyonlar listesinde açık kalır.';
     reportTicket('info', 'holdTicket: Adisyon mutfakta, acik kaldi', text, about);
@@ -61,14 +61,13 @@ async function hold(operation: TicketOperation): Promise<void> {
   const { status } = await changeOnce(ticketId, {
     send: () => postHold(ticketId, department.id),
     isApplied: isHeld,
-    isOutdated: (copy) => isOutdated(stored, copy),
+    current: copy ?? undefined,
   });
-  if (status === 'outdated') return;
   if (status === 'failed') {
     const entry = 'holdTicket: Adisyon askiya alinamadi';
     return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);
   }
-  setKitchenState(ticketId, stored.products);
+  setKitchenState(ticketId, order.products);
   reportTicket('info', 'holdTicket: Adisyon askiya alindi', 'Adisyon askıya alındı.', about);
   if (!visit.isOver) startTicket(emptyTicketOf(department));
   await operation.updatePendingTicketsCount();

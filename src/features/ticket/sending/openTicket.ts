@@ -1,6 +1,5 @@
-import { isTicketOpen, watchListing } from '@/data/tickets/findOpenTickets';
+import { fetchBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
 import { withNewLines } from './newLines';
 
@@ -24,25 +23,20 @@ export async function openTicket(target: {
 }): Promise<OpenedTicket> {
   const { ticketId, tableId } = target;
   if (ticketId) {
-    watchListing(ticketId, tableId);
-    const { ticket, success, status } = await fetchTicket(ticketId);
-    if (ticket && tableId && !(await isOnTable(ticket, tableId))) return { status: 'gone' };
-    return toOpened(ticket, success || status === 404);
+    const { ticket, success, status } = await fetchBill(ticketId);
+    if (ticket && tableId && !isOnTable(ticket, tableId)) return { status: 'gone' };
+    if (ticket) return { status: 'opened', ticket: withNewLines(ticket) };
+    return { status: success || status === 404 ? 'unknown' : 'failed' };
   }
   if (!tableId) return { status: 'unknown' };
   const created = await resolveCreates(({ place }) => place.tableId === tableId);
-  const [ticket] = created ?? [];
-  return toOpened(ticket && (await isOnTable(ticket, tableId)) ? ticket : null, created !== null);
+  if (created?.[0]) return openTicket({ ticketId: created[0].id, tableId });
+  return { status: created ? 'unknown' : 'failed' };
 }
 
-/** Asks for the open tickets only if it looks closed. A merge moves all lines to the other ticket. */
-async function isOnTable(ticket: Ticket, tableId: string): Promise<boolean> {
+/** A merge moves all lines to the other ticket. */
+function isOnTable(ticket: Ticket, tableId: string): boolean {
   if (ticket.tableId && ticket.tableId !== tableId) return false;
   const looksClosed = ticket.isPaid || !ticket.products?.length;
-  return !looksClosed || (await isTicketOpen(String(ticket.id))) !== false;
-}
-
-function toOpened(ticket: Ticket | null | undefined, isCertain: boolean): OpenedTicket {
-  if (ticket) return { status: 'opened', ticket: withNewLines(ticket) };
-  return { status: isCertain ? 'unknown' : 'failed' };
+  return !looksClosed || ticket.isListed !== false;
 }

@@ -1,15 +1,16 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
+import { currentBranchId } from '@/data/currentBranch';
 import { QUICK_READ } from '@/data/restCalls';
 import { findOpenTickets, isTicketOpen } from '@/data/tickets/findOpenTickets';
-import { readBill } from '@/data/tickets/readBill';
+import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { withCloudCopy } from './reloadTicket';
-import { findChange, stopIfChanged } from './sameBill';
+import { isLockedByOther, reportChange } from './sameBill';
 import { resolveTicket } from './storeTicket';
 import { emptyTicketOf, startTicket, type TicketOperation } from './ticketOperation';
 
@@ -25,11 +26,18 @@ export async function placeNewLines({
   if (!id || ticket.products.every((line) => line.isSendDb)) return ticket;
   const copy = await readBill(id, QUICK_READ);
   if (!copy) return ticket;
-  // More for a phone order goes to its address, also after it has been paid, but not if it was cancelled.
+  const refuse = (change: 'closed' | 'locked') => {
+    reportChange(change, copy);
+    return null;
+  };
   const isPackage = selectedDepartment?.type === DepartmentType.Package;
-  const isClosed = copy.isOpen === false || findChange(ticket, copy, { stops: ['paid'] });
-  if (!isClosed || isPackage)
-    return stopIfChanged(ticket, copy, { stops: ['gone', 'locked'] }) ? null : withCloudCopy(ticket, copy);
+  const isClosed = isClosedSince(ticket, copy) || (copy.isPaid && !copy.isListed);
+  // More for a phone order goes to its address, also after it has been paid, but not if it was cancelled.
+  if (!isClosed || (isPackage && copy.isPaid)) {
+    const isLocked = isLockedByOther({ ...copy, lockedBy: ticket.lockedBy }, currentBranchId());
+    return isLocked ? refuse('locked') : withCloudCopy(ticket, copy);
+  }
+  if (isPackage) return refuse('closed');
 
   // Lines whose response was lost may be stored on the ticket, or on the one into which it was merged.
   const resolved = await resolveTicket(ticket);
@@ -47,8 +55,8 @@ export async function placeNewLines({
 }
 
 /** Lines sent to a ticket that another till has just cancelled or merged are cooked, but on no open bill. */
-export async function warnIfClosed({ id = '', tableName }: Pick<Ticket, 'id' | 'tableName'>): Promise<void> {
-  if ((await isTicketOpen(id)) !== false) return;
+export async function warnIfClosed({ id = '', tableName, isListed }: Partial<Ticket>): Promise<void> {
+  if (!isListed || (await isTicketOpen(id)) !== false) return;
   const text = 'Son gönderilen ürünler hesapta olmayabilir, lütfen kontrol edin.';
   warn(tableName, `Adisyon başka bir cihazda kapatılmış. ${text}`);
 }

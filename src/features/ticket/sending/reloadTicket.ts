@@ -58,6 +58,7 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
   return recomputeTicket({
     departmentName: ticket.departmentName,
     ...copy,
+    isListed: copy.isListed ?? ticket.isListed,
     // After a merge elsewhere the copy is empty, and the till that took the order off hold prints it.
     products: stored.length
       ? [...unsent, ...stored]

@@ -1,7 +1,5 @@
-import { ceilToKurus } from '@/core/utils/amounts';
-import { currentBranchId } from '@/data/currentBranch';
 import { QUICK_READ } from '@/data/restCalls';
-import { readBill } from '@/data/tickets/readBill';
+import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import { getPaymentAmount, takesAllThatIsLeft } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { reportTo } from '../report';
@@ -10,85 +8,39 @@ import { isHeld } from './newLines';
 import { showCloudCopy, withCloudCopy } from './reloadTicket';
 import { withServerIds } from './serverIds';
 
-type BillChange = 'paid' | 'gone' | 'locked' | 'changed' | 'moved' | 'recalled' | 'due';
+/** What another till may have done to a bill since it was read for the screen. */
+export const BILL_CHANGES = {
+  paid: 'Bu adisyon başka bir cihazda ödenmiş.',
+  closed: 'Adisyon artık açık değil. Başka bir cihazda ödenmiş, iptal edilmiş veya birleştirilmiş olabilir.',
+  locked: 'Bu adisyon başka bir kullanıcı tarafından kilitlenmiştir.',
+  changed: 'Adisyon başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.',
+  amount: 'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.',
+};
+type BillChange = keyof typeof BILL_CHANGES;
 
 interface Step {
-  /** What keeps the step from being carried out. By default all that makes the bill another one than the user saw. */
-  stops?: BillChange[];
   /** The lines that it changes. */
   lineIds?: string[] | 'all';
-  /** What it takes of the bill, if that is only a part. */
-  amount?: number;
+  /** True if it does not depend on what is on the bill, so only a closed one stops it. */
+  ignoresContent?: boolean;
 }
 
-interface Change {
-  text: string;
-  hasHappened: (shown: Ticket, copy: Ticket, step: Step) => boolean;
-}
-
-/** What another till may have done to a bill since it was read for the screen, and how the user learns of it. */
-export const BILL_CHANGES: Record<BillChange, Change> = {
-  paid: {
-    text: 'Bu adisyon başka bir cihazda ödenmiş.',
-    hasHappened: (shown, copy) => Boolean(copy.isPaid && !shown.isPaid),
-  },
-  gone: {
-    text: 'Adisyon artık açık değil. Başka bir cihazda ödenmiş, iptal edilmiş veya birleştirilmiş olabilir.',
-    hasHappened: (_, copy) => copy.isOpen === false && !copy.isPaid,
-  },
-  locked: {
-    text: 'Bu adisyon başka bir kullanıcı tarafından kilitlenmiştir.',
-    hasHappened: (shown, copy) => Boolean(copy.isLocked) && !isLockKnown(shown),
-  },
-  changed: {
-    text: 'Adisyon başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.',
-    hasHappened: (shown, copy, { lineIds = [] }) => {
-      const ids =
-        lineIds === 'all' ? [...shown.products, ...copy.products].flatMap(({ id }) => id ?? []) : lineIds;
-      return (
-        toKurus(getPaymentAmount(shown)) !== toKurus(getPaymentAmount(copy)) ||
-        ids.some((id) => toChoice(shown, id) !== toChoice(copy, id)) ||
-        // Without these lines more would now be paid than is owed.
-        (getPaymentAmount(copy) > 0 && takesAll(copy, ids) && !takesAll(shown, ids))
-      );
-    },
-  },
-  moved: {
-    text: 'Adisyon başka bir cihazda başka bir departmana taşınmış.',
-    hasHappened: (shown, copy) => Boolean(copy.departmentId) && copy.departmentId !== shown.departmentId,
-  },
-  recalled: {
-    text: 'Adisyon başka bir cihazda askıdan alınmış.',
-    hasHappened: (shown, copy) => isHeld(shown) && !isHeld(copy),
-  },
-  due: {
-    text: 'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.',
-    hasHappened: (shown, copy, { amount = Number.POSITIVE_INFINITY }) => {
-      // Until the till computes the amount itself, the screen shows the cloud's, which is rounded.
-      const due = [copy, withCloudCopy(shown, copy)].map((each) => ceilToKurus(each.remainingAmount));
-      const seen = ceilToKurus(shown.remainingAmount);
-      if (due.includes(seen)) return false;
-      // A guest's part of the bill stays the same when more is ordered, unless another till has taken it.
-      const isPaidElsewhere = (copy.payments?.length ?? 0) > (shown.payments?.length ?? 0);
-      return amount >= seen || isPaidElsewhere || Math.min(...due) <= seen;
-    },
-  },
-};
-
-/** For a step that only a closed bill stops. */
-export const CLOSED: BillChange[] = ['paid', 'gone'];
-const ANOTHER_BILL: BillChange[] = [...CLOSED, 'locked', 'changed'];
+export const IF_OPEN: Step = { ignoresContent: true };
 
 /** Returns what stops the step, given the cloud's copy of the bill from `readBill`. */
-export const findChange = (shown: Ticket, copy: Ticket, step: Step = {}): BillChange | undefined =>
-  (step.stops ?? ANOTHER_BILL).find((change) => BILL_CHANGES[change].hasHappened(shown, copy, step));
+export function findChange(shown: Ticket, copy: Ticket, step: Step = {}): BillChange | undefined {
+  if (isClosedSince(shown, copy)) return copy.isPaid ? 'paid' : 'closed';
+  if (step.ignoresContent) return undefined;
+  if (copy.isLocked && !shown.isLocked) return 'locked';
+  return isChanged(shown, copy, step.lineIds) ? 'changed' : undefined;
+}
 
 /** Shows why nothing was done, and the bill as it is now. */
 export function reportChange(change: BillChange, copy: Ticket): void {
   const about = { ticketId: copy.id, change };
-  reportTo('Ticket')('warn', 'Adisyon baska cihazda degismis', BILL_CHANGES[change].text, about);
+  reportTo('Ticket')('warn', 'Adisyon baska cihazda degismis', BILL_CHANGES[change], about);
   // The lines of a merged bill are on another one.
-  if (change !== 'gone') showCloudCopy(copy);
+  if (change !== 'closed') showCloudCopy(copy);
 }
 
 /** Returns true, after showing why, if the step must not be carried out. */
@@ -115,9 +67,22 @@ export async function readSameBill(given: Ticket, step?: Step): Promise<Ticket |
   return withCloudCopy(shown, copy);
 }
 
-/** New lines cannot have been added to a bill that was shown as locked, except on the till that has locked it. */
-const isLockKnown = ({ isLocked, lockedBy, products }: Ticket): boolean =>
-  Boolean(isLocked) && (lockedBy === currentBranchId() || products.every((line) => line.isSendDb));
+/** This till writes its branch id into `lockedBy`, so its own lock does not block it. */
+export const isLockedByOther = ({ isLocked, lockedBy }: Ticket, branchId?: string): boolean =>
+  Boolean(isLocked) && lockedBy !== branchId;
+
+/** True if the payments or the lines differ from what the user has seen, or if the order is no longer on hold. */
+function isChanged(shown: Ticket, copy: Ticket, lineIds: Step['lineIds'] = []): boolean {
+  const ids =
+    lineIds === 'all' ? [...shown.products, ...copy.products].flatMap(({ id }) => id ?? []) : lineIds;
+  return (
+    toKurus(getPaymentAmount(shown)) !== toKurus(getPaymentAmount(copy)) ||
+    (isHeld(shown) && !isHeld(copy)) ||
+    ids.some((id) => toChoice(shown, id) !== toChoice(copy, id)) ||
+    // Without these lines more would now be paid than is owed.
+    (getPaymentAmount(copy) > 0 && takesAll(copy, ids) && !takesAll(shown, ids))
+  );
+}
 
 const takesAll = (ticket: Ticket, lineIds: string[]): boolean =>
   takesAllThatIsLeft(

@@ -1,5 +1,4 @@
 import { QUIET } from '@/data/restCalls';
-import { watchListing } from '@/data/tickets/findOpenTickets';
 import { lineRequests } from '@/data/tickets/lineRequests';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
@@ -37,7 +36,6 @@ async function store(given: Ticket): Promise<Ticket | null> {
     ? sendAddedLines(ticket.id, lines, ticket.products, isHeld(ticket))
     : sendNewTicket(ticket));
   if (!sent) return null;
-  if (!ticket.id) watchListing(sent.ticketId);
   applyServerIds();
   const toStored = (line: TicketItem): TicketItem =>
     lines.includes(line)

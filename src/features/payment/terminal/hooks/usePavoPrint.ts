@@ -3,7 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { textOf } from '@/features/ticket/report';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
-import { CLOSED, readSameBill } from '@/features/ticket/sending/sameBill';
+import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { useUiStore } from '@/ui/store/uiStore';
 import { pavoService } from '../pavoService';
@@ -54,7 +54,7 @@ async function storeAndPrint({ ticket, setTicket }: PavoPrintInputs, visit: Sale
   // The service prints the ticket being edited, which may be another one by now.
   if (visit.isOver) return false;
   if (!ticket.id || ticket.products.some((line) => !line.isSendDb)) setTicket(stored);
-  if (!(await readSameBill(stored, { stops: CLOSED })) || visit.isOver) return false;
+  if (!(await readSameBill(stored, IF_OPEN)) || visit.isOver) return false;
 
   const ticketId = stored.id;
   if (!(await pavoService.printTicketToPavo(ticketId))) {

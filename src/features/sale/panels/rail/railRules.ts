@@ -2,8 +2,9 @@ import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/ri
 import { DepartmentType } from '@/core/types/departmentType';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { isLockedByOther, isPackageOrTakeaway } from '@/features/sale/saleRules';
+import { isPackageOrTakeaway } from '@/features/sale/saleRules';
 import { lineActionRules } from '@/features/ticket/lines/useTicketItemValidation';
+import { isLockedByOther } from '@/features/ticket/sending/sameBill';
 import { RAIL_BUTTONS, type RailAction, type RailButtonName } from './railButtons';
 
 /** What the rules depend on besides the ticket and the selection. */

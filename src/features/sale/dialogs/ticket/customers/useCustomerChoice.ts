@@ -5,7 +5,7 @@ import type { Customer } from '@/data/customers/customerTypes';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { useIsMounted } from '@/features/sale/wiring/useIsMounted';
 import { textOf } from '@/features/ticket/report';
-import { CLOSED, readSameBill } from '@/features/ticket/sending/sameBill';
+import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 import { useOperations } from '@/features/ticket/useOperations';
 import { useUiStore } from '@/ui/store/uiStore';
 
@@ -62,7 +62,7 @@ async function assign(
   try {
     const { ticket } = getSaleScreenState();
     // What has been paid on account would become another customer's debt.
-    if (ticketId && ticket.id === ticketId && !(await readSameBill(ticket, { stops: CLOSED }))) return true;
+    if (ticketId && ticket.id === ticketId && !(await readSameBill(ticket, IF_OPEN))) return true;
     if (ticketId && !(await customerService.assignCustomerToTicket(ticketId, customer.id))) {
       getAlertService().error(ASSIGN_FAILURE);
       return false;
