@@ -41,7 +41,10 @@ export function sendAddedLines(
   const lines = added.map((line) => toSentLine(line, { isHeld }));
   return send({ kind: 'lines', ticketId, lines, knownIds }, async () => {
     const result = await postTicketItems(ticketId, added);
-    return result.success ? { ...result, data: { ticketId, productIds: result.data } } : result;
+    if (!result.success) return result;
+    const { data: productIds } = result;
+    // A success without ids does not show that the lines were stored.
+    return { ...result, data: productIds?.length ? { ticketId, productIds } : null };
   });
 }
 

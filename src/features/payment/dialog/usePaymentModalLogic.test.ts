@@ -101,10 +101,10 @@ test('selected lines never ask for more than is left, and only payable lines are
   expect(dialog).toMatchObject({ amount: '70', selectedItemsTotal: 70, payableItems: [LINES.soup] });
 });
 
-test('a new remaining amount replaces the entry, rounded up; reopening also drops the selection', () => {
+test('a part stays entered while the rest of the bill changes, but never above it; reopening drops it', () => {
   const { enter, rerender, result, unmount } = openDialog();
   enter('soup');
-  rerender({ ...TICKET, note: 'Acele' });
+  rerender({ ...TICKET, remainingAmount: 90 });
   expect(result.current.amount).toBe('30');
   rerender({ ...TICKET, remainingAmount: 12.341 });
   expect([result.current.amount, result.current.selectedItems.length]).toEqual(['12.35', 1]);

@@ -1,0 +1,100 @@
+/** @jest-environment node */
+
+import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
+import { startShift, type Waiter } from '@dev/testing/waiter';
+import { waitFor } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
+import { DepartmentType } from '@/core/types/departmentType';
+import { currentBranchId } from '@/data/currentBranch';
+import { patchTable } from '@/data/tables/saleTableService';
+import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { useDepartmentStore } from '../departmentStore';
+import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
+import { placeNewLines } from './placeNewLines';
+
+const { branch } = setUpBranchPerTest();
+let waiter: Waiter;
+
+beforeEach(async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  jest.spyOn(console, 'info').mockImplementation(() => undefined);
+  useUnconfirmedWritesStore.setState(useUnconfirmedWritesStore.getInitialState());
+  waiter = await startShift();
+});
+
+const edited = () => useTicketProductSelectionStore.getState().tktCurrentTicket as Ticket;
+const change = (fields: Partial<Ticket>) =>
+  waiter.press(() =>
+    useTicketProductSelectionStore.getState().tktSetCurrentTicket({ ...edited(), ...fields }),
+  );
+const send = () => waiter.press((screen) => screen.handleCloseTicket());
+const cooked = () => waiter.cooked.map(({ productId }) => productId);
+/** The table and the products of each bill that was not cancelled. */
+const bills = async () =>
+  (await branch.tickets())
+    .filter((ticket) => !('isCanceled' in ticket))
+    .map(({ tableName, products }) => [tableName, ...products.map(({ productId }) => productId)].join(' '));
+
+/** Leaves the table's bill on the screen, with an unsent tea. */
+async function addTea(): Promise<string> {
+  await waiter.openTable('salon-1');
+  await waiter.order('ayran');
+  await send();
+  await waiter.openTable('salon-1');
+  await waiter.order('cay');
+  return String(edited().id);
+}
+
+test('nothing is added to a bill that another till has locked, however often the user tries', async () => {
+  await ticketService.changeTicketLocked(await addTea(), true);
+  for (let tap = 0; tap < 2; tap++) await send();
+  expect([await bills(), cooked()]).toEqual([['Salon 1 ayran'], ['ayran']]);
+
+  // The print of the bill locks it too, but not for the till that printed it.
+  await change({ isLocked: true, lockedBy: currentBranchId() });
+  await send();
+  expect([await bills(), cooked()]).toEqual([['Salon 1 ayran cay'], ['ayran', 'cay']]);
+});
+
+test('new lines follow their bill to the table to which another till has moved it', async () => {
+  await patchTable(await addTea(), 'salon-2', '', '');
+  // The kitchen's slip shows it too.
+  expect(await placeNewLines({ ticket: edited() })).toMatchObject({ tableName: 'Salon 2' });
+  await send();
+  expect(await bills()).toEqual(['Salon 2 ayran cay']);
+});
+
+test('an order for a table that is no longer free joins its bill, unless the user wants two', async () => {
+  await waiter.openTable('salon-1');
+  await waiter.order('ayran');
+  await send();
+  for (const isAdditional of [true, false]) {
+    await waiter.openTable('salon-1', { isListOutdated: true });
+    await change({ isAdditional });
+    await waiter.order('cay');
+    await send();
+  }
+  await waitFor(async () => expect(await bills()).toEqual(['Salon 1 ayran cay', 'Salon 1 cay']));
+  expect(waiter.warnings).toEqual([expect.stringContaining('birleştirildi')]);
+});
+
+test('more for a phone order is not cooked after another till has cancelled it', async () => {
+  const ticketId = await addTea();
+  const { deptDepartments, deptSetSelectedDepartment } = useDepartmentStore.getState();
+  const phoneOrders = deptDepartments.find(({ type }) => type === DepartmentType.Package);
+  await waiter.press(() => deptSetSelectedDepartment(phoneOrders ?? null));
+  await ticketService.cancelTicket(ticketId);
+  await send();
+  expect([await bills(), cooked()]).toEqual([[], ['ayran']]);
+});
+
+test('lines that the cloud accepts without ids are not cooked before it is known that they are stored', async () => {
+  await addTea();
+  jest.spyOn(httpService, 'post').mockResolvedValueOnce({ success: true, data: null, status: 200 });
+  await send();
+  expect([await bills(), cooked()]).toEqual([['Salon 1 ayran'], ['ayran']]);
+  await send();
+  expect([await bills(), cooked()]).toEqual([['Salon 1 ayran cay'], ['ayran', 'cay']]);
+});
