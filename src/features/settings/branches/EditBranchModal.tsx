@@ -6,8 +6,8 @@ import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { PickerField } from '@/ui/controls/fields/PickerField';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { dialogForm } from '../shared/dialogForm';
-import { whileVisible } from '../shared/FormDialog';
 import { RecordDialog } from '../shared/RecordDialog';
+import { whileVisible } from '../shared/whileVisible';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
 import { findBranchProblems, toBranchForm, toEditedBranch } from './branchRules';
 

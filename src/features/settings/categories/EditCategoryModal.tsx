@@ -3,8 +3,8 @@ import { queryKeys } from '@/data/queryKeys';
 import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { useDialogConfirm } from '@/ui/dialogs/DialogFrame';
 import { dialogForm } from '../shared/dialogForm';
-import { type SaveDialogProps, whileVisible } from '../shared/FormDialog';
-import { RecordDialog } from '../shared/RecordDialog';
+import { RecordDialog, type SaveDialogProps } from '../shared/RecordDialog';
+import { whileVisible } from '../shared/whileVisible';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { CATEGORY_LEVELS } from './categoryLevels';
 

@@ -7,9 +7,7 @@ import {
   useOrderCategoriesMutation,
   useUpdateCategoryMutation,
 } from '@/data/catalogue/menuMutations';
-import { queryKeys } from '@/data/queryKeys';
 import { confirmAndDelete } from '../shared/cardActions';
-import { useEditedRecord } from '../shared/editedRecord';
 import { runWithToast } from '../shared/runWithToast';
 import { CATEGORY_LEVELS } from './categoryLevels';
 import { toCategoryOrders, toNewCategories, toRenamedCategory } from './categoryRequests';
@@ -20,9 +18,8 @@ export type CategoryWrites = ReturnType<typeof useCategoryWrites>;
 /** The page's writes, which do nothing without a menu. Each resolves to true on success. */
 export function useCategoryWrites(
   menuId: string | undefined,
-  { expandAfterReload, markSaved }: Pick<WorkingList, 'expandAfterReload' | 'markSaved'>,
+  { expandAfterReload, record }: Pick<WorkingList, 'expandAfterReload' | 'record'>,
 ) {
-  const record = useEditedRecord(queryKeys.menuCategories());
   const { mutateAsync: create, isPending: isCreating } = useCreateCategoryMutation();
   const { mutateAsync: update, isPending: isUpdating } = useUpdateCategoryMutation();
   const { mutateAsync: remove, isPending: isDeleting } = useDeleteCategoryMutation();
@@ -79,7 +76,7 @@ export function useCategoryWrites(
           await record.read();
           const sent = treeForm.get();
           await order({ menuId, orders: toCategoryOrders(sent.items) });
-          markSaved(sent);
+          record.markSaved(sent);
         };
         return runWithToast(write, {
           success: 'Degisiklikler basariyla kaydedildi',
@@ -87,7 +84,7 @@ export function useCategoryWrites(
         });
       },
     };
-  }, [menuId, expandAfterReload, markSaved, record, create, update, remove, order]);
+  }, [menuId, expandAfterReload, record, create, update, remove, order]);
 
   const isPending = isCreating || isUpdating || isDeleting || isOrdering;
   return { ...operations, isCreating, isUpdating, isOrdering, isPending };

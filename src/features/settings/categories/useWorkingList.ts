@@ -1,11 +1,13 @@
 import { useCallback, useLayoutEffect, useRef } from 'react';
 import type { CategoryTreeNode, MenuCategory } from '@/data/catalogue/catalogueTypes';
+import { queryKeys } from '@/data/queryKeys';
 import { buildCategoryHierarchy } from '../common/buildCategoryHierarchy';
 import { dialogForm } from '../shared/dialogForm';
-import { useFollowingForm } from '../shared/useRecordForm';
+import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 
 const NONE: MenuCategory[] = [];
+const RECORD = [queryKeys.menuCategories()];
 export const treeForm = dialogForm(useSettingsUI5Store, (state) => state.su5CategorySortList);
 const toForm = (categories: MenuCategory[]) => ({ items: buildCategoryHierarchy(categories) });
 
@@ -13,7 +15,7 @@ const toForm = (categories: MenuCategory[]) => ({ items: buildCategoryHierarchy(
 export function useWorkingList(categories = NONE) {
   const { items } = treeForm.useForm();
   const idToExpand = useRef<string | null>(null);
-  const markSaved = useFollowingForm(treeForm, categories, toForm);
+  const record = useRecordForm(treeForm, categories, toForm, RECORD);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: once after the reload
   useLayoutEffect(() => {
@@ -28,7 +30,7 @@ export function useWorkingList(categories = NONE) {
   const expandAfterReload = useCallback((categoryId: string | null) => {
     idToExpand.current = categoryId;
   }, []);
-  return { items, expandAfterReload, markSaved };
+  return { items, expandAfterReload, record };
 }
 
 export type WorkingList = ReturnType<typeof useWorkingList>;

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useCustomerScreenSettingsQuery } from '@/data/customerScreen/customerScreenQueries';
-import type { CustomerScreenSettings } from '@/data/customerScreen/customerScreenTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { Icon } from '@/ui/icons/Icon';
@@ -23,6 +22,7 @@ export function CustomerScreenSettingsPageInner() {
   const theme = useThemeTokens();
   const branchId = useBTMStore((btm) => btm.selectedBranch?.id ?? '');
   const query = useCustomerScreenSettingsQuery(branchId);
+  const isEditing = useSettingsUI1Store((state) => state.su1CustomerScreen.editModalVisible);
   const isMounted = useIsMounted();
   const stored = useMemo(() => withDefaults(query.data, branchId), [query.data, branchId]);
 
@@ -33,7 +33,6 @@ export function CustomerScreenSettingsPageInner() {
     if (!isMounted.current) return;
     if (data === undefined) return getAlertService().error(error?.message ?? '');
     if ((useBTMStore.getState().selectedBranch?.id ?? '') !== branchId) return;
-    store().setCustScreenSettUpdateSettings(withDefaults(data, branchId));
     store().setCustScreenSettEditModalVisible(true);
   });
 
@@ -48,32 +47,11 @@ export function CustomerScreenSettingsPageInner() {
         <Button icon="Edit2" text="Düzenle" isBusy={opening.isBusy} onPress={opening.run} />
       </View>
       <DisplayPreview settings={stored} />
-      <Editor stored={stored} onSaved={query.refetch} />
+      <EditCustomerScreenModal visible={isEditing} stored={stored} onHide={closeEditor} />
     </View>
   );
 }
 
 export default memo(CustomerScreenSettingsPageInner);
 
-/** Selects the working copy, so that typing does not re-render the preview. */
-function Editor({ stored, onSaved }: { stored: CustomerScreenSettings; onSaved: () => unknown }) {
-  const { editModalVisible, updateSettings } = useSettingsUI1Store((state) => state.su1CustomerScreen);
-  return (
-    <EditCustomerScreenModal
-      visible={editModalVisible}
-      stored={stored}
-      settings={updateSettings}
-      onHide={closeEditor}
-      onSettingsChange={store().setCustScreenSettUpdateSettings}
-      onUpdateComplete={() => {
-        onSaved();
-        closeEditor();
-      }}
-    />
-  );
-}
-
-function closeEditor() {
-  store().setCustScreenSettEditModalVisible(false);
-  store().setCustScreenSettUpdateSettings(null);
-}
+const closeEditor = () => store().setCustScreenSettEditModalVisible(false);

@@ -1,5 +1,6 @@
 import { apiConfigService } from '@/core/config/apiConfigService';
 import type { CustomerScreenImage, CustomerScreenSettings } from '@/data/customerScreen/customerScreenTypes';
+import type { Problems } from '../shared/formFields';
 
 export const MAX_CAMPAIGN_IMAGES = 10;
 
@@ -34,13 +35,12 @@ export function withDefaults(
 export const toFontSize = (value: string | number | undefined) =>
   Math.max(0, Number.parseInt(String(value), 10) || 0);
 
-export function findLayoutProblem(settings: CustomerScreenSettings): string | undefined {
-  if (!settings.logo) return 'Lütfen bir logo yükleyin';
-  if (!settings.businessName.trim()) return 'Lütfen işletme adını girin';
-  if (!settings.generalFontSize) return 'Lütfen genel yazı boyutunu girin';
-  if (!settings.productFontSize) return 'Lütfen ürün yazı boyutunu girin';
-  return undefined;
-}
+export const findLayoutProblems = (settings: CustomerScreenSettings): Problems<CustomerScreenSettings> => ({
+  logo: !settings.logo && 'Lütfen bir logo yükleyin',
+  businessName: !settings.businessName.trim() && 'Lütfen işletme adını girin',
+  generalFontSize: !settings.generalFontSize && 'Lütfen genel yazı boyutunu girin',
+  productFontSize: !settings.productFontSize && 'Lütfen ürün yazı boyutunu girin',
+});
 
 export const toLayoutRequest = (settings: CustomerScreenSettings) => ({
   businessName: settings.businessName,

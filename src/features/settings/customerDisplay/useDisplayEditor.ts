@@ -7,23 +7,19 @@ import {
   useUploadScreenImageMutation,
 } from '@/data/customerScreen/customerScreenMutations';
 import type { CustomerScreenImage, CustomerScreenSettings } from '@/data/customerScreen/customerScreenTypes';
+import type { DialogForm } from '../shared/dialogForm';
 import { runWithToast } from '../shared/runWithToast';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 import {
-  findLayoutProblem,
   MAX_CAMPAIGN_IMAGES,
   toLayoutRequest,
   toOrderPairs,
+  withDefaults,
   withImageMoved,
   withoutImage,
 } from './displayRules';
 import { pickPicture } from './pickPicture';
-
-export interface EditorCallbacks {
-  onSettingsChange: (settings: CustomerScreenSettings) => void;
-  onUpdateComplete: (settings: CustomerScreenSettings) => void;
-}
 
 export type DisplayEditor = ReturnType<typeof useDisplayEditor>;
 
@@ -31,32 +27,40 @@ const LOGO_SIDE = 512;
 const CAMPAIGN_SIDE = 1024;
 
 const flags = useSettingsUI5Store.getState;
+const page = useSettingsUI1Store.getState;
+const NO_SETTINGS = withDefaults(null, '');
+
+/** The form of the edit dialog. The store holds null while that is closed. */
+export const displayForm: DialogForm<CustomerScreenSettings> = {
+  get: () => page().su1CustomerScreen.updateSettings ?? NO_SETTINGS,
+  set: (fields) => page().setCustScreenSettUpdateSettings({ ...displayForm.get(), ...fields }),
+  useForm: () => useSettingsUI1Store((store) => store.su1CustomerScreen.updateSettings) ?? NO_SETTINGS,
+  reset: () => page().setCustScreenSettUpdateSettings(null),
+  mark: () => undefined,
+};
 
 /** Texts, sizes and the logo wait for the save; each change to the campaign images is sent at once. */
-export function useDisplayEditor({ onSettingsChange, onUpdateComplete }: EditorCallbacks) {
+export function useDisplayEditor() {
   const branchId = useBTMStore((btm) => btm.selectedBranch?.id ?? '');
   const upload = useUploadScreenImageMutation();
   const deletion = useDeleteScreenImageMutation();
   const reorder = useUpdateScreenImageOrderMutation();
   const layout = useUpdateScreenLayoutMutation();
 
-  // Read from the store each time, so a late result neither undoes typing nor reaches another branch.
-  const workingCopy = () =>
-    (useBTMStore.getState().selectedBranch?.id ?? '') === branchId
-      ? useSettingsUI1Store.getState().su1CustomerScreen.updateSettings
-      : null;
-
-  const change = (members: Partial<CustomerScreenSettings>) => {
-    const current = workingCopy();
-    if (current) onSettingsChange({ ...current, ...members });
+  /** False once the dialog has closed or shows another branch, where a late result must not go. */
+  const isOpen = () =>
+    page().su1CustomerScreen.updateSettings !== null &&
+    (useBTMStore.getState().selectedBranch?.id ?? '') === branchId;
+  const change = (fields: Partial<CustomerScreenSettings>) => {
+    if (isOpen()) displayForm.set(fields);
   };
-  const currentImages = () => workingCopy()?.images ?? [];
+  const currentImages = () => displayForm.get().images;
 
   const pickLogo = () =>
     runWithToast(
       async () => {
         const picture = await pickPicture(LOGO_SIDE, 'Logo verisi okunamadı');
-        if (!picture || !workingCopy()) return;
+        if (!picture || !isOpen()) return;
         change({ logo: `data:${picture.mimeType || 'image/jpeg'};base64,${picture.base64}` });
         getAlertService().success('Logo başarıyla yüklendi');
       },
@@ -76,7 +80,7 @@ export function useDisplayEditor({ onSettingsChange, onUpdateComplete }: EditorC
     }
     await whileImageLoading('Resim yüklenirken bir hata oluştu', async () => {
       const picture = await pickPicture(CAMPAIGN_SIDE, 'Resim verisi okunamadı');
-      if (!picture || !workingCopy()) return;
+      if (!picture || !isOpen()) return;
       const sent = { imageName: picture.fileName || `Kampanya ${imageOrder}`, imageOrder };
       const stored = await upload.mutateAsync({
         branchId,
@@ -110,22 +114,20 @@ export function useDisplayEditor({ onSettingsChange, onUpdateComplete }: EditorC
     if (pairs.length > 0) reorder.mutate({ branchId, images: pairs });
   };
 
-  const save = async () => {
-    const settings = workingCopy();
-    if (!settings || flags().su5CustomerScreenEditForm.saving) return;
-    const problem = findLayoutProblem(settings);
-    if (problem) return getAlertService().warning(problem);
-    const data = toLayoutRequest(settings);
+  const save = async (settings: CustomerScreenSettings) => {
     flags().setSu5CustomerScreenSaving(true);
-    const isSaved = await runWithToast(() => layout.mutateAsync({ branchId, data }), {
-      success: 'Müşteri ekranı ayarları başarıyla güncellendi',
-      failure: 'Ayarlar kaydedilirken bir hata oluştu',
-    });
+    const isSaved = await runWithToast(
+      () => layout.mutateAsync({ branchId, data: toLayoutRequest(settings) }),
+      {
+        success: 'Müşteri ekranı ayarları başarıyla güncellendi',
+        failure: 'Ayarlar kaydedilirken bir hata oluştu',
+      },
+    );
     flags().setSu5CustomerScreenSaving(false);
-    if (isSaved) onUpdateComplete({ ...settings, useCustomerScreen: true, subTitle: data.subTitle });
+    return isSaved;
   };
 
-  return { change, pickLogo, removeLogo, addImage, deleteImage, moveImage, save };
+  return { pickLogo, removeLogo, addImage, deleteImage, moveImage, save };
 }
 
 async function whileImageLoading(failure: string, operation: () => Promise<void>) {

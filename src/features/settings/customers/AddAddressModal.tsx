@@ -1,8 +1,8 @@
 import type { Customer } from '@/data/customers/customerTypes';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { dialogForm } from '../shared/dialogForm';
-import { FormDialog, whileVisible } from '../shared/FormDialog';
-import { useFollowingForm, useFreshForm } from '../shared/useRecordForm';
+import { RecordDialog } from '../shared/RecordDialog';
+import { whileVisible } from '../shared/whileVisible';
 import type { AddressForm } from '../store/ui2/customers';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { addressOf } from './customerRules';
@@ -21,47 +21,41 @@ export const AddAddressModalInner = whileVisible(function AddAddressModal({
   onHide,
   onSave,
 }: AddAddressProps) {
-  const form = addressForm.useForm();
-  useFreshForm(addressForm.reset);
-  useFollowingForm(addressForm, customer, addressOf);
-
-  const save = () => {
-    const { addressTitle, address, addressDirection } = addressForm.get();
+  const save = ({ addressTitle, address, addressDirection }: AddressForm) =>
     onSave({
       addressTitle: addressTitle.trim(),
       address: address.trim(),
       addressDirection: addressDirection.trim(),
     });
-  };
   return (
-    <FormDialog
+    <RecordDialog
       title="Adres Ekle/Düzenle"
       subtitle="Cariye tanımlı adresleri buradan ekleyebilir veya düzenleyebilirsiniz."
       confirmIcon="Save"
+      dialogForm={addressForm}
+      record={customer}
+      toForm={addressOf}
+      queryKeys={[]}
       onSave={save}
       onHide={onHide}
     >
-      <TextField
-        label="Adres Başlığı"
-        placeholder="Adres başlığı giriniz"
-        maxLength={50}
-        value={form.addressTitle}
-        onChangeText={(addressTitle) => addressForm.set({ addressTitle })}
-      />
-      <TextField
-        label="Adres"
-        placeholder="Adres giriniz"
-        multiline
-        value={form.address}
-        onChangeText={(address) => addressForm.set({ address })}
-      />
-      <TextField
-        label="Adres Tarifi"
-        placeholder="Adres tarifi giriniz"
-        maxLength={50}
-        value={form.addressDirection}
-        onChangeText={(addressDirection) => addressForm.set({ addressDirection })}
-      />
-    </FormDialog>
+      {({ text }) => (
+        <>
+          <TextField
+            label="Adres Başlığı"
+            placeholder="Adres başlığı giriniz"
+            maxLength={50}
+            {...text('addressTitle')}
+          />
+          <TextField label="Adres" placeholder="Adres giriniz" multiline {...text('address')} />
+          <TextField
+            label="Adres Tarifi"
+            placeholder="Adres tarifi giriniz"
+            maxLength={50}
+            {...text('addressDirection')}
+          />
+        </>
+      )}
+    </RecordDialog>
   );
 });

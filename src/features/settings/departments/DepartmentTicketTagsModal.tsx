@@ -7,7 +7,7 @@ import { DialogWindow } from '@/ui/dialogs/DialogWindow';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ListRow } from '@/ui/layout/ListRow';
 import { ns } from '@/ui/theme/themeIndex';
-import { whileVisible } from '../shared/FormDialog';
+import { whileVisible } from '../shared/whileVisible';
 
 interface TagSheetProps {
   allTicketTagGroups: readonly TicketTagGroup[];

@@ -33,8 +33,9 @@ export function countChangedRows(rows: PriceGridRow[], menuRows: PriceGridRow[])
   }).length;
 }
 
-export const toNewPriceListRequest = (form: PriceTagForm, menuId: string): WrittenPriceTag => ({
-  menuId,
+/** Without a menu there are no rows, and thus no save. */
+export const toNewPriceListRequest = (form: PriceTagForm): WrittenPriceTag => ({
+  menuId: form.selectedMenuId ?? '',
   name: form.priceTagName.trim(),
   products: toEntries(form, ''),
 });

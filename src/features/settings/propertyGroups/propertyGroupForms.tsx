@@ -2,8 +2,8 @@ import type { PropertyGroup } from '@/data/menu/menuTypes';
 import type { WrittenPropertyGroup } from '@/data/propertyGroups/propertyGroupService';
 import { queryKeys } from '@/data/queryKeys';
 import { dialogForm } from '../shared/dialogForm';
-import { type SaveDialogProps, whileVisible } from '../shared/FormDialog';
-import { RecordDialog } from '../shared/RecordDialog';
+import { RecordDialog, type SaveDialogProps } from '../shared/RecordDialog';
+import { whileVisible } from '../shared/whileVisible';
 import { useSettingsUI1Store } from '../store/ui1/settingsUI1Store';
 import { GroupFields } from './propertyGroupFields';
 import {

@@ -1,10 +1,10 @@
 import { queryKeys } from '@/data/queryKeys';
 import type { Reason } from '@/data/reasons/reasonTypes';
 import { TextField } from '@/ui/controls/fields/TextField';
-import { dialogForm, type StoredDialogForm } from '../shared/dialogForm';
-import { whileVisible } from '../shared/FormDialog';
+import { type DialogForm, dialogForm } from '../shared/dialogForm';
 import type { FormFields } from '../shared/formFields';
 import { RecordDialog } from '../shared/RecordDialog';
+import { whileVisible } from '../shared/whileVisible';
 import type { ReasonForm } from '../store/ui4/reasons';
 import { useSettingsUI4Store } from '../store/ui4/settingsUI4Store';
 import { REASON_KINDS, type ReasonKind } from './reasonKinds';
@@ -35,7 +35,7 @@ export const EditVoidReasonModalInner = editDialog(
   formOf((state) => state.su4EditVoidReasonForm),
 );
 
-function addDialog(kind: ReasonKind, form: StoredDialogForm<ReasonForm>) {
+function addDialog(kind: ReasonKind, form: DialogForm<ReasonForm>) {
   return whileVisible(({ onSave, onHide, isPending }: DialogProps<string>) => (
     <RecordDialog
       {...contentOf(kind)}
@@ -50,7 +50,7 @@ function addDialog(kind: ReasonKind, form: StoredDialogForm<ReasonForm>) {
   ));
 }
 
-function editDialog(kind: ReasonKind, form: StoredDialogForm<ReasonForm>) {
+function editDialog(kind: ReasonKind, form: DialogForm<ReasonForm>) {
   return whileVisible(
     ({ item, onSave, onHide, isPending }: DialogProps<Reason> & { item: Reason | undefined }) => (
       <RecordDialog

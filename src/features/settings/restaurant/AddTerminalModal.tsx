@@ -4,7 +4,8 @@ import type { TerminalBody } from '@/data/terminals/terminalMutations';
 import { AppText } from '@/ui/controls/AppText';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { TextField } from '@/ui/controls/fields/TextField';
-import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { DialogFrame } from '@/ui/dialogs/DialogFrame';
+import { whileVisible } from '../shared/whileVisible';
 import { useRestaurantSettingsStore } from '../store/restaurant/restaurantSettingsStore';
 
 interface AddTerminalModalProps {
@@ -39,7 +40,7 @@ export const AddTerminalModalInner = whileVisible(
     };
 
     return (
-      <FormDialog title="Terminal Ekle" maxWidth={420} confirmIcon="Plus" onSave={save} onHide={onHide}>
+      <DialogFrame title="Terminal Ekle" maxWidth={420} confirmIcon="Plus" onConfirm={save} onClose={onHide}>
         <AppText variant="detail">Firmaya ait yeni terminali buradan ekleyebilirsiniz.</AppText>
         <TextField label="Şube" value={branchName} editable={false} />
         <TextField
@@ -62,7 +63,7 @@ export const AddTerminalModalInner = whileVisible(
             />
           ))}
         </View>
-      </FormDialog>
+      </DialogFrame>
     );
   },
 );

@@ -1,6 +1,6 @@
 import type { UsedPaymentType } from '@/core/types/branchSettings';
-import { whileVisible } from '../shared/FormDialog';
 import { SortSheet } from '../shared/sort/SortSheet';
+import { whileVisible } from '../shared/whileVisible';
 import type { NativeSortItem } from '../store/ui5/sortList';
 
 interface SortPaymentModalProps {

@@ -1,4 +1,3 @@
-import { getAlertService } from '@/core/ports/alertService';
 import { queryClient } from '@/core/query/queryClient';
 import { requireId } from '@/data/createMutation';
 import { queryKeys } from '@/data/queryKeys';
@@ -6,10 +5,10 @@ import { createRole } from '@/data/roles/permissionService';
 import type { EditableRole } from '@/data/roles/permissionTypes';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { TextField } from '@/ui/controls/fields/TextField';
-import { useIsMounted } from '@/ui/useIsMounted';
-import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { dialogForm } from '../shared/dialogForm';
+import { RecordDialog } from '../shared/RecordDialog';
 import { runWithToast } from '../shared/runWithToast';
-import { useFreshForm } from '../shared/useRecordForm';
+import { whileVisible } from '../shared/whileVisible';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 
 interface AddRoleProps {
@@ -18,53 +17,40 @@ interface AddRoleProps {
   onSuccess: (role: EditableRole) => void;
 }
 
-const store = useSettingsUI5Store.getState;
+const addForm = dialogForm(useSettingsUI5Store, (state) => state.su5PermissionAddForm);
 
 export const AddPermissionModalInner = whileVisible(function AddRole({ onHide, onSuccess }: AddRoleProps) {
-  const form = useSettingsUI5Store((state) => state.su5PermissionAddForm);
-  const isMounted = useIsMounted();
-  useFreshForm(store().resetSu5PermAddForm);
-
-  const save = async () => {
-    const { name: typed, isAdmin } = store().su5PermissionAddForm;
+  const save = async ({ name: typed, isAdmin }: ReturnType<typeof addForm.get>) => {
     const name = typed.trim();
-    if (!name) {
-      getAlertService().warning('Rol adı boş bırakılamaz.');
-      store().setSu5PermAddFormNameError(true);
-      return;
-    }
     const create = async () => {
       const id = requireId(await createRole({ name, isAdmin }), 'Rol oluşturulamadı');
       onSuccess({ id, name, isAdmin, actionIds: [] });
     };
-    store().setSu5PermAddFormLoading(true);
     const isSaved = await runWithToast(create, {
       success: 'Rol başarıyla oluşturuldu.',
       failure: 'Rol oluşturulurken bir hata oluştu.',
     });
-    if (isMounted.current) store().setSu5PermAddFormLoading(false);
     // The page shows whether a creation without a response was carried out.
     if (isSaved === null) void queryClient.invalidateQueries({ queryKey: queryKeys.permissions() });
     return isSaved;
   };
   return (
-    <FormDialog
+    <RecordDialog
       title="Rol Ekle"
       subtitle="Firmanıza ait yeni rolü buradan ekleyebilirsiniz."
       confirmIcon="Plus"
-      isBusy={form.loading}
+      cancelsWhileBusy={false}
+      dialogForm={addForm}
+      findProblems={({ name }) => ({ name: !name.trim() && 'Rol adı boş bırakılamaz.' })}
       onSave={save}
       onHide={onHide}
     >
-      <TextField
-        label="Rol Adı *"
-        placeholder="Rol adı giriniz"
-        maxLength={50}
-        value={form.name}
-        error={form.nameError}
-        onChangeText={store().setSu5PermAddFormName}
-      />
-      <SwitchRow title="Admin Rolü" value={form.isAdmin} onValueChange={store().setSu5PermAddFormIsAdmin} />
-    </FormDialog>
+      {({ text, toggle }) => (
+        <>
+          <TextField label="Rol Adı *" placeholder="Rol adı giriniz" maxLength={50} {...text('name')} />
+          <SwitchRow title="Admin Rolü" {...toggle('isAdmin')} />
+        </>
+      )}
+    </RecordDialog>
   );
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { queryKeys } from '@/data/queryKeys';
 import type { EditableRole } from '@/data/roles/permissionTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
@@ -7,93 +8,99 @@ import { TextField } from '@/ui/controls/fields/TextField';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
-import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { dialogForm } from '../shared/dialogForm';
+import { type FormFields, useFormRows } from '../shared/formFields';
+import { RecordDialog } from '../shared/RecordDialog';
+import { whileVisible } from '../shared/whileVisible';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 import { nameOrSaved } from './roleEdits';
-import { type RoleEditing, useRoleEditing } from './useRoleEditing';
+import { ADMIN_REQUIRED, type RoleEditing, useRoleEditing } from './useRoleEditing';
 
-const store = useSettingsUI5Store.getState;
+const editForm = dialogForm(useSettingsUI5Store, (state) => state.su5PermissionEditForm);
+type RolesForm = ReturnType<typeof editForm.get>;
+const toForm = (roles: EditableRole[]) => ({ editedRoles: roles });
 
 export const EditPermissionModalInner = whileVisible(function EditRoles({
   onHide,
   ...editing
 }: RoleEditing & { onHide: () => void }) {
-  const { editedRoles, loading } = useSettingsUI5Store((state) => state.su5PermissionEditForm);
+  const { editedRoles, loading } = editForm.useForm();
   const { save, remove } = useRoleEditing(editing);
   return (
-    <FormDialog
+    <RecordDialog
       title="Rol Düzenle"
       subtitle="Firmanıza ait rolleri buradan düzenleyebilirsiniz."
       maxWidth={560}
       confirmIcon="Save"
       canConfirm={editedRoles.length > 0}
-      isBusy={loading}
+      cancelsWhileBusy={false}
+      isSaving={loading}
+      dialogForm={editForm}
+      record={editing.roles}
+      toForm={toForm}
+      queryKeys={[queryKeys.permissions()]}
+      findProblems={(form) => ({
+        editedRoles: !form.editedRoles.some(({ isAdmin }) => isAdmin) && ADMIN_REQUIRED,
+      })}
       onSave={save}
       onHide={onHide}
     >
-      <View style={ns.gap2}>
-        <View style={styles.row}>
-          <AppText variant="label" style={ns.flex1}>
-            Rol Adı
-          </AppText>
-          <AppText variant="label" align="center" style={styles.column}>
-            Admin
-          </AppText>
-          <AppText variant="label" align="center" style={styles.column}>
-            İşlem
-          </AppText>
-        </View>
-        {editedRoles.map((role) => (
-          <RoleRow key={role.id} role={role} saved={editing.roles} isBusy={loading} onDelete={remove} />
-        ))}
-        {editedRoles.length === 0 ? (
-          <AppText tone="secondary" align="center" style={ns.py3}>
-            Düzenlenecek rol bulunamadı.
-          </AppText>
-        ) : null}
-      </View>
-    </FormDialog>
+      {(fields) => <RoleRows {...fields} saved={editing.roles} onDelete={remove} />}
+    </RecordDialog>
   );
 });
 
-interface RoleRowProps {
-  role: EditableRole;
+interface RoleRowsProps extends FormFields<RolesForm> {
   saved: EditableRole[];
-  isBusy: boolean;
   onDelete: (role: EditableRole) => void;
 }
 
-function RoleRow({ role, saved, isBusy, onDelete }: RoleRowProps) {
+function RoleRows({ saved, onDelete, ...fields }: RoleRowsProps) {
   const tones = useTones();
-  const rename = (name: string) => store().updateSu5PermEditRoleName({ roleId: role.id, name });
+  const { rows } = useFormRows(fields, 'editedRoles');
   return (
-    <View style={styles.row}>
-      <TextField
-        accessibilityLabel="Rol Adı"
-        maxLength={50}
-        value={role.name}
-        onChangeText={rename}
-        onEndTyping={() => rename(nameOrSaved(role, saved))}
-        style={ns.flex1}
-      />
-      <View style={styles.column}>
-        <Toggle
-          accessibilityLabel={`${role.name}: Admin`}
-          value={role.isAdmin}
-          onValueChange={(isAdmin) => store().updateSu5PermEditRoleAdmin({ roleId: role.id, isAdmin })}
-        />
-      </View>
-      <AppPressable
-        label={`${role.name}: Sil`}
-        disabled={isBusy}
-        onPress={() => onDelete(role)}
-        style={[styles.column, styles.remove]}
-      >
-        <Icon name="Trash2" size={16} color={tones.danger} />
-        <AppText variant="label" tone="danger">
-          Sil
+    <View style={ns.gap2}>
+      <View style={styles.row}>
+        <AppText variant="label" style={ns.flex1}>
+          Rol Adı
         </AppText>
-      </AppPressable>
+        <AppText variant="label" align="center" style={styles.column}>
+          Admin
+        </AppText>
+        <AppText variant="label" align="center" style={styles.column}>
+          İşlem
+        </AppText>
+      </View>
+      {rows.map(({ key, form: role, set, text, toggle }) => (
+        <View key={key} style={styles.row}>
+          <TextField
+            accessibilityLabel="Rol Adı"
+            maxLength={50}
+            {...text('name')}
+            onEndTyping={() => set({ name: nameOrSaved(role, saved) })}
+            style={ns.flex1}
+          />
+          <View style={styles.column}>
+            <Toggle accessibilityLabel={`${role.name}: Admin`} {...toggle('isAdmin')} />
+          </View>
+          <AppPressable
+            label={`${role.name}: Sil`}
+            disabled={fields.form.loading}
+            onPress={() => onDelete(role)}
+            style={[styles.column, styles.remove]}
+          >
+            <Icon name="Trash2" size={16} color={tones.danger} />
+            <AppText variant="label" tone="danger">
+              Sil
+            </AppText>
+          </AppPressable>
+        </View>
+      ))}
+      {rows.length === 0 ? (
+        <AppText tone="secondary" align="center" style={ns.py3}>
+          Düzenlenecek rol bulunamadı.
+        </AppText>
+      ) : null}
     </View>
   );
 }

@@ -62,6 +62,7 @@ export function RoleDialogs({ parentActions, readGrants, saveGrants, onAdded, on
         visible={rolesToEdit !== false}
         roles={rolesToEdit || []}
         parentActions={parentActions}
+        readGrants={readGrants}
         onHide={() => showEditDialog(false)}
         onUpdate={update}
         onSavedBeforeDelete={saveBeforeDelete}

@@ -1,13 +1,10 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { queryKeys } from '@/data/queryKeys';
 import { permissionService } from '@/data/roles/permissionService';
 import type { EditableRole, PermissionAction } from '@/data/roles/permissionTypes';
 import { useBusyAction } from '@/ui/useBusyAction';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { confirmAndDelete } from '../shared/cardActions';
-import { dialogForm } from '../shared/dialogForm';
 import { runWithToast } from '../shared/runWithToast';
-import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI5Store } from '../store/ui5/settingsUI5Store';
 import { planDeletion, toRolesToSave } from './roleEdits';
 
@@ -15,6 +12,8 @@ import { planDeletion, toRolesToSave } from './roleEdits';
 export interface RoleEditing {
   roles: EditableRole[];
   parentActions: PermissionAction[];
+  /** Updates the dialog's roles too. */
+  readGrants: () => Promise<unknown>;
   /** Gets the saved list, in which admin roles hold every right. The caller closes the dialog. */
   onUpdate: (roles: EditableRole[]) => void;
   /**
@@ -25,18 +24,14 @@ export interface RoleEditing {
   onDelete: (roleId: string) => void;
 }
 
-const ADMIN_REQUIRED = 'En az bir admin rolü bulunmalıdır.';
+export const ADMIN_REQUIRED = 'En az bir admin rolü bulunmalıdır.';
 
 const store = useSettingsUI5Store.getState;
 const editedRoles = () => store().su5PermissionEditForm.editedRoles;
 
-const editForm = dialogForm(useSettingsUI5Store, (state) => state.su5PermissionEditForm);
-const toForm = (roles: EditableRole[]) => ({ editedRoles: roles });
-
-/** Fills the edit form on mount and returns its two writes. */
-export function useRoleEditing({ roles, parentActions, ...report }: RoleEditing) {
+/** The two writes of the edit dialog. */
+export function useRoleEditing({ roles, parentActions, readGrants, ...report }: RoleEditing) {
   const isMounted = useIsMounted();
-  const record = useRecordForm(editForm, roles, toForm, [queryKeys.permissions()]);
 
   const whileLoading = async (write: () => Promise<void>) => {
     store().setSu5PermEditLoading(true);
@@ -53,7 +48,6 @@ export function useRoleEditing({ roles, parentActions, ...report }: RoleEditing)
   };
 
   const save = async () => {
-    if (!editedRoles().some(({ isAdmin }) => isAdmin)) return getAlertService().warning(ADMIN_REQUIRED);
     await runWithToast(() => whileLoading(async () => report.onUpdate(await sendRoles(editedRoles()))), {
       success: 'Roller başarıyla güncellendi.',
       failure: 'Roller güncellenirken bir hata oluştu.',
@@ -66,7 +60,7 @@ export function useRoleEditing({ roles, parentActions, ...report }: RoleEditing)
     if (plan === 'refuse') return getAlertService().warning(ADMIN_REQUIRED);
     const remove = async () => {
       if (plan === 'saveFirst') {
-        await record.read();
+        await readGrants();
         await report.onSavedBeforeDelete(await sendRoles(editedRoles()));
       }
       if (!(await permissionService.deleteRole(id))) throw new Error('Silme başarısız');

@@ -3,10 +3,9 @@ import { usePermissionsQuery } from '@/data/roles/permissionQueries';
 import type { EditableRole, PermissionAction, PermissionPageData } from '@/data/roles/permissionTypes';
 import { useUpdatePermissionMutation } from '@/data/roles/roleMutations';
 import { useBusyAction } from '@/ui/useBusyAction';
-import type { DialogForm } from '../shared/dialogForm';
-import { useEditedRecord } from '../shared/editedRecord';
+import type { RecordForm } from '../shared/dialogForm';
 import { runWithToast } from '../shared/runWithToast';
-import { useFollowingForm } from '../shared/useRecordForm';
+import { useRecordForm } from '../shared/useRecordForm';
 import { setWorkingRoles, useRoleIds, workingRoles } from './workingRoles';
 
 export const NO_ROLES_NOTICE = 'Henüz rol veya yetki tanımlanmamış.';
@@ -19,7 +18,7 @@ interface GrantForm {
 }
 
 const toForm = ({ roles }: PermissionPageData): GrantForm => ({ roles });
-const grantForm: DialogForm<GrantForm> = {
+const grantForm: RecordForm<GrantForm> = {
   get: () => ({ roles: workingRoles() }),
   set: ({ roles = [] }) => setWorkingRoles(roles),
 };
@@ -33,8 +32,7 @@ export function useRolePage(savedText: string) {
   const gridSave = useUpdatePermissionMutation();
   const roleIds = useRoleIds();
   const parentActions = data?.parentActions ?? NO_SECTIONS;
-  const record = useEditedRecord(queryKeys.permissions());
-  useFollowingForm(grantForm, data, toForm);
+  const record = useRecordForm(grantForm, data, toForm, [queryKeys.permissions()]);
 
   // A save replaces the grants of all roles, so it must hold what other tills have ticked since.
   const readGrants = async () => {

@@ -1,90 +1,140 @@
 import type { QueryKey } from '@tanstack/react-query';
-import { type ComponentProps, type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
-import type { StoredDialogForm } from './dialogForm';
-import { FormDialog } from './FormDialog';
+import { DialogFrame } from '@/ui/dialogs/DialogFrame';
+import { useCreation } from '@/ui/dialogs/repeatedCreation';
+import type { DialogForm } from './dialogForm';
+import { FormTabs, type FormTabsProps } from './FormTabs';
 import { type FormFields, firstProblem, formFields, type Problems } from './formFields';
 import { useRecordForm } from './useRecordForm';
+
+/** The props of a dialog that leaves the request to its page. */
+export interface SaveDialogProps<Saved> {
+  /** The dialog closes if this resolves to true. */
+  onSave: (saved: Saved) => unknown;
+  onHide: () => void;
+  isSaving?: boolean;
+}
 
 /** A dialog that edits a record needs all three, one that adds a record none. */
 type Edited<Form, Stored> =
   | {
-      /** Null draws nothing. */
+      /** Missing until it is known, and once it has been deleted. */
       record: Stored | null | undefined;
       toForm: (record: Stored) => Partial<Form>;
+      /** The queries that hold the record and the lists it refers to. */
       queryKeys: readonly QueryKey[];
     }
   | { record?: undefined; toForm?: undefined; queryKeys?: undefined };
 
-type Frame = Omit<ComponentProps<typeof FormDialog>, 'onSave' | 'children' | 'isBusy'>;
+type Frame = Omit<ComponentProps<typeof DialogFrame>, 'onConfirm' | 'onClose' | 'children' | 'isBusy'>;
 
 type RecordDialogProps<Form, Stored> = Frame &
-  Edited<Form, Stored> & {
-    dialogForm: StoredDialogForm<Form>;
+  Edited<Form, Stored> &
+  SaveDialogProps<Form> & {
+    dialogForm: DialogForm<Form>;
     /** In the order of the fields: the user is told the first one, and all are marked. */
-    findProblems: (form: Form) => Problems<Form>;
-    /** Gets a form without problems. The dialog closes if this resolves to true. */
-    onSave: (form: Form) => unknown;
-    isSaving?: boolean;
+    findProblems?: (form: Form) => Problems<Form>;
+    problemLevel?: 'warning' | 'error';
+    /** Awaited before an edited form is checked, such as a request that fills in a field. */
+    beforeSave?: () => Promise<unknown>;
+    /** `tabOf` names the tab that shows a member, which a refused save opens. */
+    tabs?: FormTabsProps & { tabOf: (member: keyof Form) => number };
     children: (fields: FormFields<Form>) => ReactNode;
   };
 
-/** The dialog in which a record is added or edited. Wrap it in `whileVisible`. */
+/**
+ * The dialog in which a record is added or edited. Wrap it in `whileVisible`. `onSave` gets a form without problems,
+ * in which the record is as it is stored now, but for what the user has edited.
+ */
 export function RecordDialog<Form extends object, Stored extends object>({
   dialogForm,
   record,
   toForm = NO_FIELDS,
-  queryKeys = [],
-  findProblems,
+  queryKeys = NO_KEYS,
+  findProblems = NO_FIELDS,
+  problemLevel = 'warning',
+  beforeSave,
+  tabs,
   onSave,
+  onHide,
   isSaving,
   children,
   ...frame
 }: RecordDialogProps<Form, Stored>) {
-  useRecordForm(dialogForm, record, toForm, queryKeys);
+  useLayoutEffect(() => {
+    dialogForm.reset();
+    return dialogForm.reset;
+  }, [dialogForm]);
+  const edited = useRecordForm(dialogForm, record, toForm, queryKeys);
+  // A failure is reported by the save, which reads again.
+  useEffect(() => void edited.read().catch(() => undefined), [edited]);
   const form = dialogForm.useForm();
   const [isRefused, setRefused] = useState(false);
 
-  const check = () => {
-    const problems = findProblems(dialogForm.get());
-    dialogForm.set(toFlags(dialogForm.get(), problems));
-    return firstProblem(problems) ?? (hasUnreadable(dialogForm.get()) && UNREADABLE_AMOUNT);
-  };
   const change = (fields: Partial<Form>) => {
     dialogForm.set(fields);
-    if (isRefused) check();
+    if (isRefused) dialogForm.mark(findProblems(dialogForm.get()));
   };
-  const save = () => {
-    const problem = check();
-    setRefused(Boolean(problem));
-    if (!problem) return onSave(dialogForm.get());
-    if (problem !== true) getAlertService().warning(problem);
+  const checkAndSave = () => {
+    const entered = dialogForm.get();
+    const problems = findProblems(entered);
+    const first = findFirst(entered, problems);
+    dialogForm.mark(problems);
+    setRefused(Boolean(first));
+    if (!first) return onSave(entered);
+    const [member, text] = first;
+    tabs?.onOpen(tabs.tabOf(member));
+    if (typeof text === 'string') getAlertService()[problemLevel](text);
   };
-  if (record === null) return null;
+  // The read renders the dialog again, with a save that knows the new record.
+  const newestSave = useRef(checkAndSave);
+  useLayoutEffect(() => {
+    newestSave.current = checkAndSave;
+  });
+  const readAndSave = async () => {
+    try {
+      await beforeSave?.();
+      await edited.read();
+    } catch (error) {
+      return getAlertService().error((error as Error).message);
+    }
+    return newestSave.current();
+  };
+  const create = useCreation(checkAndSave);
+
+  const fields = children(formFields(form, change, isRefused ? findProblems(form) : undefined));
   return (
-    <FormDialog cancelsWhileBusy {...frame} isBusy={isSaving} onSave={save}>
-      {children(formFields(form, change, isRefused ? findProblems(form) : undefined))}
-    </FormDialog>
+    <DialogFrame
+      busyText="Kaydediliyor..."
+      closesOnBackdrop={frame.form !== 'sheet'}
+      closesWhileBusy
+      cancelsWhileBusy
+      scrolls={!tabs}
+      {...frame}
+      isBusy={isSaving}
+      onConfirm={queryKeys.length > 0 ? readAndSave : create}
+      onClose={onHide}
+    >
+      {tabs ? <FormTabs {...tabs}>{fields}</FormTabs> : fields}
+    </DialogFrame>
   );
 }
 
 const NO_FIELDS = () => ({});
+const NO_KEYS: QueryKey[] = [];
+
+/** The first wrong member of a form, with the text for the user. */
+function findFirst<Form extends object>(form: Form, problems: Problems<Form>) {
+  const texts = [
+    ...Object.entries(problems).map(([member, problem]) => [member, firstProblem([problem])]),
+    ...Object.entries(form).map(([member, value]) => [member, hasUnreadable(value) && UNREADABLE_AMOUNT]),
+  ];
+  return texts.find(([, text]) => text) as [member: keyof Form, text: string | true] | undefined;
+}
 
 /** A `PriceField` stores NaN for a text that is no amount. */
 const hasUnreadable = (value: unknown): boolean =>
   Number.isNaN(value) ||
   (typeof value === 'object' && value !== null && Object.values(value).some(hasUnreadable));
-
-/** Callers outside read from some forms whether the last save was refused, and from some which field is wrong. */
-function toFlags<Form extends object>(form: Form, problems: Problems<Form>) {
-  const wrong = Object.keys(problems).filter((member) => firstProblem([problems[member as keyof Form]]));
-  const flags = Object.keys(form).flatMap((flag) => {
-    if (flag === 'formValid') return [[flag, wrong.length === 0]];
-    if (flag === 'hasError') return [[flag, wrong.length > 0]];
-    return flag.endsWith('Error')
-      ? [[flag, wrong.some((member) => member.startsWith(flag.slice(0, -5)))]]
-      : [];
-  });
-  return Object.fromEntries(flags) as Partial<Form>;
-}

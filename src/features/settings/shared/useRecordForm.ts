@@ -1,58 +1,100 @@
-import type { QueryKey } from '@tanstack/react-query';
-import { useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { notifyManager, type QueryKey } from '@tanstack/react-query';
+import { useEffectEvent, useLayoutEffect, useReducer, useState } from 'react';
+import { queryClient } from '@/core/query/queryClient';
 import { isSame, mergeEdits } from '@/core/utils/mergeEdits';
-import type { DialogForm } from './dialogForm';
-import { useDialogRecord } from './editedRecord';
+import type { RecordForm } from './dialogForm';
 
-/**
- * Fills a dialog's form from the record that it edits. `queryKeys` are read again on opening and before each save: the
- * query of the record and those of the lists in which another till may just have added what the record refers to.
- */
+/** A form and the stored record that it edits. */
+class EditedRecord<Form extends object> {
+  /** The queries that hold the record and the lists it refers to. */
+  queryKeys: readonly QueryKey[] = [];
+  isFound = false;
+  private isOpen = false;
+  private form?: RecordForm<Form>;
+  /** The form's members as the record has filled them. */
+  private filled?: Partial<Form>;
+  private waiting: (() => void)[] = [];
+
+  constructor(private readonly render: () => void) {}
+
+  /** Fills the form, or updates it but for what the user has edited. */
+  follow(form: RecordForm<Form>, next: Partial<Form>) {
+    if (this.form !== form || !this.filled) form.set(next);
+    else if (!isSame(this.filled, next)) {
+      form.set(mergeEdits(this.filled, this.pickFilled(form.get()), next));
+    }
+    this.form = form;
+    this.filled = next;
+  }
+
+  /**
+   * Call it before each save. A save replaces the whole record, so one that starts from an older copy would undo what
+   * another till has saved. Resolves once the form holds the record as it is stored now. Rejects with a text for the
+   * user if nothing may be saved.
+   */
+  read = async (): Promise<void> => {
+    try {
+      await Promise.all(
+        this.queryKeys.map((queryKey) =>
+          queryClient.refetchQueries({ queryKey, type: 'active' }, { throwOnError: true }),
+        ),
+      );
+    } catch {
+      throw new Error('Kaydedilmedi: kaydın güncel hali okunamadı. Lütfen tekrar deneyin.');
+    }
+    // The queries notify their components in a later task.
+    await new Promise<void>((resolve) => notifyManager.schedule(() => this.afterRender(resolve)));
+    if (!this.isOpen) throw new Error('Sayfa kapatıldığı için değişiklikler kaydedilmedi.');
+    if (!this.isFound) throw new Error('Kaydedilmedi: bu kayıt silinmiş.');
+  };
+
+  /** For a form that stays open after a save: what was sent is no longer an edit. */
+  markSaved = (sent: Form) => {
+    this.filled = this.pickFilled(sent);
+  };
+
+  open() {
+    this.isOpen = true;
+    return () => {
+      this.isOpen = false;
+      this.finishRender();
+    };
+  }
+
+  finishRender() {
+    for (const resolve of this.waiting.splice(0)) resolve();
+  }
+
+  private afterRender(resolve: () => void) {
+    this.waiting.push(resolve);
+    if (this.isOpen) this.render();
+    else this.finishRender();
+  }
+
+  private pickFilled(form: Form) {
+    const members = Object.keys(this.filled ?? {}) as (keyof Form)[];
+    return Object.fromEntries(members.map((member) => [member, form[member]])) as Partial<Form>;
+  }
+}
+
+/** Keeps a form in step with the stored record that it edits. */
 export function useRecordForm<Stored extends object, Form extends object>(
-  form: DialogForm<Form>,
+  form: RecordForm<Form>,
   record: Stored | null | undefined,
   toForm: (record: Stored) => Partial<Form>,
   queryKeys: readonly QueryKey[],
 ) {
-  useFreshForm(form.reset);
-  useFollowingForm(form, record, toForm);
-  return useDialogRecord(queryKeys, record);
-}
-
-/** Empties the form of a dialog when it opens, before anything fills it, and however it goes away. */
-export const useFreshForm = (reset?: () => void) =>
-  useLayoutEffect(() => {
-    reset?.();
-    return reset;
-  }, [reset]);
-
-/**
- * The form follows a record that has changed, but keeps what the user has edited. Returns a function for a form that
- * stays open after a save: what was sent is no longer an edit.
- */
-export function useFollowingForm<Stored extends object, Form extends object>(
-  form: DialogForm<Form>,
-  record: Stored | null | undefined,
-  toForm: (record: Stored) => Partial<Form>,
-): (sent: Form) => void {
-  const filled = useRef<Partial<Form>>(undefined);
-  const pickFilled = (current: Form): Partial<Form> =>
-    Object.fromEntries(
-      Object.keys(filled.current ?? {}).map((field) => [field, current[field as keyof Form]]),
-    ) as Partial<Form>;
-
-  const follow = useEffectEvent((stored: Stored) => {
-    const next = toForm(stored);
-    if (!filled.current) form.set(next);
-    else if (!isSame(filled.current, next)) {
-      form.set(mergeEdits(filled.current, pickFilled(form.get()), next));
-    }
-    filled.current = next;
-  });
+  const [, render] = useReducer((count: number) => count + 1, 0);
+  const [edited] = useState(() => new EditedRecord<Form>(render));
+  const follow = useEffectEvent((stored: Stored) => edited.follow(form, toForm(stored)));
+  useLayoutEffect(() => edited.open(), [edited]);
   useLayoutEffect(() => {
     if (record) follow(record);
   }, [record]);
-  return (sent) => {
-    filled.current = pickFilled(sent);
-  };
+  useLayoutEffect(() => {
+    edited.queryKeys = queryKeys;
+    edited.isFound = Boolean(record);
+    edited.finishRender();
+  });
+  return edited;
 }

@@ -1,9 +1,9 @@
 import { useCreateRegionMutation } from '@/data/tables/layoutMutations';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { dialogForm } from '../shared/dialogForm';
-import { whileVisible } from '../shared/FormDialog';
 import { RecordDialog } from '../shared/RecordDialog';
 import { runWithToast } from '../shared/runWithToast';
+import { whileVisible } from '../shared/whileVisible';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 
 const addForm = dialogForm(useSettingsUI2Store, (state) => state.su2Table.addRegionForm);

@@ -9,16 +9,17 @@ import { IconButton } from '@/ui/controls/IconButton';
 import { radius } from '@/ui/theme/radius';
 import { colors, ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { dialogForm } from '../shared/dialogForm';
+import type { Problems } from '../shared/formFields';
+import { RecordDialog } from '../shared/RecordDialog';
 import { runWithToast } from '../shared/runWithToast';
-import { useFreshForm } from '../shared/useRecordForm';
+import { whileVisible } from '../shared/whileVisible';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import type { AddTableForm } from '../store/ui2/tables';
 
 const MAX_COUNT = 100;
 
-const store = useSettingsUI2Store.getState;
-const setFields = (fields: Partial<AddTableForm>) => store().setTableSettAddFormField(fields);
+const addForm = dialogForm(useSettingsUI2Store, (state) => state.su2Table.addTableForm);
 
 /** Adds one table to the selected area, or with `isMultiple` a numbered run. */
 export const AddTableModalInner = whileVisible(function AddTableModal({
@@ -28,21 +29,12 @@ export const AddTableModalInner = whileVisible(function AddTableModal({
   onHide: () => void;
   isMultiple?: boolean;
 }) {
-  const form = useSettingsUI2Store((state) => state.su2Table.addTableForm);
   const regionId = useTableSettingsState().selectedRegion?.id ?? '';
   const createOne = useCreateTableMutation(regionId);
   const createRun = useCreateMultipleTablesMutation(regionId);
-  useFreshForm(store().resetTableSettAddForm);
 
-  const save = () => {
-    const { tableName, tableCount: count } = store().su2Table.addTableForm;
+  const save = ({ tableName, tableCount: count }: AddTableForm) => {
     const name = tableName.trim();
-    const faults = findFaults(name, isMultiple ? count : 1);
-    for (const { warning, marks } of faults) {
-      getAlertService().warning(warning);
-      setFields(marks);
-    }
-    if (faults.length > 0) return false;
     if (!regionId) return getAlertService().warning('Masa eklemek için önce bir alan ekleyin');
     return isMultiple
       ? runWithToast(() => createRun.mutateAsync({ baseName: name, count }), {
@@ -55,37 +47,36 @@ export const AddTableModalInner = whileVisible(function AddTableModal({
         });
   };
   return (
-    <FormDialog
+    <RecordDialog
       form="sheet"
       title={isMultiple ? 'Toplu Masa Ekle' : 'Masa Ekle'}
       subtitle={isMultiple ? 'Birden fazla masa ekleyebilirsiniz.' : 'Yeni masa ekleyebilirsiniz.'}
-      cancelsWhileBusy
+      dialogForm={addForm}
+      findProblems={findProblems}
       onSave={save}
       onHide={onHide}
     >
-      <TextField
-        label="Masa Adı *"
-        placeholder="Masa adı giriniz"
-        maxLength={50}
-        value={form.tableName}
-        error={form.tableNameError && 'Masa adı boş bırakılamaz.'}
-        onChangeText={(tableName) => setFields({ tableName, tableNameError: false })}
-      />
-      {isMultiple ? <CountStepper count={form.tableCount} isTooHigh={form.maxValueError} /> : null}
-    </FormDialog>
+      {({ form, text, isWrong }) => (
+        <>
+          <TextField
+            label="Masa Adı *"
+            placeholder="Masa adı giriniz"
+            maxLength={50}
+            {...text('tableName')}
+            error={isWrong('tableName') && 'Masa adı boş bırakılamaz.'}
+          />
+          {isMultiple ? <CountStepper count={form.tableCount} isTooHigh={isWrong('maxValueError')} /> : null}
+        </>
+      )}
+    </RecordDialog>
   );
 });
 
-const findFaults = (name: string, count: number) =>
-  [
-    { fails: !name, warning: 'Masa adı boş bırakılamaz', marks: { tableNameError: true } },
-    {
-      fails: count > MAX_COUNT,
-      warning: 'Tek seferde en fazla 100 masa oluşturabilirsiniz',
-      marks: { maxValueError: true },
-    },
-    { fails: count < 1, warning: 'En az 1 masa oluşturmalısınız', marks: {} },
-  ].filter(({ fails }) => fails);
+const findProblems = ({ tableName, tableCount }: AddTableForm): Problems<AddTableForm> => ({
+  tableName: !tableName.trim() && 'Masa adı boş bırakılamaz',
+  maxValueError: tableCount > MAX_COUNT && 'Tek seferde en fazla 100 masa oluşturabilirsiniz',
+  tableCount: tableCount < 1 && 'En az 1 masa oluşturmalısınız',
+});
 
 function CountStepper({ count, isTooHigh }: { count: number; isTooHigh: boolean }) {
   const theme = useThemeTokens();
@@ -98,7 +89,7 @@ function CountStepper({ count, isTooHigh }: { count: number; isTooHigh: boolean 
           label="Azalt"
           disabled={count <= 1}
           style={buttonStyle}
-          onPress={() => setFields({ tableCount: count - 1 })}
+          onPress={() => addForm.set({ tableCount: count - 1 })}
         />
         <View style={[styles.box, ns.flex1, isTooHigh ? styles.invalid : theme.borderMedium]}>
           <AppText variant="title">{count}</AppText>
@@ -108,14 +99,9 @@ function CountStepper({ count, isTooHigh }: { count: number; isTooHigh: boolean 
           label="Artır"
           disabled={count >= MAX_COUNT}
           style={buttonStyle}
-          onPress={() => setFields({ tableCount: count + 1, maxValueError: false })}
+          onPress={() => addForm.set({ tableCount: count + 1 })}
         />
       </View>
-      {isTooHigh ? (
-        <AppText variant="detail" tone="danger" role="alert">
-          Tek seferde en fazla 100 masa oluşturabilirsiniz.
-        </AppText>
-      ) : null}
     </FormSection>
   );
 }

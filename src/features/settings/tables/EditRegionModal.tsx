@@ -1,4 +1,3 @@
-import { useLayoutEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { queryKeys } from '@/data/queryKeys';
 import { useDeleteRegionMutation, useUpdateRegionMutation } from '@/data/tables/layoutMutations';
@@ -11,16 +10,15 @@ import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ns } from '@/ui/theme/themeIndex';
 import { confirmAndDelete } from '../shared/cardActions';
 import { dialogForm } from '../shared/dialogForm';
-import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { type FormFields, useFormRows } from '../shared/formFields';
+import { RecordDialog } from '../shared/RecordDialog';
 import { runWithToast } from '../shared/runWithToast';
-import { useRecordForm } from '../shared/useRecordForm';
+import { whileVisible } from '../shared/whileVisible';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import type { EditableRegion } from '../store/ui2/tables';
 
-const store = useSettingsUI2Store.getState;
-const NONE: SalesRegion[] = [];
-
 const editForm = dialogForm(useSettingsUI2Store, (state) => state.su2Table.editRegionForm);
+type RegionsForm = ReturnType<typeof editForm.get>;
 const toForm = (regions: SalesRegion[]) => ({ editableRegions: regions.map(toRow) });
 
 export const EditRegionModalInner = whileVisible(function EditRegionModal({
@@ -28,34 +26,44 @@ export const EditRegionModalInner = whileVisible(function EditRegionModal({
 }: {
   onHide: () => void;
 }) {
-  const { editableRegions: rows, saving } = editForm.useForm();
+  const { data: regions } = useRegionsQuery();
   const update = useUpdateRegionMutation();
-  const deletion = useDeleteRegionMutation();
+  const hasRows = editForm.useForm().editableRegions.length > 0;
 
-  const { data = NONE } = useRegionsQuery();
-  useRecordForm(editForm, data, toForm, [queryKeys.regions()]);
-  // A running save compares with the list as it is by then.
-  const regions = useRef(data);
-  useLayoutEffect(() => {
-    regions.current = data;
-  }, [data]);
-
-  const sendChangedRows = async () => {
-    for (const row of store().su2Table.editRegionForm.editableRegions) {
-      if (!isChanged(row, regions.current)) continue;
+  const sendChangedRows = async (rows: EditableRegion[]) => {
+    for (const row of rows) {
+      if (!isChanged(row, regions ?? [])) continue;
       const result = await update.mutateAsync(row);
       if (!result.success) throw new Error(result.error || `"${row.name}" alanı güncellenemedi`);
     }
   };
-  const save = async () => {
-    store().setTableSettEditRegionSaving(true);
-    const isSaved = await runWithToast(sendChangedRows, {
-      success: 'Alanlar başarıyla güncellendi',
-      failure: 'Alanlar güncellenirken bir hata oluştu',
-    });
-    store().setTableSettEditRegionSaving(false);
-    return isSaved;
-  };
+  return (
+    <RecordDialog
+      form="sheet"
+      title="Alanları Düzenle"
+      subtitle="Alanları buradan düzenleyebilirsiniz."
+      heightRatio={0.92}
+      canConfirm={hasRows}
+      dialogForm={editForm}
+      record={regions}
+      toForm={toForm}
+      queryKeys={[queryKeys.regions()]}
+      onSave={({ editableRegions }) =>
+        runWithToast(() => sendChangedRows(editableRegions), {
+          success: 'Alanlar başarıyla güncellendi',
+          failure: 'Alanlar güncellenirken bir hata oluştu',
+        })
+      }
+      onHide={onHide}
+    >
+      {(fields) => <RegionRows {...fields} />}
+    </RecordDialog>
+  );
+});
+
+function RegionRows(fields: FormFields<RegionsForm>) {
+  const deletion = useDeleteRegionMutation();
+  const { rows } = useFormRows(fields, 'editableRegions');
   const remove = async ({ id, name }: EditableRegion) => {
     const isDeleted = await confirmAndDelete(() => deletion.mutateAsync(id), {
       title: 'Alan Sil',
@@ -63,62 +71,27 @@ export const EditRegionModalInner = whileVisible(function EditRegionModal({
       success: 'Alan başarıyla silindi',
       failure: 'Alan silinemedi',
     });
-    if (isDeleted) store().removeTableSettEditableRegion(id);
+    if (isDeleted) useSettingsUI2Store.getState().removeTableSettEditableRegion(id);
   };
-  return (
-    <FormDialog
-      form="sheet"
-      title="Alanları Düzenle"
-      subtitle="Alanları buradan düzenleyebilirsiniz."
-      heightRatio={0.92}
-      canConfirm={rows.length > 0}
-      isBusy={saving}
-      cancelsWhileBusy
-      onSave={save}
-      onHide={onHide}
-    >
-      {rows.length === 0 ? <EmptyState icon="MapPin" title="Henüz hiç alan eklenmemiş." /> : null}
-      {rows.map((row, at) => (
-        <RegionRow key={row.id} row={row} position={at + 1} onDelete={() => remove(row)} />
-      ))}
-    </FormDialog>
-  );
-});
-
-function RegionRow({
-  row,
-  position,
-  onDelete,
-}: {
-  row: EditableRegion;
-  position: number;
-  onDelete: () => void;
-}) {
-  const change = (updates: Partial<EditableRegion>) =>
-    store().updateTableSettEditableRegion({ id: row.id, updates });
-  return (
-    <View style={[ns.rowCenter, ns.gap2]}>
+  if (rows.length === 0) return <EmptyState icon="MapPin" title="Henüz hiç alan eklenmemiş." />;
+  return rows.map(({ key, form, text, toggle }, at) => (
+    <View key={key} style={[ns.rowCenter, ns.gap2]}>
       <TextField
-        accessibilityLabel={`${position}. alanın adı`}
+        accessibilityLabel={`${at + 1}. alanın adı`}
         maxLength={50}
-        value={row.name}
-        onChangeText={(name) => change({ name })}
+        {...text('name')}
         style={ns.flex1}
       />
       <IconButton
         icon="Trash2"
         tone="danger"
         size={20}
-        label={`${row.name} alanını sil`}
-        onPress={onDelete}
+        label={`${form.name} alanını sil`}
+        onPress={() => remove(form)}
       />
-      <Toggle
-        accessibilityLabel={`${row.name} aktif`}
-        value={row.isActive}
-        onValueChange={(isActive) => change({ isActive })}
-      />
+      <Toggle accessibilityLabel={`${form.name} aktif`} {...toggle('isActive')} />
     </View>
-  );
+  ));
 }
 
 const toRow = ({ id, name, isActive, order }: SalesRegion): EditableRegion => ({

@@ -5,9 +5,9 @@ import { useTableSettingsState } from '@/features/tables/tableStore';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { dialogForm } from '../shared/dialogForm';
-import { whileVisible } from '../shared/FormDialog';
 import { RecordDialog } from '../shared/RecordDialog';
 import { runWithToast } from '../shared/runWithToast';
+import { whileVisible } from '../shared/whileVisible';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 
 const editForm = dialogForm(useSettingsUI2Store, (state) => state.su2Table.editTableForm);

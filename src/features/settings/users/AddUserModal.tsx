@@ -1,107 +1,85 @@
-import { useLayoutEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useBTMStore } from '@/core/session/btmStore';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import type { NewUserAccount } from '@/data/users/userTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { FormDialog, whileVisible } from '../shared/FormDialog';
 import { InfoBanner } from '../shared/InfoBanner';
-import { useFreshForm } from '../shared/useRecordForm';
+import { RecordDialog, type SaveDialogProps } from '../shared/RecordDialog';
+import { whileVisible } from '../shared/whileVisible';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { BranchPickerField } from './branchFields';
 import { PasswordValidationIndicatorInner } from './PasswordValidationIndicator';
 import { type UserDialogProps, useHasAdminRole } from './userAccounts';
-import {
-  EmailField,
-  FormLabelInner,
-  NameField,
-  PinField,
-  RoleField,
-  type UserFieldProps,
-} from './userFields';
-import { checkAddForm, checkPassword, hasError, maskPhone, toNewUserRequest } from './userRequests';
+import { EmailField, FormLabelInner, NameField, PinField, RoleField, type UserFields } from './userFields';
+import { addUserForm } from './userForms';
+import { checkPassword, findNewUserProblems, maskPhone, toNewUserRequest } from './userRequests';
 
-interface AddUserProps extends UserDialogProps {
-  /** The dialog closes if this resolves to true. */
-  onSave: (user: NewUserAccount) => unknown;
-  isSaving?: boolean;
-}
-
-const store = useSettingsUI2Store.getState;
+/** An only branch needs no choice. */
+const toForm = (branches: readonly Branch[]) =>
+  branches.length === 1 ? { selectedBranchIds: branches.map(({ id }) => id) } : {};
 
 export const AddUserModalInner = whileVisible(function AddUser({
   roles,
   branches,
-  isSaving,
   onSave,
-  onHide,
-}: AddUserProps) {
-  const { addForm: form, formErrors: errors, passwordErrors } = useSettingsUI2Store((state) => state.su2User);
+  ...dialog
+}: UserDialogProps & SaveDialogProps<NewUserAccount>) {
+  const passwordErrors = useSettingsUI2Store((state) => state.su2User.passwordErrors);
   const branchName = useBTMStore((btm) => btm.selectedBranch?.name) || 'mevcut şube';
-  const isAdmin = useHasAdminRole(roles);
-  const onChange = store().setUserSettAddFormField;
-
-  // The cleanup removes the password and the PIN, however the dialog goes away.
-  useFreshForm(store().resetUserSettAddForm);
-  const onlyBranchId = branches.length === 1 ? branches[0]?.id : undefined;
-  useLayoutEffect(() => {
-    if (onlyBranchId) onChange({ selectedBranchIds: [onlyBranchId] });
-  }, [onlyBranchId, onChange]);
-
-  const save = () => {
-    const { addForm } = store().su2User;
-    const found = checkAddForm(addForm, { needsBranch: isAdmin });
-    store().setUserSettFormErrors(found);
-    return !hasError(found) && onSave(toNewUserRequest(addForm));
-  };
-  const field = { form, errors, onChange };
+  const needsBranch = useHasAdminRole(roles);
   return (
-    <FormDialog
+    <RecordDialog
+      {...dialog}
       title="Kullanıcı Ekle"
       subtitle="Firmanıza ait yeni kullanıcıyı buradan ekleyebilirsiniz."
       confirmIcon="Plus"
-      isBusy={isSaving}
-      cancelsWhileBusy
-      onSave={save}
-      onHide={onHide}
+      dialogForm={addUserForm}
+      record={branches}
+      toForm={toForm}
+      queryKeys={[]}
+      findProblems={(form) => findNewUserProblems(form, { needsBranch })}
+      onSave={(form) => onSave(toNewUserRequest(form))}
     >
-      <InfoBanner text={`Ekleyeceğiniz kullanıcı ${branchName} şubesine eklenecektir.`} />
-      <NameField {...field} />
-      <RoleField {...field} roles={roles} />
-      <MaskedPhoneField {...field} />
-      <EmailField {...field} />
-      <PinField {...field} />
-      <TextField
-        label="Şifre *"
-        placeholder="Şifre giriniz"
-        isSecret
-        autoCapitalize="none"
-        autoComplete="new-password"
-        maxLength={12}
-        value={form.password}
-        error={errors.password}
-        onChangeText={(password) => {
-          onChange({ password });
-          store().setUserSettPasswordErrors(checkPassword(password));
-        }}
-      />
-      <PasswordValidationIndicatorInner errors={passwordErrors} />
-      {isAdmin ? (
-        <BranchPickerField
-          {...field}
-          branches={branches}
-          isOpen={form.showBranchPicker}
-          onToggleOpen={() => onChange({ showBranchPicker: !form.showBranchPicker })}
-        />
-      ) : null}
-    </FormDialog>
+      {(fields) => (
+        <>
+          <InfoBanner text={`Ekleyeceğiniz kullanıcı ${branchName} şubesine eklenecektir.`} />
+          <NameField {...fields} />
+          <RoleField {...fields} roles={roles} />
+          <MaskedPhoneField {...fields} />
+          <EmailField {...fields} />
+          <PinField {...fields} />
+          <TextField
+            label="Şifre *"
+            placeholder="Şifre giriniz"
+            isSecret
+            autoCapitalize="none"
+            autoComplete="new-password"
+            maxLength={12}
+            {...fields.text('password')}
+            onChangeText={(password) => {
+              fields.set({ password });
+              useSettingsUI2Store.getState().setUserSettPasswordErrors(checkPassword(password));
+            }}
+          />
+          <PasswordValidationIndicatorInner errors={passwordErrors} />
+          {needsBranch ? (
+            <BranchPickerField
+              {...fields}
+              branches={branches}
+              isOpen={fields.form.showBranchPicker}
+              onToggleOpen={() => fields.set({ showBranchPicker: !fields.form.showBranchPicker })}
+            />
+          ) : null}
+        </>
+      )}
+    </RecordDialog>
   );
 });
 
-function MaskedPhoneField({ form, errors, onChange }: UserFieldProps) {
+function MaskedPhoneField({ set, text }: UserFields) {
   const theme = useThemeTokens();
   return (
     <View style={ns.gap1h}>
@@ -115,9 +93,8 @@ function MaskedPhoneField({ form, errors, onChange }: UserFieldProps) {
           placeholder="(999) 999-9999"
           keyboardType="phone-pad"
           autoComplete="off"
-          value={form.phoneNumber}
-          error={errors.phone}
-          onChangeText={(text) => onChange({ phoneNumber: maskPhone(text) })}
+          {...text('phoneNumber')}
+          onChangeText={(typed) => set({ phoneNumber: maskPhone(typed) })}
           style={ns.flex1}
         />
       </View>

@@ -1,11 +1,14 @@
-import { useMemo } from 'react';
+import type { ComponentProps } from 'react';
+import { queryKeys } from '@/data/queryKeys';
 import type { UserAccount } from '@/data/users/userTypes';
 import { AppText } from '@/ui/controls/AppText';
-import { FormDialog, whileVisible } from '../shared/FormDialog';
+import { type FormFields, useFormRows } from '../shared/formFields';
 import { InfoBanner } from '../shared/InfoBanner';
+import { RecordDialog } from '../shared/RecordDialog';
+import { whileVisible } from '../shared/whileVisible';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import { MatchRowInner, MatchRowSkeleton } from './MatchRow';
-import { useRoleMatches } from './useRoleMatches';
+import { type MatchForm, matchForm, toMatchForm, useRoleMatches } from './useRoleMatches';
 import { mainRoleName, type UserDialogProps } from './userAccounts';
 
 export const MatchRoleUserModalInner = whileVisible(
@@ -13,19 +16,11 @@ export const MatchRoleUserModalInner = whileVisible(
     user ? <MatchDialog key={user.id} user={user} {...dialog} /> : null,
 );
 
-const chooseRole = (branchId: string, roleId: string) =>
-  useSettingsUI2Store.getState().updateUserSettMatchRoleById({ branchId, updates: { roleId } });
-
 function MatchDialog({ user, roles, branches, onHide }: UserDialogProps & { user: UserAccount }) {
-  const matches = useSettingsUI2Store((store) => store.su2User.matchRoleBranchMatches);
   const isLoading = useSettingsUI2Store((store) => store.su2User.matchRoleLoading);
-  const authorised = useMemo(
-    () => branches.filter(({ id }) => user.branches.includes(id)),
-    [branches, user.branches],
-  );
-  const { save, remove } = useRoleMatches(user, authorised, mainRoleName(user, roles));
+  const { authorised, record, save, remove } = useRoleMatches(user, branches, mainRoleName(user, roles));
 
-  const body = () => {
+  const bodyOf = (fields: FormFields<MatchForm>) => {
     if (isLoading) return [1, 2, 3].map((key) => <MatchRowSkeleton key={key} />);
     if (authorised.length === 0) {
       return <InfoBanner isMuted text="Bu kullanıcının yetkili olduğu şube bulunamadı." />;
@@ -35,20 +30,12 @@ function MatchDialog({ user, roles, branches, onHide }: UserDialogProps & { user
         <InfoBanner
           text={`Kullanıcının yetkili olduğu ${authorised.length} şube için rol seçimi yapabilirsiniz.`}
         />
-        {matches.map((match) => (
-          <MatchRowInner
-            key={match.branchId}
-            match={match}
-            roles={roles}
-            onRoleChange={chooseRole}
-            onDelete={remove}
-          />
-        ))}
+        <MatchRows {...fields} roles={roles} onDelete={remove} />
       </>
     );
   };
   return (
-    <FormDialog
+    <RecordDialog
       title="Kullanıcı ile Rol Eşleştirme"
       subtitle={
         <AppText variant="detail">
@@ -61,12 +48,33 @@ function MatchDialog({ user, roles, branches, onHide }: UserDialogProps & { user
       confirmText="Eşleştir"
       confirmIcon="Save"
       canConfirm={authorised.length > 0}
-      isBusy={isLoading}
-      cancelsWhileBusy
+      isSaving={isLoading}
+      dialogForm={matchForm}
+      record={record}
+      toForm={toMatchForm}
+      // A save sends every row, so it must hold the roles that other tills have withdrawn or given since.
+      queryKeys={[queryKeys.roleUsers(user.id)]}
       onSave={save}
       onHide={onHide}
     >
-      {body()}
-    </FormDialog>
+      {bodyOf}
+    </RecordDialog>
   );
+}
+
+function MatchRows({
+  roles,
+  onDelete,
+  ...fields
+}: FormFields<MatchForm> & Pick<ComponentProps<typeof MatchRowInner>, 'roles' | 'onDelete'>) {
+  const { rows } = useFormRows(fields, 'matchRoleBranchMatches');
+  return rows.map(({ key, form, set }) => (
+    <MatchRowInner
+      key={key}
+      match={form}
+      roles={roles}
+      onRoleChange={(roleId) => set({ roleId })}
+      onDelete={onDelete}
+    />
+  ));
 }

@@ -14,7 +14,7 @@ import type { BranchRoleMatch } from '../store/ui2/users';
 interface MatchRowProps {
   match: BranchRoleMatch;
   roles: readonly Role[];
-  onRoleChange: (branchId: string, roleId: string) => void;
+  onRoleChange: (roleId: string) => void;
   onDelete: (match: BranchRoleMatch) => void;
 }
 
@@ -36,12 +36,7 @@ export function MatchRowInner({ match, roles, onRoleChange, onDelete }: MatchRow
           <AppText>{match.branchName}</AppText>
         </View>
       </FormSection>
-      <RadioList
-        label="Rol *"
-        options={roles}
-        selectedId={match.roleId}
-        onSelect={(roleId) => onRoleChange(match.branchId, roleId)}
-      />
+      <RadioList label="Rol *" options={roles} selectedId={match.roleId} onSelect={onRoleChange} />
       <Button
         kind="danger"
         icon="Trash2"

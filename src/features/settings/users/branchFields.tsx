@@ -11,9 +11,9 @@ import { useOpenPart } from '@/ui/layout/FormScroll';
 import { radius } from '@/ui/theme/radius';
 import { colors, ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { FieldError, FormLabelInner, type UserFieldProps } from './userFields';
+import { FieldError, FormLabelInner, type UserFields } from './userFields';
 
-type BranchFieldProps = UserFieldProps & { branches: readonly Branch[] };
+type BranchFieldProps = UserFields & { branches: readonly Branch[] };
 
 /** A button that counts the chosen branches and opens their list. */
 export function BranchPickerField({
@@ -23,7 +23,7 @@ export function BranchPickerField({
 }: BranchFieldProps & { isOpen: boolean; onToggleOpen: () => void }) {
   const theme = useThemeTokens();
   const count = chosenBranches(field).length;
-  const border = field.errors.branches ? styles.invalid : theme.borderMedium;
+  const border = field.isWrong('selectedBranchIds') ? styles.invalid : theme.borderMedium;
   return (
     <View ref={useOpenPart(isOpen)}>
       <BranchSection {...field} showsList={isOpen}>
@@ -67,7 +67,8 @@ function BranchSection({
   ...field
 }: BranchFieldProps & { showsList: boolean; children: ReactNode }) {
   const theme = useThemeTokens();
-  const outer = useInvalidField(Boolean(field.errors.branches));
+  const hasError = field.isWrong('selectedBranchIds');
+  const outer = useInvalidField(hasError);
   return (
     <View ref={outer} style={ns.gap1h}>
       <FormLabelInner text="Yetkilendirilecek Şube *" />
@@ -85,7 +86,7 @@ function BranchSection({
           />
         </ScrollView>
       ) : null}
-      {field.errors.branches ? <FieldError text="En az bir şube seçilmelidir." /> : null}
+      {hasError ? <FieldError text="En az bir şube seçilmelidir." /> : null}
     </View>
   );
 }
@@ -93,8 +94,8 @@ function BranchSection({
 const chosenBranches = ({ branches, form }: BranchFieldProps) =>
   branches.filter(({ id }) => form.selectedBranchIds.includes(id));
 
-const toggleBranch = ({ form, onChange }: BranchFieldProps, id: string) =>
-  onChange({ selectedBranchIds: toggled(form.selectedBranchIds, id) });
+const toggleBranch = ({ form, set }: BranchFieldProps, id: string) =>
+  set({ selectedBranchIds: toggled(form.selectedBranchIds, id) });
 
 const styles = StyleSheet.create({
   box: { borderWidth: 1, borderRadius: radius.control, paddingHorizontal: 12 },

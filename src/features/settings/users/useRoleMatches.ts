@@ -2,64 +2,59 @@ import { useLayoutEffect, useMemo } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import type { Branch } from '@/core/session/btmStore';
 import type { RoleUser } from '@/core/session/rights/roleAccessService';
-import { queryKeys } from '@/data/queryKeys';
 import { useGetRoleUsersQuery } from '@/data/roles/permissionQueries';
 import { useCreateRoleUserMutation, useDeleteRoleUserMutation } from '@/data/roles/roleMutations';
 import type { UserAccount } from '@/data/users/userTypes';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { confirmAndDelete } from '../shared/cardActions';
-import type { DialogForm } from '../shared/dialogForm';
+import { dialogForm } from '../shared/dialogForm';
 import { runWithToast } from '../shared/runWithToast';
-import { useRecordForm } from '../shared/useRecordForm';
 import { useSettingsUI2Store } from '../store/ui2/settingsUI2Store';
 import type { BranchRoleMatch } from '../store/ui2/users';
 
 const store = useSettingsUI2Store.getState;
-
-interface MatchForm {
-  matchRoleBranchMatches: BranchRoleMatch[];
-}
 
 interface StoredMatches {
   authorised: readonly Branch[];
   stored: RoleUser[] | undefined;
 }
 
-const toForm = ({ authorised, stored }: StoredMatches): MatchForm => ({
-  matchRoleBranchMatches: authorised.map((branch) => toMatch(branch, stored)),
-});
-const matchForm: DialogForm<MatchForm> = {
-  get: () => store().su2User,
-  set: ({ matchRoleBranchMatches = [] }) => store().setUserSettMatchRoleBranchMatches(matchRoleBranchMatches),
+const slice = dialogForm(useSettingsUI2Store, (state) => state.su2User, ['matchRoleBranchMatches']);
+export type MatchForm = ReturnType<typeof slice.get>;
+export const matchForm = {
+  ...slice,
   reset: () => {
-    store().setUserSettMatchRoleBranchMatches([]);
+    slice.reset();
     store().setUserSettMatchRoleLoading(false);
   },
 };
+export const toMatchForm = ({ authorised, stored }: StoredMatches): MatchForm => ({
+  matchRoleBranchMatches: authorised.map((branch) => toMatch(branch, stored)),
+});
 
-/** Builds one row per authorised branch in the store, and returns the writes of the matching dialog. */
-export function useRoleMatches(user: UserAccount, authorised: readonly Branch[], mainRole: string) {
+/** The record of the matching dialog, with one entry per authorised branch, and its writes. */
+export function useRoleMatches(user: UserAccount, branches: readonly Branch[], mainRole: string) {
   const { data: stored, isLoading } = useGetRoleUsersQuery(user.id, true);
   const creation = useCreateRoleUserMutation();
   const removal = useDeleteRoleUserMutation();
   const isMounted = useIsMounted();
 
+  const authorised = useMemo(
+    () => branches.filter(({ id }) => user.branches.includes(id)),
+    [branches, user.branches],
+  );
   const record = useMemo(
     () => (isLoading ? undefined : { authorised, stored }),
     [isLoading, authorised, stored],
   );
-  // A save sends every row, so it must hold the roles that other tills have withdrawn or given since.
-  useRecordForm(matchForm, record, toForm, [queryKeys.roleUsers(user.id)]);
   useLayoutEffect(() => {
     store().setUserSettMatchRoleLoading(isLoading);
   }, [isLoading]);
 
-  const save = async () => {
-    const roleUsers = matchForm
-      .get()
-      .matchRoleBranchMatches.flatMap(({ branchId, roleId }) =>
-        roleId ? [{ branchId, userId: user.id, roleId }] : [],
-      );
+  const save = async ({ matchRoleBranchMatches: matches }: MatchForm) => {
+    const roleUsers = matches.flatMap(({ branchId, roleId }) =>
+      roleId ? [{ branchId, userId: user.id, roleId }] : [],
+    );
     if (roleUsers.length === 0) {
       getAlertService().info('Tüm şubeler için kullanıcının ana rolü geçerli olacaktır');
       return true;
@@ -90,7 +85,7 @@ export function useRoleMatches(user: UserAccount, authorised: readonly Branch[],
     if (!isMounted.current) return;
     store().updateUserSettMatchRoleById({ branchId, updates: { roleId: null, existingMatchId: null } });
   };
-  return { save, remove };
+  return { authorised, record, save, remove };
 }
 
 function toMatch({ id, name }: Branch, stored: RoleUser[] = []): BranchRoleMatch {

@@ -4,45 +4,41 @@ import { AppText } from '@/ui/controls/AppText';
 import { RadioList } from '@/ui/controls/choices/choiceLists';
 import { useInvalidField } from '@/ui/controls/fields/invalidFields';
 import { TextField } from '@/ui/controls/fields/TextField';
-import type { UserEditForm, UserFormErrors } from '../store/ui2/users';
+import type { FormFields } from '../shared/formFields';
+import type { UserEditForm } from '../store/ui2/users';
 import { toPin } from './userRequests';
 
 // The fields that the add and the edit dialog share. Autofill is off: it would enter the signed-in user's data.
 
-export interface UserFieldProps {
-  form: UserEditForm;
-  errors: UserFormErrors;
-  onChange: (fields: Partial<UserEditForm>) => void;
-}
+export type UserFields = FormFields<UserEditForm>;
 
-export const NameField = ({ form, errors, onChange }: UserFieldProps) => (
+export const NameField = ({ text }: UserFields) => (
   <TextField
     label="Ad Soyad *"
     placeholder="Ad Soyad giriniz"
     maxLength={100}
     autoComplete="off"
-    value={form.fullName}
-    error={errors.fullName}
-    onChangeText={(fullName) => onChange({ fullName })}
+    {...text('fullName')}
   />
 );
 
-export function RoleField({ form, errors, onChange, roles }: UserFieldProps & { roles: readonly Role[] }) {
-  const outer = useInvalidField(Boolean(errors.role));
+export function RoleField({ form, set, isWrong, roles }: UserFields & { roles: readonly Role[] }) {
+  const hasError = isWrong('selectedRoleId');
+  const outer = useInvalidField(hasError);
   return (
     <View ref={outer}>
       <RadioList
         label="Rol Seçiniz *"
         options={roles}
         selectedId={form.selectedRoleId}
-        onSelect={(selectedRoleId) => onChange({ selectedRoleId })}
+        onSelect={(selectedRoleId) => set({ selectedRoleId })}
       />
-      {errors.role ? <FieldError text="Lütfen bir rol seçiniz." /> : null}
+      {hasError ? <FieldError text="Lütfen bir rol seçiniz." /> : null}
     </View>
   );
 }
 
-export const EmailField = ({ form, errors, onChange }: UserFieldProps) => (
+export const EmailField = ({ form, text, isWrong }: UserFields) => (
   <TextField
     label="E-Mail *"
     placeholder="E-Mail giriniz"
@@ -50,17 +46,12 @@ export const EmailField = ({ form, errors, onChange }: UserFieldProps) => (
     autoCapitalize="none"
     autoComplete="off"
     maxLength={100}
-    value={form.email}
-    error={
-      errors.emailFormat && form.email
-        ? 'Geçerli bir email formatı giriniz.'
-        : errors.email || errors.emailFormat
-    }
-    onChangeText={(email) => onChange({ email })}
+    {...text('email')}
+    error={isWrong('email') && (form.email === '' || 'Geçerli bir email formatı giriniz.')}
   />
 );
 
-export const PinField = ({ form, errors, onChange }: UserFieldProps) => (
+export const PinField = ({ set, text }: UserFields) => (
   <TextField
     label="Pin Kodu *"
     placeholder="****"
@@ -70,9 +61,8 @@ export const PinField = ({ form, errors, onChange }: UserFieldProps) => (
     canReveal={false}
     textAlign="center"
     letterSpacing={8}
-    value={form.pinCode}
-    error={errors.pinCode}
-    onChangeText={(text) => onChange({ pinCode: toPin(text) })}
+    {...text('pinCode')}
+    onChangeText={(typed) => set({ pinCode: toPin(typed) })}
   />
 );
 

@@ -1,6 +1,6 @@
 import {
-  checkAddForm,
-  checkEditForm,
+  findNewUserProblems,
+  findUserProblems,
   maskPhone,
   toChangedUserRequest,
   toNewUserRequest,
@@ -18,28 +18,29 @@ const FORM = {
   showBranchPicker: false,
 };
 
-const flagsOf = (errors: object) => Object.entries(errors).flatMap(([flag, isSet]) => (isSet ? [flag] : []));
+const wrongFields = (problems: object) =>
+  Object.entries(problems).flatMap(([field, isWrong]) => (isWrong ? [field] : []));
 
 test.each([
   [{}, []],
-  [{ fullName: ' ', selectedRoleId: '', email: '' }, ['fullName', 'role', 'email']],
-  [{ phoneNumber: '(555) 123-456', pinCode: '123' }, ['phone', 'pinCode']],
+  [{ fullName: ' ', selectedRoleId: '', email: '' }, ['fullName', 'selectedRoleId', 'email']],
+  [{ phoneNumber: '(555) 123-456', pinCode: '123' }, ['phoneNumber', 'pinCode']],
   [{ phoneNumber: '(055) 512-3456' }, []],
-  [{ email: 'ali@lokanta.com ' }, ['emailFormat']],
-  [{ email: 'ali@lokanta' }, ['emailFormat']],
+  [{ email: 'ali@lokanta.com ' }, ['email']],
+  [{ email: 'ali@lokanta' }, ['email']],
   [{ password: 'Şokanta1' }, ['password']],
   [{ password: 'LOKANTA1' }, ['password']],
   [{ password: 'Lokantam' }, ['password']],
   [{ password: 'Lokant1' }, ['password']],
   [{ password: 'Lokanta123456' }, ['password']],
-  [{ selectedBranchIds: [] }, ['branches']],
-])('a new user with %j has the errors %j', (change, flags) => {
-  expect(flagsOf(checkAddForm({ ...FORM, ...change }, { needsBranch: true }))).toEqual(flags);
+  [{ selectedBranchIds: [] }, ['selectedBranchIds']],
+])('a new user with %j has the wrong fields %j', (change, fields) => {
+  expect(wrongFields(findNewUserProblems({ ...FORM, ...change }, { needsBranch: true }))).toEqual(fields);
 });
 
 test('only an administrator must choose a branch, and an edited phone is checked without its prefix', () => {
   const form = { ...FORM, selectedBranchIds: [], phoneNumber: '0555123456' };
-  expect(flagsOf(checkEditForm(form, { needsBranch: false }))).toEqual(['phone']);
+  expect(wrongFields(findUserProblems(form, { needsBranch: false }))).toEqual(['phoneNumber']);
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { isValidEmail } from '@/core/utils/text';
 import type { NewUserAccount, UserAccount } from '@/data/users/userTypes';
-import type { PasswordErrors, UserAddForm, UserEditForm, UserFormErrors } from '../store/ui2/users';
+import type { Problems } from '../shared/formFields';
+import type { PasswordErrors, UserAddForm, UserEditForm } from '../store/ui2/users';
 
 const PHONE_DIGITS = 10;
 const PIN_DIGITS = 4;
@@ -27,28 +28,25 @@ export const checkPassword = (password: string): PasswordErrors => ({
   noDigit: !/\d/.test(password),
 });
 
-export const hasError = (errors: UserFormErrors | PasswordErrors) => Object.values(errors).includes(true);
-
 interface FormRules {
   /** True for an administrator; other users see no branch field. */
   needsBranch: boolean;
 }
 
-export const checkEditForm = (form: UserEditForm, { needsBranch }: FormRules): UserFormErrors => ({
+/** These fields are only marked: the user is told nothing. */
+export const findUserProblems = (form: UserEditForm, { needsBranch }: FormRules): Problems<UserEditForm> => ({
   fullName: !form.fullName.trim(),
-  role: !form.selectedRoleId,
-  phone: toNationalNumber(form.phoneNumber).length < PHONE_DIGITS,
-  email: !form.email.trim(),
-  emailFormat: form.email !== '' && !isValidEmail(form.email),
+  selectedRoleId: !form.selectedRoleId,
+  phoneNumber: toNationalNumber(form.phoneNumber).length < PHONE_DIGITS,
+  email: !isValidEmail(form.email),
   pinCode: form.pinCode.length !== PIN_DIGITS,
-  password: false,
-  branches: needsBranch && form.selectedBranchIds.length === 0,
+  selectedBranchIds: needsBranch && form.selectedBranchIds.length === 0,
 });
 
-export const checkAddForm = (form: UserAddForm, rules: FormRules): UserFormErrors => ({
-  ...checkEditForm(form, rules),
-  phone: digitsOf(form.phoneNumber).length < PHONE_DIGITS,
-  password: hasError(checkPassword(form.password)),
+export const findNewUserProblems = (form: UserAddForm, rules: FormRules): Problems<UserAddForm> => ({
+  ...findUserProblems(form, rules),
+  phoneNumber: digitsOf(form.phoneNumber).length < PHONE_DIGITS,
+  password: Object.values(checkPassword(form.password)).includes(true),
 });
 
 export const toNewUserRequest = (form: UserAddForm): NewUserAccount => ({

@@ -11,9 +11,9 @@ import {
 } from '@/data/branches/branchQueries';
 import { queryKeys } from '@/data/queryKeys';
 import { dialogForm } from '@/features/settings/shared/dialogForm';
-import { whileVisible } from '@/features/settings/shared/FormDialog';
 import { RecordDialog } from '@/features/settings/shared/RecordDialog';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
+import { whileVisible } from '@/features/settings/shared/whileVisible';
 import type { BranchGroupForm } from '@/features/settings/store/ui2/branches';
 import { useSettingsUI2Store } from '@/features/settings/store/ui2/settingsUI2Store';
 import { AppText } from '@/ui/controls/AppText';

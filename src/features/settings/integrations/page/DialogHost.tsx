@@ -2,12 +2,7 @@ import { useCallback, useMemo } from 'react';
 import { useBranch } from '@/core/session/facadeHooks';
 import { useIntegrationsQuery } from '@/data/integrations/integrationQueries';
 import { showMessage } from '@/ui/feedback/showMessage';
-import {
-  findIntegration,
-  type SettingsDialogProps,
-  storedSettingsOf,
-  toSummary,
-} from '../integrationSummary';
+import { type SettingsDialogProps, toSummary } from '../integrationSummary';
 import type { IntegrationModalKey } from '../store/integrationSettingsFields';
 import { useIntegrationSettingsModals, useIntegrationSettingsTerminalModal } from '../store/pageHooks';
 import { IntegrationTerminalModal } from './IntegrationTerminalModal';
@@ -57,22 +52,7 @@ function OpenDialog({
 }: DialogHostProps & { dialogKey: IntegrationModalKey }) {
   const { closeModal } = useIntegrationSettingsModals();
   const close = useCallback(() => closeModal(dialogKey), [closeModal, dialogKey]);
-  const initialSettings = useMemo(
-    () => ({
-      isEnable: Boolean(storedSettingsOf(findIntegration(allIntegrations, 'CustomerScreen')).isEnable),
-    }),
-    [allIntegrations],
-  );
   const Dialog = INTEGRATION_DIALOGS[dialogKey];
   if (!Dialog) return null;
-  return (
-    <Dialog
-      visible
-      allIntegrations={allIntegrations}
-      initialSettings={initialSettings}
-      onSave={onSave}
-      onClose={close}
-      onLeave={close}
-    />
-  );
+  return <Dialog visible allIntegrations={allIntegrations} onSave={onSave} onClose={close} onLeave={close} />;
 }

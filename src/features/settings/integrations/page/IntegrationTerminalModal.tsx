@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { whileVisible } from '@/features/settings/shared/FormDialog';
 import { IconTile } from '@/features/settings/shared/IconTile';
+import { whileVisible } from '@/features/settings/shared/whileVisible';
 import { AppText } from '@/ui/controls/AppText';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { Badge } from '@/ui/feedback/Badge';

@@ -3,12 +3,7 @@ import { lateDialog } from '@/ui/dialogs/lateDialog';
 import type { SettingsDialogProps } from '../integrationSummary';
 import type { IntegrationModalKey } from '../store/integrationSettingsFields';
 
-interface HostedDialogProps extends SettingsDialogProps {
-  /** For the customer screen dialog. */
-  initialSettings: { isEnable: boolean };
-}
-
-const dialog = (load: () => Promise<ComponentType<HostedDialogProps>>) =>
+const dialog = (load: () => Promise<ComponentType<SettingsDialogProps>>) =>
   lateDialog('Entegrasyon Yönetimi', load);
 
 /**

@@ -16,7 +16,7 @@ import {
   editAction,
   showActionSheet,
 } from '@/features/settings/shared/cardActions';
-import { whileVisible } from '@/features/settings/shared/FormDialog';
+import { whileVisible } from '@/features/settings/shared/whileVisible';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { DialogWindow } from '@/ui/dialogs/DialogWindow';

@@ -1,10 +1,13 @@
-import { useEffectEvent, useLayoutEffect, useMemo, useState } from 'react';
+import { useLayoutEffect, useMemo, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { useUpdatePavoDevicesMutation } from '@/data/integrations/mutations/settingsMutations';
+import { queryKeys } from '@/data/queryKeys';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
-import { whileVisible } from '@/features/settings/shared/FormDialog';
-import { TabbedFormDialog } from '@/features/settings/shared/TabbedFormDialog';
+import { type DialogForm, dialogForm } from '@/features/settings/shared/dialogForm';
+import { type FormFields, firstProblem } from '@/features/settings/shared/formFields';
+import { RecordDialog } from '@/features/settings/shared/RecordDialog';
+import { whileVisible } from '@/features/settings/shared/whileVisible';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { NumberField } from '@/ui/controls/fields/NumberField';
 import { TextField } from '@/ui/controls/fields/TextField';
@@ -12,14 +15,12 @@ import { brandOf } from '../integrationKinds';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { usePavoSettingsModal } from '../store/formHooks';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
-import { useIntegrationForm } from '../useIntegrationForm';
 import { useIntegrationSave } from '../useIntegrationSave';
 import {
   createDevice,
   findDevice,
+  findDeviceProblems,
   findMobileConflict,
-  isComplete,
-  isSerialTaken,
   readPavoDevices,
   toCardReadTimeout,
   toSavedDevice,
@@ -35,6 +36,7 @@ interface PavoSettingsModalProps extends Omit<SettingsDialogProps, 'onSave'> {
 }
 
 const TABS = ['Ayarlar', 'Gelişmiş Ayarlar'];
+const FIELDS_TAB = 1;
 
 const SWITCHES = [
   ['IsEnabled', 'Pavo Kullan', 'Ödeme cihazını aktifleştir'],
@@ -69,8 +71,18 @@ const TEXT_FIELDS = [
   ],
 ] as const;
 
+const store = useIntegrationSettingsStore.getState;
+const deviceForm: DialogForm<PavoSettings> = {
+  ...dialogForm(useIntegrationSettingsStore, (state) => state.intSPavoSettingsModal.updatePavo),
+  reset: () => {
+    // A member that only another device has must not stay.
+    store().setIntSettingsPavoSettingsUpdatePavo(createDevice());
+    store().setIntSettingsPavoSettingsActiveIndex(0);
+    deviceForm.mark({});
+  },
+  mark: (problems) => store().setIntSettingsPavoSettingsFormValid(!firstProblem(problems)),
+};
 const toForm = (device: PavoSettings) => device;
-const getForm = () => useIntegrationSettingsStore.getState().intSPavoSettingsModal.updatePavo;
 
 export const PavoSettingsModalInner = whileVisible(function PavoSettingsDialog({
   allIntegrations,
@@ -83,72 +95,62 @@ export const PavoSettingsModalInner = whileVisible(function PavoSettingsDialog({
     () => givenDevices ?? readPavoDevices(allIntegrations),
     [givenDevices, allIntegrations],
   );
-  const form = usePavoSettingsModal();
-  const saveAndClose = useIntegrationSave(form.setLoading);
+  const { loading, activeIndex, setLoading, setActiveIndex, setAllPavoDevices } = usePavoSettingsModal();
+  const saveAndReport = useIntegrationSave(setLoading);
   const saveDevices = useUpdatePavoDevicesMutation().mutateAsync;
-
   const [newDevice] = useState(createDevice);
-  const stored = device ? findDevice(listedDevices, device) : newDevice;
-  useIntegrationForm(stored, toForm, getForm, form.setUpdatePavo);
-  const open = useEffectEvent(() => {
-    form.setActiveIndex(0);
-    form.setFormValid(true);
-  });
-  useLayoutEffect(() => open(), []);
-  const { setAllPavoDevices } = form;
   useLayoutEffect(() => setAllPavoDevices(listedDevices), [listedDevices, setAllPavoDevices]);
 
-  async function save() {
-    const edited = toSavedDevice(form.updatePavo);
-    form.setUpdatePavo(edited);
-    if (!isComplete(edited)) {
-      form.setFormValid(false);
-      form.setActiveIndex(TABS.indexOf('Gelişmiş Ayarlar'));
-      return getAlertService().warning('Lütfen tüm zorunlu alanları doldurun.');
-    }
-    if (isSerialTaken(listedDevices, edited)) {
-      return getAlertService().warning('Bu seri numarası başka bir cihazda kullanılıyor.');
-    }
-    const devices = withDevice(listedDevices, edited);
-    return saveAndClose({
+  const save = (entered: PavoSettings) => {
+    const devices = withDevice(listedDevices, toSavedDevice(entered));
+    return saveAndReport({
       write: (branchId) => saveDevices({ devices: { devices }, branchId }),
       texts: {
         success: 'PAVO entegrasyon ayarları başarıyla kaydedildi.',
         failure: 'PAVO ayarları kaydedilirken bir hata oluştu.',
       },
       onSave: () => onSave(devices),
-      onClose,
     });
-  }
-
+  };
   return (
-    <TabbedFormDialog
+    <RecordDialog
       {...brandOf(IntegrationType.Pavo)}
       title="PAVO Entegrasyon Ayarları"
       subtitle="Cihaz yapılandırma ve ödeme ayarları"
       maxWidth={540}
       heightRatio={0.85}
-      tabs={TABS}
-      activeTab={form.activeIndex}
-      onTabPress={form.setActiveIndex}
+      tabs={{ titles: TABS, activeTab: activeIndex, onOpen: setActiveIndex, tabOf: () => FIELDS_TAB }}
       confirmIcon="Save"
       busyText="Kaydet"
-      isBusy={form.loading}
-      cancelsWhileBusy
+      dialogForm={deviceForm}
+      record={device ? findDevice(listedDevices, device) : newDevice}
+      toForm={toForm}
+      queryKeys={[queryKeys.integrations()]}
+      findProblems={(entered) => findDeviceProblems(entered, listedDevices)}
+      isSaving={loading}
       onSave={save}
       onHide={onClose}
     >
-      {form.activeIndex === 0 ? <DeviceSwitches /> : <DeviceFields />}
-    </TabbedFormDialog>
+      {(fields) =>
+        activeIndex === FIELDS_TAB ? (
+          <DeviceFields {...fields} />
+        ) : (
+          <DeviceSwitches {...fields} devices={listedDevices} />
+        )
+      }
+    </RecordDialog>
   );
 });
 
-function DeviceSwitches() {
-  const { updatePavo: device, allPavoDevices, setUpdatePavo } = usePavoSettingsModal();
+function DeviceSwitches({
+  form: device,
+  set,
+  devices,
+}: FormFields<PavoSettings> & { devices: PavoSettings[] }) {
   const change = (field: keyof PavoSettings, isOn: boolean) => {
-    const conflict = field === 'IsTerminalEnable' && isOn && findMobileConflict(allPavoDevices, device);
+    const conflict = field === 'IsTerminalEnable' && isOn && findMobileConflict(devices, device);
     if (conflict) getAlertService().warning(conflict);
-    else setUpdatePavo({ ...device, [field]: isOn });
+    else set({ [field]: isOn });
   };
   return SWITCHES.map(([field, title, text]) => (
     <SwitchRow
@@ -161,29 +163,26 @@ function DeviceSwitches() {
   ));
 }
 
-function DeviceFields() {
-  const { updatePavo: device, formValid, setUpdatePavo } = usePavoSettingsModal();
-  return (
-    <>
-      {TEXT_FIELDS.map(([field, input]) => (
-        <TextField
-          key={field}
-          {...input}
-          autoCorrect={false}
-          value={device[field] ?? ''}
-          error={!formValid && !device[field]}
-          onChangeText={(text) => setUpdatePavo({ ...device, [field]: text })}
-        />
-      ))}
-      <NumberField
-        label="Kart Okuma Süresi (saniye) *"
-        placeholder="Süre girin"
-        hidesZero
-        number={device.CardReadTimeout}
-        toNumber={toCardReadTimeout}
-        error={!formValid && !device.CardReadTimeout}
-        onChangeNumber={(CardReadTimeout) => setUpdatePavo({ ...device, CardReadTimeout })}
+const DeviceFields = ({ form: device, set, isWrong }: FormFields<PavoSettings>) => (
+  <>
+    {TEXT_FIELDS.map(([field, input]) => (
+      <TextField
+        key={field}
+        {...input}
+        autoCorrect={false}
+        value={device[field] ?? ''}
+        error={isWrong(field)}
+        onChangeText={(text) => set({ [field]: text })}
       />
-    </>
-  );
-}
+    ))}
+    <NumberField
+      label="Kart Okuma Süresi (saniye) *"
+      placeholder="Süre girin"
+      hidesZero
+      number={device.CardReadTimeout}
+      toNumber={toCardReadTimeout}
+      error={isWrong('CardReadTimeout')}
+      onChangeNumber={(CardReadTimeout) => set({ CardReadTimeout })}
+    />
+  </>
+);

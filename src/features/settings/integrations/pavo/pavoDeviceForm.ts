@@ -2,6 +2,7 @@ import { isRecord, parseJson } from '@/core/utils/json';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { defaultPavoSettings } from '@/features/payment/terminal/model/pavoDefaults';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import type { Problems } from '@/features/settings/shared/formFields';
 import { findIntegration, type IntegrationSummary } from '../integrationSummary';
 
 /** Anything but a JSON list counts as no devices. */
@@ -31,11 +32,19 @@ export const createDevice = (): PavoSettings => ({
 export const toSavedDevice = (device: PavoSettings): PavoSettings =>
   device.IsTerminalEnable ? device : { ...device, IsWebEnable: true };
 
-export const isComplete = (device: PavoSettings) =>
-  Boolean(device.PackageName && device.IpAddress && device.SerialNumber && device.CardReadTimeout);
-
-export const isSerialTaken = (devices: PavoSettings[], device: PavoSettings) =>
-  withoutDevice(devices, device).some(({ SerialNumber }) => SerialNumber === device.SerialNumber);
+export function findDeviceProblems(device: PavoSettings, devices: PavoSettings[]): Problems<PavoSettings> {
+  const isTaken = withoutDevice(devices, device).some(
+    ({ SerialNumber }) => SerialNumber === device.SerialNumber,
+  );
+  const required = (value: unknown) => !value && 'Lütfen tüm zorunlu alanları doldurun.';
+  return {
+    PackageName: required(device.PackageName),
+    IpAddress: required(device.IpAddress),
+    CardReadTimeout: required(device.CardReadTimeout),
+    SerialNumber:
+      required(device.SerialNumber) || (isTaken && 'Bu seri numarası başka bir cihazda kullanılıyor.'),
+  };
+}
 
 /** Only one device of a branch may serve the mobile application. */
 export function findMobileConflict(devices: PavoSettings[], device: PavoSettings): string | null {

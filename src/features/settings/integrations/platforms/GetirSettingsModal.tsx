@@ -2,16 +2,16 @@ import { View } from 'react-native';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { useUpdateGetirSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import type { GetirSettings } from '@/features/platforms/getir/getirSettings';
-import { whileVisible } from '@/features/settings/shared/FormDialog';
+import { whileVisible } from '@/features/settings/shared/whileVisible';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { ns } from '@/ui/theme/themeIndex';
+import { integrationForm } from '../integrationForm';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useGetirSettingsModal } from '../store/formHooks';
-import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
-import { usePlatformForm } from './formLoading';
 import {
-  findGetirProblem,
+  findGetirProblems,
+  finishLookUps,
   lookUpRestaurant,
   NEW_GETIR_RESTAURANT,
   reloadGetirState,
@@ -21,37 +21,31 @@ import {
 import { PlatformDialog } from './PlatformDialog';
 import { AdvancedTab, BasicTab, PlainField, RestaurantTab, type TabProps } from './platformTabs';
 
-const getSettings = () => useIntegrationSettingsStore.getState().intSGetirModal.settings;
+const settingsForm = integrationForm('intSGetirModal');
 
-export const GetirSettingsModal = whileVisible(function GetirDialog({
-  allIntegrations,
-  onSave,
-  onClose,
-}: SettingsDialogProps) {
+export const GetirSettingsModal = whileVisible(function GetirDialog(dialog: SettingsDialogProps) {
   const form = useGetirSettingsModal();
   const saveSettings = useUpdateGetirSettingsMutation().mutateAsync;
-  usePlatformForm(form, getSettings, allIntegrations, IntegrationType.Getir, toGetirForm);
-
-  const write = async (branchId: string) => {
-    await saveSettings({ settings: getSettings(), branchId });
-    await reloadGetirState();
-  };
   return (
     <PlatformDialog
+      {...dialog}
       type={IntegrationType.Getir}
       title="Getir Ayarları"
+      settingsForm={settingsForm}
       form={form}
-      basicTab={<GetirBasicSettings {...form} />}
-      advancedTab={<GetirAdvancedSettings {...form} />}
-      restaurantTab={<GetirRestaurantSettings {...form} />}
-      findProblem={findGetirProblem}
-      write={write}
+      toForm={toGetirForm}
+      tabs={[GetirBasicSettings, GetirAdvancedSettings, GetirRestaurantSettings]}
+      restaurants="getirYemekRestaurants"
+      findProblems={findGetirProblems}
+      beforeSave={finishLookUps}
+      write={async (settings, branchId) => {
+        await saveSettings({ settings, branchId });
+        await reloadGetirState();
+      }}
       texts={{
         success: 'Getir ayarları başarıyla kaydedildi.',
         failure: 'Getir ayarları kaydedilirken bir hata oluştu.',
       }}
-      onSave={onSave}
-      onClose={onClose}
     />
   );
 });
@@ -73,11 +67,7 @@ const GetirAdvancedSettings = (form: TabProps<GetirSettings>) => (
   />
 );
 
-const GetirRestaurantSettings = ({
-  settings,
-  setSettings,
-  loadingRestaurants,
-}: TabProps<GetirSettings> & { loadingRestaurants: Record<string, boolean> }) => (
+const GetirRestaurantSettings = ({ settings, setSettings }: TabProps<GetirSettings>) => (
   <RestaurantTab
     entries={settings.getirYemekRestaurants}
     newEntry={NEW_GETIR_RESTAURANT}
@@ -93,11 +83,7 @@ const GetirRestaurantSettings = ({
             onEndTyping={() => lookUpRestaurant(position)}
             style={ns.flex1}
           />
-          {loadingRestaurants[position] ? (
-            <View style={ns.pb3}>
-              <Spinner />
-            </View>
-          ) : null}
+          <LookUpSpinner position={position} />
         </View>
         <TextField label="Restoran Adı" editable={false} value={entry.name ?? ''} />
         <TextField label="Restoran Id" editable={false} value={entry.id ?? ''} />
@@ -105,3 +91,10 @@ const GetirRestaurantSettings = ({
     )}
   />
 );
+
+const LookUpSpinner = ({ position }: { position: number }) =>
+  useGetirSettingsModal().loadingRestaurants[position] ? (
+    <View style={ns.pb3}>
+      <Spinner />
+    </View>
+  ) : null;

@@ -1,30 +1,35 @@
-import type { ReactNode } from 'react';
+import { type ComponentType, useEffectEvent, useLayoutEffect, useMemo } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
+import { queryKeys } from '@/data/queryKeys';
+import type { Problems } from '@/features/settings/shared/formFields';
+import { RecordDialog } from '@/features/settings/shared/RecordDialog';
 import type { ToastTexts } from '@/features/settings/shared/runWithToast';
-import { TabbedFormDialog } from '@/features/settings/shared/TabbedFormDialog';
 import { useIsDark } from '@/ui/theme/DarkSchemeContext';
+import type { IntegrationForm } from '../integrationForm';
 import { brandOf } from '../integrationKinds';
-import type { IntegrationDialogProps } from '../integrationSummary';
+import { findIntegration, type SettingsDialogProps, storedSettingsOf } from '../integrationSummary';
 import { useIntegrationSave } from '../useIntegrationSave';
-import type { FormProblem } from './platformForm';
+import { ADVANCED_TAB, RESTAURANT_TAB } from './platformForm';
+import { type TabProps, usePackageDepartments } from './platformTabs';
 
-interface PlatformDialogProps extends Omit<IntegrationDialogProps, 'visible'> {
+interface PlatformDialogProps<Settings> extends Omit<SettingsDialogProps, 'visible'> {
   type: keyof typeof TAB_TEXT_COLORS;
   title: string;
+  settingsForm: IntegrationForm<Settings>;
   form: {
-    loading: boolean;
     activeIndex: number;
-    setLoading: (isLoading: boolean) => void;
+    formValid: boolean;
     setActiveIndex: (tab: number) => void;
     setFormValid: (isValid: boolean) => void;
   };
-  basicTab: ReactNode;
-  advancedTab: ReactNode;
-  restaurantTab: ReactNode;
-  /** Why the form cannot be saved as it is. */
-  findProblem: () => FormProblem | null | Promise<FormProblem | null>;
-  write: (branchId: string) => Promise<unknown>;
+  toForm: (stored: Partial<Settings>, firstDepartmentId: string) => Settings;
+  tabs: ComponentType<TabProps<Settings>>[];
+  /** The member that the last tab edits. */
+  restaurants: keyof Settings;
+  findProblems: (settings: Settings) => Problems<Settings>;
+  beforeSave?: () => Promise<unknown>;
+  write: (settings: Settings, branchId: string) => Promise<unknown>;
   texts: ToastTexts;
 }
 
@@ -39,55 +44,75 @@ const TAB_TEXT_COLORS = {
   TrendyolYemek: { light: '#b45309', dark: '#f9a15c' },
 };
 
-export const usePlatformTextColor = (type: PlatformDialogProps['type']) =>
+export const usePlatformTextColor = (type: keyof typeof TAB_TEXT_COLORS) =>
   TAB_TEXT_COLORS[type][useIsDark() ? 'dark' : 'light'];
 
 /** The frame of the delivery platforms' settings. */
-export function PlatformDialog({
+export function PlatformDialog<Settings extends object>({
   type,
-  title,
+  settingsForm,
   form,
-  findProblem,
+  allIntegrations,
+  toForm,
+  tabs,
+  restaurants,
   write,
   texts,
   onSave,
   onClose,
-  ...tabs
-}: PlatformDialogProps) {
-  const saveAndClose = useIntegrationSave(form.setLoading);
+  ...dialog
+}: PlatformDialogProps<Settings>) {
+  const save = useIntegrationSave(settingsForm.setLoading);
   const { height } = useWindowDimensions();
   const brand = brandOf(type);
-  const textColor = usePlatformTextColor(type);
+  const tabColors = { line: brand.iconColor, text: usePlatformTextColor(type) };
+  const departmentId = usePackageDepartments()[0]?.id;
+  const areRecordsKnown = allIntegrations.length > 0;
+  const record = useMemo(() => ({ allIntegrations, departmentId }), [allIntegrations, departmentId]);
+  const fill = () =>
+    areRecordsKnown && departmentId
+      ? toForm(storedSettingsOf(findIntegration(allIntegrations, type)) as Partial<Settings>, departmentId)
+      : {};
 
-  async function save() {
-    const problem = await findProblem();
-    if (problem) {
-      if (problem.marksFields) form.setFormValid(false);
-      form.setActiveIndex(problem.tab);
-      return getAlertService().warning(problem.text);
-    }
-    return saveAndClose({ write, texts, onSave, onClose });
-  }
+  const checkDepartment = useEffectEvent(() => {
+    if (!departmentId) getAlertService().warning(NO_DEPARTMENT);
+    form.setFormValid(Boolean(departmentId));
+  });
+  useLayoutEffect(() => {
+    if (areRecordsKnown) checkDepartment();
+  }, [areRecordsKnown]);
 
+  const Tab = tabs[form.activeIndex];
   return (
-    <TabbedFormDialog
+    <RecordDialog
       {...brand}
-      title={title}
+      {...dialog}
       maxWidth={540}
       heightRatio={Math.min(0.85, HEIGHT / height)}
-      tabs={TABS}
-      hasEqualTabs
-      tabColors={{ line: brand.iconColor, text: textColor }}
-      activeTab={form.activeIndex}
-      onTabPress={form.setActiveIndex}
+      tabs={{
+        titles: TABS,
+        hasEqualTabs: true,
+        tabColors,
+        activeTab: form.activeIndex,
+        onOpen: form.setActiveIndex,
+        tabOf: (member) => (member === restaurants ? RESTAURANT_TAB : ADVANCED_TAB),
+      }}
       confirmIcon="Save"
       busyText="Kaydet"
-      isBusy={form.loading}
-      cancelsWhileBusy
-      onSave={save}
+      dialogForm={settingsForm}
+      record={record}
+      toForm={fill}
+      queryKeys={[queryKeys.integrations()]}
+      isSaving={settingsForm.useLoading()}
+      onSave={(settings) => save({ write: (branchId) => write(settings, branchId), texts, onSave })}
       onHide={onClose}
     >
-      {[tabs.basicTab, tabs.advancedTab, tabs.restaurantTab][form.activeIndex]}
-    </TabbedFormDialog>
+      {({ form: settings, set }) =>
+        Tab ? <Tab settings={settings} setSettings={set} formValid={form.formValid} /> : null
+      }
+    </RecordDialog>
   );
 }
+
+const NO_DEPARTMENT =
+  'Paket Departmanını lütfen oluşturun. Ayarlar > Departman bölümünden "Paket Servisi" tipinde departman ekleyebilirsiniz.';

@@ -10,6 +10,7 @@ import { Spinner } from '@/ui/feedback/Spinner';
 import { Card } from '@/ui/layout/Card';
 import { ns } from '@/ui/theme/themeIndex';
 import { kindOf } from '../integrationKinds';
+import { useTrendyolSettingsModal } from '../store/formHooks';
 import { usePlatformTextColor } from './PlatformDialog';
 import { wholeNumberOr } from './platformForm';
 import { PlainField, RestaurantTab, type TabProps } from './platformTabs';
@@ -21,11 +22,7 @@ const CREDENTIALS = [
   { field: 'apiSecret', label: 'API Secret', isSecret: true },
 ] as const;
 
-export const TrendyolRestaurantSettings = ({
-  settings,
-  setSettings,
-  loadingStores,
-}: TabProps<TrendyolSettings> & { loadingStores: Record<string, boolean> }) => (
+export const TrendyolRestaurantSettings = ({ settings, setSettings }: TabProps<TrendyolSettings>) => (
   <RestaurantTab
     entries={settings.trendyolYemekRestaurants}
     newEntry={NEW_TRENDYOL_RESTAURANT}
@@ -62,13 +59,14 @@ export const TrendyolRestaurantSettings = ({
             onChangeNumber={(filteredStoreId) => change({ filteredStoreId })}
           />
         ) : null}
-        <StoreList stores={entry.stores ?? []} isLoading={Boolean(loadingStores[position])} />
+        <StoreList stores={entry.stores ?? []} position={position} />
       </>
     )}
   />
 );
 
-function StoreList({ stores, isLoading }: { stores: TrendyolStoreEntry[]; isLoading: boolean }) {
+function StoreList({ stores, position }: { stores: TrendyolStoreEntry[]; position: number }) {
+  const isLoading = useTrendyolSettingsModal().loadingStores[position];
   const color = usePlatformTextColor(IntegrationType.Trendyol);
   const highlight = { color, backgroundColor: `${kindOf(IntegrationType.Trendyol).color}15` };
   return (

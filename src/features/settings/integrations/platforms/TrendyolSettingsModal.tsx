@@ -1,47 +1,38 @@
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { useUpdateTrendyolSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import type { TrendyolSettings } from '@/features/platforms/trendyol/trendyolSettings';
-import { whileVisible } from '@/features/settings/shared/FormDialog';
+import { whileVisible } from '@/features/settings/shared/whileVisible';
+import { integrationForm } from '../integrationForm';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useTrendyolSettingsModal } from '../store/formHooks';
-import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
-import { usePlatformForm } from './formLoading';
 import { PlatformDialog } from './PlatformDialog';
 import { AdvancedTab, BasicTab, type TabProps } from './platformTabs';
 import { TrendyolRestaurantSettings } from './TrendyolRestaurantSettings';
-import { findTrendyolProblem, forgetTrendyolState, toTrendyolForm } from './trendyolForm';
+import { findTrendyolProblems, forgetTrendyolState, toTrendyolForm } from './trendyolForm';
 
-const getSettings = () => useIntegrationSettingsStore.getState().intSTrendyolModal.settings;
+const settingsForm = integrationForm('intSTrendyolModal');
 
-export const TrendyolSettingsModal = whileVisible(function TrendyolDialog({
-  allIntegrations,
-  onSave,
-  onClose,
-}: SettingsDialogProps) {
-  const form = useTrendyolSettingsModal();
+export const TrendyolSettingsModal = whileVisible(function TrendyolDialog(dialog: SettingsDialogProps) {
   const saveSettings = useUpdateTrendyolSettingsMutation().mutateAsync;
-  usePlatformForm(form, getSettings, allIntegrations, IntegrationType.Trendyol, toTrendyolForm);
-
-  const write = async (branchId: string) => {
-    await saveSettings({ settings: form.settings, branchId });
-    forgetTrendyolState();
-  };
   return (
     <PlatformDialog
+      {...dialog}
       type={IntegrationType.Trendyol}
       title="Trendyol Ayarları"
-      form={form}
-      basicTab={<TrendyolBasicSettings {...form} />}
-      advancedTab={<TrendyolAdvancedSettings {...form} />}
-      restaurantTab={<TrendyolRestaurantSettings {...form} />}
-      findProblem={() => findTrendyolProblem(form.settings)}
-      write={write}
+      settingsForm={settingsForm}
+      form={useTrendyolSettingsModal()}
+      toForm={toTrendyolForm}
+      tabs={[TrendyolBasicSettings, TrendyolAdvancedSettings, TrendyolRestaurantSettings]}
+      restaurants="trendyolYemekRestaurants"
+      findProblems={findTrendyolProblems}
+      write={async (settings, branchId) => {
+        await saveSettings({ settings, branchId });
+        forgetTrendyolState();
+      }}
       texts={{
         success: 'Trendyol ayarları başarıyla kaydedildi.',
         failure: 'Trendyol ayarları kaydedilirken bir hata oluştu.',
       }}
-      onSave={onSave}
-      onClose={onClose}
     />
   );
 });

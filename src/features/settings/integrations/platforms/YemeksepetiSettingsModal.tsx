@@ -2,54 +2,46 @@ import { useLayoutEffect } from 'react';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { useUpdateYemeksepetiSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import type { YemeksepetiSettings } from '@/features/platforms/yemeksepeti/yemeksepetiSettings';
-import { whileVisible } from '@/features/settings/shared/FormDialog';
+import { whileVisible } from '@/features/settings/shared/whileVisible';
 import { TextField } from '@/ui/controls/fields/TextField';
+import { integrationForm } from '../integrationForm';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useYemeksepetiSettingsModal } from '../store/formHooks';
-import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
-import { usePlatformForm } from './formLoading';
 import { PlatformDialog } from './PlatformDialog';
 import { AdvancedTab, BasicTab, PlainField, RestaurantTab, type TabProps } from './platformTabs';
 import {
-  findYemeksepetiProblem,
+  findYemeksepetiProblems,
   NEW_YEMEKSEPETI_RESTAURANT,
   toSavedSettings,
   toSuccessText,
   toYemeksepetiForm,
 } from './yemeksepetiForm';
 
-const getSettings = () => useIntegrationSettingsStore.getState().intSYemeksepetiModal.settings;
-const toForm = (_: object, stored: Partial<YemeksepetiSettings>, firstDepartmentId: string) =>
-  toYemeksepetiForm(stored, firstDepartmentId);
+const settingsForm = integrationForm('intSYemeksepetiModal');
 
-export const YemeksepetiSettingsModal = whileVisible(function YemeksepetiDialog({
-  allIntegrations,
-  onSave,
-  onClose,
-}: SettingsDialogProps) {
+export const YemeksepetiSettingsModal = whileVisible(function YemeksepetiDialog(dialog: SettingsDialogProps) {
   const form = useYemeksepetiSettingsModal();
   const { setActiveIndex } = form;
   const saveSettings = useUpdateYemeksepetiSettingsMutation().mutateAsync;
-
-  usePlatformForm(form, getSettings, allIntegrations, IntegrationType.YemekSepeti, toForm);
   useLayoutEffect(() => setActiveIndex(0), [setActiveIndex]);
-
   return (
     <PlatformDialog
+      {...dialog}
       type={IntegrationType.YemekSepeti}
       title="Yemeksepeti Ayarları"
+      settingsForm={settingsForm}
       form={form}
-      basicTab={<YsBasicSettings {...form} />}
-      advancedTab={<YsAdvancedSettings {...form} />}
-      restaurantTab={<YsRestaurantSettings {...form} />}
-      findProblem={() => findYemeksepetiProblem(form.settings)}
-      write={async (branchId) => saveSettings({ settings: await toSavedSettings(form.settings), branchId })}
+      toForm={toYemeksepetiForm}
+      tabs={[YsBasicSettings, YsAdvancedSettings, YsRestaurantSettings]}
+      restaurants="deliveryHeroRestaurants"
+      findProblems={findYemeksepetiProblems}
+      write={async (settings, branchId) =>
+        saveSettings({ settings: await toSavedSettings(settings), branchId })
+      }
       texts={{
         success: toSuccessText(form.settings),
         failure: 'Yemeksepeti ayarları kaydedilirken hata oluştu',
       }}
-      onSave={onSave}
-      onClose={onClose}
     />
   );
 });

@@ -6,32 +6,28 @@ import { getirOrderService } from '@/features/platforms/getir/getirOrderService'
 import type { GetirRestaurantEntry, GetirSettings } from '@/features/platforms/getir/getirSettings';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
-import { entriesOr, findFormProblem, withEntryChanged } from './platformForm';
+import { entriesOr, findPlatformProblems, withEntryChanged } from './platformForm';
 
 const NEW_GETIR_DETAILS = toDetails({});
 export const NEW_GETIR_RESTAURANT: GetirRestaurantEntry = { restaurantApiKey: '', ...NEW_GETIR_DETAILS };
 
-export const toGetirForm = (
-  current: GetirSettings,
-  stored: Partial<GetirSettings>,
-  firstDepartmentId: string,
-): GetirSettings => ({
-  ...current,
+export const toGetirForm = (stored: Partial<GetirSettings>, firstDepartmentId: string): GetirSettings => ({
+  ...currentForm(),
   ...stored,
   getirYemekRestaurants: entriesOr(stored.getirYemekRestaurants, NEW_GETIR_RESTAURANT),
   departmentId: stored.departmentId || firstDepartmentId,
 });
 
 /** The name comes only from Getir, so a restaurant cannot be saved before it is looked up. */
-export async function findGetirProblem() {
-  await Promise.all(lookUps.values());
-  const form = currentForm();
-  return findFormProblem(
-    [form.baseAddress, form.departmentId, form.checkOrderTimeInSeconds, form.agentName, form.agentUser],
-    form.getirYemekRestaurants,
+export const finishLookUps = () => Promise.all(lookUps.values());
+
+export const findGetirProblems = (settings: GetirSettings) =>
+  findPlatformProblems(
+    settings,
+    ['baseAddress', 'departmentId', 'checkOrderTimeInSeconds', 'agentName', 'agentUser'],
+    'getirYemekRestaurants',
     ({ restaurantApiKey, name }) => restaurantApiKey && name,
   );
-}
 
 /** Another key may belong to another restaurant, so the details of the old one go with it. */
 export const withKey = (restaurantApiKey: string) => ({ ...NEW_GETIR_DETAILS, restaurantApiKey });

@@ -1,4 +1,5 @@
 import { isRecord } from '@/core/utils/json';
+import type { Problems } from '@/features/settings/shared/formFields';
 
 /** The members that the settings of all three platforms have. */
 export interface PlatformSettings {
@@ -10,15 +11,7 @@ export interface PlatformSettings {
 }
 
 export const ADVANCED_TAB = 1;
-const RESTAURANT_TAB = 2;
-
-export interface FormProblem {
-  text: string;
-  /** The tab that holds the field. */
-  tab: number;
-  /** Whether the empty required fields get the danger border. */
-  marksFields: boolean;
-}
+export const RESTAURANT_TAB = 2;
 
 /** The whole number that the text begins with; the fallback if there is none or it is 0. */
 export const wholeNumberOr = (fallback: number, text: string) => Number.parseInt(text, 10) || fallback;
@@ -31,21 +24,21 @@ export function entriesOr<Entry>(stored: unknown, newEntry: Entry): Entry[] {
 export const withEntryChanged = <Entry>(entries: Entry[], position: number, change: Partial<Entry>) =>
   entries.map((entry, at) => (at === position ? { ...entry, ...change } : entry));
 
-/** The save check of Getir and Trendyol. */
-export function findFormProblem<Entry>(
-  requiredValues: unknown[],
-  restaurants: Entry[] | undefined,
-  isComplete: (restaurant: Entry) => unknown,
-): FormProblem | null {
-  if (!requiredValues.every(Boolean))
-    return { text: 'Lütfen tüm zorunlu alanları doldurunuz.', tab: ADVANCED_TAB, marksFields: true };
-  if (!restaurants?.length)
-    return { text: 'En az bir restoran eklemelisiniz.', tab: RESTAURANT_TAB, marksFields: false };
-  const position = restaurants.findIndex((restaurant) => !isComplete(restaurant));
-  if (position < 0) return null;
-  return {
-    text: `Restoran ${position + 1} için gerekli alanları doldurunuz.`,
-    tab: RESTAURANT_TAB,
-    marksFields: true,
-  };
+/** The save check of Getir and Trendyol. `restaurants` names the member with the restaurants. */
+export function findPlatformProblems<Settings, Restaurants extends keyof Settings>(
+  settings: Settings,
+  required: (keyof Settings)[],
+  restaurants: Restaurants,
+  isComplete: (restaurant: EntryOf<Settings[Restaurants]>) => unknown,
+): Problems<Settings> {
+  const entries = settings[restaurants] as EntryOf<Settings[Restaurants]>[];
+  const position = entries.findIndex((entry) => !isComplete(entry));
+  const problems = [
+    ...required.map((field) => [field, !settings[field] && 'Lütfen tüm zorunlu alanları doldurunuz.']),
+    [restaurants, entries.length === 0 && 'En az bir restoran eklemelisiniz.'],
+    ...(position < 0 ? [] : [[restaurants, `Restoran ${position + 1} için gerekli alanları doldurunuz.`]]),
+  ];
+  return Object.fromEntries(problems);
 }
+
+type EntryOf<List> = List extends (infer Entry)[] ? Entry : never;

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { DepartmentType } from '@/core/types/departmentType';
+import { useDepartment } from '@/features/ticket/useDepartment';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { RadioList } from '@/ui/controls/choices/choiceLists';
@@ -11,7 +13,6 @@ import { TextField, type TextFieldProps } from '@/ui/controls/fields/TextField';
 import { IconButton } from '@/ui/controls/IconButton';
 import { Card } from '@/ui/layout/Card';
 import { colors, ns } from '@/ui/theme/themeIndex';
-import { usePackageDepartments } from './formLoading';
 import { type PlatformSettings, wholeNumberOr, withEntryChanged } from './platformForm';
 
 export interface TabProps<Settings> {
@@ -19,6 +20,9 @@ export interface TabProps<Settings> {
   setSettings: (settings: Settings) => void;
   formValid: boolean;
 }
+
+export const usePackageDepartments = () =>
+  useDepartment().departments.filter(({ type }) => type === DepartmentType.Package);
 
 export function BasicTab<Settings extends PlatformSettings>({
   enableLabel,

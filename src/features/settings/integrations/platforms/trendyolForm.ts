@@ -10,7 +10,7 @@ import type {
   TrendyolStoreEntry,
 } from '@/features/platforms/trendyol/trendyolSettings';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
-import { entriesOr, findFormProblem, withEntryChanged } from './platformForm';
+import { entriesOr, findPlatformProblems, withEntryChanged } from './platformForm';
 
 export const NEW_TRENDYOL_RESTAURANT: TrendyolRestaurant = {
   supplierId: '',
@@ -23,20 +23,20 @@ export const NEW_TRENDYOL_RESTAURANT: TrendyolRestaurant = {
 };
 
 export const toTrendyolForm = (
-  current: TrendyolSettings,
   stored: Partial<TrendyolSettings>,
   firstDepartmentId: string,
 ): TrendyolSettings => ({
-  ...current,
+  ...currentForm(),
   ...stored,
   trendyolYemekRestaurants: entriesOr(stored.trendyolYemekRestaurants, NEW_TRENDYOL_RESTAURANT),
   departmentId: stored.departmentId || firstDepartmentId,
 });
 
-export const findTrendyolProblem = (form: TrendyolSettings) =>
-  findFormProblem(
-    [form.baseAddress, form.posPluginAddress, form.agentName, form.agentUser, form.departmentId],
-    form.trendyolYemekRestaurants,
+export const findTrendyolProblems = (settings: TrendyolSettings) =>
+  findPlatformProblems(
+    settings,
+    ['baseAddress', 'posPluginAddress', 'agentName', 'agentUser', 'departmentId'],
+    'trendyolYemekRestaurants',
     isValidTrendyolRestaurant,
   );
 

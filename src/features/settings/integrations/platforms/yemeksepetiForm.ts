@@ -4,7 +4,8 @@ import {
   withoutRunTimeFields,
   type YemeksepetiSettings,
 } from '@/features/platforms/yemeksepeti/yemeksepetiSettings';
-import { ADVANCED_TAB, entriesOr, type FormProblem } from './platformForm';
+import type { Problems } from '@/features/settings/shared/formFields';
+import { entriesOr } from './platformForm';
 
 export const NEW_YEMEKSEPETI_RESTAURANT: DeliveryHeroRestaurant & { departmentId?: number } = {
   restaurantName: '',
@@ -34,20 +35,17 @@ export const toYemeksepetiForm = (
   deliveryHeroRestaurants: entriesOr(stored.deliveryHeroRestaurants, NEW_YEMEKSEPETI_RESTAURANT),
 });
 
-export function findYemeksepetiProblem(form: YemeksepetiSettings): FormProblem | null {
-  const { middlewareAddress, pluginAddress, username, password, onlineSystemKey } = form;
-  const required = [
-    middlewareAddress,
-    pluginAddress,
-    username,
-    password,
-    onlineSystemKey,
-    form.checkOrderTimeInSeconds,
-  ];
-  return required.every(Boolean)
-    ? null
-    : { text: 'Lütfen zorunlu alanları doldurun', tab: ADVANCED_TAB, marksFields: true };
-}
+const REQUIRED = [
+  'middlewareAddress',
+  'pluginAddress',
+  'username',
+  'password',
+  'onlineSystemKey',
+  'checkOrderTimeInSeconds',
+] as const;
+
+export const findYemeksepetiProblems = (form: YemeksepetiSettings): Problems<YemeksepetiSettings> =>
+  Object.fromEntries(REQUIRED.map((field) => [field, !form[field] && 'Lütfen zorunlu alanları doldurun']));
 
 /** Drops the restaurants without a remote id and completes the others with the platform's ids. */
 export async function toSavedSettings(form: YemeksepetiSettings): Promise<YemeksepetiSettings> {

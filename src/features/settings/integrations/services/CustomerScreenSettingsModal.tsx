@@ -1,19 +1,10 @@
 import { useUpdateCustomerScreenSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
-import { whileVisible } from '@/features/settings/shared/FormDialog';
-import type { IntegrationDialogProps } from '../integrationSummary';
-import { useCustomerScreenSettingsModal } from '../store/formHooks';
-import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
-import { useIntegrationForm } from '../useIntegrationForm';
+import { whileVisible } from '@/features/settings/shared/whileVisible';
+import { integrationForm } from '../integrationForm';
+import type { SettingsDialogProps } from '../integrationSummary';
 import { ServiceDialog } from './ServiceDialog';
 import { ScreenSwitch, type ScreenTexts } from './serviceFields';
-
-interface CustomerScreenIntegrationSettings {
-  isEnable: boolean;
-}
-
-interface CustomerScreenProps extends IntegrationDialogProps {
-  initialSettings?: Partial<CustomerScreenIntegrationSettings>;
-}
+import { readCustomerScreenForm } from './serviceForms';
 
 const TEXTS: ScreenTexts = {
   switchTitle: 'Müşteri Ekranı Kullan',
@@ -28,36 +19,30 @@ const TEXTS: ScreenTexts = {
   whenOff: 'Müşteri ekranı pasif - Başlık çubuğunda görünmeyecektir',
 };
 
-const toForm = ({ isEnable = false }: Partial<CustomerScreenIntegrationSettings>) => ({ isEnable });
-const getSettings = () => useIntegrationSettingsStore.getState().intSCustomerScreenModal.settings;
+const settingsForm = integrationForm('intSCustomerScreenModal');
 
 export const CustomerScreenSettingsModal = whileVisible(
-  ({ initialSettings, onSave, onClose }: CustomerScreenProps) => {
-    const form = useCustomerScreenSettingsModal();
-    const { settings, setSettings } = form;
+  ({ allIntegrations, onSave, onClose }: SettingsDialogProps) => {
     const { mutateAsync } = useUpdateCustomerScreenSettingsMutation();
-    useIntegrationForm(initialSettings, toForm, getSettings, setSettings);
     return (
       <ServiceDialog
         type="CustomerScreen"
         title="Müşteri Ekranı Ayarları"
         subtitle="Müşteri ekranı özelliğini yapılandırın"
-        form={form}
-        save={(forms, branchId) =>
-          mutateAsync({ settings: forms.intSCustomerScreenModal.settings, branchId })
-        }
-        toasts={{
+        settingsForm={settingsForm}
+        stored={allIntegrations}
+        toForm={readCustomerScreenForm}
+        write={mutateAsync}
+        texts={{
           success: 'Müşteri ekranı ayarları kaydedildi',
           failure: 'Müşteri ekranı ayarları kaydedilirken bir hata oluştu',
         }}
         onSave={onSave}
         onClose={onClose}
       >
-        <ScreenSwitch
-          texts={TEXTS}
-          isOn={settings.isEnable}
-          onChange={(isEnable) => setSettings({ isEnable })}
-        />
+        {({ form, set }) => (
+          <ScreenSwitch texts={TEXTS} isOn={form.isEnable} onChange={(isEnable) => set({ isEnable })} />
+        )}
       </ServiceDialog>
     );
   },

@@ -1,9 +1,7 @@
 import { useUpdateKitchenScreenSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
-import { whileVisible } from '@/features/settings/shared/FormDialog';
+import { whileVisible } from '@/features/settings/shared/whileVisible';
+import { integrationForm } from '../integrationForm';
 import type { SettingsDialogProps } from '../integrationSummary';
-import { useKitchenScreenSettingsModal } from '../store/formHooks';
-import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
-import { useIntegrationForm } from '../useIntegrationForm';
 import { KitchenStepEditor } from './KitchenStepEditor';
 import { ServiceDialog } from './ServiceDialog';
 import { FramedSwitch, ScreenSwitch, type ScreenTexts } from './serviceFields';
@@ -22,14 +20,11 @@ const TEXTS: ScreenTexts = {
   whenOff: 'Mutfak ekranı pasif - Mutfak ekranı erişilemez olacaktır',
 };
 
-const getSettings = () => useIntegrationSettingsStore.getState().intSKitchenScreenModal.settings;
+const settingsForm = integrationForm('intSKitchenScreenModal');
 
 export const KitchenScreenSettingsModal = whileVisible(
   ({ allIntegrations, onSave, onClose }: SettingsDialogProps) => {
-    const form = useKitchenScreenSettingsModal();
-    const { settings, setSettings } = form;
     const { mutateAsync } = useUpdateKitchenScreenSettingsMutation();
-    useIntegrationForm(allIntegrations, readKitchenForm, getSettings, setSettings);
     return (
       <ServiceDialog
         type="KitchenScreen"
@@ -37,26 +32,24 @@ export const KitchenScreenSettingsModal = whileVisible(
         subtitle="Sipariş görüntüleme ve yönetim ayarları"
         maxWidth={540}
         maxHeightRatio={0.85}
-        form={form}
-        save={(forms, branchId) => mutateAsync({ settings: forms.intSKitchenScreenModal.settings, branchId })}
-        toasts={{
+        settingsForm={settingsForm}
+        stored={allIntegrations}
+        toForm={readKitchenForm}
+        write={mutateAsync}
+        texts={{
           success: 'Mutfak ekranı ayarları kaydedildi',
           failure: 'Mutfak ekranı ayarları kaydedilirken bir hata oluştu',
         }}
         onSave={onSave}
         onClose={onClose}
       >
-        <ScreenSwitch
-          texts={TEXTS}
-          isOn={settings.isEnable}
-          onChange={(isEnable) => setSettings({ ...settings, isEnable })}
-        />
-        <FramedSwitch
-          title="Özel Akış Kullan"
-          value={settings.customFlowEnabled}
-          onValueChange={(customFlowEnabled) => setSettings({ ...settings, customFlowEnabled })}
-        />
-        {settings.customFlowEnabled ? <KitchenStepEditor /> : null}
+        {({ form, set, toggle }) => (
+          <>
+            <ScreenSwitch texts={TEXTS} isOn={form.isEnable} onChange={(isEnable) => set({ isEnable })} />
+            <FramedSwitch title="Özel Akış Kullan" {...toggle('customFlowEnabled')} />
+            {form.customFlowEnabled ? <KitchenStepEditor /> : null}
+          </>
+        )}
       </ServiceDialog>
     );
   },

@@ -1,9 +1,7 @@
 import { useUpdateOrderScreenSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
-import { whileVisible } from '@/features/settings/shared/FormDialog';
+import { whileVisible } from '@/features/settings/shared/whileVisible';
+import { integrationForm } from '../integrationForm';
 import type { SettingsDialogProps } from '../integrationSummary';
-import { useOrderScreenSettingsModal } from '../store/formHooks';
-import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
-import { useIntegrationForm } from '../useIntegrationForm';
 import { ServiceDialog } from './ServiceDialog';
 import { ScreenSwitch, type ScreenTexts } from './serviceFields';
 import { readOrderScreenForm } from './serviceForms';
@@ -21,33 +19,30 @@ const TEXTS: ScreenTexts = {
   whenOff: 'Sipariş takibi ekranı pasif - Ekran erişilemez olacaktır',
 };
 
-const getSettings = () => useIntegrationSettingsStore.getState().intSOrderScreenModal.settings;
+const settingsForm = integrationForm('intSOrderScreenModal');
 
 export const OrderScreenSettingsModal = whileVisible(
   ({ allIntegrations, onSave, onClose }: SettingsDialogProps) => {
-    const form = useOrderScreenSettingsModal();
-    const { settings, setSettings } = form;
     const { mutateAsync } = useUpdateOrderScreenSettingsMutation();
-    useIntegrationForm(allIntegrations, readOrderScreenForm, getSettings, setSettings);
     return (
       <ServiceDialog
         type="OrderScreen"
         title="Sipariş Takibi Ayarları"
         subtitle="Sipariş takibi ekranı yapılandırması"
-        form={form}
-        save={(forms, branchId) => mutateAsync({ settings: forms.intSOrderScreenModal.settings, branchId })}
-        toasts={{
+        settingsForm={settingsForm}
+        stored={allIntegrations}
+        toForm={readOrderScreenForm}
+        write={mutateAsync}
+        texts={{
           success: 'Sipariş takibi ekranı ayarları kaydedildi',
           failure: 'Sipariş takibi ekranı ayarları kaydedilirken bir hata oluştu',
         }}
         onSave={onSave}
         onClose={onClose}
       >
-        <ScreenSwitch
-          texts={TEXTS}
-          isOn={settings.isEnable}
-          onChange={(isEnable) => setSettings({ isEnable })}
-        />
+        {({ form, set }) => (
+          <ScreenSwitch texts={TEXTS} isOn={form.isEnable} onChange={(isEnable) => set({ isEnable })} />
+        )}
       </ServiceDialog>
     );
   },

@@ -1,65 +1,55 @@
 import type { ReactNode } from 'react';
-import { getAlertService } from '@/core/ports/alertService';
-import { useFreshSave } from '@/features/settings/shared/editedRecord';
+import { queryKeys } from '@/data/queryKeys';
+import { type FormFields, firstProblem, type Problems } from '@/features/settings/shared/formFields';
+import { RecordDialog } from '@/features/settings/shared/RecordDialog';
 import type { ToastTexts } from '@/features/settings/shared/runWithToast';
-import { DialogFrame } from '@/ui/dialogs/DialogFrame';
+import type { IntegrationForm } from '../integrationForm';
 import { brandOf } from '../integrationKinds';
 import type { IntegrationDialogProps } from '../integrationSummary';
-import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
 import { useIntegrationSave } from '../useIntegrationSave';
 
-type Forms = ReturnType<typeof useIntegrationSettingsStore.getState>;
-
-interface ServiceDialogProps extends Pick<IntegrationDialogProps, 'onSave' | 'onClose'> {
+interface ServiceDialogProps<Settings, Stored> extends Pick<IntegrationDialogProps, 'onSave' | 'onClose'> {
   type: string;
   title: string;
   subtitle: ReactNode;
-  /** The flag lives in the store, so a dialog that is reopened during its save is still busy. */
-  form: { loading: boolean; setLoading: (loading: boolean) => void };
-  save: (forms: Forms, branchId: string) => Promise<unknown>;
-  toasts: ToastTexts & { invalid?: string };
-  isValid?: (forms: Forms) => boolean;
+  settingsForm: IntegrationForm<Settings>;
+  stored: Stored;
+  toForm: (stored: Stored) => Settings;
+  findProblems?: (settings: Settings) => Problems<Settings>;
+  write: (request: { settings: Settings; branchId: string }) => Promise<unknown>;
+  texts: ToastTexts;
   maxWidth?: number;
   maxHeightRatio?: number;
-  children: ReactNode;
+  children: (fields: FormFields<Settings>) => ReactNode;
 }
 
 /** The frame of the one-page integration dialogs. Closing it does not cancel a running save. */
-export function ServiceDialog({
+export function ServiceDialog<Settings extends object, Stored extends object>({
   type,
-  form,
-  save,
-  toasts,
-  isValid = () => true,
+  settingsForm,
+  stored,
+  findProblems = () => ({}),
+  write,
+  texts,
   onSave,
-  ...frame
-}: ServiceDialogProps) {
-  const saveAndClose = useIntegrationSave(form.setLoading);
-  const canSave = useIntegrationSettingsStore(isValid);
-  const checkAndSave = async () => {
-    const forms = useIntegrationSettingsStore.getState();
-    if (!isValid(forms)) {
-      if (toasts.invalid) getAlertService().warning(toasts.invalid);
-      return;
-    }
-    await saveAndClose({
-      write: (branchId) => save(forms, branchId),
-      texts: toasts,
-      onSave,
-      onClose: frame.onClose,
-    });
-  };
-  const confirm = useFreshSave(checkAndSave);
+  onClose,
+  ...dialog
+}: ServiceDialogProps<Settings, Stored>) {
+  const save = useIntegrationSave(settingsForm.setLoading);
   return (
-    <DialogFrame
+    <RecordDialog
       {...brandOf(type)}
-      {...frame}
+      {...dialog}
       confirmIcon="Save"
-      canConfirm={canSave}
-      isBusy={form.loading}
-      closesWhileBusy
-      cancelsWhileBusy
-      onConfirm={confirm}
+      busyText="Kaydet"
+      canConfirm={!firstProblem(findProblems(settingsForm.useForm()))}
+      dialogForm={settingsForm}
+      record={stored}
+      queryKeys={[queryKeys.integrations()]}
+      findProblems={findProblems}
+      isSaving={settingsForm.useLoading()}
+      onSave={(settings) => save({ write: (branchId) => write({ settings, branchId }), texts, onSave })}
+      onHide={onClose}
     />
   );
 }

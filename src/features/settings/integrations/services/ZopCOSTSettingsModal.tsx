@@ -3,16 +3,16 @@ import {
   useSendZopCOSTProductsMutation,
   useUpdateZopCostSettingsMutation,
 } from '@/data/integrations/mutations/settingsMutations';
-import { whileVisible } from '@/features/settings/shared/FormDialog';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
+import { whileVisible } from '@/features/settings/shared/whileVisible';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { useDeviceType } from '@/ui/useDeviceType';
+import { integrationForm } from '../integrationForm';
 import type { SettingsDialogProps } from '../integrationSummary';
 import { useZopCOSTSettingsModal } from '../store/formHooks';
 import { useIntegrationSettingsStore } from '../store/integrationSettingsStore';
-import { useIntegrationForm } from '../useIntegrationForm';
 import { ServiceDialog } from './ServiceDialog';
 import { BranchKeyField, FramedSwitch, Note } from './serviceFields';
 import { readZopcostForm } from './serviceForms';
@@ -22,17 +22,13 @@ const KEYS = [
   ['restaurantAppKey', 'Restaurant App Key'],
 ] as const;
 
-const getSettings = () => useIntegrationSettingsStore.getState().intSZopcostModal.settings;
+const settingsForm = integrationForm('intSZopcostModal');
 
 export const ZopCOSTSettingsModal = whileVisible(
   ({ allIntegrations, onSave, onClose }: SettingsDialogProps) => {
     const { isTablet } = useDeviceType();
     const { selectedBranch } = useBranch();
-    const form = useZopCOSTSettingsModal();
-    const { settings, setSettings } = form;
     const { mutateAsync } = useUpdateZopCostSettingsMutation();
-    useIntegrationForm(allIntegrations, readZopcostForm, getSettings, setSettings);
-    const change = (changes: Partial<typeof settings>) => setSettings({ ...settings, ...changes });
     return (
       <ServiceDialog
         type="ZopCOST"
@@ -40,49 +36,49 @@ export const ZopCOSTSettingsModal = whileVisible(
         subtitle="Siparişler ve ürünler ZopCost tarafından otomatik çekilecektir"
         maxWidth={isTablet ? 600 : 520}
         maxHeightRatio={0.9}
-        form={form}
-        save={(forms, branchId) => mutateAsync({ settings: forms.intSZopcostModal.settings, branchId })}
-        toasts={{
+        settingsForm={settingsForm}
+        stored={allIntegrations}
+        toForm={readZopcostForm}
+        write={mutateAsync}
+        texts={{
           success: 'ZopCOST entegrasyon ayarları başarıyla kaydedildi',
           failure: 'ZopCOST ayarları kaydedilirken bir hata oluştu',
         }}
         onSave={onSave}
         onClose={onClose}
       >
-        <FramedSwitch
-          title="ZopCOST Kullan"
-          value={settings.isEnable}
-          onValueChange={(isEnable) => change({ isEnable })}
-        />
-        <TextField
-          label="API Adresi"
-          placeholder="Api adresini girin..."
-          keyboardType="url"
-          autoCapitalize="none"
-          value={settings.apiAddress}
-          onChangeText={(apiAddress) => change({ apiAddress })}
-        />
-        {KEYS.map(([key, label]) => (
-          <TextField
-            key={key}
-            label={label}
-            placeholder={`${label} giriniz...`}
-            isSecret
-            canReveal={false}
-            autoCapitalize="none"
-            // Keeps the browser from filling in the user's sign-in password.
-            autoComplete="new-password"
-            value={settings[key]}
-            onChangeText={(text) => change({ [key]: text })}
-          />
-        ))}
-        <BranchKeyField label="Branch Key" branchKey={selectedBranch?.id ?? ''} />
-        <Note>
-          <AppText variant="detail" tone="default">
-            Ürünleri göndermek için API Adresini, PosCompanyKey ve RestaurantAppKey bilgilerinizi girin.
-          </AppText>
-        </Note>
-        <SendProductsButton />
+        {({ text, toggle }) => (
+          <>
+            <FramedSwitch title="ZopCOST Kullan" {...toggle('isEnable')} />
+            <TextField
+              label="API Adresi"
+              placeholder="Api adresini girin..."
+              keyboardType="url"
+              autoCapitalize="none"
+              {...text('apiAddress')}
+            />
+            {KEYS.map(([key, label]) => (
+              <TextField
+                key={key}
+                label={label}
+                placeholder={`${label} giriniz...`}
+                isSecret
+                canReveal={false}
+                autoCapitalize="none"
+                // Keeps the browser from filling in the user's sign-in password.
+                autoComplete="new-password"
+                {...text(key)}
+              />
+            ))}
+            <BranchKeyField label="Branch Key" branchKey={selectedBranch?.id ?? ''} />
+            <Note>
+              <AppText variant="detail" tone="default">
+                Ürünleri göndermek için API Adresini, PosCompanyKey ve RestaurantAppKey bilgilerinizi girin.
+              </AppText>
+            </Note>
+            <SendProductsButton />
+          </>
+        )}
       </ServiceDialog>
     );
   },

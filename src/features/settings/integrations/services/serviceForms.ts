@@ -46,6 +46,10 @@ export const readFinedineForm = (summaries: IntegrationSummary[]): FinedineSetti
   isEnable: Boolean(storedOf(summaries, 'Finedine').isEnable),
 });
 
+export const readCustomerScreenForm = (summaries: IntegrationSummary[]) => ({
+  isEnable: Boolean(storedOf(summaries, 'CustomerScreen').isEnable),
+});
+
 export const readOrderScreenForm = (summaries: IntegrationSummary[]): OrderScreenSettings => ({
   isEnable: Boolean(findIntegration(summaries, 'OrderScreen')?.isActive),
 });
@@ -55,8 +59,9 @@ export function readCallerIdForm(summaries: IntegrationSummary[]): CallerIdSetti
   return { isEnable: Boolean(isEnable), webhookUrl: toText(webhookUrl), isLogEnable: Boolean(isLogEnable) };
 }
 
-export const isCallerIdValid = ({ isEnable, webhookUrl }: CallerIdSettings) =>
-  !isEnable || webhookUrl.trim() !== '';
+export const findCallerIdProblems = ({ isEnable, webhookUrl }: CallerIdSettings) => ({
+  webhookUrl: isEnable && !webhookUrl.trim() && 'Lütfen gerekli alanları doldurun',
+});
 
 export function readZopcostForm(summaries: IntegrationSummary[]): ZopCOSTSettings {
   const stored = storedOf(summaries, 'ZopCOST');

@@ -2,22 +2,16 @@ import { useCallback, useRef } from 'react';
 import { type ScrollView, StyleSheet } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { useCreateProductListMutation } from '@/data/catalogue/productMutations';
-import { FormDialog, whileVisible } from '@/features/settings/shared/FormDialog';
-import { useFreshForm } from '@/features/settings/shared/useRecordForm';
+import { dialogForm } from '@/features/settings/shared/dialogForm';
+import { RecordDialog } from '@/features/settings/shared/RecordDialog';
+import { whileVisible } from '@/features/settings/shared/whileVisible';
 import type { ListProductRow } from '@/features/settings/store/productForms';
 import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { FormScroll } from '@/ui/layout/FormScroll';
-import { currentForms, currentTarget, whileSaving } from '../formSaving';
+import { currentForms, currentTarget } from '../formSaving';
 import { useProductLookups } from '../useProductLookups';
 import { useProductSettingsState, useTargetIds } from '../useProductSettingsState';
-import {
-  editRow,
-  hasTypedProduct,
-  MAX_PRODUCTS,
-  NO_VAT_TEMPLATES,
-  setListFields,
-  takeTypedProduct,
-} from './bulkEntry';
+import { editRow, hasTypedProduct, MAX_PRODUCTS, NO_VAT_TEMPLATES, takeTypedProduct } from './bulkEntry';
 import { EnteredProducts } from './EnteredProducts';
 import { EntryBox } from './EntryBox';
 import { sendProductList } from './sendProductList';
@@ -27,6 +21,8 @@ interface DialogProps {
   onProductsCreated?: () => void;
 }
 
+const listForm = dialogForm(useSettingsUI1Store, (state) => state.su1Product.listForm);
+
 export const AddListProductModalInner = whileVisible(function AddListProductModal({
   onHide,
   onProductsCreated,
@@ -35,11 +31,8 @@ export const AddListProductModalInner = whileVisible(function AddListProductModa
   const hasProducts = useSettingsUI1Store(
     ({ su1Product: { listForm } }) => listForm.products.length > 0 || hasTypedProduct(listForm),
   );
-  const saving = useSettingsUI1Store((store) => store.su1Product.listForm.saving);
-  const reset = useSettingsUI1Store((store) => store.resetProductSettListForm);
   const lookups = useProductLookups();
   const creation = useCreateProductListMutation(...useTargetIds());
-  useFreshForm(reset);
 
   const body = useRef<ScrollView>(null);
   const editInBox = useCallback((row: ListProductRow) => {
@@ -53,27 +46,30 @@ export const AddListProductModalInner = whileVisible(function AddListProductModa
     if (!takeTypedProduct(lookups)) return false;
     const { products } = currentForms().listForm;
     if (products.length === 0 || !currentTarget()) return false;
-    const isSent = await whileSaving(setListFields, () => sendProductList(products, creation.mutateAsync));
+    const isSent = await sendProductList(products, creation.mutateAsync);
     if (isSent) onProductsCreated?.();
     return isSent;
   };
   return (
-    <FormDialog
+    <RecordDialog
       form="sheet"
       heightRatio={0.95}
       scrolls={false}
       title={categoryName ? `${categoryName} - Toplu Ürün Ekle` : 'Toplu Ürün Ekle'}
       subtitle={`Tek seferde en fazla ${MAX_PRODUCTS} ürün eklenebilir`}
       canConfirm={hasProducts}
-      isBusy={saving}
+      cancelsWhileBusy={false}
+      dialogForm={listForm}
       onSave={save}
       onHide={onHide}
     >
-      <FormScroll ref={body} contentContainerStyle={styles.content}>
-        <EntryBox />
-        <EnteredProducts onEdit={editInBox} />
-      </FormScroll>
-    </FormDialog>
+      {() => (
+        <FormScroll ref={body} contentContainerStyle={styles.content}>
+          <EntryBox />
+          <EnteredProducts onEdit={editInBox} />
+        </FormScroll>
+      )}
+    </RecordDialog>
   );
 });
 

@@ -1,20 +1,21 @@
+import { getAlertService } from '@/core/ports/alertService';
 import { productService } from '@/data/catalogue/productService';
 import { tableColors } from '@/features/settings/common/settingsOptions';
+import type { DialogForm } from '@/features/settings/shared/dialogForm';
+import { type FormFields, firstProblem } from '@/features/settings/shared/formFields';
+import { RecordDialog } from '@/features/settings/shared/RecordDialog';
 import { runWithToast } from '@/features/settings/shared/runWithToast';
-import { TabbedFormDialog } from '@/features/settings/shared/TabbedFormDialog';
-import { useFreshForm } from '@/features/settings/shared/useRecordForm';
-import type { ComboForm, ComboGroupDraft } from '@/features/settings/store/productForms';
 import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
 import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { FormSection } from '../controls/formControls';
 import { ComboGeneralTabInner } from '../form/generalTabs';
 import { GENERAL_TAB } from '../form/productRequests';
-import { currentForms, currentTarget, fixedFailure, showValidation, whileSaving } from '../formSaving';
+import { currentForms, currentTarget, fixedFailure } from '../formSaving';
 import { useDefaultVat, useProductLookups } from '../useProductLookups';
 import { useTargetIds } from '../useProductSettingsState';
 import { ComboGroupsTab } from './ComboGroupsTab';
-import { findComboProblem, GROUPS_TAB, toComboRequest } from './comboRequest';
+import { type ComboMenu, findComboProblems, toComboRequest } from './comboRequest';
 import { type ComboGroupOperations, useComboGroupOperations } from './useComboGroupOperations';
 
 interface DialogProps {
@@ -24,6 +25,7 @@ interface DialogProps {
 }
 
 const TABS = ['Genel', 'Detaylar', 'Menü Ürünleri'];
+const GROUPS_TAB = 2;
 
 const {
   setProductSettComboFormField: setFields,
@@ -31,84 +33,100 @@ const {
   resetProductSettComboForm: reset,
 } = useSettingsUI1Store.getState();
 
+/** The store keeps the groups beside the other members. */
+const comboForm: DialogForm<ComboMenu> = {
+  get: () => ({ ...currentForms().comboForm, comboGroups: currentForms().comboGroups }),
+  set: ({ comboGroups, ...fields }) => {
+    setFields(fields);
+    if (comboGroups) setGroups(comboGroups);
+  },
+  reset,
+  mark: (problems) => setFields({ formValid: !firstProblem(problems) }),
+  useForm: () => {
+    const form = useSettingsUI1Store((store) => store.su1Product.comboForm);
+    const comboGroups = useSettingsUI1Store((store) => store.su1Product.comboGroups);
+    return { ...form, comboGroups };
+  },
+};
+
 /** Loads the categories of the selected menu while it is hidden too. */
 export function AddComboMenuModalInner({ visible, ...dialog }: DialogProps & { visible: boolean }) {
   const [menuId] = useTargetIds();
   const comboGroups = useSettingsUI1Store((store) => store.su1Product.comboGroups);
   const operations = useComboGroupOperations({ menuId, comboGroups, onComboGroupsChange: setGroups });
-  return visible ? <ComboDialog {...dialog} groups={comboGroups} operations={operations} /> : null;
+  return visible ? <ComboDialog {...dialog} operations={operations} /> : null;
 }
 
 function ComboDialog({
-  groups,
   operations,
   onHide,
   onProductCreated,
-}: DialogProps & { groups: ComboGroupDraft[]; operations: ComboGroupOperations }) {
-  const form = useSettingsUI1Store((store) => store.su1Product.comboForm);
+}: DialogProps & { operations: ComboGroupOperations }) {
+  const { activeTab, vatTemplateId } = comboForm.useForm();
   const { currencyId } = useProductLookups();
-  useFreshForm(reset);
-  useDefaultVat(form.vatTemplateId, setFields);
+  useDefaultVat(vatTemplateId, setFields);
 
-  const save = async () => {
+  const save = async (form: ComboMenu) => {
     const target = currentTarget();
-    const { comboForm, comboGroups } = currentForms();
-    if (!target || !showValidation(findComboProblem(comboForm, comboGroups), setFields)) return false;
-    const request = toComboRequest(comboForm, comboGroups, currencyId);
-    const isSaved = await whileSaving(setFields, () =>
-      runWithToast(() => productService.createProduct(target.menuId, target.categoryId, request), {
+    if (!target) return false;
+    const request = toComboRequest(form, currencyId);
+    const isSaved = await runWithToast(
+      () => productService.createProduct(target.menuId, target.categoryId, request),
+      {
         success: 'Kombo menü başarıyla oluşturuldu',
         ...fixedFailure('Kombo menü oluşturulurken bir hata oluştu'),
-      }),
+      },
     );
     // The list also shows whether a creation without a response was carried out.
     if (isSaved !== false) onProductCreated();
     return isSaved;
   };
+  const tabs = {
+    titles: TABS,
+    activeTab,
+    onOpen: showTab,
+    tabOf: (member: keyof ComboMenu) => (member === 'comboGroups' ? GROUPS_TAB : GENERAL_TAB),
+  };
   return (
-    <TabbedFormDialog
+    <RecordDialog
       form="sheet"
       heightRatio={0.95}
       title="Kombo Menü Ekle"
       subtitle="Firmanıza ait yeni kombo menüyü ekleyin"
-      tabs={TABS}
-      activeTab={form.activeTab}
-      onTabPress={showTab}
-      isBusy={form.saving}
+      cancelsWhileBusy={false}
+      dialogForm={comboForm}
+      findProblems={findComboProblems}
+      problemLevel="error"
+      tabs={tabs}
       onSave={save}
       onHide={onHide}
     >
-      {form.activeTab === GENERAL_TAB ? (
-        <ComboGeneralTabInner form={form} setFields={setFields} />
-      ) : form.activeTab === GROUPS_TAB ? (
-        <ComboGroupsTab groups={groups} operations={operations} marksMissing={!form.formValid} />
-      ) : (
-        <ComboDetailsTab form={form} />
-      )}
-    </TabbedFormDialog>
+      {(fields) => {
+        if (activeTab === GENERAL_TAB) return <ComboGeneralTabInner {...fields} />;
+        if (activeTab === GROUPS_TAB) return <ComboGroupsTab {...fields} operations={operations} />;
+        return <ComboDetailsTab {...fields} />;
+      }}
+    </RecordDialog>
   );
 }
 
 function showTab(activeTab: number) {
   const { name, code } = currentForms().comboForm;
-  if (activeTab !== GROUPS_TAB || (name.trim() && code.trim())) setFields({ activeTab });
-  else showValidation({ tab: GENERAL_TAB, text: 'Lütfen önce genel bilgileri doldurunuz' }, setFields);
+  if (activeTab !== GROUPS_TAB || (name.trim() && code.trim())) return setFields({ activeTab });
+  setFields({ activeTab: GENERAL_TAB, formValid: false });
+  getAlertService().error('Lütfen önce genel bilgileri doldurunuz');
 }
 
-const ComboDetailsTab = ({ form }: { form: ComboForm }) => (
+const ComboDetailsTab = ({ form, set, toggle }: FormFields<ComboMenu>) => (
   <>
     <ColorPickerGridInner
       label="Ürün Rengi"
       colorList={tableColors}
       selectedColor={form.color}
-      onSelectColor={(color) => setFields({ color })}
+      onSelectColor={(color) => set({ color })}
     />
     <FormSection label="Otomatik Seçim">
-      <SwitchRow
-        title="Otomatik seçim aktif"
-        value={form.isAutomaticSelection}
-        onValueChange={(isAutomaticSelection) => setFields({ isAutomaticSelection })}
-      />
+      <SwitchRow title="Otomatik seçim aktif" {...toggle('isAutomaticSelection')} />
     </FormSection>
   </>
 );

@@ -1,5 +1,6 @@
 import { Activity, useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
+import { type FormFields, firstProblem } from '@/features/settings/shared/formFields';
 import { useRowKeys } from '@/features/settings/shared/useRowKeys';
 import type { ComboGroupDraft } from '@/features/settings/store/productForms';
 import { AppPressable } from '@/ui/controls/AppPressable';
@@ -13,31 +14,47 @@ import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { FormInput } from '../controls/formControls';
 import { ComboRow } from './ComboRow';
+import type { ComboMenu } from './comboRequest';
 import type { ComboGroupOperations } from './useComboGroupOperations';
 
 type Editing = { operations: ComboGroupOperations };
-type Marking = { marksMissing: boolean };
 
-export const ComboGroupsTab = ({ groups, ...editing }: Editing & Marking & { groups: ComboGroupDraft[] }) => (
+export const ComboGroupsTab = ({
+  form,
+  problems,
+  operations,
+}: Editing & Pick<FormFields<ComboMenu>, 'form' | 'problems'>) => (
   <>
     <AppText variant="detail" style={styles.hint}>
       Kombo menü grupları ve ürünleri buradan yönetebilirsiniz.
     </AppText>
-    {groups.map((group) => (
-      <GroupCard key={group.id} group={group} {...editing} />
+    {form.isAutomaticSelection ? null : (
+      <AppText variant="detail">
+        Satışta bu ürünlerin sorulması için "Detaylar" sekmesinde "Otomatik seçim"i açın.
+      </AppText>
+    )}
+    {form.comboGroups.map((group, at) => (
+      <GroupCard
+        key={group.id}
+        group={group}
+        operations={operations}
+        isWrong={Array.isArray(problems.comboGroups) && Boolean(firstProblem([problems.comboGroups[at]]))}
+      />
     ))}
     <Button
       kind="secondary"
       icon="Plus"
       text="Ürün Grubu Ekle"
-      onPress={editing.operations.handleOpenGroupNameModal}
+      onPress={operations.handleOpenGroupNameModal}
       style={styles.addGroup}
     />
-    {editing.operations.groupNameModalVisible ? <GroupNameDialog operations={editing.operations} /> : null}
+    {operations.groupNameModalVisible ? <GroupNameDialog operations={operations} /> : null}
   </>
 );
 
-function GroupCard({ group, operations, marksMissing }: Editing & Marking & { group: ComboGroupDraft }) {
+function GroupCard({ group, operations, isWrong }: Editing & { group: ComboGroupDraft; isWrong: boolean }) {
+  // What is marked must be visible.
+  const isExpanded = group.isExpanded || isWrong;
   const theme = useThemeTokens();
   const { keys, removeKey } = useRowKeys(group.items.length);
   return (
@@ -51,21 +68,17 @@ function GroupCard({ group, operations, marksMissing }: Editing & Marking & { gr
           onPress={() => operations.handleRemoveGroup(group.id)}
         />
         <AppPressable
-          isExpanded={group.isExpanded}
+          isExpanded={isExpanded}
           onPress={() => operations.handleToggleGroup(group.id)}
           style={styles.toggle}
         >
           <AppText weight="semibold" style={ns.flex1}>
             {group.groupName.replaceAll('i', 'İ').toUpperCase()}
           </AppText>
-          <Icon
-            name={group.isExpanded ? 'ChevronUp' : 'ChevronDown'}
-            size={18}
-            color={theme.textSubtle.color}
-          />
+          <Icon name={isExpanded ? 'ChevronUp' : 'ChevronDown'} size={18} color={theme.textSubtle.color} />
         </AppPressable>
       </View>
-      <Activity mode={group.isExpanded ? 'visible' : 'hidden'}>
+      <Activity mode={isExpanded ? 'visible' : 'hidden'}>
         {group.items.map((row, index) => (
           <ComboRow
             key={keys[index]}
@@ -73,7 +86,7 @@ function GroupCard({ group, operations, marksMissing }: Editing & Marking & { gr
             row={row}
             index={index}
             operations={operations}
-            marksMissing={marksMissing}
+            marksMissing={isWrong}
             onRemove={() => {
               removeKey(index);
               operations.handleRemoveItemFromGroup(group.id, index);

@@ -1,10 +1,10 @@
+import { firstProblem } from '@/features/settings/shared/formFields';
 import {
   COMBO_FORM,
   type ComboGroupDraft,
   type ComboGroupItem,
 } from '@/features/settings/store/productForms';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
-import { findComboProblem, toComboRequest } from './comboRequest';
+import { findComboProblems, toComboRequest } from './comboRequest';
 import { EMPTY_ROW } from './comboRows';
 
 const FORM = { ...COMBO_FORM, name: 'Menü', code: 'MENU', price: 199.9, vatTemplateId: 'vat' };
@@ -36,24 +36,21 @@ test.each<[string, ComboGroupDraft[]]>([
     'Ana grubunda Köfte için en az bir porsiyon gerekli',
     [group('Ana', row('Köfte')), group('Su', EMPTY_ROW)],
   ],
-  [UNREADABLE_AMOUNT, [group('Ana', row('Köfte', { tam: Number.NaN }))]],
-])('the groups are refused with "%s"', (text, groups) => {
-  expect(findComboProblem(FORM, groups)).toEqual({ tab: 2, text });
+])('the groups are refused with "%s"', (text, comboGroups) => {
+  expect(firstProblem(findComboProblems({ ...FORM, comboGroups }))).toBe(text);
 });
 
 test('a missing VAT template is reported before the groups', () => {
-  expect(findComboProblem({ ...FORM, vatTemplateId: null }, [])).toEqual({
-    tab: 0,
-    text: 'KDV şablonu seçilmelidir',
-  });
+  const problems = findComboProblems({ ...FORM, vatTemplateId: null, comboGroups: [] });
+  expect(firstProblem(problems)).toBe('KDV şablonu seçilmelidir');
 });
 
 test('the details are numbered across the groups and carry the extra prices', () => {
-  const groups = [
+  const comboGroups = [
     group('Ana', row('kofte', { tam: 0, duble: 80 })),
     group('İçecek', row('kola', { buyuk: 12.5 })),
   ];
-  const request = toComboRequest(FORM, groups, '');
+  const request = toComboRequest({ ...FORM, comboGroups }, '');
   expect(request).toMatchObject({ price: 199.9, isComboMenu: true, currencyId: undefined });
   expect(request.comboMenuProducts).toEqual([
     {

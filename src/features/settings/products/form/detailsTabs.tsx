@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { toggled } from '@/core/utils/objects';
 import { usePropertyGroupsQuery } from '@/data/propertyGroups/propertyGroupQueries';
 import { tableColors } from '@/features/settings/common/settingsOptions';
-import type { ProductForm } from '@/features/settings/store/productForms';
+import { type FormFields, useFormRows } from '@/features/settings/shared/formFields';
+import { newPortion, type ProductForm } from '@/features/settings/store/productForms';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
@@ -11,67 +13,70 @@ import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { FormSection, PropertyGroupCheckList } from '../controls/formControls';
 import { PortionRow } from '../controls/PortionRow';
-import { addFormActions, editFormActions, type FormActions } from './formActions';
 
-export const DetailsTabInner = detailsTab(addFormActions);
-export const EditDetailsTabInner = detailsTab(editFormActions);
-
-function detailsTab(actions: FormActions) {
-  return function DetailsTab({ form, isComboMenu }: { form: ProductForm; isComboMenu?: boolean }) {
-    const theme = useThemeTokens();
-    const { data: propertyGroups = [], isLoading } = usePropertyGroupsQuery();
-    return (
-      <>
-        {isComboMenu ? (
-          <AppText variant="detail" align="center">
-            Kombo menü ürünlerinde porsiyon düzenleme desteklenmemektedir.
-          </AppText>
+export function DetailsTabInner({
+  isComboMenu,
+  ...fields
+}: FormFields<ProductForm> & { isComboMenu?: boolean }) {
+  const theme = useThemeTokens();
+  const { data: propertyGroups = [], isLoading } = usePropertyGroupsQuery();
+  const { form, set, toggle } = fields;
+  return (
+    <>
+      {isComboMenu ? (
+        <AppText variant="detail" align="center">
+          Kombo menü ürünlerinde porsiyon düzenleme desteklenmemektedir.
+        </AppText>
+      ) : (
+        <Portions {...fields} />
+      )}
+      <View style={[ns.borderB, theme.borderDefault]} />
+      <ColorPickerGridInner
+        label="Ürün Rengi"
+        colorList={tableColors}
+        selectedColor={form.color}
+        onSelectColor={(color) => set({ color })}
+      />
+      <FormSection label="Özellik Grupları">
+        {isLoading ? (
+          <PropertyGroupPlaceholders />
         ) : (
-          <Portions form={form} actions={actions} />
+          <PropertyGroupCheckList
+            propertyGroups={propertyGroups}
+            selectedIds={form.selectedPropertyGroupIds}
+            onToggle={(id) => set({ selectedPropertyGroupIds: toggled(form.selectedPropertyGroupIds, id) })}
+          />
         )}
-        <View style={[ns.borderB, theme.borderDefault]} />
-        <ColorPickerGridInner
-          label="Ürün Rengi"
-          colorList={tableColors}
-          selectedColor={form.color}
-          onSelectColor={(color) => actions.setFields({ color })}
-        />
-        <FormSection label="Özellik Grupları">
-          {isLoading ? (
-            <PropertyGroupPlaceholders />
-          ) : (
-            <PropertyGroupCheckList
-              propertyGroups={propertyGroups}
-              selectedIds={form.selectedPropertyGroupIds}
-              onToggle={actions.togglePropertyGroup}
-            />
-          )}
-        </FormSection>
-        <SwitchRow
-          title="Otomatik Seçim"
-          value={form.isAutomaticSelection}
-          onValueChange={(isAutomaticSelection) => actions.setFields({ isAutomaticSelection })}
-        />
-      </>
-    );
-  };
+      </FormSection>
+      <SwitchRow title="Otomatik Seçim" {...toggle('isAutomaticSelection')} />
+    </>
+  );
 }
 
-const Portions = ({ form, actions }: { form: ProductForm; actions: FormActions }) => (
-  <>
-    <Button kind="secondary" icon="Plus" text="Porsiyon Ekle" onPress={() => actions.addPortion()} />
-    {form.portions.map((portion, index) => (
-      <PortionRow
-        key={portion.id ?? portion.tempId}
-        portion={portion}
-        index={index}
-        formValid={form.formValid}
-        onChangeField={actions.changePortion}
-        onRemove={actions.removePortion}
-      />
-    ))}
-  </>
-);
+function Portions(fields: FormFields<ProductForm>) {
+  const { portionIdCounter: tempId, portions, formValid } = fields.form;
+  const { rows } = useFormRows(fields, 'portions');
+  const addPortion = () =>
+    fields.set({
+      portions: [...portions, { tempId, ...newPortion(portions.length) }],
+      portionIdCounter: tempId + 1,
+    });
+  return (
+    <>
+      <Button kind="secondary" icon="Plus" text="Porsiyon Ekle" onPress={addPortion} />
+      {rows.map(({ key, form, set, remove }, index) => (
+        <PortionRow
+          key={key}
+          portion={form}
+          index={index}
+          formValid={formValid}
+          onChangeField={(_, field, value) => set({ [field]: value })}
+          onRemove={remove}
+        />
+      ))}
+    </>
+  );
+}
 
 const PropertyGroupPlaceholders = () =>
   [1, 2, 3].map((row) => (

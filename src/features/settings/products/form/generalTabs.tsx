@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { generateProductCode } from '@/features/settings/common/generateProductCode';
+import type { FormFields } from '@/features/settings/shared/formFields';
 import { PriceField } from '@/features/settings/shared/PriceField';
 import type { ComboForm } from '@/features/settings/store/productForms';
 import { AppText } from '@/ui/controls/AppText';
@@ -39,20 +40,18 @@ export const ComboGeneralTabInner = generalTab({
   categoryLabel: 'Kategori',
 });
 
-interface GeneralTabProps {
-  form: ComboForm;
-  setFields: (fields: Partial<ComboForm>) => void;
+interface GeneralTabProps extends Pick<FormFields<ComboForm>, 'form' | 'set'> {
   /** The sale then ignores the price on this tab, and a note says so. */
   sellsByPortion?: boolean;
 }
 
 function generalTab({ isNew, isMissing, ...variant }: typeof ADD) {
-  return function GeneralTab({ form, setFields, sellsByPortion }: GeneralTabProps) {
+  return function GeneralTab({ form, set, sellsByPortion }: GeneralTabProps) {
     const theme = useThemeTokens();
     const { selectedCategory } = useProductSettingsState();
     const { vatTemplates, isVatLoading } = useProductLookups();
     const changeName = (name: string) =>
-      setFields({
+      set({
         name,
         ...(isNew ? { code: generateProductCode(name) } : {}),
         ...(name.trim() ? { formValid: true } : {}),
@@ -71,7 +70,7 @@ function generalTab({ isNew, isMissing, ...variant }: typeof ADD) {
             label={variant.priceLabel}
             maxLength={100}
             price={form.price}
-            onChangePrice={(price) => setFields({ price })}
+            onChangePrice={(price) => set({ price })}
           />
           {sellsByPortion ? (
             <AppText variant="detail">Satışta "Detaylar" sekmesindeki porsiyon fiyatları kullanılır.</AppText>
@@ -84,7 +83,7 @@ function generalTab({ isNew, isMissing, ...variant }: typeof ADD) {
           options={vatTemplates}
           selectedId={form.vatTemplateId}
           hasError={isNew && !form.formValid && !form.vatTemplateId}
-          onSelect={(vatTemplateId) => setFields({ vatTemplateId })}
+          onSelect={(vatTemplateId) => set({ vatTemplateId })}
         />
         <View style={styles.code}>
           <FormInput
@@ -93,7 +92,7 @@ function generalTab({ isNew, isMissing, ...variant }: typeof ADD) {
             maxLength={36}
             value={form.code}
             hasError={!form.formValid && isMissing(form.code)}
-            onChangeText={(code) => setFields({ code })}
+            onChangeText={(code) => set({ code })}
             style={ns.flex1}
           />
           {isNew ? (
@@ -101,7 +100,7 @@ function generalTab({ isNew, isMissing, ...variant }: typeof ADD) {
               icon="Shuffle"
               size={18}
               label="Kodu addan üret"
-              onPress={() => setFields({ code: generateProductCode(form.name) })}
+              onPress={() => set({ code: generateProductCode(form.name) })}
               style={[styles.shuffle, theme.borderMedium]}
             />
           ) : null}

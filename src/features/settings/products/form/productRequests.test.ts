@@ -1,9 +1,9 @@
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
+import { firstProblem } from '@/features/settings/shared/formFields';
 import { type FormPortion, PRODUCT_FORM, type ProductForm } from '@/features/settings/store/productForms';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import {
-  findAddProblem,
-  findEditProblem,
+  findAddProblems,
+  findEditProblems,
   toCreateRequest,
   toEditForm,
   toUpdateRequest,
@@ -21,22 +21,16 @@ const portion = (fields: Partial<FormPortion> = {}): FormPortion => ({
 
 const FORM: ProductForm = { ...PRODUCT_FORM, name: ' Çay ', code: 'CAY', vatTemplateId: 'vat' };
 
-test.each<[Partial<ProductForm>, number, string]>([
-  [{ name: '  ', code: '' }, 0, 'Ürün adı zorunludur'],
-  [{ code: ' ', price: -1 }, 0, 'Ürün kodu zorunludur'],
-  [{ price: Number.NaN }, 0, UNREADABLE_AMOUNT],
-  [{ price: -1, vatTemplateId: null }, 0, 'Fiyat 0 veya daha büyük olmalıdır'],
-  [{ vatTemplateId: null, portions: [portion({ name: '' })] }, 0, 'KDV şablonu seçilmelidir'],
-  [{ portions: [portion(), portion({ name: ' ', portionCode: '' })] }, 1, 'Porsiyon adı zorunludur'],
-  [{ portions: [portion({ portionCode: ' ' }), portion({ name: '' })] }, 1, 'Porsiyon kodu zorunludur'],
-  [{ portions: [portion({ price: Number.NaN })] }, 1, UNREADABLE_AMOUNT],
-])('a new product with %j is refused on tab %d: %s', (fields, tab, text) => {
-  expect(findAddProblem({ ...FORM, ...fields }, 'tl')).toEqual({ tab, text });
-});
-
-test('a new product needs a currency, but no price and no portion', () => {
-  expect(findAddProblem(FORM, '')).toEqual({ text: 'Para birimi yüklenemedi' });
-  expect(findAddProblem(FORM, 'tl')).toBeNull();
+test.each<[Partial<ProductForm>, string | undefined]>([
+  [{ name: '  ', code: '' }, 'Ürün adı zorunludur'],
+  [{ code: ' ', price: -1 }, 'Ürün kodu zorunludur'],
+  [{ price: -1, vatTemplateId: null }, 'Fiyat 0 veya daha büyük olmalıdır'],
+  [{ vatTemplateId: null, portions: [portion({ name: '' })] }, 'KDV şablonu seçilmelidir'],
+  [{ portions: [portion(), portion({ name: ' ', portionCode: '' })] }, 'Porsiyon adı zorunludur'],
+  [{ portions: [portion({ portionCode: ' ' }), portion({ name: '' })] }, 'Porsiyon kodu zorunludur'],
+  [{ price: 0, portions: [] }, undefined],
+])('a new product with %j is refused: %s', (fields, text) => {
+  expect(firstProblem(findAddProblems({ ...FORM, ...fields }))).toBe(text);
 });
 
 test('a new product is sent with its portions renumbered and its groups in ticking order', () => {
@@ -133,8 +127,8 @@ describe('editing', () => {
   });
 
   test('portions are checked, except those of a combo menu', () => {
-    const form = { ...FORM, vatTemplateId: null, portions: [portion({ price: Number.NaN })] };
-    expect(findEditProblem(form, PRODUCT)?.text).toBe(UNREADABLE_AMOUNT);
-    expect(findEditProblem(form, { ...PRODUCT, isComboMenu: true })).toBeNull();
+    const form = { ...FORM, vatTemplateId: null, portions: [portion({ name: '' })] };
+    expect(firstProblem(findEditProblems(form, PRODUCT))).toBe('Porsiyon adı zorunludur');
+    expect(firstProblem(findEditProblems(form, { ...PRODUCT, isComboMenu: true }))).toBeUndefined();
   });
 });

@@ -1,36 +1,39 @@
 import type { CategoryProduct, WrittenProduct } from '@/data/catalogue/catalogueTypes';
+import type { Problems } from '@/features/settings/shared/formFields';
 import {
   type ComboForm,
   type FormPortion,
   PRODUCT_FORM,
   type ProductForm,
 } from '@/features/settings/store/productForms';
-import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
-import type { FormProblem } from '../formSaving';
 
 export const GENERAL_TAB = 0;
-const DETAILS_TAB = 1;
 
-export const NO_VAT: FormProblem = { tab: GENERAL_TAB, text: 'KDV şablonu seçilmelidir' };
+export const findGeneralProblems = ({ name, code }: ComboForm): Problems<ComboForm> => ({
+  name: !name.trim() && 'Ürün adı zorunludur',
+  code: !code.trim() && 'Ürün kodu zorunludur',
+});
 
-export function findGeneralProblem({ name, code, price }: ComboForm): FormProblem | null {
-  if (!name.trim()) return { tab: GENERAL_TAB, text: 'Ürün adı zorunludur' };
-  if (!code.trim()) return { tab: GENERAL_TAB, text: 'Ürün kodu zorunludur' };
-  if (Number.isNaN(price)) return { tab: GENERAL_TAB, text: UNREADABLE_AMOUNT };
-  return null;
-}
+export const findVatProblem = ({ vatTemplateId }: ComboForm) => !vatTemplateId && 'KDV şablonu seçilmelidir';
 
-export function findAddProblem(form: ProductForm, currencyId: string): FormProblem | null {
-  const general = findGeneralProblem(form);
-  if (general) return general;
-  if (form.price < 0) return { tab: GENERAL_TAB, text: 'Fiyat 0 veya daha büyük olmalıdır' };
-  if (!form.vatTemplateId) return NO_VAT;
-  return findPortionProblem(form.portions) ?? (currencyId ? null : { text: 'Para birimi yüklenemedi' });
-}
+export const findAddProblems = (form: ProductForm): Problems<ProductForm> => ({
+  ...findGeneralProblems(form),
+  price: form.price < 0 && 'Fiyat 0 veya daha büyük olmalıdır',
+  vatTemplateId: findVatProblem(form),
+  portions: findPortionProblems(form),
+});
 
 /** The portions of a combo menu are neither shown nor sent, so they are not checked. */
-export const findEditProblem = (form: ProductForm, product: CategoryProduct): FormProblem | null =>
-  findGeneralProblem(form) ?? (product.isComboMenu ? null : findPortionProblem(form.portions));
+export const findEditProblems = (form: ProductForm, product: CategoryProduct): Problems<ProductForm> => ({
+  ...findGeneralProblems(form),
+  portions: !product.isComboMenu && findPortionProblems(form),
+});
+
+const findPortionProblems = ({ portions }: ProductForm) =>
+  portions.map(({ name, portionCode }) => ({
+    name: !name.trim() && 'Porsiyon adı zorunludur',
+    portionCode: !portionCode.trim() && 'Porsiyon kodu zorunludur',
+  }));
 
 /** What a new product and a new combo menu have in common. */
 export const toNewProduct = (
@@ -118,15 +121,6 @@ export function toEditForm(product: CategoryProduct): ProductForm {
     imageBase64: product.image ?? '',
     portionIdCounter: portions.length + 1,
   };
-}
-
-function findPortionProblem(portions: FormPortion[]): FormProblem | null {
-  for (const { name, portionCode, price } of portions) {
-    if (!name.trim()) return { tab: DETAILS_TAB, text: 'Porsiyon adı zorunludur' };
-    if (!portionCode.trim()) return { tab: DETAILS_TAB, text: 'Porsiyon kodu zorunludur' };
-    if (Number.isNaN(price)) return { tab: DETAILS_TAB, text: UNREADABLE_AMOUNT };
-  }
-  return null;
 }
 
 const toPortion = ({ tempId, ...portion }: FormPortion, at: number) => ({ ...portion, order: at + 1 });

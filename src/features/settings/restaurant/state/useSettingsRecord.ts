@@ -1,17 +1,16 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useMemo, useState } from 'react';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { mergeEdits } from '@/core/utils/mergeEdits';
 import { deepClone } from '@/core/utils/objects';
 import { useUpdateRestaurantSettingsMutation } from '@/data/branches/branchMutations';
+import type { RestaurantSettingsRecord } from '@/data/branches/branchSettingsTypes';
 import { useRestaurantSettingsQuery } from '@/data/branches/restaurantSettingsQueries';
 import { queryKeys } from '@/data/queryKeys';
 import { findMissingFields } from '@/features/settings/common/validateRestaurantGeneralSettings';
-import { useEditedRecord } from '@/features/settings/shared/editedRecord';
+import { useRecordForm } from '@/features/settings/shared/useRecordForm';
 import { RESTAURANT_FIELDS, TAB } from '@/features/settings/store/restaurant/restaurantFields';
 import {
   currentSeed,
-  type RestaurantSeed,
   useRestaurantSettingsStore,
 } from '@/features/settings/store/restaurant/restaurantSettingsStore';
 import { useBusyAction } from '@/ui/useBusyAction';
@@ -25,8 +24,17 @@ const store = useRestaurantSettingsStore.getState;
 
 /** Reads the branch's settings into the form and saves them. */
 export function useSettingsRecord(visit: Visit) {
-  const { isRead, isFetching, isError, refetch, markSaved } = useSeeding(visit);
-  const record = useEditedRecord(queryKeys.restaurantSettings(visit.branchId));
+  const query = useRestaurantSettingsQuery(visit.branchId);
+  const { data, isFetching, isError, refetch } = query;
+  const freshRecord = query.isSuccess && query.isFetchedAfterMount ? (data ?? NO_SETTINGS) : undefined;
+  const [readVisit, setReadVisit] = useState<Visit>();
+  const isRead = readVisit === visit;
+  useLayoutEffect(() => {
+    if (freshRecord) setReadVisit(visit);
+  }, [freshRecord, visit]);
+  // Each visit fills the form anew.
+  const form = useMemo(() => ({ get: currentSeed, set: store().initRestSettFromQuery, visit }), [visit]);
+  const record = useRecordForm(form, freshRecord, toForm, [queryKeys.restaurantSettings(visit.branchId)]);
   const { mutateAsync: update } = useUpdateRestaurantSettingsMutation(visit.branchId);
 
   const send = async (request: ReturnType<typeof toSettingsRequest>) => {
@@ -40,7 +48,7 @@ export function useSettingsRecord(visit: Visit) {
       return getAlertService().error(error || 'Ayarlar kaydedilirken bir hata oluştu');
     }
     if (!visit.isShown) return;
-    markSaved(sent);
+    record.markSaved(sent);
     getAlertService().success('Ayarlar başarıyla kaydedildi');
     log('Restaurant', 'info', 'Restoran ayarları kaydedildi');
     formSetters.setAllPaymentTypes(sortPaymentTypes);
@@ -76,33 +84,8 @@ export function useSettingsRecord(visit: Visit) {
   };
 }
 
-/** The first record of a visit fills the form. The form follows later ones, but keeps what the user has edited. */
-function useSeeding(visit: Visit) {
-  const query = useRestaurantSettingsQuery(visit.branchId);
-  const { data, isSuccess, isFetchedAfterMount, isFetching, isError, refetch } = query;
-  const freshRecord = isSuccess && isFetchedAfterMount ? data : undefined;
-  const [readVisit, setReadVisit] = useState<Visit>();
-  const seeded = useRef<{ visit: Visit; seed: RestaurantSeed }>(undefined);
-
-  useLayoutEffect(() => {
-    if (freshRecord === undefined) return;
-    setReadVisit(visit);
-    if (freshRecord === null) return;
-    const [before, edited] = [seeded.current, currentSeed()];
-    store().initRestSettFromQuery(toRestaurantSeed(freshRecord, store()));
-    seeded.current = { visit, seed: currentSeed() };
-    if (before?.visit === visit) {
-      return store().initRestSettFromQuery(mergeEdits(before.seed, edited, seeded.current.seed));
-    }
-    log('Restaurant', 'info', 'Restoran ayarları başlatıldı', { branchId: visit.branchId });
-  }, [freshRecord, visit]);
-
-  /** What is changed back while a save runs is an edit again. */
-  const markSaved = (seed: RestaurantSeed) => {
-    seeded.current = { visit, seed };
-  };
-  return { isRead: readVisit === visit, isFetching, isError, refetch, markSaved };
-}
+const NO_SETTINGS: RestaurantSettingsRecord = {};
+const toForm = (record: RestaurantSettingsRecord) => toRestaurantSeed(record, store());
 
 /** Shows the first problem of the form and returns null, or returns the request. */
 function toCheckedRequest() {

@@ -5,9 +5,8 @@ import type { NativeSortItem } from '@/features/settings/store/ui5/sortList';
 import { AppText } from '@/ui/controls/AppText';
 import { DragSortList } from '@/ui/dialogs/sort/DragSortList';
 import { ns } from '@/ui/theme/themeIndex';
-import type { DialogForm } from '../dialogForm';
-import { FormDialog } from '../FormDialog';
-import { useRecordForm } from '../useRecordForm';
+import { dialogForm } from '../dialogForm';
+import { RecordDialog } from '../RecordDialog';
 
 interface SortSheetProps {
   title: string;
@@ -24,18 +23,8 @@ interface SortSheetProps {
   isSaving?: boolean;
 }
 
-const store = useSettingsUI5Store.getState;
-
-interface SortForm {
-  rows: NativeSortItem[];
-}
-
-const toForm = (rows: NativeSortItem[]): SortForm => ({ rows });
-const sortForm: DialogForm<SortForm> = {
-  get: () => ({ rows: store().su5NativeSortItems }),
-  set: ({ rows = [] }) => store().setSu5NativeSortItems(rows),
-  reset: store().resetSu5NativeSortItems,
-};
+const sortForm = dialogForm(useSettingsUI5Store, (state) => state, ['su5NativeSortItems']);
+const toForm = (rows: NativeSortItem[]) => ({ su5NativeSortItems: rows });
 
 /** Puts a list in order by dragging. Mount it only while it is open: all sheets share one list in the store. */
 export function SortSheet({
@@ -48,23 +37,29 @@ export function SortSheet({
   onHide,
   isSaving,
 }: SortSheetProps) {
-  const rows = useSettingsUI5Store((state) => state.su5NativeSortItems);
-  useRecordForm(sortForm, storedRows, toForm, queryKey ? [queryKey] : []);
-
   return (
-    <FormDialog
+    <RecordDialog
       form="sheet"
       title={title}
       subtitle={subtitle}
       heightRatio={0.92}
       scrolls={false}
-      isBusy={isSaving}
-      cancelsWhileBusy
-      onSave={() => onSave(store().su5NativeSortItems)}
+      dialogForm={sortForm}
+      record={storedRows}
+      toForm={toForm}
+      queryKeys={queryKey ? [queryKey] : []}
+      isSaving={isSaving}
+      onSave={({ su5NativeSortItems: rows }) => onSave(rows)}
       onHide={onHide}
     >
-      <DragSortList rows={rows} renderRow={renderRow} onReorder={store().updateSu5NativeSortItemsOrder} />
-    </FormDialog>
+      {({ form }) => (
+        <DragSortList
+          rows={form.su5NativeSortItems}
+          renderRow={renderRow}
+          onReorder={useSettingsUI5Store.getState().updateSu5NativeSortItemsOrder}
+        />
+      )}
+    </RecordDialog>
   );
 }
 

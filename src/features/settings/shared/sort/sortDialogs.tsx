@@ -10,7 +10,7 @@ import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { whileVisible } from '../FormDialog';
+import { whileVisible } from '../whileVisible';
 import { SortSheet } from './SortSheet';
 
 interface Named {

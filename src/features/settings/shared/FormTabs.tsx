@@ -1,46 +1,44 @@
-import { Activity, type ComponentProps, type ReactNode, useState } from 'react';
+import { Activity, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { FormScroll } from '@/ui/layout/FormScroll';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { FormDialog } from './FormDialog';
 
-interface TabbedFormDialogProps extends ComponentProps<typeof FormDialog> {
-  tabs: readonly string[];
+export interface FormTabsProps {
+  titles: readonly string[];
   activeTab: number;
-  onTabPress: (tab: number) => void;
+  onOpen: (tab: number) => void;
   /** Otherwise a tab's width follows its text. */
   hasEqualTabs?: boolean;
   /** Replaces the accent colour of the active tab. */
   tabColors?: { line: string; text: string };
 }
 
-/** Give it a `heightRatio`, so that the tabs stay in place when their content changes. */
-export function TabbedFormDialog({
-  tabs,
+/** Give the dialog a `heightRatio`, so that the tabs stay in place when their content changes. */
+export function FormTabs({
+  titles,
   activeTab,
-  onTabPress,
+  onOpen,
   hasEqualTabs = false,
   tabColors,
   children,
-  ...dialog
-}: TabbedFormDialogProps) {
+}: FormTabsProps & { children: ReactNode }) {
   const theme = useThemeTokens();
   const opened = useOpenedTabs(activeTab, children);
   const activeLine = tabColors ? { borderColor: tabColors.line } : theme.borderPrimary;
   return (
-    <FormDialog {...dialog} scrolls={false}>
+    <>
       <View role="tablist" style={[ns.row, ns.borderB, theme.borderDefault]}>
-        {tabs.map((text, tab) => {
+        {titles.map((text, tab) => {
           const isActive = tab === activeTab;
           return (
             <AppPressable
               key={text}
               role="tab"
               isSelected={isActive}
-              onPress={() => onTabPress(tab)}
+              onPress={() => onOpen(tab)}
               style={[styles.tab, hasEqualTabs && ns.flex1, isActive ? activeLine : styles.inactive]}
             >
               <AppText
@@ -60,7 +58,7 @@ export function TabbedFormDialog({
           <FormScroll contentContainerStyle={styles.content}>{content}</FormScroll>
         </Activity>
       ))}
-    </FormDialog>
+    </>
   );
 }
 
@@ -74,7 +72,6 @@ function useOpenedTabs(activeTab: number, content: ReactNode) {
 const styles = StyleSheet.create({
   tab: {
     flexGrow: 1,
-
     minHeight: 46,
     alignItems: 'center',
     justifyContent: 'center',
