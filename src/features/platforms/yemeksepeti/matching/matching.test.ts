@@ -109,12 +109,10 @@ test.each<[string, (id: string) => Promise<Ticket | null>, heldFor: string, cate
     if (url.includes('tickets/t1')) return answer(ticket);
     return answer({ categories: url.includes('paket/menus') ? [{ id: 'read', products: MENU }] : [] });
   });
-  useDepartmentStore
-    .getState()
-    .deptSetSalesCategories({
-      categories: [{ id: 'held', name: 'Pizza', products: MENU as Product[] }],
-      departmentId,
-    });
+  useDepartmentStore.getState().deptSetSalesCategories({
+    categories: [{ id: 'held', name: 'Pizza', products: MENU as Product[] }],
+    departmentId,
+  });
   const [line] = (await read('t1'))?.products ?? [];
   expect(line).toMatchObject({ portionId: 'p7', categoryId });
 });
