@@ -8,7 +8,8 @@ import { usePavoStore } from './pavoStore';
 import type { IntegrationLog, PavoSettings } from './pavoTypes';
 
 const pavo = usePavoStore.getState;
-const terminal = (SerialNumber: string, IsEnabled = true) => ({ SerialNumber, IsEnabled }) as PavoSettings;
+const terminal = (SerialNumber: string, IsEnabled = true, DeviceId = SerialNumber) =>
+  ({ SerialNumber, IsEnabled, DeviceId }) as PavoSettings;
 const token = { accessToken: 'secret-token', refreshToken: '', expirationDate: '' };
 const cloud = jest.spyOn(globalThis, 'fetch');
 const mockResponse = (body: unknown, status = 200) =>
@@ -52,6 +53,12 @@ describe('loading the terminals of the branch', () => {
       'the active one stays active, with its new address',
       { data: [terminal('A'), { ...terminal('old'), IpAddress: '10.0.0.9' }] },
       'old',
+      true,
+    ],
+    [
+      'the active one stays active, with its corrected serial number',
+      { data: [terminal('A'), terminal('new', true, 'old')] },
+      'new',
       true,
     ],
     ['a disabled one does not', { data: [terminal('A'), terminal('old', false)] }, 'A', true],

@@ -182,7 +182,7 @@ function cloudActions(set: StoreSet<PavoFields>) {
     pavoFetchSettings: () =>
       ask('fetchSettings', 'Pavo ayarları alınamadı', pavoCloud.getDevices, readDevices, (devices, pavo) => {
         const enabled = devices.filter(({ IsEnabled }) => IsEnabled);
-        const active = enabled.find(({ SerialNumber }) => SerialNumber === pavo.pavoInfo?.SerialNumber);
+        const active = enabled.find((device) => keyOf(device) === keyOf(pavo.pavoInfo));
         const pavoInfo = active ?? enabled[0];
         return { pavoAllDevices: devices, ...(pavoInfo && { pavoInfo, pavoPairingStatus: true }) };
       }),
@@ -216,6 +216,9 @@ function cloudActions(set: StoreSet<PavoFields>) {
     },
   };
 }
+
+/** The serial number may be corrected in the back office. */
+const keyOf = (device: PavoSettings | null) => device?.DeviceId || device?.SerialNumber;
 
 const dataOf = <Data>(response: unknown) => (response as { data?: Data | null } | null)?.data;
 

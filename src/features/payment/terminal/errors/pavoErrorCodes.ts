@@ -15,6 +15,7 @@ export const ErrorCode = {
   WrongSequence: 73,
   DuplicateOrderNo: 129,
   InProgress: 130,
+  Unexpected: 999,
   NoConnection: 1468,
 } as const;
 

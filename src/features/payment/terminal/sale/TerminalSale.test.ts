@@ -70,12 +70,17 @@ test.each([
   },
 );
 
-test('a payment that goes on after the user has left the payment application is booked without an error', async () => {
+test.each<[string, PavoRequestResult]>([
+  ['nothing', { success: false }],
+  ['an empty result', { success: true, data: null }],
+  ['a failure without a reason', { success: false, data: { HasError: true } }],
+  ['an unexpected failure', { success: false, data: { HasError: true, ErrorCode: 999 } }],
+])('a payment application that is closed during the payment and returns %s', async (_, closed) => {
   const till = startTerminalTill();
   till.terminal.script('lostAfterCharge');
   getPavoPlatformAdapter()!.sendRequest = async ({ Method, Body }) => {
     const reply = till.terminal.handle(Method, Body);
-    return typeof reply === 'string' ? { success: false } : { success: true, data: { ...reply } };
+    return typeof reply === 'string' ? closed : { success: true, data: { ...reply } };
   };
   expect((await till.pay()).status).toBe('paid');
   expect([till.booked, till.errors, pendingPayment()]).toEqual([['a 100'], [], null]);

@@ -143,10 +143,11 @@ function judge({ result, isRepeat }: SaleResponse): Verdict {
   const response = result.data;
   if (!result.success || !response || response.HasError) {
     const text = response?.Message || result.error || 'Bilinmeyen hata';
-    // An interrupted intent may return a copy of the request, which is no response of the terminal.
-    const isRefusal = response?.HasError || response?.ErrorCode;
+    const code = Number(response?.ErrorCode);
+    // A payment application that is closed during the payment may return an error without a reason.
+    const isRefusal = code > 0 && code !== ErrorCode.Unexpected;
     // The refusal of a repeat says nothing about the first attempt. A browser also resends on its own.
-    const wasSentBefore = isRepeat || Number(response?.ErrorCode) === ErrorCode.DuplicateOrderNo;
+    const wasSentBefore = isRepeat || code === ErrorCode.DuplicateOrderNo;
     return {
       outcome: { status: isRefusal && !wasSentBefore ? 'notTaken' : 'unknown' },
       report: (reporter) => reporter.error(response?.ErrorCode || ErrorCode.NoConnection, text),
