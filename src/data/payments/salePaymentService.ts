@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import { createProcessTime } from '@/core/utils/dates';
-import { logged, restCalls, uri } from '../restCalls';
+import { type CallOptions, logged, restCalls, uri } from '../restCalls';
 import type { Ticket, TicketPayment } from '../tickets/ticketTypes';
 import { type AdditionResult, addOnce, toAdditionId, toRequestKey } from '../tickets/writes/addOnce';
 import type { ProductPaymentLine, ProductPaymentRequest } from './paymentTypes';
@@ -61,12 +61,15 @@ export const salePaymentService = {
 };
 
 /** Returns the full result, so callers can distinguish a refusal from an unknown outcome. */
-export const sendPaymentDeletion = (ticketId: string, ids: string[]) =>
+export const sendPaymentDeletion = (ticketId: string, ids: string[], options?: CallOptions) =>
   call(
     'delete',
     uri`tickets/${ticketId}/payments`,
     { ids, processTime: createProcessTime() },
-    logged('Ödemeler silindi', 'Ödemeler silme başarısız', { logData: { ticketId, paymentIds: ids } }),
+    logged('Ödemeler silindi', 'Ödemeler silme başarısız', {
+      ...options,
+      logData: { ticketId, paymentIds: ids },
+    }),
   );
 
 /**

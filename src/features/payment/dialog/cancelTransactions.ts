@@ -1,12 +1,13 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
+import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { textOf } from '@/features/ticket/report';
 import { IF_OPEN, readSameBill, stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { tellCashier } from '../flow/cashierMessages';
 import { pavoService } from '../terminal/pavoService';
-import { isRefunded } from '../terminal/service/refundStore';
+import { findRefund } from '../terminal/service/refundStore';
 import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
 
 export type StoredPayment = TicketPayment & { id: string };
@@ -20,16 +21,20 @@ const isOfTerminal = ({ orderId, mediatorPaymentReference }: TicketPayment): boo
 
 const isRefundedHere = (payment: TicketPayment): boolean => isOfTerminal(payment) && pavoService.canUsePavo();
 
-/** Refunds a terminal payment on the terminal and deletes any other. Shows the outcome; true on success. */
-export async function cancelPayment(ticketId: string, payment: StoredPayment): Promise<boolean> {
+/** Refunds a terminal payment on the terminal, with all `parts` of its sale, and deletes any other. True on success. */
+export async function cancelPayment(
+  ticketId: string,
+  payment: StoredPayment,
+  parts: StoredPayment[],
+): Promise<boolean> {
   try {
-    if (!(await takeBack(ticketId, payment))) return false;
+    if (!(await takeBack(ticketId, payment, parts))) return false;
   } catch (error) {
     getAlertService().error(textOf(error) || 'Ödeme iptal işlemi sırasında hata oluştu.');
     return false;
   }
   changeEditedTicket(ticketId, ({ payments }) => ({
-    payments: payments?.filter(({ id }) => id !== payment.id),
+    payments: payments?.filter(({ id }) => !parts.some((part) => part.id === id)),
     paidAmount: undefined,
     isPaid: false,
   }));
@@ -50,14 +55,16 @@ export async function cancelAllDiscounts(ticket: Ticket): Promise<void> {
 }
 
 /** Returns false, after showing why, for a bill that another till has closed: it would be open again. */
-async function takeBack(ticketId: string, payment: StoredPayment): Promise<boolean> {
-  const { id, orderId = '', amount = 0 } = payment;
+async function takeBack(ticketId: string, payment: StoredPayment, parts: StoredPayment[]): Promise<boolean> {
+  const { id, orderId: orderNo = '', amount = 0 } = payment;
   const shown = findEditedTicket(ticketId);
   if (isRefundedHere(payment)) {
     if (shown && !(await readSameBill(shown, IF_OPEN))) return false;
-    if (await pavoService.cancelSaleByTicketId(orderId)) return true;
-    if (isRefunded(orderId)) tellCashier('refundedOnly', { amount, orderNo: orderId });
-    throw new Error('Pavo ödeme iptali başarısız.');
+    if (!(await pavoService.cancelSaleByTicketId(orderNo))) throw new Error('Pavo ödeme iptali başarısız.');
+    if (findRefund(orderNo)) {
+      tellCashier('refundedOnly', { amount: getPaymentAmount({ payments: parts }), orderNo });
+    }
+    return true;
   }
   const { status } = await changeOnce(ticketId, {
     send: () => sendPaymentDeletion(ticketId, [id]),
@@ -66,6 +73,6 @@ async function takeBack(ticketId: string, payment: StoredPayment): Promise<boole
   });
   if (status === 'failed') throw new Error('Ödeme iptal edilemedi.');
   if (status === 'outdated') return false;
-  if (isOfTerminal(payment)) tellCashier('deletedOnly', { amount, orderNo: orderId });
+  if (isOfTerminal(payment)) tellCashier('deletedOnly', { amount, orderNo });
   return true;
 }

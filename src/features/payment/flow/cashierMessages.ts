@@ -28,8 +28,8 @@ const ADVICE = {
     'Adisyon ödenenden daha az tutuyor. Bu tutarı misafire iade edin.',
   ],
   refundedOnly: [
-    'Ödeme adisyonda duruyor',
-    'Tutar misafire iade edildi, ama ödeme adisyondan silinemedi. Ödemeyi bir kez daha iptal edin.',
+    'Tutar misafire iade edildi',
+    'Ödeme adisyondan henüz silinemedi. Bağlantı kurulunca kendiliğinden silinir.',
   ],
   deletedOnly: [
     'Tutar misafire iade edilmedi',

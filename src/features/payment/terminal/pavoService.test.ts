@@ -1,4 +1,4 @@
-import { answer, refusal } from '@dev/testing/answers';
+import { answer, noAnswer, refusal } from '@dev/testing/answers';
 import { editTicket, startTerminalTill } from '@dev/testing/payments/terminalTill';
 import { makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
@@ -42,23 +42,34 @@ async function startPaidTill() {
   return { till, orderNo };
 }
 
-test('a refund whose deletion failed is not sent to the terminal again', async () => {
+test('payments whose deletion fails after the refund are deleted once the cloud responds', async () => {
+  const { till, orderNo } = await startPaidTill();
+  const remove = jest
+    .spyOn(httpService, 'delete')
+    .mockResolvedValueOnce(noAnswer)
+    .mockResolvedValueOnce(noAnswer)
+    .mockResolvedValue(answer());
+  jest.useFakeTimers();
+  const doubleTap = [1, 2].map(() => till.service.cancelSaleByTicketId(orderNo));
+  expect(await Promise.all(doubleTap)).toEqual([true, true]);
+  expect(remove).toHaveBeenCalledTimes(1);
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(remove).toHaveBeenCalledTimes(3);
+  expect(remove.mock.calls[2]?.[1]).toMatchObject({ body: { ids: ['card'] } });
+  expect([till.terminal.charged(), till.errors]).toEqual([[], []]);
+  jest.useRealTimers();
+});
+
+test('a refund whose deletion is refused is not sent to the terminal again', async () => {
   const { till, orderNo } = await startPaidTill();
   const remove = jest
     .spyOn(httpService, 'delete')
     .mockResolvedValueOnce(refusal())
     .mockResolvedValue(answer());
-
-  const doubleTap = [1, 2].map(() => till.service.cancelSaleByTicketId(orderNo));
-  expect(await Promise.all(doubleTap)).toEqual([false, false]);
-  expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(true);
-  expect(remove.mock.calls[1]?.[1]).toMatchObject({ body: { ids: ['card'] } });
-  expect(till.terminal.charged()).toEqual([]);
-  expect(till.errors).toEqual([]);
-
-  expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(false);
+  const cancel = () => till.service.cancelSaleByTicketId(orderNo);
+  expect([await cancel(), await cancel(), till.errors]).toEqual([true, true, []]);
+  expect(await cancel()).toBe(false);
   expect(till.errors).toEqual(['3 Satış iptal edilemez: Bu satış iptal edilebilir durumda değil']);
-  expect(remove).toHaveBeenCalledTimes(2);
 });
 
 test.each([

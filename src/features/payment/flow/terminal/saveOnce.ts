@@ -1,4 +1,4 @@
-import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { isRefusal } from '@/core/http/isOutcomeUnknown';
 import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { PaymentListEntry, PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
@@ -19,9 +19,6 @@ export interface SavedPayments {
   ticket: Ticket | null;
 }
 
-/** A lost session or too many requests say nothing about the payment. */
-const NO_REFUSAL = [401, 429];
-
 /** Books those payments of a terminal sale that the ticket does not have yet. Returns null if unsure. */
 export async function savePaymentListOnce(
   ticketId: string,
@@ -39,12 +36,9 @@ export async function savePaymentListOnce(
   if (isMerged(before)) return { isRefused: true, ticket: before };
 
   const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
-  const isUnknown = isOutcomeUnknown(result);
-  const isRefused = !result.success && !isUnknown;
-  if (isRefused && NO_REFUSAL.includes(result.status)) return null;
   const after = await reload(ticketId, trace);
-  if (isRefused || (after && isMerged(after))) return { isRefused: true, ticket: after ?? before };
-  if (isUnknown && (!after || findUnbooked(after).length)) return null;
+  if (isRefusal(result) || (after && isMerged(after))) return { isRefused: true, ticket: after ?? before };
+  if (!result.success && (!after || findUnbooked(after).length)) return null;
   const ticket = payments.reduce<Ticket>(
     (paid, entry) => withPayment(paid, { ...entry, orderId: request.orderId }),
     { ...before, id: ticketId },

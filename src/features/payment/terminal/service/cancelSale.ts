@@ -1,8 +1,7 @@
 import { log } from '@/core/log/logService';
 import type { PavoResponse } from '@/core/ports/pavoPlatform';
-import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
+import { currentBranchId } from '@/data/currentBranch';
 import type { TicketPayment } from '@/data/tickets/ticketTypes';
-import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { ErrorCode } from '../errors/pavoErrorCodes';
 import { PavoMethodType } from '../model/pavoEnums';
@@ -10,37 +9,42 @@ import { createCancelSaleRequest, createPavoPostRequest } from '../model/pavoReq
 import { PaymentStatus, paymentsWithStatus, toPaymentData } from '../model/paymentData';
 import type { PavoSettings } from '../pavoTypes';
 import { queryWithValidSequence } from '../sale/querySaleResult';
+import { deleteRefundedPayments } from './deleteRefunded';
 import { advanceCounter, createHandle, getActiveDevice, logAndSend } from './deviceRequests';
 import type { PavoReporter } from './PavoReporter';
-import { forgetRefund, rememberRefund, useRefundStore } from './refundStore';
+import { findRefund, forgetRefund, rememberRefund, useRefundStore } from './refundStore';
 
 interface PaidTicket {
   ticketId?: string | null;
   payments: TicketPayment[];
 }
 
-/** Refunds a sale on the terminal and deletes its payments. After a failed deletion, the next call only deletes. */
-export const cancelSale = (reporter: PavoReporter, orderNo: string, ticket: PaidTicket): Promise<boolean> =>
+/** Refunds a sale on the terminal, then deletes its payments. Returns false if nothing is refunded. */
+export const cancelSale = (
+  reporter: PavoReporter,
+  orderNo: string,
+  { ticketId, payments }: PaidTicket,
+): Promise<boolean> =>
   joinRunning(`cancelSale ${orderNo}`, async () => {
     const device = getActiveDevice();
     if (!device) return false;
-    const references = (await findEarlierRefund(orderNo)) ?? (await refund(reporter, device, orderNo));
-    if (!references) return false;
-    rememberRefund(orderNo, references);
-    const isDeleted = await deleteRefunded(ticket, references);
-    if (isDeleted) forgetRefund(orderNo);
-    else
-      log('Pavo', 'warn', 'cancelSaleByTicketId deletePayments hatasi', {
-        orderNo,
-        ticketId: ticket.ticketId,
-      });
-    return isDeleted;
+    if (!findRefund(orderNo)) {
+      const references = (await findEarlierRefund(orderNo)) ?? (await refund(reporter, device, orderNo));
+      if (!references) return false;
+      const paymentIds = payments.flatMap(({ id, mediatorPaymentReference: reference }) =>
+        id && reference && references.includes(reference) ? id : [],
+      );
+      if (ticketId && paymentIds.length) {
+        rememberRefund(orderNo, { ticketId, branchId: currentBranchId(), paymentIds });
+      } else forgetRefund(orderNo);
+    }
+    await deleteRefundedPayments();
+    return true;
   });
 
 /** Queries the terminal if an earlier cancel failed, because only its response may have been lost. */
 async function findEarlierRefund(orderNo: string): Promise<string[] | null> {
-  const known = useRefundStore.getState().refunds[orderNo];
-  if (known !== null) return known ?? null;
+  if (!(orderNo in useRefundStore.getState().refunds)) return null;
   const result = await queryWithValidSequence(orderNo);
   return result.error ? null : refundedReferences(result.response);
 }
@@ -74,16 +78,4 @@ async function refund(
 function refundedReferences(response: PavoResponse): string[] | null {
   const refunded = paymentsWithStatus(toPaymentData(response), PaymentStatus.Cancelled);
   return refunded.length ? refunded.flatMap((payment) => payment.MediatorPaymentReference || []) : null;
-}
-
-async function deleteRefunded({ ticketId, payments }: PaidTicket, references: string[]): Promise<boolean> {
-  const ids = payments.flatMap(({ id, mediatorPaymentReference: reference }) =>
-    id && reference && references.includes(reference) ? id : [],
-  );
-  if (!ticketId || !ids.length) return true;
-  const { status } = await changeOnce(ticketId, {
-    send: () => sendPaymentDeletion(ticketId, ids),
-    isApplied: (ticket) => !ticket.payments?.some(({ id }) => id && ids.includes(id)),
-  });
-  return status !== 'failed';
 }

@@ -46,14 +46,14 @@ test('deletes a payment after the confirmation, even if the response is lost, an
 });
 
 test.each([
-  { canUsePavo: true, told: 'Ödeme adisyonda duruyor' },
+  { canUsePavo: true, told: 'Tutar misafire iade edildi' },
   { canUsePavo: false, told: 'Tutar misafire iade edilmedi' },
 ])('a card payment that is only refunded, or only deleted, is reported: %j', async ({ canUsePavo, told }) => {
   await openWithPayment({ orderId: 'order', mediatorPaymentReference: 'ref' });
   jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(canUsePavo);
   jest.spyOn(pavoService, 'cancelSaleByTicketId').mockImplementation(async (orderNo) => {
-    rememberRefund(orderNo, ['ref']);
-    return false;
+    rememberRefund(orderNo, { ticketId: editedTicket().id!, paymentIds: [] });
+    return true;
   });
   await tap(DELETE_PAYMENT);
   await waitFor(() => expect(showMessage).toHaveBeenCalledWith(told, expect.stringContaining('order')));

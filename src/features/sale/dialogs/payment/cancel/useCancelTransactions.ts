@@ -38,12 +38,12 @@ export function useCancelTransactions({ ticket, onSuccess }: CancelTransactionsO
   async function removePayment(payment: StoredPayment): Promise<void> {
     const ticketId = ticket.id;
     if (!ticketId) return getAlertService().error('Adisyon bulunamadı.');
-    const cancelled = findCancelledWith(payment, payments);
-    const names = cancelled.map(({ paymentTypeName }) => paymentTypeName || 'Ödeme').join(' ve ');
+    const parts = findCancelledWith(payment, payments);
+    const names = parts.map(({ paymentTypeName }) => paymentTypeName || 'Ödeme').join(' ve ');
     const question = `${names} ödemesini iptal etmek istiyor musunuz?`;
     await confirmAndRun(question, async () => {
-      if (!(await cancelPayment(ticketId, payment))) return;
-      setRemovedIds((ids) => [...ids, ...cancelled.map(({ id }) => id)]);
+      if (!(await cancelPayment(ticketId, payment, parts))) return;
+      setRemovedIds((ids) => [...ids, ...parts.map(({ id }) => id)]);
       onSuccess();
     });
   }
