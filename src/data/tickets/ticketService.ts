@@ -1,6 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { createProcessTime } from '@/core/utils/dates';
-import { QUIET, restCalls, uri } from '../restCalls';
+import { type CallOptions, QUIET, restCalls, uri } from '../restCalls';
 import { linkPlatformLines } from './platformLines';
 import { readTicket } from './readTicket';
 import type { Ticket } from './ticketTypes';
@@ -17,7 +17,8 @@ export interface CreatedTicket {
 
 export const ticketService = {
   /** Includes payments, discounts and tags, and resolves the ticket's unconfirmed writes. */
-  getTicketById: async (ticketId: string): Promise<Ticket | null> => (await fetchTicket(ticketId)).ticket,
+  getTicketById: async (ticketId: string, options?: CallOptions): Promise<Ticket | null> =>
+    (await fetchTicket(ticketId, options)).ticket,
   getTicketWithId: async (ticketId: string, includeDetails = false): Promise<Ticket | null> =>
     includeDetails ? (await fetchTicket(ticketId, QUIET)).ticket : getBareTicket(ticketId),
   /** Returns the ticket with the server's ids, or null on failure. Not safe to retry; `storeTicket` is. */

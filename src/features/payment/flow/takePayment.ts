@@ -5,6 +5,7 @@ import { isTerminalType } from '@/data/payments/paymentKinds';
 import { type SavePaymentRequest, toSavePaymentRequest } from '@/data/payments/paymentRequests';
 import type { PaymentType, ProductPaymentRequest } from '@/data/payments/paymentTypes';
 import { salePaymentService } from '@/data/payments/salePaymentService';
+import { QUICK_READ } from '@/data/restCalls';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { pavoService } from '@/features/payment/terminal/pavoService';
@@ -131,7 +132,7 @@ async function readPaid(
   visit: SaleVisit,
 ): Promise<Ticket> {
   const change = Math.max(0, payment.amount - ceilToKurus(ticket.remainingAmount));
-  const copy = await ticketService.getTicketById(ticket.id);
+  const copy = await ticketService.getTicketById(ticket.id, QUICK_READ);
   const paid = copy ? withPaidCopy(ticket, copy) : withPayment(ticket, payment, lines);
   // The ticket may have been opened again before the payment arrived.
   if (visit.isOver) showCloudCopy(copy ?? paid);

@@ -309,6 +309,14 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
   });
 });
 
+test('a slow read after the payment holds up no takeaway slip', async () => {
+  const cashier = await orderTea('gelal', {});
+  await cloud.control('fault', { on: 'GET transactions/v1/tickets/', delay: 6000 });
+  const start = Date.now();
+  await cashier.press((sale) => sale.onQuickPayCash());
+  expect([cashier.printed, Date.now() - start < 6000]).toEqual([SLIPS, true]);
+});
+
 test.each([
   ['closes it again', 0],
   ['leaves it open if another till has added lines', 1],

@@ -2,6 +2,7 @@ import { isRefusal } from '@/core/http/isOutcomeUnknown';
 import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { PaymentListEntry, PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
+import { QUICK_READ } from '@/data/restCalls';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
@@ -55,7 +56,7 @@ async function reload(ticketId: string, trace?: TraceSink): Promise<Ticket | nul
   const about = { ticketId, openTicketPage: false, paymentAndDiscountInclude: true };
   trace?.flowStart('ActionService', 'getTicketWithId()', about);
   try {
-    const ticket = await ticketService.getTicketById(ticketId);
+    const ticket = await ticketService.getTicketById(ticketId, QUICK_READ);
     trace?.flowEnd(ticket ? 'SUCCESS' : 'NO_TICKET');
     return ticket;
   } catch {
