@@ -33,7 +33,7 @@ export interface PaymentOrder {
   isOtherPayment?: boolean;
   /** The whole rest, or a part. Only cash may be more. */
   amount: number;
-  /** The selected lines, if the amount is their total. */
+  /** What the amount pays of the selected lines. */
   lines?: TicketItem[];
   currencyId?: string;
   /** What the guest may choose from on the terminal. */

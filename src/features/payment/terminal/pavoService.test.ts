@@ -62,10 +62,7 @@ test('payments whose deletion fails after the refund are deleted once the cloud 
 
 test('a refund whose deletion is refused is not sent to the terminal again', async () => {
   const { till, orderNo } = await startPaidTill();
-  const remove = jest
-    .spyOn(httpService, 'delete')
-    .mockResolvedValueOnce(refusal())
-    .mockResolvedValue(answer());
+  jest.spyOn(httpService, 'delete').mockResolvedValueOnce(refusal()).mockResolvedValue(answer());
   const cancel = () => till.service.cancelSaleByTicketId(orderNo);
   expect([await cancel(), await cancel(), till.errors]).toEqual([true, true, []]);
   expect(await cancel()).toBe(false);

@@ -5,6 +5,7 @@ import { type Cashier, startCashier } from '@dev/testing/payments/cashier';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import type { RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
+import { roundMoney } from '@/core/utils/amounts';
 import { onPaymentBooked } from '@/data/payments/paymentEvents';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
@@ -19,6 +20,7 @@ import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { hasRunningWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { unitsLeft } from '@/features/payment/flow/rules/lineAmounts';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
 import { useUiStore } from '@/ui/store/uiStore';
@@ -307,6 +309,23 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     await tap(cashier);
     expect([await cashier.booked(), cashier.edited().remainingAmount]).toEqual([[['kart 60']], 85.5]);
   });
+});
+
+test('guests who share a line pay its parts one after the other', async () => {
+  const cashier = await orderTea();
+  const share = async (amount: number) => {
+    const [tea] = cashier.edited().products;
+    const left = unitsLeft(tea!);
+    const selected = { ...tea!, selectedQuantity: left, paymentPagePrice: left * 25 };
+    await cashier.press(() => cashier.pay('kart', amount, [selected]));
+    return unitsLeft(cashier.edited().products[0]!) * 25;
+  };
+  expect([await share(33.33), await share(33.34)].map(roundMoney)).toEqual([66.67, 33.33]);
+  expect(await share(33.33)).toBe(0);
+  expect([await cashier.booked(), cashier.printed]).toEqual([
+    [['kart 33.33', 'kart 33.34', 'kart 33.33']],
+    SLIPS,
+  ]);
 });
 
 test('a slow read after the payment holds up no takeaway slip', async () => {

@@ -468,13 +468,13 @@ test.each(WAYS.slice(0, 2))(
   },
 );
 
-test('selected lines are charged only when the amount is their total', async () => {
+test('the terminal charges what the amount pays of the selected lines', async () => {
   const till = await orderTea();
   const twoTeas = () => [{ ...till.edited().products[0]!, selectedQuantity: 2, paymentPagePrice: 50 }];
   await till.press(() => till.pay('kart', 20, twoTeas()));
   await till.press(() => till.pay('kart', 50, twoTeas()));
   expect(till.terminal.sales.map(({ AddedSaleItems }) => AddedSaleItems)).toMatchObject([
-    [{ ItemQuantity: 1, GrossPriceAmount: 20 }],
+    [{ ItemQuantity: 0.8, GrossPriceAmount: 20 }],
     [{ ItemQuantity: 2, GrossPriceAmount: 50 }],
   ]);
 });

@@ -11,12 +11,10 @@ import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAID_ELSEWHERE } from '../paymentMessages';
+import { partPaidBy } from '../rules/lineAmounts';
 import { type PaymentOrder, type PaymentResult, takePayment } from '../takePayment';
 import { handlePaymentCompletion } from './completePayment';
 import type { PaymentCustomer, PaymentExecutionOptions } from './executionTypes';
-
-/** Just under one kuruş, so that floating-point error does not decide. */
-const SAME_AMOUNT = 0.009_999;
 
 /** Takes one payment of the entered amount. Holds the ticket lock, so a second tap does nothing. */
 export async function addDialogPayment(
@@ -68,7 +66,7 @@ function toOrder(
     paymentType,
     isOtherPayment: isOtherPaymentType(paymentType) || options.isOtherPaymentMode,
     amount,
-    lines: Math.abs(amount - options.selectedItemsTotal) < SAME_AMOUNT ? selectedItems : [],
+    lines: partPaidBy(amount, selectedItems, options.selectedItemsTotal),
     currencyId: currency?.id,
     paymentTypes: options.paymentTypes,
     toLogEntry: (reason) => `handleAddPayment failed: ${reason}`,

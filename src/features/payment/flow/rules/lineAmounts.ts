@@ -16,6 +16,21 @@ export const isPayable = (line: TicketItem): boolean =>
 
 export const sumOf = (amounts: readonly number[]): number => amounts.reduce((sum, amount) => sum + amount, 0);
 
+/** Just under one kuruş, so that floating-point error does not decide. */
+const SAME_AMOUNT = 0.009_999;
+
+/** What an amount pays of the selected lines, which are worth `total`. Their rest stays on the bill. */
+export function partPaidBy(amount: number, lines: TicketItem[], total: number): TicketItem[] {
+  if (Math.abs(amount - total) < SAME_AMOUNT) return lines;
+  if (amount > total) return [];
+  const part = amount / total;
+  return lines.map((line) => ({
+    ...line,
+    selectedQuantity: (line.selectedQuantity || 1) * part,
+    paymentPagePrice: (line.paymentPagePrice ?? 0) * part,
+  }));
+}
+
 /**
  * Changes each selected line's `paymentPagePrice` by the same amount so that together they make `total` to the
  * kuruş. Lines are worth more than what is left to pay after a discount or a payment by amount.

@@ -1,5 +1,5 @@
 import { log } from '@/core/log/logService';
-import { ceilToKurus, clamp } from '@/core/utils/amounts';
+import { ceilToKurus, clamp, toDecimals } from '@/core/utils/amounts';
 import { toSavePaymentRequest } from '@/data/payments/paymentRequests';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
@@ -10,6 +10,8 @@ import { pavoPartialControl } from '@/features/payment/terminal/usability';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { fitLinesTo, sumOf } from '../rules/lineAmounts';
 import { buildFromAllRemainingItems, DEFAULT_VAT_RATE } from '../rules/vatSplit';
+
+const QUANTITY_DECIMALS = 3;
 
 /** Stores the payment type with which the next terminal sale is sent and booked. */
 export function invokePavoSavePayment(
@@ -81,7 +83,7 @@ function toLineItems(selectedItems: readonly TicketItem[], target: number): Part
       vatTemplateId: line.vatTemplateId ?? '',
       vatTemplateName: `${line.productName}/${line.portionName ?? ''}`,
       productId: line.productId ?? '',
-      quantity: line.selectedQuantity || 1,
+      quantity: toDecimals(line.selectedQuantity ?? 1, QUANTITY_DECIMALS) || 1,
       amount: line.paymentPagePrice ?? 0,
       vatRate: line.vatRate || DEFAULT_VAT_RATE,
     }))
