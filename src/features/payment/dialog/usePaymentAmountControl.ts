@@ -39,10 +39,7 @@ export function usePaymentAmountControl(options: AmountControlOptions) {
         log('Payment', 'debug', 'Numpad amount changed', { key, amount: toKeyedNumber(text) });
       },
       handleQuickAmount: (value: number): void => {
-        if (isSplitOnTerminal()) return;
-        const sum = roundMoney(toKeyedNumber(cart().ppCurrentAmount) + value);
-        enterText(String(sum));
-        log('Payment', 'debug', 'Quick amount added', { value, amount: sum });
+        if (!isSplitOnTerminal()) addQuickAmount(value);
       },
       handleSelectTotal: (): void =>
         enterAmountDue(latest().ticketRemainingAmount, latest().selectedItemsTotal),
@@ -55,6 +52,12 @@ export function usePaymentAmountControl(options: AmountControlOptions) {
   });
 
   return { amount, currentAmount, ...operations };
+}
+
+export function addQuickAmount(value: number): void {
+  const sum = roundMoney(toKeyedNumber(cart().ppCurrentAmount) + value);
+  enterText(String(sum));
+  log('Payment', 'debug', 'Quick amount added', { value, amount: sum });
 }
 
 export function enterAmountDue(remaining: number, selectedTotal = 0): void {

@@ -133,24 +133,21 @@ test('the floating numpad types into the dialog only while it is open', () => {
 });
 
 test.each([
-  { isPartial: false, isOtherPaymentMode: false, selected: 0, amount: '10' },
-  { isPartial: false, isOtherPaymentMode: true, selected: 1, amount: '10' },
-  { isPartial: true, isOtherPaymentMode: false, selected: 1, amount: '45.5' },
-  { isPartial: true, isOtherPaymentMode: true, selected: 1, amount: '10' },
-])(
-  'with a terminal, after a payment by amount: %j',
-  ({ isPartial, isOtherPaymentMode, selected, amount }) => {
-    jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(true);
-    jest.spyOn(pavoService, 'pavoPartialControl').mockReturnValue(isPartial);
-    const { enter } = openDialog(
-      { payments: [{ amount: 94.5 }], remainingAmount: 45.5 },
-      { isOtherPaymentMode },
-    );
-    expect(enter('soup').selectedItems).toHaveLength(selected);
-    expect(enter('C +10').amount).toBe(amount);
-    expect(enter('C 4 0').amount).toBe('40');
-  },
-);
+  { isPartial: false, isOtherPaymentMode: false, selected: 0 },
+  { isPartial: false, isOtherPaymentMode: true, selected: 1 },
+  { isPartial: true, isOtherPaymentMode: false, selected: 1 },
+  { isPartial: true, isOtherPaymentMode: true, selected: 1 },
+])('with a terminal, after a payment by amount: %j', ({ isPartial, isOtherPaymentMode, selected }) => {
+  jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(true);
+  jest.spyOn(pavoService, 'pavoPartialControl').mockReturnValue(isPartial);
+  const { enter } = openDialog(
+    { payments: [{ amount: 94.5 }], remainingAmount: 45.5 },
+    { isOtherPaymentMode },
+  );
+  expect(enter('soup').selectedItems).toHaveLength(selected);
+  expect(enter('C +10').amount).toBe('10');
+  expect(enter('C 4 0').amount).toBe('40');
+});
 
 test('each payment type goes to the first group that it fits', () => {
   const type = (name: string, id: number, value: string | number): PaymentType => ({

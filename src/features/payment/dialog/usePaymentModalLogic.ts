@@ -20,6 +20,7 @@ import { groupPaymentTypes } from './paymentTypeGroups';
 import { deleteDiscount } from './ticketActions';
 import { useCustomerPayment } from './useCustomerPayment';
 import {
+  addQuickAmount,
   enterAmountDue,
   enterShareOf,
   fillInAmount,
@@ -122,7 +123,7 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
     return popSaleFloatingNumpadHandler;
   }, [isOpen, entry.handleNumpadClick]);
 
-  const { amount, currentAmount, handleQuickAmount } = entry;
+  const { amount, currentAmount } = entry;
   const { setSelectedItems, rawSelectedItemsTotal, ...selected } = selection;
   // A payment must not use an amount or a customer that is about to change.
   const isBusy = execution.isProcessing || isDeletingDiscount || isCancellingCustomer;
@@ -132,7 +133,8 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
     paymentTypes,
     amount,
     currentAmount,
-    handleQuickAmount,
+    // Also where the terminal splits the bill: the dialog then opens for what the terminal does not take.
+    handleQuickAmount: addQuickAmount,
     isPaymentDisabled: toAmount(amount) <= 0 || isBusy || Boolean(ticket.isPaid),
     canSelectCustomer,
     canAddDiscount,
