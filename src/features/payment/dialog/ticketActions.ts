@@ -1,12 +1,12 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { customerService } from '@/data/customers/customerService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { getCurrentCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
+import { readSameBill } from '@/features/ticket/sending/sameBill';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
+import { removeCustomer } from './customerChange';
 import { cancelDiscounts, findEditedTicket } from './editedTicketChanges';
 
 export interface TicketActionOptions {
@@ -49,11 +49,8 @@ export async function cancelCustomer(latest: () => TicketActionOptions): Promise
   const ticketId = options.ticket.id;
   cart().setPpIsCancellingCustomer(true);
   try {
-    if (!(await readSameBill(options.ticket, IF_OPEN))) return;
-    if (ticketId) {
-      if (!(await customerService.cancelCustomer(ticketId))) throw new Error('Cari iptal edilemedi');
-      log('Payment', 'info', 'Customer cancelled successfully', { ticketId });
-    }
+    if (!(await removeCustomer(options.ticket))) return;
+    log('Payment', 'info', 'Customer cancelled successfully', { ticketId });
     await showStoredTicket(options, { customerId: undefined, customerName: undefined });
   } catch (error) {
     log('Payment', 'error', 'Customer cancellation failed', { ticketId, error: textOf(error) });

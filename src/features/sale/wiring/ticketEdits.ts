@@ -1,10 +1,10 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { customerService } from '@/data/customers/customerService';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
+import { removeCustomer } from '@/features/payment/dialog/customerChange';
 import { changeLines } from '@/features/ticket/lines/changeLines';
 import { applyLocalGift, stateFlags } from '@/features/ticket/lines/lineStates';
+import { textOf } from '@/features/ticket/report';
 import { withTicketLock } from '@/features/ticket/saleVisit';
-import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 import type { SaleOptions } from './saleOptions';
 
 const NO_CUSTOMER = { customerId: undefined, customerName: undefined };
@@ -17,12 +17,12 @@ export function ticketEdits(latest: () => SaleOptions) {
 
   async function cancelCustomer(): Promise<void> {
     const { ticket } = latest();
-    const { id } = ticket;
-    if (!(await readSameBill(ticket, IF_OPEN))) return;
-    if (id && !(await customerService.cancelCustomer(id))) {
-      return getAlertService().error('Cari iptal edilemedi');
+    try {
+      const isRemoved = await removeCustomer(ticket);
+      if (isRemoved && latest().ticket.id === ticket.id) update(NO_CUSTOMER);
+    } catch (error) {
+      getAlertService().error(textOf(error));
     }
-    if (latest().ticket.id === id) update(NO_CUSTOMER);
   }
 
   return {

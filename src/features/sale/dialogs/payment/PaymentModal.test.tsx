@@ -215,15 +215,18 @@ describe('customers', () => {
     expect([isShown('Cari Seç'), (await storedTicket())?.customerId]).toEqual([false, undefined]);
   });
 
-  test('the customer stays on a bill that another till has closed', async () => {
+  test.each([
+    ['another till has closed', 'nakit', 100, /ödenmiş/],
+    ['has a payment on account', 'cari', 40, /cariye yazılmış/],
+  ])('the customer stays on a bill that %s', async (_, paymentTypeId, amount, message) => {
     const { messages } = await openTicket();
     await openPaymentDialog();
     await tap('Cari Seç');
     await tap(/Ayşe/);
     await screen.findByRole('button', { name: 'Cari İptal' });
-    await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'nakit', amount: 100 });
+    await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId, amount });
     await tap('Cari İptal');
-    await waitFor(() => expect(messages).toContainEqual(expect.stringContaining('ödenmiş')));
+    await waitFor(() => expect(messages).toContainEqual(expect.stringMatching(message)));
     expect((await storedTicket())?.customerId).toBe('ayse');
   });
 

@@ -2,10 +2,10 @@ import { useLayoutEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { customerService, readCustomers } from '@/data/customers/customerService';
 import type { Customer } from '@/data/customers/customerTypes';
+import { mayChangeCustomer } from '@/features/payment/dialog/customerChange';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { useIsMounted } from '@/features/sale/wiring/useIsMounted';
 import { textOf } from '@/features/ticket/report';
-import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 import { useOperations } from '@/features/ticket/useOperations';
 import { useUiStore } from '@/ui/store/uiStore';
 
@@ -61,8 +61,7 @@ async function assign(
 ): Promise<boolean> {
   try {
     const { ticket } = getSaleScreenState();
-    // What has been paid on account would become another customer's debt.
-    if (ticketId && ticket.id === ticketId && !(await readSameBill(ticket, IF_OPEN))) return true;
+    if (ticketId && ticket.id === ticketId && !(await mayChangeCustomer(ticket))) return true;
     if (ticketId && !(await customerService.assignCustomerToTicket(ticketId, customer.id))) {
       getAlertService().error(ASSIGN_FAILURE);
       return false;
