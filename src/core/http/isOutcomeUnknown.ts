@@ -6,10 +6,3 @@ import type { HttpResult } from './httpTypes';
  */
 export const isOutcomeUnknown = ({ success, status }: Pick<HttpResult, 'success' | 'status'>): boolean =>
   !success && (status === 0 || status === 408 || status >= 500);
-
-/** Without a session or after too many requests, the server has not looked at the request. */
-const NOT_PROCESSED = [401, 429];
-
-/** True if the same request would fail again. */
-export const isRefusal = (result: Pick<HttpResult, 'success' | 'status'>): boolean =>
-  !result.success && !isOutcomeUnknown(result) && !NOT_PROCESSED.includes(result.status);

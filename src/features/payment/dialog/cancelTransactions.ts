@@ -7,7 +7,7 @@ import { textOf } from '@/features/ticket/report';
 import { IF_OPEN, readSameBill, stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { tellCashier } from '../flow/cashierMessages';
 import { pavoService } from '../terminal/pavoService';
-import { findRefund } from '../terminal/service/refundStore';
+import { isRefunded } from '../terminal/service/refundStore';
 import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
 
 export type StoredPayment = TicketPayment & { id: string };
@@ -61,7 +61,7 @@ async function takeBack(ticketId: string, payment: StoredPayment, parts: StoredP
   if (isRefundedHere(payment)) {
     if (shown && !(await readSameBill(shown, IF_OPEN))) return false;
     if (!(await pavoService.cancelSaleByTicketId(orderNo))) throw new Error('Pavo ödeme iptali başarısız.');
-    if (findRefund(orderNo)) {
+    if (isRefunded(orderNo)) {
       tellCashier('refundedOnly', { amount: getPaymentAmount({ payments: parts }), orderNo });
     }
     return true;

@@ -29,7 +29,7 @@ const ADVICE = {
   ],
   refundedOnly: [
     'Tutar misafire iade edildi',
-    'Ödeme adisyondan henüz silinemedi. Bağlantı kurulunca kendiliğinden silinir.',
+    'Ödeme adisyondan henüz silinemedi. Bağlantı kurulunca kendiliğinden silinecek.',
   ],
   deletedOnly: [
     'Tutar misafire iade edilmedi',

@@ -9,7 +9,7 @@ import { QUICK_READ } from '@/data/restCalls';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { pavoService } from '@/features/payment/terminal/pavoService';
-import { deleteRefundedPayments } from '@/features/payment/terminal/service/deleteRefunded';
+import { settleRefunds } from '@/features/payment/terminal/service/settleRefunds';
 import { textOf } from '@/features/ticket/report';
 import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
@@ -65,7 +65,7 @@ const STOPPED = { status: 'stopped' } as const;
 
 /** The only way to take money for a ticket. Call it inside the ticket lock. */
 export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promise<PaymentResult> {
-  await deleteRefundedPayments();
+  await settleRefunds();
   const ticket = await storeForPayment(order.ticket, order.businessDate, order.toLogEntry, order.amount);
   if (!ticket || order.onStored(ticket) === false) return STOPPED;
   const { paymentType, amount, currencyId, isOtherPayment = false } = order;

@@ -1,4 +1,4 @@
-import { answer, noAnswer, refusal } from '@dev/testing/answers';
+import { answer, noAnswer } from '@dev/testing/answers';
 import { editTicket, startTerminalTill } from '@dev/testing/payments/terminalTill';
 import { makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
@@ -60,32 +60,27 @@ test('payments whose deletion fails after the refund are deleted once the cloud 
   jest.useRealTimers();
 });
 
-test('a refund whose deletion is refused is not sent to the terminal again', async () => {
-  const { till, orderNo } = await startPaidTill();
-  jest.spyOn(httpService, 'delete').mockResolvedValueOnce(refusal()).mockResolvedValue(answer());
-  const cancel = () => till.service.cancelSaleByTicketId(orderNo);
-  expect([await cancel(), await cancel(), till.errors]).toEqual([true, true, []]);
-  expect(await cancel()).toBe(false);
-  expect(till.errors).toEqual(['3 Satış iptal edilemez: Bu satış iptal edilebilir durumda değil']);
-});
-
 test.each([
-  ['after', true],
-  ['before', false],
-])('a cancel that is cut off %s the refund is completed by the next one', async (_, isRefunded) => {
+  ['by a cancel whose response was lost', 'lost'],
+  ['on the terminal itself', 'refused'],
+])('the payments of a sale that was refunded %s are deleted', async (_, reply) => {
   const { till, orderNo } = await startPaidTill();
   const remove = jest.spyOn(httpService, 'delete').mockReset().mockResolvedValue(answer());
   const { handle } = till.terminal;
-  jest.spyOn(till.terminal, 'handle').mockImplementationOnce((...request) => {
-    if (isRefunded) handle(...request);
-    return 'lost';
-  });
-
-  expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(false);
-  expect(remove).not.toHaveBeenCalled();
+  if (reply === 'refused') handle('CancelSale', JSON.stringify({ OrderNo: orderNo }));
+  else
+    jest.spyOn(till.terminal, 'handle').mockImplementationOnce((...request) => {
+      handle(...request);
+      return 'lost';
+    });
   expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(true);
-  expect(remove).toHaveBeenCalledTimes(1);
-  expect(till.terminal.charged()).toEqual([]);
+  expect([remove.mock.calls.length, till.errors]).toEqual([1, []]);
+});
+
+test('a payment that the terminal does not refund stays', async () => {
+  const { till } = await startPaidTill();
+  expect(await till.service.cancelSaleByTicketId('unknown')).toBe(false);
+  expect(till.errors).toEqual(['3 Satış iptal edilemez: Bu satış iptal edilebilir durumda değil']);
 });
 
 test.each([

@@ -2,13 +2,13 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { findOpenCharges, isReported } from '@/features/payment/terminal/sale/openCharges';
-import { deleteRefundedPayments } from '@/features/payment/terminal/service/deleteRefunded';
+import { settleRefunds } from '@/features/payment/terminal/service/settleRefunds';
 import { textOf } from '@/features/ticket/report';
 import { hideOverlay, showOverlay } from './overlay';
 
 /** Settles what a restart or a lost connection has left open. The terminal's listener books it. */
 export async function recoverPendingPayment(): Promise<void> {
-  void deleteRefundedPayments();
+  void settleRefunds();
   const charges = findOpenCharges();
   if (!charges.length) return;
   if (!charges.every(isReported)) showOverlay(['Bekleyen ödeme kontrol ediliyor...']);

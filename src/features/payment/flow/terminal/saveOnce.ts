@@ -1,4 +1,5 @@
-import { isRefusal } from '@/core/http/isOutcomeUnknown';
+import type { HttpResult } from '@/core/http/httpTypes';
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { PaymentListEntry, PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
@@ -19,6 +20,12 @@ export interface SavedPayments {
   /** With the payments, if they are booked. Null if the selected branch has no such ticket. */
   ticket: Ticket | null;
 }
+
+/** A lost session or too many requests say nothing about the payment. */
+const NO_REFUSAL = [401, 429];
+
+const isRefusal = (result: HttpResult): boolean =>
+  !result.success && !isOutcomeUnknown(result) && !NO_REFUSAL.includes(result.status);
 
 /** Books those payments of a terminal sale that the ticket does not have yet. Returns null if unsure. */
 export async function savePaymentListOnce(

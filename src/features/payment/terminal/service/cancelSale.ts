@@ -1,18 +1,15 @@
 import { log } from '@/core/log/logService';
-import type { PavoResponse } from '@/core/ports/pavoPlatform';
 import { currentBranchId } from '@/data/currentBranch';
 import type { TicketPayment } from '@/data/tickets/ticketTypes';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
-import { ErrorCode } from '../errors/pavoErrorCodes';
+import { ErrorCode, type PavoErrorCode } from '../errors/pavoErrorCodes';
 import { PavoMethodType } from '../model/pavoEnums';
 import { createCancelSaleRequest, createPavoPostRequest } from '../model/pavoRequests';
-import { PaymentStatus, paymentsWithStatus, toPaymentData } from '../model/paymentData';
 import type { PavoSettings } from '../pavoTypes';
-import { queryWithValidSequence } from '../sale/querySaleResult';
-import { deleteRefundedPayments } from './deleteRefunded';
 import { advanceCounter, createHandle, getActiveDevice, logAndSend } from './deviceRequests';
 import type { PavoReporter } from './PavoReporter';
-import { findRefund, forgetRefund, rememberRefund, useRefundStore } from './refundStore';
+import { isRefunded, type Refund, rememberRefund } from './refundStore';
+import { confirmRefund, refundedReferences, settleRefunds } from './settleRefunds';
 
 interface PaidTicket {
   ticketId?: string | null;
@@ -28,54 +25,44 @@ export const cancelSale = (
   joinRunning(`cancelSale ${orderNo}`, async () => {
     const device = getActiveDevice();
     if (!device) return false;
-    if (!findRefund(orderNo)) {
-      const references = (await findEarlierRefund(orderNo)) ?? (await refund(reporter, device, orderNo));
-      if (!references) return false;
-      const paymentIds = payments.flatMap(({ id, mediatorPaymentReference: reference }) =>
-        id && reference && references.includes(reference) ? id : [],
-      );
-      if (ticketId && paymentIds.length) {
-        rememberRefund(orderNo, { ticketId, branchId: currentBranchId(), paymentIds });
-      } else forgetRefund(orderNo);
+    if (!isRefunded(orderNo)) {
+      const refund = { ticketId, branchId: currentBranchId(), payments: payments.flatMap(toRefundedPayment) };
+      rememberRefund(orderNo, refund);
+      const failure = await sendCancel(device, orderNo, refund);
+      // The response may have been lost, and a sale that was refunded earlier is not refunded again.
+      if (failure) await confirmRefund(orderNo, refund);
+      if (failure && !isRefunded(orderNo)) {
+        reporter.error(failure);
+        return false;
+      }
     }
-    await deleteRefundedPayments();
+    await settleRefunds();
     return true;
   });
 
-/** Queries the terminal if an earlier cancel failed, because only its response may have been lost. */
-async function findEarlierRefund(orderNo: string): Promise<string[] | null> {
-  if (!(orderNo in useRefundStore.getState().refunds)) return null;
-  const result = await queryWithValidSequence(orderNo);
-  return result.error ? null : refundedReferences(result.response);
-}
+const toRefundedPayment = ({ id, mediatorPaymentReference: reference }: TicketPayment) =>
+  id && reference ? { id, reference } : [];
 
-/** Returns the references of the refunded payments, or null after reporting a failure. */
-async function refund(
-  reporter: PavoReporter,
+/** Returns the error code if the terminal does not confirm the refund. */
+async function sendCancel(
   device: PavoSettings,
   orderNo: string,
-): Promise<string[] | null> {
+  refund: Refund,
+): Promise<PavoErrorCode | null> {
   const sale = { OrderNo: orderNo, Id: null, InvoiceNo: null, SkipPaymentSummary: true };
   const body = createCancelSaleRequest(createHandle(device), sale);
-  rememberRefund(orderNo, null);
   try {
     const result = await logAndSend(
       createPavoPostRequest(device.IpAddress, PavoMethodType.CancelSale, body, null),
     );
     advanceCounter();
     const response = result?.data;
-    const isAccepted = result?.success && response && !response.HasError;
-    const references = isAccepted && refundedReferences(response);
-    if (references) return references;
-    reporter.error(Number(response?.ErrorCode) || ErrorCode.NoConnection);
+    const references = result?.success && response && !response.HasError ? refundedReferences(response) : [];
+    if (!references.length) return Number(response?.ErrorCode) || ErrorCode.NoConnection;
+    rememberRefund(orderNo, { ...refund, references });
+    return null;
   } catch (error) {
     log('Pavo', 'error', 'cancelSaleByTicketId iptal hatasi', error);
-    reporter.error(ErrorCode.NoConnection);
+    return ErrorCode.NoConnection;
   }
-  return null;
-}
-
-function refundedReferences(response: PavoResponse): string[] | null {
-  const refunded = paymentsWithStatus(toPaymentData(response), PaymentStatus.Cancelled);
-  return refunded.length ? refunded.flatMap((payment) => payment.MediatorPaymentReference || []) : null;
 }

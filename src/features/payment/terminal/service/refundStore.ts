@@ -1,21 +1,30 @@
 import { createZopStore } from '@/core/store/createZopStore';
 
-/** A sale that the terminal has refunded, with its payments on the ticket. */
+/** A sale that the terminal was asked to refund, until its payments are deleted from the ticket. */
 export interface Refund {
-  ticketId: string;
+  ticketId?: string | null;
   branchId?: string;
-  paymentIds: string[];
+  /** All payments of the ticket that a terminal has taken. */
+  payments: { id: string; reference: string }[];
+  /** Of the payments that were refunded. Absent until the terminal has confirmed it. */
+  references?: string[];
 }
 
 interface RefundState {
-  /** By order number, until the payments are deleted. Null while the outcome of the cancel is unknown. */
-  refunds: Record<string, Refund | null>;
+  /** By order number. */
+  refunds: Record<string, Refund>;
 }
 
-/** Persisted, because the terminal does not cancel a sale a second time. */
-export const useRefundStore = createZopStore<RefundState>('PavoRefunds', () => ({ refunds: {} }));
+export const useRefundStore = createZopStore<RefundState>('PavoRefundedSales', () => ({ refunds: {} }));
 
-export const rememberRefund = (orderNo: string, refund: Refund | null): void =>
+export const findRefunds = (): [orderNo: string, refund: Refund][] =>
+  Object.entries(useRefundStore.getState().refunds);
+
+/** True if the guest has the money back, but the payment is still on the ticket. */
+export const isRefunded = (orderNo: string): boolean =>
+  Boolean(useRefundStore.getState().refunds[orderNo]?.references);
+
+export const rememberRefund = (orderNo: string, refund: Refund): void =>
   useRefundStore.setState(
     ({ refunds }) => {
       refunds[orderNo] = refund;
@@ -26,10 +35,3 @@ export const rememberRefund = (orderNo: string, refund: Refund | null): void =>
 
 export const forgetRefund = (orderNo: string): void =>
   useRefundStore.setState(({ refunds }) => void delete refunds[orderNo], false, 'pavoRefunds/forget');
-
-/** The refund of a sale whose payments are still on the ticket. */
-export function findRefund(orderNo: string): Refund | undefined {
-  const refund = useRefundStore.getState().refunds[orderNo];
-  // An earlier version stored only the references.
-  return refund?.paymentIds && refund;
-}

@@ -52,7 +52,7 @@ test.each([
   await openWithPayment({ orderId: 'order', mediatorPaymentReference: 'ref' });
   jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(canUsePavo);
   jest.spyOn(pavoService, 'cancelSaleByTicketId').mockImplementation(async (orderNo) => {
-    rememberRefund(orderNo, { ticketId: editedTicket().id!, paymentIds: [] });
+    rememberRefund(orderNo, { payments: [], references: [] });
     return true;
   });
   await tap(DELETE_PAYMENT);
