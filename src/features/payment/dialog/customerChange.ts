@@ -2,11 +2,11 @@ import { getAlertService } from '@/core/ports/alertService';
 import { customerService } from '@/data/customers/customerService';
 import { hasDebt } from '@/data/payments/paymentKinds';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { CLOSED, readSameBill } from '@/features/ticket/sending/sameBill';
+import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 
 /** Returns false, after showing why, if the bill is closed or its customer owes a part of it: another would owe that then. */
 export async function mayChangeCustomer(ticket: Ticket): Promise<boolean> {
-  const bill = await readSameBill(ticket, { stops: CLOSED });
+  const bill = await readSameBill(ticket, IF_OPEN);
   if (!bill) return false;
   if (hasDebt(bill))
     getAlertService().warning('Adisyonda cariye yazılmış ödeme var. Önce o ödemeyi iptal edin.');
