@@ -6,8 +6,10 @@ import {
   openPlan,
   openTable,
   pressAction,
+  selectLine,
   send,
   showBasket,
+  showsTotal,
   tableCard,
   ticketsOnCloud,
 } from './steps/sale';
@@ -56,4 +58,47 @@ test('two tills order, move and pay on one table: one bill, each dish cooked onc
   await expect
     .poll(() => cooked().match(/\d+x .*/g))
     .toEqual(['1x Kunefe (Normal)', '1x Firin Sutlac (Normal)']);
+});
+
+test('a bill that was printed and locked on one till stays as it is on another', async ({
+  page: counter,
+  otherPage: upstairs,
+}) => {
+  await attachPrinter(counter);
+  await Promise.all([enterTill(counter), enterTill(upstairs, 'mudur', 'Üst Kat')]);
+  await openPlan(counter);
+  await openTable(counter, 'Salon 1');
+  await addProduct(counter, 'Tatlılar', 'Künefe');
+  await addProduct(counter, 'Tatlılar', 'Fırın Sütlaç');
+  await send(counter);
+  await openPlan(upstairs);
+  await openTable(upstairs, 'Salon 1');
+  await openTable(counter, 'Salon 1');
+  await showBasket(counter);
+  await press(counter, 'YAZDIR');
+  await showsPage(counter, 'MASA LİSTESİ');
+
+  const locked = 'Bu adisyon başka bir kullanıcı tarafından kilitlenmiştir.';
+  await selectLine(upstairs, 'Künefe');
+  await pressAction(upstairs, 'Ikram');
+  await says(upstairs, locked);
+  expect(await ticketsOnCloud(counter)).toMatchObject([{ isLocked: true, remainingAmount: 370 }]);
+});
+
+test('two orders for one free table become one bill, even minutes apart', async ({
+  page: counter,
+  otherPage: upstairs,
+}) => {
+  await Promise.all([enterTill(counter), enterTill(upstairs, 'mudur', 'Üst Kat')]);
+  for (const till of [counter, upstairs]) {
+    await openPlan(till);
+    await openTable(till, 'Salon 3');
+  }
+  await addProduct(counter, 'Tatlılar', 'Künefe');
+  await send(counter);
+  await addProduct(upstairs, 'Tatlılar', 'Fırın Sütlaç');
+  await send(upstairs);
+  await says(upstairs, /^Salon 3: Başka bir cihazda da adisyon açılmış/);
+  await openTable(counter, 'Salon 3');
+  await showsTotal(counter, '370,00');
 });

@@ -47,7 +47,7 @@ async function getAllSalesTables(): Promise<SalesTable[]> {
   return (await getSalesRegionsWithTables(false)).flatMap((region) => region.tables ?? []);
 }
 
-/** Also changes the department when a different one is given. */
+/** Also changes the department when a different one is given. A merge takes the ticket to the other one's department. */
 export function patchTable(
   ticketId: string,
   newTableId: string,
@@ -56,7 +56,7 @@ export function patchTable(
   mergeTicket = false,
 ): Promise<HttpResult> {
   const processTime = createProcessTime();
-  return newDepartmentId && newDepartmentId !== currentDepartmentId
+  return newDepartmentId && newDepartmentId !== currentDepartmentId && !mergeTicket
     ? call('patch', uri`tickets/${ticketId}/change-department`, { newDepartmentId, newTableId, processTime })
     : call('patch', uri`tickets/${ticketId}/change-table`, { newTableId, processTime, mergeTicket });
 }

@@ -32,14 +32,7 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
     if (ticket?.isListed === undefined && earlierTableIds.length) return 'failed';
   }
   return trackWrite({ kind: 'move', ticketId, tableId }, async (settle) => {
-    const result = await patchTable(
-      ticketId,
-      tableId,
-      currentDepartmentId,
-      // A merge takes it to the other ticket's department.
-      mergeTicket ? '' : newDepartmentId,
-      mergeTicket,
-    );
+    const result = await patchTable(ticketId, tableId, currentDepartmentId, newDepartmentId, mergeTicket);
     const isMoved = isOutcomeUnknown(result) ? await hasArrived(move) : result.success;
     if (isMoved !== null) settle();
     return isMoved ? 'moved' : 'failed';

@@ -3,8 +3,9 @@ import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { placeSplit } from '@/data/tickets/splits/placeSplit';
+import { findStoredDraft } from '@/data/tickets/writes/storedLines';
 import { textOf } from '@/features/ticket/report';
-import { warnIfClosed } from '@/features/ticket/sending/placeNewLines';
+import { joinFirstBill, warnIfClosed } from '@/features/ticket/sending/placeNewLines';
 import type { TableActionOptions } from './tableActionOptions';
 import { toLogData } from './useTableTicketSelection';
 
@@ -20,7 +21,8 @@ const EXISTING_TICKET = {
 /** Puts the split lines on the table and ends the mode. Ending it returns any lines that were not placed. */
 export async function splitToTable(table: SalesTable, options: TableActionOptions): Promise<void> {
   const { splitItems } = options;
-  if (!splitItems?.length) return;
+  const [line] = splitItems ?? [];
+  if (!splitItems || !line) return;
   const alerts = getAlertService();
   if (table.isTicketLocked) {
     log('Table', 'warn', 'Ürün bölme: hedef masa kilitli', toLogData(table));
@@ -41,7 +43,8 @@ export async function splitToTable(table: SalesTable, options: TableActionOption
         itemCount: splitItems.length,
       });
       alerts.toast(placed.text, 'success');
-      if (ticketId) void warnIfClosed({ id: ticketId, tableName: table.name });
+      const bill = { id: findStoredDraft(line)?.ticketId, tableId: table.id, tableName: table.name };
+      void (ticketId ? warnIfClosed({ ...bill, isListed: true }) : joinFirstBill(bill));
       await options.refreshRegions();
     } else {
       log('Table', 'error', failed.entry, about);

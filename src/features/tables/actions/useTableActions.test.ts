@@ -204,17 +204,33 @@ test('a held order joins the bill of its new table, and the kitchen gets it then
   await waitFor(() => expect(printers.printed).toEqual(['kitchen: Baklava']));
 });
 
-test('split lines skip a locked table and become one new ticket despite a double tap', async () => {
+/** Takes two teas off the first table. */
+async function split(): Promise<ReturnType<typeof openPlan>> {
   const [{ id: ticketId, products }] = (await branch.tickets()) as [SavedTicket];
-  const lines = products.map((tea) => ({ ...tea, transactionId: 'temp-copy', quantity: 2 }));
+  const lines = products.map((tea) => ({
+    ...tea,
+    transactionId: `temp-${Math.random()}`,
+    isSendDb: false,
+    quantity: 2,
+  }));
   const changes = products.map(({ id }) => ({ lineId: id, from: 5, to: 3 }));
   const take = async () => (await sendQuantities(ticketId, changes)).success;
   await takeSplit({ ticketId, head: {}, lines, changes }, take);
+  return openPlan({ isSplitMode: true, splitItems: lines, splitDepartmentId: 'paket', isEmptyMenu: true });
+}
 
-  const tap = openPlan({ isSplitMode: true, splitItems: lines, isEmptyMenu: true });
+test('split lines skip a locked table and become one new ticket of the hall despite a double tap', async () => {
+  const tap = await split();
   await tap('salon-2', { isTicketLocked: true });
   await tap('salon-3', { times: 2 });
   expect(await bills()).toEqual(['Salon 1: 75', 'Salon 2: 25', 'Salon 3: 50']);
   expect(alerts).toEqual(['Bu masa kilitli, ürün aktarılamaz.', 'Ürünler yeni adisyona aktarıldı.']);
   expect(navigateToTableList).toHaveBeenCalledTimes(1);
+  expect((await branch.tickets()).at(-1)).toMatchObject({ departmentId: HALL.id });
+});
+
+test('split lines for a table that is no longer free join its bill', async () => {
+  const tap = await split();
+  await tap('salon-2', { currentTicketId: null });
+  await waitFor(async () => expect(await bills()).toEqual(['Salon 1: 75', 'Salon 2: 75']));
 });

@@ -62,7 +62,7 @@ export async function warnIfClosed({ id = '', tableName, isListed }: Partial<Tic
 }
 
 /** Another till may have opened a bill on the table while it was free on this one. The guests pay only the first. */
-export async function joinFirstBill({ id, tableId, tableName }: Ticket): Promise<void> {
+export async function joinFirstBill({ id, tableId, tableName }: Partial<Ticket>): Promise<void> {
   if (!id || !tableId) return;
   const [first = id] = (await findOpenTickets({ tableId, totalAmount: 0, remainingAmount: 0 })) ?? [];
   if (first === id || (await moveOnce({ ticketId: id, tableId, mergeTicket: true })) !== 'moved') return;
