@@ -3,6 +3,7 @@ import { attachPrinter } from './steps/printer';
 import {
   addProduct,
   basketLine,
+  choose,
   openPlan,
   openTable,
   pressAction,
@@ -76,12 +77,12 @@ test('a bill that was printed and locked on one till stays as it is on another',
   await openTable(counter, 'Salon 1');
   await showBasket(counter);
   await press(counter, 'YAZDIR');
+  await choose(counter, 'Hesap');
   await showsPage(counter, 'MASA LİSTESİ');
 
-  const locked = 'Bu adisyon başka bir kullanıcı tarafından kilitlenmiştir.';
   await selectLine(upstairs, 'Künefe');
   await pressAction(upstairs, 'Ikram');
-  await says(upstairs, locked);
+  await expect(upstairs.getByRole('alert')).toContainText('başka bir kullanıcı tarafından kilitlenmiştir');
   expect(await ticketsOnCloud(counter)).toMatchObject([{ isLocked: true, remainingAmount: 370 }]);
 });
 
