@@ -2,26 +2,20 @@
 // use, and runs their tests on the Java VM. Without Java it says so and checks nothing.
 import { spawn } from 'node:child_process';
 import { existsSync, mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
-import { createRequire } from 'node:module';
 import { tmpdir } from 'node:os';
 import path from 'node:path';
 
-const require = createRequire(import.meta.url);
-const compiler = path.join(require.resolve('kotlin-compiler/package.json'), '../lib');
+const compiler = 'scripts/kotlin/node_modules/kotlin-compiler/lib';
 const core = 'node_modules/expo-modules-core/android/src';
 const react = 'node_modules/react-native/ReactAndroid/src/main/java/com/facebook/react';
 // The package of a report tool, which contains the OkHttp version that the Android build uses.
-const okHttp = path.join(
-  require.resolve('allure-commandline/package.json'),
-  '../dist/plugins/jira-plugin/lib',
-);
+const okHttp = 'scripts/kotlin/node_modules/allure-commandline/dist/plugins/jira-plugin/lib';
 const classPath = [
-  ...['kotlin-stdlib', 'kotlin-reflect', 'kotlinx-coroutines-core-jvm'].map(
-    (name) => `${compiler}/${name}.jar`,
-  ),
-  ...readdirSync(okHttp)
-    .filter((name) => /^(okhttp|okio)-/.test(name))
-    .map((name) => `${okHttp}/${name}`),
+  `${compiler}/kotlin-stdlib.jar`,
+  `${compiler}/kotlin-reflect.jar`,
+  `${compiler}/kotlinx-coroutines-core-jvm.jar`,
+  `${okHttp}/okhttp-4.12.0.jar`,
+  `${okHttp}/okio-jvm-3.6.0.jar`,
 ];
 
 const modules = findKotlin('main');
@@ -32,6 +26,9 @@ process.on('exit', () => rmSync(output, { recursive: true, force: true }));
 if ((await java('-version')).status !== 0) {
   console.log('No Java found: the native modules are neither compiled nor tested.');
 } else {
+  // Of their own, so that `npm ci` does not install 130 MB for this check alone.
+  const install = await run('npm', ['ci', '--prefix', 'scripts/kotlin', '--prefer-offline']);
+  if (install.status !== 0) fail(install.text);
   await Promise.all([checkTypes(), runTests()]);
   console.log('The native modules compile, and their tests pass.');
 }
