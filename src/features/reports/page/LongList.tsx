@@ -15,6 +15,8 @@ const FIRST_ROWS = 20;
 const STEP = 10;
 /** How far outside the visible part rows are drawn, so that scrolling and the Tab key find them. */
 const MARGIN = 400;
+/** The same once the list has been scrolled: a fling would run into empty space. */
+const SCROLLED_MARGIN = 2000;
 const LIKELY_ROW_HEIGHT = 40;
 
 /**
@@ -61,8 +63,9 @@ function LaterRows({ from, to, ...list }: RowsProps & { rowHeight: number; style
     if (!area?.content) return;
     space.current?.measureLayout(area.content, (_left, top) => {
       const rowsTo = (y: number) => (y - top) / rowHeight / STEP;
-      const first = from + STEP * Math.floor(rowsTo(area.top - MARGIN));
-      const end = from + STEP * Math.ceil(rowsTo(area.top + area.height + MARGIN));
+      const margin = area.top > 0 ? SCROLLED_MARGIN : MARGIN;
+      const first = from + STEP * Math.floor(rowsTo(area.top - margin));
+      const end = from + STEP * Math.ceil(rowsTo(area.top + area.height + margin));
       if (first < to && end > from)
         setDrawn((known) => known ?? { from: Math.max(first, from), to: Math.min(end, to) });
     });

@@ -56,3 +56,11 @@ test.each([
   const texts = within(screen.getByTestId('report-table')).getAllByText(/./);
   expect(texts.map((text) => text.children.join('')).join('|')).toBe(expected.join('|'));
 });
+
+test('a table that is shown again starts with its last width', async () => {
+  await render(<ReportCardInner columns={COLUMNS} data={ROWS} />);
+  await fireEvent(screen.getByText('Ad'), 'layout', { nativeEvent: { layout: { width: 480 } } });
+  await screen.unmount();
+  await render(<ReportCardInner columns={COLUMNS} data={ROWS} />);
+  expect(screen.getByText('Porsiyon · Birim')).toBeOnTheScreen();
+});

@@ -18,11 +18,14 @@ export interface ReportTable {
   rowColors?: readonly string[];
 }
 
+/** A table starts with the width that it had before, or it would draw each row twice. */
+const lastWidths = new WeakMap<readonly ReportCardColumn[], number>();
+
 export const ReportCardInner = memo(
   ({ title, columns, data, totalRow, rowColors, footer }: ReportTable & { footer?: ReactNode }) => {
     const theme = useThemeTokens();
     const { width: windowWidth, fontScale } = useWindowDimensions();
-    const [width, setWidth] = useState(windowWidth);
+    const [width, setWidth] = useState(lastWidths.get(columns) ?? windowWidth);
     const columnWidths = useMemo(
       () => measureColumns(columns, totalRow ? [...data, totalRow] : data),
       [columns, data, totalRow],
@@ -62,7 +65,10 @@ export const ReportCardInner = memo(
           showsHorizontalScrollIndicator={false}
           contentContainerStyle={ns.grow}
           tabIndex={layout.minWidth > width ? 0 : undefined}
-          onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+          onLayout={({ nativeEvent }) => {
+            lastWidths.set(columns, nativeEvent.layout.width);
+            setWidth(nativeEvent.layout.width);
+          }}
         >
           <View
             role="table"
