@@ -8,6 +8,8 @@ delete globalThis.BroadcastChannel;
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
   library.configure({ asyncUtilTimeout: 10_000 });
+  // A response may arrive at any moment of a test.
+  require('@tanstack/react-query').notifyManager.setNotifyFunction(library.act);
   return library;
 });
 
