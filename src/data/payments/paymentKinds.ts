@@ -1,4 +1,4 @@
-import type { Ticket } from '../tickets/ticketTypes';
+import type { TicketPayment } from '../tickets/ticketTypes';
 import type { PaymentType, PaymentTypeMethod } from './paymentTypes';
 
 const METHOD_NUMBERS = { Cash: 1, CreditCard: 2, FoodCard: 3 } as const;
@@ -34,12 +34,9 @@ export const isNoPaymentType = ({ name, method }: CodedType): boolean =>
 /** No money changes hands, so the ticket must name the customer who owes it. */
 export const needsCustomer = (type: CodedType): boolean => isOpenAccountType(type) || isNoPaymentType(type);
 
-/** True if a part of the bill is the debt of its customer. */
-export const hasDebt = ({ payments }: Pick<Ticket, 'payments'>): boolean =>
-  Boolean(payments?.some(({ paymentTypeName: name, method }) => isDebt({ name, method })));
-
 /** Booked on the customer of the ticket, who therefore must not change. */
-export const isDebt = (type: CodedType): boolean => isAccountPayment(type.name) || needsCustomer(type);
+export const isDebt = ({ paymentTypeName: name, method }: TicketPayment): boolean =>
+  isAccountPayment(name) || needsCustomer({ name, method });
 
 /** The types that the terminal may take. All others are booked on the cloud. */
 export const isTerminalType = (type: CodedType): boolean =>

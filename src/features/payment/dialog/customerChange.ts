@@ -1,6 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { customerService } from '@/data/customers/customerService';
-import { hasDebt } from '@/data/payments/paymentKinds';
+import { isDebt } from '@/data/payments/paymentKinds';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 
@@ -8,9 +8,9 @@ import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 export async function mayChangeCustomer(ticket: Ticket): Promise<boolean> {
   const bill = await readSameBill(ticket, IF_OPEN);
   if (!bill) return false;
-  if (hasDebt(bill))
-    getAlertService().warning('Adisyonda cariye yazılmış ödeme var. Önce o ödemeyi iptal edin.');
-  return !hasDebt(bill);
+  const hasDebt = Boolean(bill.payments?.some(isDebt));
+  if (hasDebt) getAlertService().warning('Adisyonda cariye yazılmış ödeme var. Önce o ödemeyi iptal edin.');
+  return !hasDebt;
 }
 
 /** Returns false if the customer stays, and throws if the cloud does not remove it. */

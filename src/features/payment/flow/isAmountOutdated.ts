@@ -1,7 +1,8 @@
 import { ceilToKurus } from '@/core/utils/amounts';
+import { isDebt } from '@/data/payments/paymentKinds';
 import { QUICK_READ } from '@/data/restCalls';
 import { readBill } from '@/data/tickets/readBill';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
@@ -9,6 +10,8 @@ import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { IF_OPEN, reportChange, stopIfChanged } from '@/features/ticket/sending/sameBill';
 
 type SavedTicket = Ticket & { id: string };
+/** Without a payment type, no customer is compared; without a payment, the whole ticket is paid. */
+type Payment = Pick<TicketPayment, 'amount' | 'paymentTypeName' | 'method'>;
 
 const checkOf = (ticketId: string) => `amount due ${ticketId}`;
 
@@ -18,20 +21,21 @@ export const isCheckingAmount = (ticketId: string): boolean => isRunning(checkOf
 /**
  * Returns true, after showing the new amount, if another till has changed what the ticket owes: the cloud would
  * book the old amount without complaint. Throws if the ticket has been paid, so that no card is charged for it.
- * If the cloud cannot be reached, the payment decides. Without `amount` the whole ticket is paid.
+ * If the cloud cannot be reached, the payment decides.
  */
-export const isAmountOutdated = (ticket: SavedTicket, amount?: number): Promise<boolean> =>
-  runInTurn(checkOf(ticket.id), () => check(ticket, amount));
+export const isAmountOutdated = (ticket: SavedTicket, payment?: Payment): Promise<boolean> =>
+  runInTurn(checkOf(ticket.id), () => check(ticket, payment));
 
 /** The same check on a copy that has just been read. Returns false for a paid ticket, which the cloud refuses itself. */
-export const isCopyOutdated = (ticket: SavedTicket, copy: Ticket, amount?: number): boolean =>
-  !copy.isPaid && stopIfAmountChanged(ticket, copy, amount);
+export const isCopyOutdated = (ticket: SavedTicket, copy: Ticket, payment?: Payment): boolean =>
+  !copy.isPaid && stopIfAmountChanged(ticket, copy, payment);
 
-/** Returns true, after showing why, if the bill has been closed or `amount` may no longer be taken of it. */
-export function stopIfAmountChanged(shown: Ticket, copy: Ticket, amount?: number): boolean {
+/** Returns true, after showing why, if the bill has been closed or the payment may no longer be taken of it. */
+export function stopIfAmountChanged(shown: Ticket, copy: Ticket, payment: Payment = {}): boolean {
   if (stopIfChanged(shown, copy, IF_OPEN)) return true;
-  const isChanged = isAmountChanged(shown, copy, amount);
-  if (isChanged) reportChange('amount', copy);
+  const isOtherCustomer = isDebt(payment) && (copy.customerId || null) !== (shown.customerId || null);
+  const isChanged = isOtherCustomer || isAmountChanged(shown, copy, payment.amount);
+  if (isChanged) reportChange(isOtherCustomer ? 'customer' : 'amount', copy);
   return isChanged;
 }
 
@@ -45,11 +49,11 @@ function isAmountChanged(shown: Ticket, copy: Ticket, amount = Number.POSITIVE_I
   return amount >= seen || isPaidElsewhere || Math.min(...due) <= seen;
 }
 
-async function check(ticket: SavedTicket, amount?: number): Promise<boolean> {
+async function check(ticket: SavedTicket, payment?: Payment): Promise<boolean> {
   // This till's own payment may have changed it. It is settled first, and the amount is compared after that.
   const isPending = usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id;
   if (isPending || (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount'))) return false;
   const copy = await readBill(ticket.id, QUICK_READ);
   if (copy?.isPaid) throw new Error('The ticket is already paid');
-  return copy !== null && isCopyOutdated(ticket, copy, amount);
+  return copy !== null && isCopyOutdated(ticket, copy, payment);
 }

@@ -23,7 +23,8 @@ export async function storeForPayment(
   const fail = (reason: string, message: string, data?: object) =>
     failPayment(toLogEntry(reason), message, data);
   // After an unconfirmed send the ticket is read again, with whatever other tills have done to it.
-  const hasChanged = (stored: Ticket) => stopIfAmountChanged({ ...ticket, id: stored.id }, stored, amount);
+  const hasChanged = (stored: Ticket) =>
+    stopIfAmountChanged({ ...ticket, id: stored.id }, stored, { amount });
 
   if (ticket.id) {
     // The screen was left and opened again while that payment waited for its response.

@@ -80,7 +80,7 @@ export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promis
       return await chargeOnTerminal({ ...order, ticket, payment }, visit);
     }
     if (!(await ruleOutEarlierCharge(ticket))) return STOPPED;
-    if (order.ticket.id && (await isAmountOutdated(ticket, payment.amount))) return STOPPED;
+    if (order.ticket.id && (await isAmountOutdated(ticket, payment))) return STOPPED;
     if (!(await sendToCashRegister({ ticket, paymentType, amount: payment.amount }))) return STOPPED;
     return await saveOnCloud({ ...order, ticket, payment }, visit);
   } catch (error) {
@@ -105,7 +105,7 @@ async function saveOnCloud(
   const result = await salePaymentService.submitPayment(
     ticket.id,
     lines.length ? toProductPayment(ticket, payment, lines) : payment,
-    (copy) => !isCopyOutdated(ticket, copy, amount),
+    (copy) => !isCopyOutdated(ticket, copy, payment),
   );
   if (result.status === 'outdated') return STOPPED;
   if (result.status === 'earlierSaved') {

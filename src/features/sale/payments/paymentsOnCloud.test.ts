@@ -6,6 +6,7 @@ import { setUpCloud } from '@dev/testing/setUpCloud';
 import type { RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { roundMoney } from '@/core/utils/amounts';
+import { customerService } from '@/data/customers/customerService';
 import { onPaymentBooked } from '@/data/payments/paymentEvents';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
@@ -326,6 +327,20 @@ test('guests who share a line pay its parts one after the other', async () => {
     [['kart 33.33', 'kart 33.34', 'kart 33.33']],
     SLIPS,
   ]);
+});
+
+test('a payment on account goes to no other customer than the one on the screen', async () => {
+  const cashier = await orderTea();
+  await cashier.press((sale) => sale.onSaveTicket());
+  await customerService.assignCustomerToTicket(cashier.edited().id!, 'ayse');
+  await cashier.press(() => cashier.pay('cari', 100));
+  expect([await cashier.booked(), cashier.edited().customerId, cashier.alerts.at(-1)]).toEqual([
+    [[]],
+    'ayse',
+    expect.stringContaining('carisi'),
+  ]);
+  await cashier.press(() => cashier.pay('cari', 100));
+  expect(await cashier.booked()).toEqual([['cari 100']]);
 });
 
 test('a slow read after the payment holds up no takeaway slip', async () => {

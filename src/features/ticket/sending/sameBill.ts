@@ -14,6 +14,7 @@ export const BILL_CHANGES = {
   closed: 'Adisyon artık açık değil. Başka bir cihazda ödenmiş, iptal edilmiş veya birleştirilmiş olabilir.',
   locked: 'Bu adisyon başka bir kullanıcı tarafından kilitlenmiştir.',
   changed: 'Adisyon başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.',
+  customer: 'Adisyonun carisi başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.',
   amount: 'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.',
 };
 type BillChange = keyof typeof BILL_CHANGES;

@@ -80,7 +80,7 @@ async function checkCharge({ ticket, payment }: PreparedOrder): Promise<boolean 
       return false;
     }
   }
-  return !(await isAmountOutdated(ticket, payment?.amount));
+  return !(await isAmountOutdated(ticket, payment ?? undefined));
 }
 
 /** The counter runs across payments; a success does not reset it. */
