@@ -1,3 +1,4 @@
+import { answer, refusal } from '@dev/testing/answers';
 import { fakeRelay } from '@dev/testing/platforms/fakeRelay';
 import { makeOrder, seededConnector } from '@dev/testing/platforms/yemeksepeti';
 
@@ -83,6 +84,25 @@ test("a failed login throws the relay's text and stops the step", async () => {
   await expect(connector.handleYemeksepetiOrder(ticketIn('New'))).rejects.toThrow('Şifre hatalı');
   expect(relay.lines()).toEqual(['POST https://mw/v2/login']);
   expect(pluginUpdates()).toEqual([]);
+});
+
+test('a login with a password that another till has corrected is tried once more', async () => {
+  relay.on('/v2/login', ({ data }) =>
+    data?.includes('corrected') ? answer({ data: { access_token: 'T' } }) : refusal('Şifre hatalı'),
+  );
+  relay.storeSettings('YemekSepeti', {
+    username: 'user',
+    password: 'corrected',
+    middlewareAddress: 'https://mw',
+  });
+  const connector = seededConnector();
+  expect(await connector.handleYemeksepetiOrder(ticketIn('New'))).toBeUndefined();
+  expect(relay.lines()).toEqual([
+    'POST https://mw/v2/login',
+    'POST https://mw/v2/login',
+    `POST ${STATUS_URL}`,
+  ]);
+  expect(pluginUpdates()).toHaveLength(1);
 });
 
 test("does not update the plugin for another restaurant's order", async () => {

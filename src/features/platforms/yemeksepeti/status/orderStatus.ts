@@ -1,3 +1,4 @@
+import { currentBranchId } from '@/data/currentBranch';
 import { findPayload } from '@/data/integrations/relay';
 import * as middleware from '../api/middlewareSession';
 import { sendOrderStatus, updatePluginStatus } from '../api/orderCalls';
@@ -5,7 +6,7 @@ import { accountOf, type Connector, logError, logInfo } from '../connectorContex
 import { YemeksepetiStatus } from '../middlewareProtocol';
 import { type OrderHolder, readOrderInfo, readStoredOrder } from '../orders/orderText';
 import type { YemeksepetiOrder } from '../orderTypes';
-import type { DeliveryHeroRestaurant } from '../yemeksepetiSettings';
+import { type DeliveryHeroRestaurant, getYemeksepetiSettings } from '../yemeksepetiSettings';
 import { TicketStatus } from '../yemeksepetiStates';
 
 export interface StatusTicket extends OrderHolder {
@@ -83,12 +84,7 @@ export async function changeOrderStatus(
   return sent ? sent.reply : false;
 }
 
-export async function login(connector: Connector): Promise<unknown> {
-  const [address, username, password] = accountOf(connector);
-  const reply = await middleware.login(username, password, address);
-  connector.loginResponse = { access_token: tokenOf(reply) };
-  return reply;
-}
+export const login = async (connector: Connector): Promise<unknown> => (await logIn(connector)).reply;
 
 export async function findAndUpdateRestaurantOrderStatus(
   connector: Connector,
@@ -140,9 +136,33 @@ async function advance(connector: Connector, ticket: OrderHolder, status: Yemeks
 }
 
 async function logInAndSend(connector: Connector, ticket: OrderHolder, status: YemeksepetiStatus) {
-  // Read before the login, so that its token goes to the same middleware even if the settings change meanwhile.
-  const [address] = accountOf(connector);
-  return sendOrderStatus(ticket, status, address, tokenOf(await login(connector)));
+  const { address, reply } = await logIn(connector);
+  return sendOrderStatus(ticket, status, address, tokenOf(reply));
+}
+
+/** Also returns the address, because the settings may change during the login. */
+async function logIn(connector: Connector): Promise<{ address: string; reply: unknown }> {
+  const [address, username, password] = accountOf(connector);
+  try {
+    const reply = await middleware.login(username, password, address);
+    connector.loginResponse = { access_token: tokenOf(reply) };
+    return { address, reply };
+  } catch (error) {
+    if (!(await findCorrectedAccount(connector))) throw error;
+    return logIn(connector);
+  }
+}
+
+/** The password may have been corrected on another till since the settings were read. */
+async function findCorrectedAccount(connector: Connector): Promise<boolean> {
+  const held = connector.yemeksepetiSettings;
+  const [stored] = await getYemeksepetiSettings(currentBranchId());
+  // The branch may have changed during the read.
+  if (!stored || connector.yemeksepetiSettings !== held) return false;
+  const { middlewareAddress, username, password } = stored;
+  const refused = accountOf(connector);
+  connector.yemeksepetiSettings = { ...held, middlewareAddress, username, password };
+  return accountOf(connector).some((part, index) => part !== refused[index]);
 }
 
 function startPluginUpdate(
