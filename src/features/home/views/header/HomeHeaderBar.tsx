@@ -30,7 +30,7 @@ export default function HomeHeaderBar({
   ...bar
 }: HomeHeaderBarProps) {
   const tones = useTones();
-  const sizes = useHeaderSizes();
+  const sizes = useHeaderSizes(bar.iletmenEnabled);
   const isDark = bar.theme === 'dark';
   return (
     <View style={[styles.row, sizes.row]}>
@@ -41,9 +41,9 @@ export default function HomeHeaderBar({
         </AppText>
         <Icon name="ChevronDown" size={sizes.smallIcon} color={tones.secondary} />
       </Chip>
-      <LinkButton icon="Store" text="Alışveriş" onPress={loginToShop} />
+      <LinkButton sizes={sizes} icon="Store" text="Alışveriş" onPress={loginToShop} />
       {bar.iletmenEnabled && (
-        <LinkButton isTinted icon="ExternalLink" text="İletmen" onPress={bar.onIletmenLogin} />
+        <LinkButton isTinted sizes={sizes} icon="ExternalLink" text="İletmen" onPress={bar.onIletmenLogin} />
       )}
       <CircleButton
         icon="Bell"
@@ -69,14 +69,14 @@ export default function HomeHeaderBar({
 }
 
 interface LinkButtonProps {
+  sizes: ReturnType<typeof useHeaderSizes>;
   icon: IconName;
   text: string;
   isTinted?: boolean;
   onPress?: () => void;
 }
 
-function LinkButton({ icon, text, isTinted, onPress }: LinkButtonProps) {
-  const sizes = useHeaderSizes();
+function LinkButton({ sizes, icon, text, isTinted, onPress }: LinkButtonProps) {
   if (sizes.isNarrow) return <CircleButton icon={icon} label={text} color={RED} onPress={onPress} />;
   return (
     <Chip label={text} isTinted={isTinted} onPress={onPress}>
