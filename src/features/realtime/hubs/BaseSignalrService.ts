@@ -6,7 +6,7 @@ import { retryDelay } from '@/core/utils/retryDelay';
 
 export interface HubConfig {
   hubUrlKey: Extract<keyof ServerConfig, `SERVER_SIGNALR${string}`>;
-  /** The shortest waits before the automatic reconnection attempts, in milliseconds. */
+  /** About the waits before the first reconnection attempts, in milliseconds. */
   reconnectDelays: number[];
 }
 
@@ -14,7 +14,12 @@ export interface HubCallbacks {
   onConnectionStatus?: (connected: boolean) => void;
 }
 
+const FIRST_SPREAD = 4000;
+/** Otherwise the second attempts of some tills would meet the first ones of others. */
+const SHORTEST_LATER_WAIT = 2500;
 const RETRY_LIMIT = 5000;
+
+const hubsInUse = new Set<{ shortenWait(): void }>();
 
 /**
  * Keeps one connection to one hub alive. It never throws: a failure shows only as `onConnectionStatus(false)`,
@@ -57,21 +62,40 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
     return this.doDisconnect();
   }
 
+  /** Shortens a long wait for the next attempt. */
+  shortenWait(): void {
+    if (!this.reconnectTimeoutId || this.retryCount === 1) return;
+    this.retryCount = 0;
+    this.scheduleReconnect();
+  }
+
   protected async createHubConnection(): Promise<void> {
-    const { hubUrlKey, reconnectDelays } = this.getHubConfig();
-    const url = apiConfigService.getConfig()[hubUrlKey];
+    const url = apiConfigService.getConfig()[this.getHubConfig().hubUrlKey];
     if (!url) return;
     const { buildHubConnection } = await import('./buildHubConnection');
     await this.previousStop;
     // Another start or a disconnect may have come in while we waited.
     if (this.hubConnection || !this.canConnect()) return;
-    this.hubConnection = buildHubConnection(url, reconnectDelays);
-    this.registerConnectionEvents();
+    let isLost = false;
+    const connection = buildHubConnection(url, () => {
+      isLost = true;
+    });
+    connection.onclose((error) => {
+      const mayReconnect = isLost || Boolean(error);
+      isLost = false;
+      if (connection !== this.hubConnection) return;
+      this.isStarted = false;
+      this.reportStatus(false);
+      if (mayReconnect && this.canConnect()) this.scheduleReconnect();
+    });
+    this.hubConnection = connection;
+    hubsInUse.add(this);
   }
 
   protected async startConnection(): Promise<void> {
     if (isSandboxMode()) return this.reportStatus(false);
     if (!this.canConnect()) return;
+    this.clearReconnectTimeout();
     let connection = this.hubConnection;
     try {
       if (!connection) await this.createHubConnection();
@@ -94,6 +118,7 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
    * connection is still stopping belongs to the next one. The stop waits for `lastInvocation`.
    */
   protected async doDisconnect(lastInvocation?: Promise<unknown>): Promise<void> {
+    hubsInUse.delete(this);
     this.clearReconnectTimeout();
     this.removeAppStateListener();
     const connection = this.hubConnection;
@@ -150,33 +175,6 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
     }
   };
 
-  private registerConnectionEvents(): void {
-    const connection = this.hubConnection;
-    let isReconnecting = false;
-    connection?.onreconnecting(() => {
-      isReconnecting = true;
-      if (connection === this.hubConnection) this.reportStatus(false);
-    });
-    connection?.onreconnected(() => {
-      isReconnecting = false;
-      if (connection !== this.hubConnection) return;
-      this.reportStatus(true);
-      this.startListening();
-    });
-    connection?.onclose((error) => {
-      // After its last automatic attempt the client closes without an error. Without a retry here,
-      // a Wi-Fi outage of one minute would end live updates for the rest of the shift.
-      const hasFailed = Boolean(error) || isReconnecting;
-      // Its waits have grown long by then, and the next ones must not start short again.
-      if (isReconnecting) this.retryCount = this.getHubConfig().reconnectDelays.length;
-      isReconnecting = false;
-      if (connection !== this.hubConnection) return;
-      this.isStarted = false;
-      this.reportStatus(false);
-      if (hasFailed && this.canConnect()) this.scheduleReconnect();
-    });
-  }
-
   private startListening(): void {
     const channel = this.getChannelName();
     if (!channel) return;
@@ -186,10 +184,16 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
 
   private scheduleReconnect(): void {
     this.clearReconnectTimeout();
-    this.reconnectTimeoutId = setTimeout(
-      () => void this.startConnection(),
-      retryDelay(this.retryCount++, RETRY_LIMIT),
-    );
+    this.reconnectTimeoutId = setTimeout(() => void this.startConnection(), this.nextWait());
+  }
+
+  /** Random, because the cloud loses the connections of all tills in the same second. */
+  private nextWait(): number {
+    const earlierRetries = this.retryCount++;
+    if (!earlierRetries) return Math.random() * FIRST_SPREAD;
+    const delay = this.getHubConfig().reconnectDelays[earlierRetries];
+    if (delay === undefined) return retryDelay(earlierRetries, RETRY_LIMIT);
+    return Math.max(delay / 2, SHORTEST_LATER_WAIT) * (1 + Math.random());
   }
 
   private clearReconnectTimeout(): void {
@@ -198,7 +202,11 @@ export abstract class BaseSignalrService<Callbacks extends HubCallbacks = HubCal
   }
 
   private reportStatus(connected: boolean): void {
-    if (connected) this.retryCount = 0;
+    if (connected) {
+      this.retryCount = 0;
+      // The hubs of a till lose the cloud together and get it back together.
+      for (const hub of hubsInUse) hub.shortenWait();
+    }
     ignoreErrors(() => this.callbacks.onConnectionStatus?.(connected));
   }
 }

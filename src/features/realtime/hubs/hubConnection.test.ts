@@ -136,6 +136,25 @@ test('an outage that outlasts the automatic attempts ends connected again', asyn
   expect(statuses.at(-1)).toBe(true);
 });
 
+test('the first hub that connects again shortens the waits of the others', async () => {
+  class SlowHub extends CurrentTableSignalrService {
+    protected override getDefaultReconnectDelays() {
+      return [0, 120_000];
+    }
+  }
+  const slowHub = new SlowHub();
+  const random = jest.spyOn(Math, 'random').mockReturnValue(0.01);
+  await connect();
+  await slowHub.initialize('a');
+  await control('cut-hubs');
+  // Long enough for the first attempt of each.
+  await pause(300);
+  await control('restore-hubs');
+  await eventually(() => expect([hub, slowHub].map((each) => each.getIsConnected())).toEqual([true, true]));
+  random.mockRestore();
+  await slowHub.disconnect();
+});
+
 test('a close with an error is retried', async () => {
   await connect();
   await control('close-hubs', { error: 'Restarting' });
