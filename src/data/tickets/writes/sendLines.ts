@@ -23,12 +23,15 @@ type SendResult = { ticketId: string; lineIds: string[] } | null;
 export function sendNewTicket(ticket: Ticket): Promise<SendResult> {
   const request = toCreateRequest(ticket);
   const { tableId, totalAmount, remainingAmount, products } = request;
+  const { isAdditional } = ticket;
   const lines = ticket.products.map((line, index) =>
     toSentLine(line, { transactionId: products[index]?.transactionId }),
   );
   const place = { tableId, totalAmount, remainingAmount };
   const branchId = currentBranchId();
-  return send({ kind: 'create', branchId, place, lines, knownIds: [] }, () => postTicket(request));
+  return send({ kind: 'create', branchId, place, isAdditional, lines, knownIds: [] }, () =>
+    postTicket(request),
+  );
 }
 
 export function sendAddedLines(
@@ -64,7 +67,8 @@ export async function resolveLines(isMatch: (write: UnconfirmedLines) => boolean
     let ticket = await findTicketOf(write, inPlace);
     if (ticket === undefined) ticket = await findTicketOf(write, await findMovedLines(write));
     if (ticket === null) return null;
-    if (ticket) found.push(ticket);
+    if (ticket)
+      found.push(write.kind === 'create' ? { ...ticket, isAdditional: write.isAdditional } : ticket);
     settleWrite(write);
   }
   return found;

@@ -34,7 +34,7 @@ export type Addition = { ticketId: string; request: string } & (
 
 export type LinesWrite = SentLines &
   (
-    | { kind: 'create'; ticketId?: undefined; branchId?: string; place: TicketPlace }
+    | { kind: 'create'; ticketId?: undefined; branchId?: string; place: TicketPlace; isAdditional?: boolean }
     | { kind: 'lines'; ticketId: string }
   );
 

@@ -12,6 +12,7 @@ import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printin
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { isHeld } from '@/features/ticket/sending/newLines';
 import { openTicket } from '@/features/ticket/sending/openTicket';
+import { joinFirstBill } from '@/features/ticket/sending/placeNewLines';
 import { printOffScreen } from '@/features/ticket/sending/printOffScreen';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
@@ -51,6 +52,7 @@ async function printAll(): Promise<boolean> {
     );
     await print(opened.ticket, isJustOrdered);
   }
+  for (const ticket of created ?? []) if (!ticket.isAdditional) void joinFirstBill(ticket);
   return isDone;
 }
 
