@@ -249,6 +249,17 @@ export const STORIES: Record<string, Scene> = {
     await a.toPlan();
   },
 
+  'a table is no longer free for an order, whose response is lost': async (a, _, c) => {
+    await a.open('Salon 1');
+    await send(c, 'Salon 1');
+    const order = await add(a, 'cay', 2);
+    arrange(a, 'response lost', 1, /ticketsv3/);
+    await a.press('GÖNDER');
+    a.till.line?.arrange();
+    await a.press('Geri');
+    order.isSent = true;
+  },
+
   'an order is split off before its response arrives': async (a, b) => {
     const order = await sendUnconfirmed(a, 'Salon 1', 'cay', 2);
     await split(b, 'Salon 1', 2);
