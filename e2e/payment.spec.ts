@@ -60,7 +60,9 @@ test('a table paid in cash shows the change and is charged once, even with a dou
   await openTableWithTeas(page, 5);
   await openPayment(page);
   await asksFor(page, '125,00');
-  await tapKeys(page, '2', '0', '0');
+  await tapKeys(page, '1', '2', '.', '5', '0', '0');
+  await asksFor(page, '12,50');
+  await tapKeys(page, 'C', '2', '0', '0');
   await says(page, 'Para üstü: 75,00 ₺');
   await checkAccessibility(page);
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { checkAccessibility, expect, test } from './fixtures';
 import { attachPrinter } from './steps/printer';
 import { addProduct, openPlan, openTable, showBasket, ticketsOnCloud } from './steps/sale';
 import { attachTerminal } from './steps/terminal';
@@ -54,4 +54,45 @@ test('a card charged just before a reload is booked once, on its own ticket', as
   ]);
   expect(terminal.charged()).toEqual([240]);
   expect(terminal.sales).toHaveLength(1);
+});
+
+test('a charge that the cloud has refused to book is not repeated while its ticket cannot be read', async ({
+  page,
+}) => {
+  const terminal = await attachTerminal(page);
+  await enterTill(page);
+  await page.route('**/add-payment-list', (route) => route.fulfill({ status: 400, json: {} }), { times: 1 });
+  await orderAndPayByCard(page);
+  await says(page, 'Ödeme adisyona kaydedilemedi');
+  await checkAccessibility(page);
+  await press(page, 'Tamam');
+
+  const ticket = /tickets\/[^/]+\?include/;
+  await page.route(ticket, (route) => route.abort());
+  await press(page, 'K.KARTI');
+  await says(page, /yeni ödeme başlatılmadı/);
+  expect(terminal.sales).toHaveLength(1);
+
+  await page.unroute(ticket);
+  await press(page, 'K.KARTI');
+  await showsPage(page, 'MASA LİSTESİ');
+  expect(terminal.charged()).toEqual([240]);
+  expect(await paymentsOnCloud(page)).toMatchObject([{ amount: 240 }]);
+});
+
+test('cash that is taken after the response to a charge was lost goes back to the guest', async ({
+  page,
+}) => {
+  const terminal = await attachTerminal(page);
+  terminal.script('lostAfterCharge', 'lostAfterCharge', 'lostAfterCharge');
+  await enterTill(page);
+  await orderAndPayByCard(page);
+  await says(page, 'Timeout - İstek zaman aşımına uğradı');
+  await press(page, 'NAKİT');
+  await says(page, 'Yeni ödeme alınmadı');
+  await says(page, /misafire geri verin/);
+  expect([terminal.charged(), await paymentsOnCloud(page)]).toMatchObject([
+    [240],
+    [{ paymentTypeName: 'Kredi Kartı', amount: 240 }],
+  ]);
 });
