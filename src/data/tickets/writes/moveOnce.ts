@@ -43,7 +43,8 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
 async function hasArrived({ ticketId, tableId, mergeTicket }: TicketMove): Promise<boolean | null> {
   const onTable = await findOpenTickets({ tableId, totalAmount: 0, remainingAmount: 0 });
   if (!onTable) return null;
-  if (onTable.includes(ticketId)) return true;
+  // A bill beside another one on its table has not been merged with it yet.
+  if (onTable.includes(ticketId)) return !mergeTicket || onTable.length === 1;
   if (!mergeTicket) return false;
   const isOpen = await isTicketOpen(ticketId);
   return isOpen === null ? null : !isOpen;

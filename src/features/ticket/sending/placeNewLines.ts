@@ -1,6 +1,8 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
+import { retryDelay } from '@/core/utils/retryDelay';
+import { sleep } from '@/core/utils/timing';
 import { currentBranchId } from '@/data/currentBranch';
 import { QUICK_READ } from '@/data/restCalls';
 import { findOpenTickets, isTicketOpen } from '@/data/tickets/findOpenTickets';
@@ -13,6 +15,9 @@ import { withCloudCopy } from './reloadTicket';
 import { isLockedByOther, reportChange } from './sameBill';
 import { resolveTicket } from './storeTicket';
 import { emptyTicketOf, startTicket, type TicketOperation } from './ticketOperation';
+
+const MOST_RETRIES = 4;
+const FIRST_PAUSE = 5000;
 
 /**
  * Finds the bill for unsent lines: their own as it is now, wherever it has been moved, or a new one on the same table if
@@ -62,11 +67,18 @@ export async function warnIfClosed({ id = '', tableName, isListed }: Partial<Tic
 }
 
 /** Another till may have opened a bill on the table while it was free on this one. The guests pay only the first. */
-export async function joinFirstBill({ id, tableId, tableName }: Partial<Ticket>): Promise<void> {
+export async function joinFirstBill(ticket: Partial<Ticket>, retries = 0): Promise<void> {
+  const { id, tableId, tableName } = ticket;
   if (!id || !tableId) return;
-  const [first = id] = (await findOpenTickets({ tableId, totalAmount: 0, remainingAmount: 0 })) ?? [];
-  if (first === id || (await moveOnce({ ticketId: id, tableId, mergeTicket: true })) !== 'moved') return;
-  warn(tableName, 'Başka bir cihazda da adisyon açılmış. Adisyonlar birleştirildi.');
+  const onTable = await findOpenTickets({ tableId, totalAmount: 0, remainingAmount: 0 });
+  if (onTable && (!onTable.includes(id) || onTable[0] === id)) return;
+  const result = onTable ? await moveOnce({ ticketId: id, tableId, mergeTicket: true }) : 'failed';
+  if (result === 'moved') {
+    warn(tableName, 'Başka bir cihazda da adisyon açılmış. Adisyonlar birleştirildi.');
+  } else if (result === 'failed' && retries < MOST_RETRIES) {
+    await sleep(retryDelay(retries, FIRST_PAUSE));
+    await joinFirstBill(ticket, retries + 1);
+  }
 }
 
 function warn(tableName: string | undefined, text: string): void {
