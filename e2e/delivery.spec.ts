@@ -3,10 +3,10 @@ import {
   advanceOrder,
   assignCourier,
   openPackageOrders,
-  orderButton,
   packageOrder,
   placeOrder,
   platformCalls,
+  pressOrderButton,
   showsPackageOrders,
   startPackageSale,
 } from './steps/delivery';
@@ -52,7 +52,7 @@ test('a phone order is taken, delivered and paid', async ({ page }) => {
   await advanceOrder(page, 'Can Öztürk', 'Kabul Et', 'Hazırlanıyor');
   await advanceOrder(page, 'Can Öztürk', 'Yola Çıkar', 'Yolda');
   await advanceOrder(page, 'Can Öztürk', 'Teslim Et', 'Teslim Edildi');
-  await orderButton(page, 'Can Öztürk', 'Ödeme Al').click();
+  await pressOrderButton(page, 'Can Öztürk', 'Ödeme Al');
   await showBasket(page);
   await button(page, /^ÖDEME AL/).click();
   await dialog(page).getByRole('button', { name: 'Nakit', exact: true }).click();
@@ -83,6 +83,7 @@ test('the log holds no key, token or password of a platform', async ({ page }) =
   await control(page, 'platform-fault', { platform: 'trendyol', refuse: 'Reddedildi' });
   for (const platform of platforms) {
     await page.getByPlaceholder('Sipariş Ara').fill(`Müşteri ${platform}`);
+    await expect(packageOrder(page, 'Müşteri')).toHaveCount(1);
     await advanceOrder(page, `Müşteri ${platform}`, 'Kabul Et', 'Hazırlanıyor');
     expect(await platformCalls(page, platform)).not.toEqual([]);
   }

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { orderButton, placeOrder } from './steps/delivery';
+import { openPackageOrders, orderButton, placeOrder } from './steps/delivery';
 import { attachPrinter } from './steps/printer';
 import {
   addProduct,
@@ -28,10 +28,10 @@ async function pointOn(control: Locator, fromTop = 0.5): Promise<Point> {
  * Lets the page draw after each tap, but gives the taps timestamps that are exactly `interval` apart, however busy the
  * machine is.
  */
-async function tapQuickly(page: Page, [x, y]: Point, count: number, interval: number) {
+async function tapQuickly(page: Page, points: Point[], interval: number) {
   const session = await page.context().newCDPSession(page);
   const start = Date.now();
-  for (let tap = 0; tap < count; tap++) {
+  for (const [tap, [x, y]] of points.entries()) {
     const timestamp = (start + tap * interval) / 1000;
     const touch = (type: 'touchStart' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
       session.send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
@@ -45,7 +45,8 @@ async function tapQuickly(page: Page, [x, y]: Point, count: number, interval: nu
 /** Returns once an unwanted press would have taken effect. */
 async function doubleTap(page: Page, target: Locator | Point, interval = 200) {
   await page.waitForTimeout(400);
-  await tapQuickly(page, 'click' in target ? await pointOn(target) : target, 2, interval);
+  const point = 'click' in target ? await pointOn(target) : target;
+  await tapQuickly(page, [point, point], interval);
   await page.waitForTimeout(800);
 }
 
@@ -84,7 +85,8 @@ test('a double tap presses nothing on the next screen, and quick taps on a produ
   await test.step('three teas and the basket', async () => {
     await addProduct(page, 'İçecekler', 'Sıcak İçecekler');
     await page.waitForTimeout(400);
-    await tapQuickly(page, await pointOn(button(page, /^Çay/)), 3, 100);
+    const tea = await pointOn(button(page, /^Çay/));
+    await tapQuickly(page, [tea, tea, tea], 100);
     const toBasket = button(page, /Sepete Git/);
     if (await toBasket.isVisible()) await doubleTap(page, toBasket);
     await expect(dialog(page)).toHaveCount(0);
@@ -131,4 +133,48 @@ test('a double tap presses nothing on the next screen, and quick taps on a produ
     await expect(dialog(page)).toHaveCount(0);
     await showsTotal(page, '431,00');
   });
+});
+
+test('digits count from the first moment of the payment dialog and after a part payment, payment types do not', async ({
+  page,
+}) => {
+  const amount = page.getByTestId('payment-amount');
+  const key = (name: string) => pointOn(dialog(page).getByRole('button', { name, exact: true }));
+  await control(page, 'add-ticket', { tableId: 'salon-1', teas: 12 });
+  await enterTill(page);
+  await openPlan(page);
+  await openTable(page, 'Salon 1');
+  await showBasket(page);
+  const pay = await pointOn(button(page, 'ÖDEME AL'));
+  await press(page, 'ÖDEME AL');
+  const [cash, one, five, zero] = [await key('Nakit'), await key('1'), await key('5'), await key('0')];
+  await dialog(page).getByRole('button', { name: 'Kapat' }).last().click();
+  await expect(dialog(page)).toHaveCount(0);
+
+  await tapQuickly(page, [pay, one, five, zero], 120);
+  await expect(amount).toHaveText('150,00 ₺');
+  await tapQuickly(page, [cash, one, zero, zero], 120);
+  await expect(amount).toHaveText('100,00 ₺');
+  await doubleTap(page, cash);
+  await expect(amount).toHaveText('50,00 ₺');
+  const [ticket] = await ticketsOnCloud(page);
+  expect(ticket?.payments.map((payment) => payment.amount)).toEqual([150, 100]);
+});
+
+test('a second tap on "Kabul Et" a second later does not accept the order that moves there', async ({
+  page,
+}) => {
+  await attachPrinter(page);
+  await enterTill(page);
+  for (const name of ['Ayşe Yılmaz', 'Can Öztürk', 'Ece Demir']) await placeOrder(page, 'getir', name);
+  await openPackageOrders(page);
+  const statuses = async () => (await ticketsOnCloud(page)).map(({ orderStatus }) => orderStatus).sort();
+  await expect(page.getByTestId('package-order').filter({ visible: true })).toHaveCount(3);
+  await page.route(/update-ticket-status/, async (route) => {
+    await page.waitForTimeout(700);
+    await route.continue();
+  });
+  await doubleTap(page, button(page, 'Kabul Et').first(), 1000);
+  await page.waitForTimeout(1500);
+  expect(await statuses()).toEqual(['New', 'New', 'Prepared']);
 });

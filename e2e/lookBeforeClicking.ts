@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 
-/** Longer than the till ignores a tap on what has just appeared under the finger. */
+/** Longer than the till ignores taps on what has just appeared. */
 const LOOK_MS = 400;
 const REACH = 24;
 
@@ -17,12 +17,12 @@ export function lookBeforeClicking(page: Page): void {
   const { click } = locators;
   locators.click = async function (this: Locator, options) {
     // The click would scroll too, perhaps to the place of the last one.
-    await this.evaluate(scrollIntoView, null, { timeout: options?.timeout });
+    const isNewDialog = await this.evaluate(scrollIntoView, null, { timeout: options?.timeout });
     const box = await this.boundingBox({ timeout: options?.timeout });
     if (box) {
       const centre = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
       const last = lastClicks.get(this.page());
-      if (last && Math.hypot(centre.x - last.x, centre.y - last.y) < REACH)
+      if (isNewDialog || (last && Math.hypot(centre.x - last.x, centre.y - last.y) < REACH))
         await this.page().waitForTimeout(LOOK_MS);
       lastClicks.set(this.page(), centre);
     }
@@ -30,6 +30,11 @@ export function lookBeforeClicking(page: Page): void {
   };
 }
 
-/** Unlike Playwright's method, it does not fail if the page replaces the element meanwhile. */
-const scrollIntoView = (element: Element & { scrollIntoViewIfNeeded?: () => void }) =>
+/**
+ * Unlike Playwright's method, it does not fail if the page replaces the element meanwhile. Returns true for the first
+ * click in a dialog.
+ */
+const scrollIntoView = (element: Element & { scrollIntoViewIfNeeded?: () => void }) => {
   element.scrollIntoViewIfNeeded?.();
+  return element.closest('[role=dialog]:not([data-seen])')?.toggleAttribute('data-seen') ?? false;
+};

@@ -94,6 +94,8 @@ test('a new table is discounted, then paid by a selected line and by card', asyn
   await asksFor(page, '203,00');
   await expect(dialog(page).getByText('Fırın Sütlaç')).toBeHidden();
 
+  // The payment types ignore taps for a moment after a payment.
+  await page.waitForTimeout(400);
   await tapKeys(page, 'Kredi Kartı');
   await showsPage(page, 'MASA LİSTESİ');
   expect(await paymentsOnCloud(page)).toEqual([['Nakit 130', 'Kredi Kartı 203']]);

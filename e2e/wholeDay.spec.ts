@@ -4,8 +4,8 @@ import { bookExpense, leaveCashDesk, openCashDesk } from './steps/cashDesk';
 import {
   advanceOrder,
   leavePackageOrders,
-  orderButton,
   packageOrder,
+  pressOrderButton,
   showsPackageOrders,
   startPackageSale,
 } from './steps/delivery';
@@ -94,7 +94,7 @@ test("a restaurant's day ends with the same money in the drawer, on the terminal
     await advanceOrder(page, name, 'Kabul Et', 'Hazırlanıyor');
     await advanceOrder(page, name, 'Yola Çıkar', 'Yolda');
     await advanceOrder(page, name, 'Teslim Et', 'Teslim Edildi');
-    await orderButton(page, name, 'Ödeme Al').click();
+    await pressOrderButton(page, name, 'Ödeme Al');
     await payInCash(page);
     await expect(packageOrder(page, name)).toContainText('Ödeme Alındı');
     await leavePackageOrders(page);

@@ -30,16 +30,20 @@ export const showsPackageOrders = (page: Page) => expect(newSaleButton(page)).to
 export const placeOrder = (page: Page, platform: string, customerName: string, order = {}) =>
   control(page, 'place-order', { platform, customerName, ...order });
 
+export async function pressOrderButton(page: Page, customer: string, name: string) {
+  // The list ignores taps for a moment after it has changed.
+  await page.waitForTimeout(400);
+  await orderButton(page, customer, name).click();
+}
+
 /** Presses the order's status button and waits for the label of the next status. */
 export async function advanceOrder(page: Page, customer: string, action: string, nextStatus: string) {
-  await orderButton(page, customer, action).click();
+  await pressOrderButton(page, customer, action);
   await expect(packageOrder(page, customer)).toContainText(nextStatus);
-  // The till ignores the next step if it follows as fast as a double tap.
-  await page.waitForTimeout(400);
 }
 
 export async function assignCourier(page: Page, customer: string, courier: string) {
-  await orderButton(page, customer, 'Paketci Ata').click();
+  await pressOrderButton(page, customer, 'Paketci Ata');
   await dialog(page).getByRole('checkbox', { name: courier }).click();
   await confirm(page, 'Kaydet');
   await expect(packageOrder(page, customer)).toContainText(courier);

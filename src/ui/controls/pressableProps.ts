@@ -18,7 +18,7 @@ export interface AppPressableProps extends PassedProps {
   /** Ignores presses and is dimmed like a pressed control. */
   isBusy?: boolean;
   disabled?: boolean;
-  /** For the keys of a keypad: they never move, so a quick press of the neighbour close to the border counts. */
+  /** For the keys of a keypad: each press counts, however soon it follows. */
   isKey?: boolean;
   /** False for a control that draws its own disabled look. */
   dimsWhenDisabled?: boolean;

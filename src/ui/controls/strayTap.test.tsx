@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { ModalOverlay } from '../dialogs/ModalOverlay';
 import { AppPressable } from './AppPressable';
 import { AppText } from './AppText';
-import { useSurface } from './strayTap';
+import { TapPause, useSurface } from './strayTap';
 
 beforeAll(() => jest.useFakeTimers());
 
@@ -53,7 +53,6 @@ test.each([
   { second: 'another control at the same place', counts: false },
   { second: 'the same control', control: 'first', counts: true },
   { second: 'another control, a key further', moved: 45, counts: true },
-  { second: 'the next key, close to the border of the two', moved: 15, counts: true },
   { second: 'the next key of a keypad, right beside the first', isKey: true, counts: true },
   { second: 'another control, after a look', pause: 400, counts: true },
   {
@@ -62,24 +61,27 @@ test.each([
     isDialogOpen: true,
     counts: false,
   },
+  { second: 'any control of a list that has just changed', moved: 200, hasChanged: true, counts: false },
+  { second: 'the same control of it', control: 'first', hasChanged: true, counts: false },
+  { second: 'a key there', isKey: true, hasChanged: true, counts: true },
   { second: 'a control that has only just appeared', control: 'late', pause: 1000, counts: false },
   { second: 'the same, on a busy device', control: 'late', pause: 1000, waits: 400, counts: false },
   { second: 'another control, by a screen reader', moved: undefined, counts: true },
 ])(
   '$second: a second tap counts: $counts',
-  ({ control = 'second', pause = 200, waits = 0, isDialogOpen = false, isKey = false, counts, ...tap }) => {
+  ({ control = 'second', pause = 200, waits = 0, isKey = false, counts, ...tap }) => {
     const onPress = jest.fn();
-    const page = (hasDialog: boolean, late: string[] = []) => (
-      <View>
+    const page = ({ isDialogOpen = false, hasChanged = false, late = [] as string[] }) => (
+      <TapPause cause={hasChanged}>
         {['first', 'second', ...late].map((name) => (
           <AppPressable key={name} isKey={isKey} onPress={() => onPress(name)}>
             <AppText>{name}</AppText>
           </AppPressable>
         ))}
-        {hasDialog ? <Dialog /> : null}
-      </View>
+        {isDialogOpen ? <Dialog /> : null}
+      </TapPause>
     );
-    const { rerender } = render(page(isDialogOpen));
+    const { rerender } = render(page({ isDialogOpen: tap.isDialogOpen }));
     const press = (name: string, pageX?: number) => {
       const nativeEvent = { pageX, pageY: 300, timeStamp: performance.now() };
       act(() => jest.advanceTimersByTime(waits));
@@ -89,7 +91,7 @@ test.each([
     act(() => jest.advanceTimersByTime(1000));
     press('first', 100);
     act(() => jest.advanceTimersByTime(pause));
-    rerender(page(false, ['late']));
+    rerender(page({ hasChanged: tap.hasChanged, late: ['late'] }));
     press(control, 'moved' in tap ? tap.moved && 100 + tap.moved : 110);
     expect(onPress.mock.calls).toEqual(counts ? [['first'], [control]] : [['first']]);
   },

@@ -1,16 +1,16 @@
 import { Modal, type ModalProps, Platform } from 'react-native';
-import { useSurface } from '../controls/strayTap';
+import { TapPause, useSurface } from '../controls/strayTap';
 import { ToastHost } from '../feedback/ToastHost';
 import { BottomInsetAppliedContext } from '../layout/safeArea';
-import { OpeningShield } from './OpeningShield';
 
 /** A platform modal that shows toasts above its content and ignores presses just after opening. Name it with `aria-label`. */
 export function AppModal({ children, ...modal }: ModalProps) {
   useSurface();
   return (
     <Modal {...DIALOG_ROLE} {...modal}>
-      <BottomInsetAppliedContext value={false}>{children}</BottomInsetAppliedContext>
-      <OpeningShield />
+      <BottomInsetAppliedContext value={false}>
+        <TapPause>{children}</TapPause>
+      </BottomInsetAppliedContext>
       <ToastHost />
     </Modal>
   );

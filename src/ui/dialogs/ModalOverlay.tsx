@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { isStrayTap } from '../controls/strayTap';
+import { useStrayTap } from '../controls/strayTap';
 import { ns } from '../theme/themeIndex';
 
 interface ModalOverlayProps {
@@ -18,6 +18,7 @@ export function ModalOverlayInner({
   backdropStyle,
   align = 'center',
 }: ModalOverlayProps) {
+  const isStrayTap = useStrayTap();
   return (
     <View style={ns.flex1}>
       <Pressable

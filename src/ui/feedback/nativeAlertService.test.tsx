@@ -73,18 +73,18 @@ test('an error stays for its full time, while other toasts replace each other', 
   expect(visible()).toEqual([]);
 });
 
-test('each question is shielded from presses for a moment after it appears', () => {
+test('each question ignores taps for a moment after it appears', () => {
   void askChoice({ title: 'Masa 4', choices: [] });
   void askChoice({ title: 'Masa 5', choices: [] });
   render(<QuestionHost />);
+  const tap = () => fireEvent.press(screen.getByText('İptal'), { nativeEvent: { pageX: 9, pageY: 9 } });
   for (const title of ['Masa 4', 'Masa 5']) {
-    expect(screen.getByText(title)).toBeTruthy();
-    fireEvent(screen.getByTestId('opening-shield'), 'layout');
     act(() => jest.advanceTimersByTime(300));
-    expect(screen.getByTestId('opening-shield')).toBeTruthy();
+    tap();
+    expect(screen.getByText(title)).toBeTruthy();
     act(() => jest.advanceTimersByTime(100));
-    expect(screen.queryByTestId('opening-shield')).toBeNull();
-    fireEvent.press(screen.getByText('İptal'));
+    tap();
+    expect(screen.queryByText(title)).toBeNull();
   }
 });
 

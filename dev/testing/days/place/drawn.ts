@@ -11,7 +11,8 @@ export interface Button {
   /** Without icons. */
   name: string;
   isDisabled: boolean;
-  press: () => unknown;
+  /** With a position, the till ignores a press that comes too soon to have been meant for this button. */
+  press: (position?: { pageX: number; pageY: number }) => unknown;
 }
 
 const toList = (drawn: Drawn) => (Array.isArray(drawn) ? drawn : drawn ? [drawn] : []);
@@ -40,10 +41,6 @@ export const titleOf = (drawn: Drawn): string => String(dialogOf(drawn)?.props['
 /** The dialog in front, or else the screen. */
 export const inFront = (drawn: Drawn): Drawn => dialogOf(drawn)?.children ?? drawn;
 
-/** True while a dialog that has just opened ignores taps. */
-export const isShielded = (drawn: Drawn): boolean =>
-  [...elementsOf(drawn)].some(({ props }) => props.testID === 'opening-shield');
-
 export const buttonsOf = (drawn: Drawn): Button[] =>
   [...elementsOf(drawn)].flatMap(({ type, props, children }) => {
     const { onPress } = props;
@@ -52,7 +49,7 @@ export const buttonsOf = (drawn: Drawn): Button[] =>
     return {
       name: name.replace(/[^\x20-\u024f₺]/g, '').trim(),
       isDisabled: Boolean(props.disabled),
-      press: () => onPress({}),
+      press: (nativeEvent) => onPress({ nativeEvent }),
     };
   });
 

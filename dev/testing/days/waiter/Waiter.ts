@@ -1,7 +1,7 @@
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import type { Book, Order } from '../book';
 import type { Deed } from '../deeds';
-import { type Button, buttonsOf, fieldOf, inFront, isShielded, textOf, titleOf } from '../place/drawn';
+import { type Button, buttonsOf, fieldOf, inFront, textOf, titleOf } from '../place/drawn';
 import type { Till } from '../place/Till';
 
 interface TapOptions {
@@ -57,7 +57,7 @@ export class Waiter {
   ): Promise<boolean> {
     const { till } = this;
     const findActive = () => {
-      const button = isShielded(inFront(this.drawn)) ? undefined : this.find(name);
+      const button = this.find(name);
       return button?.isDisabled ? undefined : button;
     };
     for (let waited = 0; waited <= patience && this.isOn(); waited += 250) {
@@ -70,7 +70,7 @@ export class Waiter {
       button.press();
       if (isTwice) {
         await till.pause(120);
-        findActive()?.press();
+        findActive()?.press({ pageX: 0, pageY: 0 });
       }
       await till.pause(pause + till.dice() * 600);
       return true;

@@ -3,7 +3,6 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { storageService } from '@/core/session/storageService';
 import { DepartmentType, normalizeDepartmentType } from '@/core/types/departmentType';
 import { addDays } from '@/core/utils/dates';
-import { DOUBLE_TAP_MS, throttle } from '@/core/utils/timing';
 import { currentBranchId } from '@/data/currentBranch';
 import type { Department } from '@/data/departments/departmentTypes';
 import type { MainRoutes } from '@/data/mainRoutes';
@@ -45,15 +44,13 @@ export function createScreenOperations(latest: () => OperationOptions) {
     handleOpenDetails,
     handleOpenTicketSale,
     handleCreateNewTicket: handleOpenTicketSale,
-    // An accepted order leaves its place in the list. A double tap would also accept the order that moves there.
-    handleChangeStatus: throttle((order: PackageOrder, isCancel?: boolean) => {
-      void executeChangeStatus(order, isCancel === true, {
+    handleChangeStatus: (order: PackageOrder, isCancel?: boolean) =>
+      executeChangeStatus(order, isCancel === true, {
         getEffectiveTerminal,
         getEffectiveBranchId,
         handleOpenDetails,
         targetDepartmentId: readPackageOrderState().targetDepartmentId,
-      });
-    }, DOUBLE_TAP_MS),
+      }),
     handleOpenRestaurantStatus: () =>
       executeOpenRestaurantStatus({
         ...readPackageOrderState(),

@@ -8,6 +8,7 @@ import { radius } from '@/ui/theme/radius';
 import { getTheme } from '@/ui/theme/themeTokens';
 import { colors } from '@/ui/theme/tokens';
 import { getTones } from '@/ui/theme/tones';
+import { useBusyAction } from '@/ui/useBusyAction';
 import { OrderStatus } from '../model/packageOrder';
 import { getActionButtonColor, getActionButtonText } from './orderDisplay';
 import { isTrendyolOrder, type OrderItemProps } from './orderItem';
@@ -74,8 +75,9 @@ export function OrderControls({
       />
     ),
   };
+  // The list reuses its rows: without the key, another order's controls would be busy.
   return (
-    <View style={styles.controls}>
+    <View key={order.id} style={styles.controls}>
       {SEQUENCES[variant].map((name) => (
         <Fragment key={name}>{controls[name]}</Fragment>
       ))}
@@ -100,20 +102,24 @@ interface ControlProps {
   icon?: IconName;
   color: string;
   box: StyleProp<ViewStyle>;
-  onPress: () => void;
+  /** The control is busy until the returned promise has settled. */
+  onPress: () => unknown;
 }
 
-const Control = ({ text, icon, color, box, onPress }: ControlProps) => (
-  <AppPressable label={text} hitSlop={3} onPress={onPress} style={[styles.control, box]}>
-    {icon ? (
-      <Icon name={icon} size={16} color={color} />
-    ) : (
-      <AppText variant="detail" weight="semibold" color={color}>
-        {text}
-      </AppText>
-    )}
-  </AppPressable>
-);
+function Control({ text, icon, color, box, onPress }: ControlProps) {
+  const { run, isBusy } = useBusyAction(onPress);
+  return (
+    <AppPressable label={text} hitSlop={3} isBusy={isBusy} onPress={run} style={[styles.control, box]}>
+      {icon ? (
+        <Icon name={icon} size={16} color={color} />
+      ) : (
+        <AppText variant="detail" weight="semibold" color={color}>
+          {text}
+        </AppText>
+      )}
+    </AppPressable>
+  );
+}
 
 const styles = StyleSheet.create({
   controls: {

@@ -2,6 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import { memo, useCallback, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/controls/AppText';
+import { TapPause } from '@/ui/controls/strayTap';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';
 import { box, repeat } from '@/ui/skeletons/skeletonParts';
@@ -76,20 +77,23 @@ export const PackageOrderList = memo(function PackageOrderList({
   if (hasFailed) return <ErrorState text="Siparişler yüklenemedi" onRetry={onRefresh} />;
   if (totalOrderCount === 0) return <EmptyState icon="PackageX" title="Bu tarihe ait veri bulunamadı." />;
   return (
-    <FlashList
-      data={items}
-      renderItem={renderItem}
-      keyExtractor={toKey}
-      getItemType={toKind}
-      stickyHeaderIndices={headerPositions}
-      onRefresh={onRefresh}
-      refreshing={refreshing}
-      maintainVisibleContentPosition={KEEP_SCROLL_OFFSET}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={isCardMode ? styles.clearOfButton : styles.rows}
-      // Paid rows have no controls, so the list itself must take the focus to be scrolled by keyboard.
-      tabIndex={0}
-    />
+    // Another order may have moved under the finger.
+    <TapPause cause={items}>
+      <FlashList
+        data={items}
+        renderItem={renderItem}
+        keyExtractor={toKey}
+        getItemType={toKind}
+        stickyHeaderIndices={headerPositions}
+        onRefresh={onRefresh}
+        refreshing={refreshing}
+        maintainVisibleContentPosition={KEEP_SCROLL_OFFSET}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={isCardMode ? styles.clearOfButton : styles.rows}
+        // Paid rows have no controls, so the list itself must take the focus to be scrolled by keyboard.
+        tabIndex={0}
+      />
+    </TapPause>
   );
 });
 

@@ -9,8 +9,8 @@ import { formatPrice, getPlatformBadge, getStripeColor } from './orderDisplay';
 
 export interface OrderActions {
   hasCourierTagGroup?: boolean;
-  onOpenDetails: (order: PackageOrder) => void;
-  onChangeStatus: (order: PackageOrder, isCancel?: boolean) => void;
+  onOpenDetails: (order: PackageOrder) => unknown;
+  onChangeStatus: (order: PackageOrder, isCancel?: boolean) => unknown;
   onSelectCourier?: (order: PackageOrder) => void;
 }
 

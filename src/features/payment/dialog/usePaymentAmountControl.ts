@@ -69,7 +69,8 @@ export function enterAmountDue(remaining: number, selectedTotal = 0): void {
 /** One guest's part stays entered while the bill changes, but never above it. */
 export function followAmountDue(due: number, dueBefore: number): void {
   const { ppAmount: entered } = cart();
-  enterAmountDue(entered > 0 && entered < dueBefore ? Math.min(entered, due) : due);
+  const isPart = entered > 0 && entered < dueBefore;
+  if (!isPart || entered > due) enterAmountDue(due);
 }
 
 /** Divides `total` by the keyed number. */

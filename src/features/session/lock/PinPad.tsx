@@ -22,6 +22,7 @@ export function PinPad({ onDigit, onBackspace, disabled }: PinPadProps) {
         key ? (
           <AppPressable
             key={key}
+            isKey
             onPress={() => (key === BACKSPACE ? onBackspace() : onDigit(key))}
             disabled={disabled}
             label={key}

@@ -149,25 +149,6 @@ test('a second tap is ignored until the list shows the new status', async () => 
   expect(update).toHaveBeenCalledTimes(2);
 });
 
-test('a double tap accepts one order, not also the next one that moves into its place', async () => {
-  useBTMStore.setState({ selectedTerminal: { id: 'kasa', useInPackage: true } as Terminal });
-  const update = jest.spyOn(salePaymentService, 'updateTicketOrderStatus').mockResolvedValue(true);
-  serve([{ id: 'a' }, { id: 'b' }]);
-  const { screen } = await openScreen();
-  const tapFirst = () => {
-    void screen().handleChangeStatus(screen().filteredOrders.new[0]!);
-    return pass(200);
-  };
-  serve([{ id: 'b' }]);
-  await tapFirst();
-  expect(screen().filteredOrders.new).toMatchObject([{ id: 'b' }]);
-  await tapFirst();
-  expect(update.mock.calls.map(([id]) => id)).toEqual(['a']);
-  await pass(200);
-  await tapFirst();
-  expect(update.mock.calls.map(([id]) => id)).toEqual(['a', 'b']);
-});
-
 test('the search applies after a pause and is restored, except for a change just before leaving', async () => {
   serve([{ id: 'a', customerName: 'Ali' }, { id: 'b' }]);
   const { screen, leave } = await openScreen();

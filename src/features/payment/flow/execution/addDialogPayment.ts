@@ -5,6 +5,7 @@ import { currencyService } from '@/data/payments/currencyService';
 import { hasMethod, isOtherPaymentType } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { toKeyedNumber } from '@/features/payment/dialog/amountKeys';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { textOf } from '@/features/ticket/report';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
@@ -34,7 +35,8 @@ export async function addDialogPayment(
   if (amount <= 0) return log('Payment', 'warn', 'handleAddPayment aborted: amount <= 0');
 
   await withTicketLock(async (visit) => {
-    if (isCapped) options.setAmount(amount.toFixed(2));
+    // From here on, keys enter the next amount.
+    options.setAmount(amount.toFixed(2));
     usePaymentCartStore.getState().setPpIsProcessing(true);
     try {
       await pavoService.ensurePavoSettings();
@@ -101,7 +103,8 @@ function resetEntry(
   { resetAmounts, setSelectedItems, setAmount }: PaymentExecutionOptions,
   ticket?: Ticket | null,
 ) {
-  resetAmounts();
   setSelectedItems([]);
+  if (toKeyedNumber(usePaymentCartStore.getState().ppCurrentAmount)) return;
+  resetAmounts();
   if (ticket && ticket.remainingAmount > 0) setAmount(ceilToKurus(ticket.remainingAmount).toFixed(2));
 }

@@ -95,7 +95,7 @@ test('a part payment that ends after the screen was left does not set the amount
     return { status: 'saved', id: 'p' };
   });
   await dialog.payCash();
-  expect([dialog.submit.mock.calls.length, dialog.setAmount.mock.calls]).toEqual([1, []]);
+  expect([dialog.submit.mock.calls.length, dialog.setAmount.mock.calls]).toEqual([1, [['60.00']]]);
 });
 
 test('closing sends only prices that really changed', async () => {

@@ -54,6 +54,19 @@ test('charges the amount shown for a line, a keyed amount and cash with change, 
   expect([isOpen(), await paidAmounts()]).toEqual([false, [25, 2.34, 100]]);
 });
 
+test('keys pressed while a payment is being booked enter the next amount', async () => {
+  await openTicket();
+  await openPaymentDialog();
+  await fault({ on: '/payments', delay: 300 });
+  for (const name of ['4', '0', 'Nakit', '2', '7']) await tap(name);
+  expect(button('Nakit')).toBeDisabled();
+  await isReady();
+  await tap('.');
+  await tap('7');
+  expect(screen.getByTestId('payment-amount')).toHaveTextContent('27,70 ₺');
+  expect(await paidAmounts()).toEqual([40]);
+});
+
 test("one guest's part stays entered when another till has changed the rest, but not above that", async () => {
   await openTicket();
   await openPaymentDialog();
@@ -84,14 +97,12 @@ test('a refused card payment of more than is left shows the rest, and the next k
   expect(screen.getByText('7,00 ₺')).toBeOnTheScreen();
 });
 
-test('a part payment shields the buttons from a second tap, and offers the rest also after a lost response', async () => {
+test('a part payment whose response was lost offers the rest', async () => {
   await openTicket();
   await openPaymentDialog();
-  const shields = screen.getAllByTestId('opening-shield').length;
   await fault({ on: '/payments', failAfterWork: 502 });
   for (const name of ['4', '0', 'Nakit']) await tap(name);
   await isReady();
-  expect(screen.getAllByTestId('opening-shield')).toHaveLength(shields + 1);
   expect([screen.getAllByText('60,00 ₺').length, await paidAmounts()]).toEqual([2, [40]]);
 });
 

@@ -1,13 +1,11 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/controls/Button';
 import { IconButton } from '@/ui/controls/IconButton';
 import { AppModal } from '@/ui/dialogs/AppModal';
 import { DialogHeader } from '@/ui/dialogs/DialogHeader';
-import { OpeningShield } from '@/ui/dialogs/OpeningShield';
 import { FormScroll } from '@/ui/layout/FormScroll';
 import { Screen } from '@/ui/layout/Screen';
-import { useUiStore } from '@/ui/store/uiStore';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
@@ -26,7 +24,7 @@ function PaymentModalViewInner({ onPrint }: { onPrint: () => void }) {
   const close = usePaymentDialog((dialog) => dialog.handleClose);
   return (
     <AppModal
-      animationType="slide"
+      animationType="fade"
       statusBarTranslucent
       navigationBarTranslucent
       aria-label={title}
@@ -52,7 +50,6 @@ function PaymentModalViewInner({ onPrint }: { onPrint: () => void }) {
         {isTablet ? <TabletLayout /> : <PhoneLayout />}
       </Screen>
       <CustomerChoice />
-      <DoubleTapShield />
     </AppModal>
   );
 }
@@ -133,19 +130,6 @@ function CustomerChoice() {
     onClose: dialog.handleCloseCustomerSelect,
   }));
   return <CustomerSelectModal {...props} />;
-}
-
-/**
- * Covers the keys for a moment after a payment, a discount or a choice of customer. After a part payment the amount is
- * the whole rest again, which the second tap of a double tap would pay.
- */
-function DoubleTapShield() {
-  const isDiscountOpen = useUiStore((ui) => ui.mdlShowDiscountModal);
-  const isBusy = usePaymentDialog((dialog) => dialog.isProcessing || dialog.isCustomerSelectOpen);
-  const isAway = isBusy || isDiscountOpen;
-  const [wasAway, setWasAway] = useState(isAway);
-  if (isAway && !wasAway) setWasAway(true);
-  return wasAway && !isAway ? <OpeningShield /> : null;
 }
 
 const STICKY_TOTALS = [0];

@@ -4,6 +4,7 @@ import { isAccountPayment } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
+import { TapPause } from '@/ui/controls/strayTap';
 import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Icon } from '@/ui/icons/Icon';
@@ -17,18 +18,27 @@ import { usePaymentDialog } from '../paymentDialogContext';
 import { PaymentKey } from './PaymentKey';
 
 export function PaymentTypes() {
-  const { regular, foodCards, openAccount, hasCustomer, canSelectCustomer, disabled, ...actions } =
-    usePaymentDialog((dialog) => ({
-      regular: dialog.regularPaymentTypes,
-      foodCards: dialog.foodCardPaymentTypes,
-      openAccount: dialog.openAccountPaymentType,
-      hasCustomer: Boolean(dialog.ticket.customerId),
-      canSelectCustomer: dialog.canSelectCustomer,
-      disabled: dialog.isPaymentDisabled,
-      pay: dialog.handleAddPayment,
-      payOnAccount: dialog.handleOpenAccountPayment,
-      selectCustomer: dialog.handleOpenCustomerSelect,
-    }));
+  const {
+    regular,
+    foodCards,
+    openAccount,
+    hasCustomer,
+    canSelectCustomer,
+    isProcessing,
+    disabled,
+    ...actions
+  } = usePaymentDialog((dialog) => ({
+    regular: dialog.regularPaymentTypes,
+    foodCards: dialog.foodCardPaymentTypes,
+    openAccount: dialog.openAccountPaymentType,
+    hasCustomer: Boolean(dialog.ticket.customerId),
+    canSelectCustomer: dialog.canSelectCustomer,
+    isProcessing: dialog.isProcessing,
+    disabled: dialog.isPaymentDisabled,
+    pay: dialog.handleAddPayment,
+    payOnAccount: dialog.handleOpenAccountPayment,
+    selectCustomer: dialog.handleOpenCustomerSelect,
+  }));
   if (!regular.length && !foodCards.length && !openAccount) {
     return <EmptyState icon="CreditCard" title="Ödeme yöntemi bulunamadı" />;
   }
@@ -37,26 +47,29 @@ export function PaymentTypes() {
     isAccountPayment(type.name) && !hasCustomer ? actions.selectCustomer() : actions.pay(type);
   const lacksCustomer = !hasCustomer && !canSelectCustomer;
   return (
-    <View style={ns.gap1h}>
-      <TypeGrid
-        types={regular}
-        icon="CreditCard"
-        disabled={disabled}
-        isBlocked={({ name }) => lacksCustomer && isAccountPayment(name)}
-        onPress={payOrSelectCustomer}
-      />
-      {openAccount ? (
+    // After a part payment the amount is the whole rest again, which a second tap would pay.
+    <TapPause cause={isProcessing}>
+      <View style={ns.gap1h}>
         <TypeGrid
-          types={[openAccount]}
-          icon="Wallet"
-          disabled={disabled || lacksCustomer}
-          onPress={actions.payOnAccount}
+          types={regular}
+          icon="CreditCard"
+          disabled={disabled}
+          isBlocked={({ name }) => lacksCustomer && isAccountPayment(name)}
+          onPress={payOrSelectCustomer}
         />
-      ) : null}
-      {foodCards.length ? (
-        <FoodCards types={foodCards} icon="Utensils" disabled={disabled} onPress={actions.pay} />
-      ) : null}
-    </View>
+        {openAccount ? (
+          <TypeGrid
+            types={[openAccount]}
+            icon="Wallet"
+            disabled={disabled || lacksCustomer}
+            onPress={actions.payOnAccount}
+          />
+        ) : null}
+        {foodCards.length ? (
+          <FoodCards types={foodCards} icon="Utensils" disabled={disabled} onPress={actions.pay} />
+        ) : null}
+      </View>
+    </TapPause>
   );
 }
 

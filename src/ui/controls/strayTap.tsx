@@ -1,0 +1,73 @@
+import { createContext, type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
+import { DOUBLE_TAP_MS } from '@/core/utils/timing';
+
+/** How far apart the taps of a double tap land, in points. */
+const REACH = 24;
+
+const NOWHERE = { control: undefined as unknown, x: Number.NaN, y: Number.NaN };
+
+let last = { ...NOWHERE, time: -DOUBLE_TAP_MS };
+let changedAt = -DOUBLE_TAP_MS;
+
+const noteChange = () => {
+  changedAt = performance.now();
+};
+
+/** For a screen or a dialog, which covers other controls while it is mounted. */
+export const useSurface = () =>
+  // Not an ordinary effect: a tap may arrive together with the first frame.
+  useLayoutEffect(() => {
+    noteChange();
+    return noteChange;
+  }, []);
+
+const PauseContext = createContext({ startedAt: -DOUBLE_TAP_MS });
+
+/**
+ * Ignores taps on its children for a moment after they appear and after each change of `cause`: they were meant for
+ * what was there before. Keys of a keypad count all the same.
+ */
+export function TapPause({ cause, children }: { cause?: unknown; children: ReactNode }) {
+  const [pause] = useState({ startedAt: 0 });
+  const lastCause = useRef<unknown>(NOWHERE);
+  useLayoutEffect(() => {
+    if (lastCause.current === cause) return;
+    lastCause.current = cause;
+    pause.startedAt = performance.now();
+  });
+  return <PauseContext value={pause}>{children}</PauseContext>;
+}
+
+export interface PressEvent {
+  currentTarget: unknown;
+  nativeEvent: { pageX?: number; pageY?: number; detail?: number; timeStamp?: number };
+}
+
+/**
+ * Returns a function that tells whether a tap was meant for something else: because of a pause, or because it is at the
+ * place of the previous tap and meets another control there. That is the second tap of a double tap, or an impatient
+ * one that arrives together with what it opened.
+ */
+export function useStrayTap(isKey = false) {
+  const [shownAt] = useState(() => performance.now());
+  const pause = use(PauseContext);
+  return (event?: PressEvent): boolean => {
+    const now = performance.now();
+    // In the browser a tap may wait while the page renders, so the time of its event counts.
+    const { pageX: x, pageY: y, detail, timeStamp: time = now } = event?.nativeEvent ?? {};
+    const control = event?.currentTarget;
+    // Keyboards and screen readers press without a position.
+    if (x === undefined || y === undefined || detail === 0) {
+      last = { ...NOWHERE, time };
+      return false;
+    }
+    const isRecent = (moment: number) => time - moment < DOUBLE_TAP_MS;
+    const isReplaced = control !== last.control && Math.hypot(x - last.x, y - last.y) < REACH;
+    const isStray =
+      !isKey &&
+      (isRecent(pause.startedAt) || (isReplaced && isRecent(Math.max(last.time, changedAt, shownAt))));
+    // A third quick tap is ignored too.
+    last = isStray ? { ...last, time } : { control, x, y, time };
+    return isStray;
+  };
+}
