@@ -154,6 +154,26 @@ test('footer and cloud agree after an added line, a gift, a return, a tag, a mov
   expect(productsOn(printer.slips)).toEqual([['Mutfak', '1x Firin Sutlac (Normal)', '1x Kunefe (Normal)']]);
 });
 
+test('leaving a table with an unsent second round asks first, and so does closing the page', async ({
+  page,
+}) => {
+  await control(page, 'add-ticket', { tableId: 'salon-1' });
+  await enterTill(page);
+  await openPlan(page);
+  await openTable(page, 'Salon 1');
+  await addProduct(page, 'Tatlılar', 'Künefe');
+  await showBasket(page);
+
+  await button(page, 'Geri').first().click();
+  await expect(dialog(page)).toContainText('Gönderilmemiş ürünleriniz var');
+  await confirm(page, 'İptal');
+  const question = page.waitForEvent('dialog');
+  await page.close({ runBeforeUnload: true });
+  expect((await question).type()).toBe('beforeunload');
+  await (await question).dismiss();
+  await expect(basketLine(page, 'Künefe')).toBeVisible();
+});
+
 test('a takeaway order that was held and recalled prints once, at the payment', async ({ page }) => {
   const printer = await attachPrinter(page);
   await enterTill(page);

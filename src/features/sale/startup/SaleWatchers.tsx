@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { Platform } from 'react-native';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { findMissingTagGroup } from '@/features/ticket/tags/tagRules';
@@ -13,6 +14,7 @@ export function SaleWatchers() {
   useProductActionsFlag();
   usePendingTicketsCount();
   useMandatoryTagDialog();
+  usePageLeaveWarning();
   // The same checks as "Geri", so that the back key does not discard an order silently.
   useHardwareBack(useSaleActions().handleBack);
   return null;
@@ -45,4 +47,15 @@ function useMandatoryTagDialog(): void {
   useEffect(() => {
     if (missing && !isOpen) onSelectTicketTagGroup(missing);
   }, [missing, isOpen, onSelectTicketTagGroup]);
+}
+
+/** The browser asks before it closes or reloads the page while lines are unsent. */
+function usePageLeaveWarning(): void {
+  const hasUnsentLines = useTicketValue(({ products }) => products.some((line) => !line.isSendDb));
+  useEffect(() => {
+    if (Platform.OS !== 'web' || !hasUnsentLines) return;
+    const ask = (event: Event) => event.preventDefault();
+    window.addEventListener('beforeunload', ask);
+    return () => window.removeEventListener('beforeunload', ask);
+  }, [hasUnsentLines]);
 }
