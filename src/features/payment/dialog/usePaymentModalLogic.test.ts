@@ -120,7 +120,8 @@ test.each([
 ])('after the keys "%s", discounts are offered for %j', (steps, offered) => {
   hearAlerts();
   const { enter, onOpenDiscount } = openDialog();
-  enter(steps).handleOpenDiscount();
+  const dialog = enter(steps);
+  act(() => dialog.handleOpenDiscount());
   expect(onOpenDiscount.mock.calls).toEqual(offered);
 });
 

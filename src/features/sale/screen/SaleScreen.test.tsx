@@ -568,7 +568,7 @@ describe('stored lines that have not been printed', () => {
     setWritesState('test', { storedLines: [] });
     await till.leave();
     await till.open({ department: COUNTER, ticketId });
-    useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]);
+    act(() => useDepartmentStore.getState().deptSetDepartments([HALL, COUNTER]));
     await cloud.control('fault', { on: 'change-department', loseAnswer: true });
     await press(() => actions.handleChangeDepartmentSave(HALL));
     await restart(till);

@@ -233,7 +233,7 @@ test('a line that was cancelled in the meantime is added again, once', async () 
 test('the lines get a new ticket of the current day on their table if theirs was closed', async () => {
   await split();
   await ticketService.closeTicket((await source()).ticketId);
-  useConfigStore.getState().setConfigBusinessDate({ date: '2099-01-01', isOpen: true });
+  act(() => useConfigStore.getState().setConfigBusinessDate({ date: '2099-01-01', isOpen: true }));
   await leave();
   expect(await bills()).toEqual(['Salon 1: 3 cay, 1 ayran', 'Salon 3: 1 baklava', 'Salon 1: 2 cay']);
   expect((await branch.tickets())[2]?.businessDate).toMatch('2099-01-01');
