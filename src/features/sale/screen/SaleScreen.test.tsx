@@ -111,6 +111,7 @@ async function startTill() {
         <Stack.Navigator screenLayout={screenBoundaryLayout} screenOptions={{ headerShown: false }}>
           <Stack.Screen name="TableListScreen" component={Blank} />
           <Stack.Screen name="SaleScreen" component={SaleScreen} />
+          <Stack.Screen name="EndOfDayScreen" component={Blank} />
         </Stack.Navigator>
       </NavigationContainer>
     </QueryClientProvider>,
@@ -525,11 +526,15 @@ describe('stored lines that have not been printed', () => {
     expect(await till.slipsWith('Cay')).toBe(1);
   });
 
-  test.each([true, false])('print at the end of a takeaway payment (paid in full: %s)', async (isPaid) => {
-    const till = await startTillWithStoredTea({ department: COUNTER });
-    rememberOwnPayment('own');
-    await press(() => actions.onPaymentComplete({ ...edited(), isPaid, payments: [{ id: 'own' }] }));
-    expect([edited().products, till.routes().at(-1)]).toEqual([[], 'SaleScreen']);
+  test.each([
+    { isPaid: true, next: 'SaleScreen' },
+    { isPaid: false, next: 'SaleScreen' },
+    { isPaid: true, next: 'EndOfDayScreen', returnsTo: 'EndOfDayScreen' as const },
+  ])('print at the end of a takeaway payment (%j)', async ({ isPaid, next, returnsTo }) => {
+    const till = await startTillWithStoredTea({ department: COUNTER, returnsTo });
+    rememberOwnPayment(next);
+    await press(() => actions.onPaymentComplete({ ...edited(), isPaid, payments: [{ id: next }] }));
+    expect([edited().products, till.routes().at(-1)]).toEqual([[], next]);
     // A paid ticket also gets its receipt.
     expect(await till.slipsWith('Cay')).toBe(isPaid ? 2 : 1);
   });
