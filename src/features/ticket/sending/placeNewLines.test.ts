@@ -73,10 +73,10 @@ test('an order for a table that is no longer free joins its bill, unless the use
   for (const isAdditional of [true, false]) {
     await waiter.openTable('salon-1', { isListOutdated: true });
     await change({ isAdditional });
-    await waiter.order('cay');
+    await waiter.order(isAdditional ? 'baklava' : 'cay');
     await send();
   }
-  await waitFor(async () => expect(await bills()).toEqual(['Salon 1 ayran cay', 'Salon 1 cay']));
+  await waitFor(async () => expect(await bills()).toEqual(['Salon 1 ayran cay', 'Salon 1 baklava']));
   expect(waiter.warnings).toEqual([expect.stringContaining('birleştirildi')]);
 });
 
