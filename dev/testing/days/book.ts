@@ -1,4 +1,5 @@
 import type { Line } from '../../cloud/ticketTypes';
+import type { Moment } from './place/Restaurant';
 import type { Means } from './waiter/paying';
 
 /** Dishes that a waiter wants on a bill, and in the kitchen. */
@@ -13,8 +14,8 @@ export interface Order {
   /** The till showed an error, or died, before it said that the order had been sent. */
   isDoubtful: boolean;
   isHeld: boolean;
-  /** The tickets from which units were split off while a request failed, and when. */
-  troubledSplits: { ticketId: string; till: string; at: number }[];
+  /** The tickets from which units were split off. */
+  splits: (Moment & { ticketId: string })[];
 }
 
 /** Units that a waiter gifts, returns, wastes or cancels. Below zero they are taken back. */
@@ -47,11 +48,9 @@ export interface Charge {
 }
 
 /** What a waiter writes on a bill. */
-export interface Note {
+export interface Note extends Moment {
   text: string;
   ticketId: string;
-  till: string;
-  at: number;
   /** The till has shown it as saved. */
   isSaved: boolean;
 }

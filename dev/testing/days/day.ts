@@ -19,14 +19,13 @@ export interface Outcome {
   story: string[];
 }
 
-/** Only the tills that have something to do are open. */
-export const liveDay = (deeds: Deed[], seed: number): Promise<Outcome> => {
-  const deedsAt = (index: number) => deeds.filter(({ till }) => till === index);
+export function liveDay(deeds: Deed[], seed: number): Promise<Outcome> {
   const scene: Scene = async (...waiters) => {
-    await Promise.all(waiters.map((waiter, index) => work(waiter, deedsAt(index))));
+    const deedsOf = (index: number) => deeds.filter(({ till }) => till === index);
+    await Promise.all(waiters.map((waiter, index) => work(waiter, deedsOf(index))));
   };
-  return playDay(scene, seed, (index) => deedsAt(index).length > 0);
-};
+  return playDay(scene, seed);
+}
 
 export type Scene = (a: Waiter, b: Waiter, c: Waiter) => Promise<void>;
 
@@ -39,12 +38,11 @@ const TERMINALS: Device['pavo'][] = [
   { IsPartial: true },
 ];
 
-/** Three waiters each have a till, the second one with a payment terminal. After the scene they close all tickets. */
-export async function playDay(
-  scene: Scene,
-  seed: number,
-  isOpen: (till: number) => boolean = () => true,
-): Promise<Outcome> {
+/**
+ * Three waiters each have a till, the second one with a payment terminal. A till starts when it is first used. After the
+ * scene they close all tickets.
+ */
+export async function playDay(scene: Scene, seed: number): Promise<Outcome> {
   const restaurant = await openRestaurant(seed);
   const book = new Book();
   const waiters: Parameters<Scene> = [
@@ -52,11 +50,10 @@ export async function playDay(
     new Waiter(new Till(restaurant, 'B', 'bahce', TERMINALS[seed % 5], seed * 7 + 1), book),
     new Waiter(new Till(restaurant, 'C', 'ust-kat', undefined, seed * 7 + 2), book),
   ];
-  const open = waiters.filter((_, index) => isOpen(index));
   const live = async () => {
-    await Promise.all(open.map(({ till }) => till.start()));
     await scene(...waiters);
-    await close(restaurant, open);
+    const used = waiters.filter(({ till }) => till.storage.size);
+    await close(restaurant, used);
   };
   try {
     await restaurant.clock.run(live());
@@ -85,18 +82,14 @@ async function close(restaurant: Restaurant, waiters: Waiter[]): Promise<void> {
   restaurant.tell('--- closing time');
   restaurant.printersOff.clear();
   for (const { till } of waiters) till.terminal.outcomes.length = 0;
-  const lookAroundEverywhere = async () => {
-    for (const waiter of waiters) await lookAround(waiter);
-  };
   await clock.wait('waiter', 120 * SECOND);
-  await lookAroundEverywhere();
+  for (const waiter of waiters) await lookAround(waiter);
   await clock.wait('waiter', 60 * SECOND);
   for (const { till } of waiters) till.deed = 1000;
   if (waiters[0]) {
     checkTables(waiters[0]);
     await closeAll(waiters[0]);
   }
-  await lookAroundEverywhere();
   await clock.wait('waiter', 30 * SECOND);
 }
 

@@ -1,19 +1,21 @@
-import { liveDay, type Outcome, playDay } from './day';
+import { liveDay, type Outcome, playDay, type Scene } from './day';
 import { KINDS, planDay } from './deeds';
 import { shrink } from './shrink';
-import { STORIES } from './stories';
+import { OPEN_STORIES, STORIES } from './stories';
 
-// npx tsx dev/testing/days/main.ts [KIND|stories|all] [FIRST SEED] [DAYS] [--shrink]
-// Prints the story of the first bad day of each type, and with --shrink the shortest one that ends the same way.
+// npx tsx dev/testing/days/main.ts [KIND|STORY|stories|all] [FIRST SEED] [DAYS] [--shrink]
+// Prints the first bad day of each type, and with --shrink the shortest one that ends the same way. A story can be
+// named by a part of its title.
 const [kindName = 'all', first = '1', count = '10'] = process.argv.slice(2);
 const isShrinking = process.argv.includes('--shrink');
 
 async function main(): Promise<void> {
   // The till logs every failed request.
   for (const level of ['info', 'warn', 'error'] as const) console[level] = () => undefined;
-  if (kindName === 'all' || kindName === 'stories') await playStories();
-  const names = kindName === 'all' ? Object.keys(KINDS) : [kindName].filter((name) => name !== 'stories');
-  for (const name of names) await liveDays(name);
+  const isAll = kindName === 'all';
+  if (isAll || kindName === 'stories') await playStories(STORIES);
+  else if (!(kindName in KINDS)) await playStories({ ...STORIES, ...OPEN_STORIES }, kindName);
+  for (const name of Object.keys(KINDS)) if (isAll || name === kindName) await liveDays(name);
 }
 
 function show(title: string, { story, problems }: Outcome): void {
@@ -21,8 +23,10 @@ function show(title: string, { story, problems }: Outcome): void {
   process.exitCode = 1;
 }
 
-async function playStories(): Promise<void> {
-  for (const [title, scene] of Object.entries(STORIES)) {
+async function playStories(all: Record<string, Scene>, part = ''): Promise<void> {
+  const stories = Object.entries(all).filter(([title]) => title.includes(part));
+  if (!stories.length) throw new Error(`The kinds are ${Object.keys(KINDS).join(', ')}`);
+  for (const [title, scene] of stories) {
     const outcome = await playDay(scene, 1);
     if (outcome.problems.length) show(title, outcome);
   }
@@ -30,8 +34,7 @@ async function playStories(): Promise<void> {
 
 /** Shows one day of each type of problem. */
 async function liveDays(name: string): Promise<void> {
-  const kind = KINDS[name];
-  if (!kind) throw new Error(`The kinds are ${Object.keys(KINDS).join(', ')}`);
+  const kind = KINDS[name] ?? {};
   const seedsByType = new Map<string, number[]>();
   const badSeeds: number[] = [];
   for (let seed = Number(first); seed < Number(first) + Number(count); seed++) {

@@ -1,8 +1,8 @@
 import type { Order } from './book';
 import type { Scene } from './day';
 import type { Trouble } from './place/requests';
-import { changeLine, GIFT, RETURN, takesBack } from './waiter/changing';
-import { payAll } from './waiter/paying';
+import { changeLine, customerChanges, GIFT, RETURN, takesBack } from './waiter/changing';
+import { type Means, payAll, paymentCancels, paysPart } from './waiter/paying';
 import type { Waiter } from './waiter/Waiter';
 
 const MINUTE = 60_000;
@@ -40,10 +40,17 @@ async function recall(waiter: Waiter): Promise<void> {
 
 const pay = (waiter: Waiter) => payAll(waiter, { dice: 1, isDoubleTap: false });
 
-async function payPart(waiter: Waiter, amount = '200'): Promise<void> {
+async function payPart(waiter: Waiter, amount = '200', means: Means = 'Nakit'): Promise<void> {
   await waiter.press('ÖDEME AL');
   for (const key of `C${amount}`) await waiter.tap(key);
-  await waiter.press('Nakit');
+  await waiter.press(means);
+}
+
+const [ON_AYSE, ON_CAN] = [5, 11];
+
+async function oweHalf(waiter: Waiter, table: string, dice: number): Promise<void> {
+  await paysPart(waiter, { table, dice, isDoubleTap: false });
+  await waiter.toPlan();
 }
 
 const arrange = ({ till }: Waiter, fault: Trouble['fault'], times: number, on: RegExp): void =>
@@ -67,8 +74,7 @@ async function sendUnconfirmed(
 /** Splits units of the table's first line off, and leaves the plan open to place them. */
 async function split(waiter: Waiter, table: string, units: number): Promise<void> {
   await waiter.open(table);
-  const [line] = waiter.lines;
-  if (line) await waiter.select(line, units);
+  await waiter.select(waiter.lines[0], units);
   await waiter.press('Bol');
 }
 
@@ -135,15 +141,15 @@ export const STORIES: Record<string, Scene> = {
     await a.open('Salon 1');
     await pay(a);
     await c.till.pause(5 * MINUTE);
-    const [line] = c.lines;
-    if (line && (await c.select(line, 1))) await c.press('Ikram');
+    await c.select(c.lines[0], 1);
+    await c.press('Ikram');
   },
 
   'a bill is paid while a gift waits for a slow response': async (a, _, c) => {
     await send(a, 'Salon 1', 'baklava', 4);
     await c.open('Salon 1');
     await a.open('Salon 1');
-    if (c.lines[0]) await c.select(c.lines[0], 1);
+    await c.select(c.lines[0], 1);
     arrange(c, 'slow', 1, /GET .*tickets\//);
     const gift = c.press('Ikram');
     await pay(a);
@@ -305,7 +311,7 @@ export const STORIES: Record<string, Scene> = {
     await a.open('Salon 1');
     await payPart(a, '220');
     await a.open('Salon 1');
-    if (a.lines[0]) await a.select(a.lines[0], 1);
+    await a.select(a.lines[0], 1);
     // The till reads the ticket before the split, and again after it.
     a.till.line?.arrange({ fault: 'response lost', from: 2, times: 1, on: /GET .*tickets\// });
     await a.press('Bol');
@@ -323,7 +329,7 @@ export const STORIES: Record<string, Scene> = {
     await a.press('İskonto');
     await a.press(/^% 10/);
     await a.press('Kaydet');
-    if (b.lines[0]) await b.select(b.lines[0], 3);
+    await b.select(b.lines[0], 3);
     await b.press('Bol');
   },
 
@@ -339,5 +345,90 @@ export const STORIES: Record<string, Scene> = {
     await c.press('Adisyonlar');
     await c.press(/1001/);
     await pay(c);
+  },
+
+  'more dishes are answered without their ids': async (a) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    const order = await add(a, 'cay', 2);
+    arrange(a, 'no data', 1, /add-product/);
+    await a.press('GÖNDER');
+    order.isSent = a.isAtPlan();
+  },
+
+  'a cooked bill goes to the counter and is put on hold': async (a, _, c) => {
+    await send(a, 'Salon 1', 'baklava', 2);
+    await a.open('Salon 1');
+    await a.press('Departman Degistir');
+    await a.press('Gel-Al');
+    await a.press('Kaydet');
+    await a.press('ASKIYA AL');
+    await a.toPlan();
+    await recall(c);
+    await pay(c);
+  },
+
+  'a held order is looked at and paid on another till': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    await a.press('KAPAT');
+    await a.toPlan();
+    await recall(c);
+    await pay(c);
+  },
+
+  'a held order is taken to an occupied table': async (a, _, c) => {
+    await send(c, 'Salon 1');
+    await hold(a);
+    await recall(a);
+    await a.press('Masa Sec');
+    await a.pressTable('Salon 1');
+  },
+
+  'a part of a held order is split off to a table': async (a) => {
+    await hold(a);
+    await recall(a);
+    await a.select(a.lines[0]);
+    await a.press('Bol');
+    await a.pressTable('Salon 1');
+  },
+
+  'a guest pays cash after a card payment of unknown outcome': async (a, b) => {
+    await send(a, 'Salon 1');
+    await b.open('Salon 1');
+    b.till.terminal.script('lostAfterCharge', 'lostAfterCharge', 'lostAfterCharge');
+    b.till.terminal.scriptQueries('lostBeforeCharge', 'lostBeforeCharge', 'lostBeforeCharge');
+    await b.press('K.KARTI');
+    await pay(b);
+  },
+
+  'a refunded card payment cannot be taken off the bill at once': async (_, b) => {
+    await send(b, 'Salon 1', 'baklava', 2);
+    await b.open('Salon 1');
+    await payPart(b, '200', 'Kredi Kartı');
+    arrange(b, 'never arrives', 1, /DELETE/);
+    await paymentCancels(b, { table: 'Salon 1', isDoubleTap: false });
+    await b.toPlan();
+    await b.till.pause(MINUTE);
+    await b.open('Salon 1');
+    await pay(b);
+  },
+
+  'the customer is taken off a bill with a debt': async (a) => {
+    await send(a, 'Salon 1', 'baklava', 2);
+    await oweHalf(a, 'Salon 1', ON_AYSE);
+    await customerChanges(a, { table: 'Salon 1', dice: ON_AYSE });
+  },
+};
+
+/** Known faults. They are played only by name until they are mended. */
+export const OPEN_STORIES: Record<string, Scene> = {
+  'a bill with a debt is merged into the bill of another customer': async (a, _, c) => {
+    await send(a, 'Salon 1', 'baklava', 2);
+    await send(c, 'Salon 2', 'baklava', 2);
+    await oweHalf(a, 'Salon 1', ON_AYSE);
+    await oweHalf(c, 'Salon 2', ON_CAN);
+    await a.open('Salon 1');
+    await move(a, 'Salon 2');
   },
 };

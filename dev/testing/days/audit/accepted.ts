@@ -1,70 +1,68 @@
 import type { Line, Ticket } from '../../../cloud/ticketTypes';
 import type { Book, Order } from '../book';
-import type { Request, Restaurant, Slip } from '../place/Restaurant';
+import type { Moment, Request, Restaurant, Slip } from '../place/Restaurant';
 
-// Outcomes that are no faults: docs/limits.md lists them, or the till has shown a message about them.
+// Outcomes that are no faults. Each function is one sentence of docs/limits.md.
 
-const LINE_CHANGE = /change-|gift-|waste-|cancel-|split|ticket-tag|discounts/;
+/** How long apart two tills may tap "at the same moment". */
+const MOMENT = 1500;
 
-/** Between the check and the write of a till whose storage is slow. */
-const SAME_MOMENT = 2500;
-
-/** Of a slow response. */
-const LONGEST_DELAY = 25_000;
+/** The longest time from a check to the write that follows, on a till whose storage is slow. */
+const LONGEST_STEP = 5000;
 
 export const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
+
+/** What a till does, from the tap to its write. */
+interface Act extends Moment {
+  from?: number;
+}
+
+/** The till could not know of what the other did to these records: both tapped at the same moment, or its check got no response. */
+export function wasUnseen({ requests }: Restaurant, ids: string[], own: Act, other: Moment): boolean {
+  const { till, at, from = at } = own;
+  if (other.till === till || other.at > at + MOMENT) return false;
+  if (other.at > from - MOMENT) return true;
+  const checks = requests.filter(
+    (request) =>
+      request.till === till &&
+      request.method === 'GET' &&
+      request.at <= at &&
+      (request.path.includes('get-all-open-tickets') || ids.some((id) => request.path.includes(id))),
+  );
+  const last = checks.at(-1);
+  if (!last || checks.some((check) => !check.fault && check.at >= other.at)) return false;
+  return last.fault !== undefined || at - last.at < LONGEST_STEP;
+}
+
+const LINE_CHANGE = /change-(products|quantities|table|department)|gift-|waste-|cancel-products/;
 
 /** What can make a second till print a held order, if both do it at the same moment. */
 export const HELD_ORDER_CHANGE = /recall|change-department|payment|add-product/;
 
-/** Two tills changed the lines' tickets at the same moment, so neither could know of the other's change. */
-export function areContested({ requests }: Restaurant, lines: Line[], writes = LINE_CHANGE): boolean {
-  const changes = requests.filter(
+/** Two tills changed the lines or their tickets, and neither could know of the other's change. */
+export function areContested(restaurant: Restaurant, lines: Line[], writes = LINE_CHANGE): boolean {
+  // After a merge the lines are on another ticket.
+  const ids = lines.flatMap(({ id, ticketId }) => [id, ticketId]);
+  const changes = restaurant.requests.filter(
     (request) =>
       isWrite(request) &&
       writes.test(request.path) &&
-      // After a merge the lines are on another ticket.
-      lines.some(({ id, ticketId }) =>
-        [id, ticketId].some((own) => request.path.includes(own) || request.body.includes(own)),
-      ),
+      ids.some((id) => request.path.includes(id) || request.body.includes(id)),
   );
-  return changes.some((one) =>
-    changes.some(
-      (other) =>
-        one.till !== other.till &&
-        (Math.abs(one.at - other.at) < SAME_MOMENT || wasMissed(requests, lines, one, other)),
-    ),
-  );
+  return changes.some((own) => changes.some((other) => wasUnseen(restaurant, ids, own, other)));
 }
 
-/** True if the other write came after the till's last good read, because its check before its own write failed or was slow. */
-function wasMissed(requests: Request[], lines: Line[], own: Request, other: Request): boolean {
-  const checks = requests.filter(
-    ({ till, method, path, at }) =>
-      till === own.till &&
-      method === 'GET' &&
-      at <= own.at &&
-      (path.includes('get-all-open-tickets') || lines.some(({ ticketId }) => path.includes(ticketId))),
-  );
-  const isKnown = checks.some(({ fault, at }) => !fault && at >= other.at);
-  return other.at < own.at && !isKnown && checks.at(-1)?.fault !== undefined;
-}
-
-/** While a split's outcome was unknown to its till, another till wrote to one of the tickets. */
-export const wasSplitDisturbed = (
-  { requests }: Restaurant,
-  { troubledSplits }: Order,
-  lines: Line[],
-): boolean =>
-  troubledSplits.some(({ ticketId, till, at }) =>
-    requests.some(
+/** A split had no response, and another till wrote to one of the tickets before it could be checked. */
+export const wasSplitDisturbed = ({ requests }: Restaurant, { splits }: Order, lines: Line[]): boolean =>
+  splits.some(({ ticketId, till, at }) => {
+    const ids = [ticketId, ...lines.map((line) => line.ticketId)];
+    const later = requests.filter(
       (request) =>
-        isWrite(request) &&
-        request.till !== till &&
-        request.at > at &&
-        [ticketId, ...lines.map((line) => line.ticketId)].some((id) => request.path.includes(id)),
-    ),
-  );
+        request.at > at && ids.some((id) => request.path.includes(id) || request.body.includes(id)),
+    );
+    const lostAt = later.find((request) => request.till === till && request.fault)?.at;
+    return later.some((request) => isWrite(request) && request.till !== till && request.at > Number(lostAt));
+  });
 
 /** The till that held the order could not know that it was on hold. */
 export const wasHoldLost = ({ requests }: Restaurant, { till }: Order, lines: Line[]): boolean =>
@@ -76,39 +74,33 @@ export const wasHoldLost = ({ requests }: Restaurant, { till }: Order, lines: Li
       lines.some(({ ticketId }) => body.includes(ticketId)),
   );
 
-/**
- * Another till changed the ticket or took money for it between a tap and its booking, or the till could not check
- * whether that had happened.
- */
-export function wasRaced({ requests, bookings, chargedAt }: Restaurant, book: Book, ticket: Ticket): boolean {
-  const own = requests.filter(({ path, body }) =>
-    [ticket.id, ...ticket.payments.map(({ id }) => id)].some((id) => path.includes(id) || body.includes(id)),
+/** Another till changed the ticket or took money for it between a tap and its booking. */
+export function wasRaced(restaurant: Restaurant, book: Book, ticket: Ticket): boolean {
+  const ids = [ticket.id, ...ticket.payments.map(({ id }) => id)];
+  const writes = restaurant.requests.filter(
+    (request) => isWrite(request) && ids.some((id) => request.path.includes(id) || request.body.includes(id)),
   );
-  const isFailedCheck = ({ method, fault }: Request) => method === 'GET' && fault !== undefined;
-  const isUnchecked = ({ till, at }: Request) =>
-    own.some(
-      (check) =>
-        check.till === till &&
-        isFailedCheck(check) &&
-        check.at <= at &&
-        // A slow response is as old as it was slow.
-        at - check.at < (check.fault === 'slow' ? LONGEST_DELAY : 5000),
-    );
-  return bookings
-    .filter(({ paymentId }) => ticket.payments.some(({ id }) => id === paymentId))
-    .some(({ till, at, reference = '' }) => {
-      if (!own.some((request) => request.till !== till && isWrite(request))) return false;
-      const takenAt = chargedAt.get(reference) ?? at;
+  return restaurant.bookings
+    .filter(({ paymentId }) => ids.includes(paymentId))
+    .some((booking) => {
+      const { till, at, reference = '' } = booking;
+      const takenAt = restaurant.chargedAt.get(reference) ?? at;
       const taps = book.charges.filter((charge) => charge.till === till).flatMap(({ tappedAt }) => tappedAt);
-      const tappedAt = Math.max(0, ...taps.filter((tap) => tap <= takenAt)) || takenAt;
-      return own.some((request) =>
-        request.till === till
-          ? isFailedCheck(request) && request.at >= tappedAt && request.at <= at
-          : isWrite(request) &&
-            request.at >= tappedAt - 300 &&
-            (request.at <= at + 1500 || isUnchecked(request)),
-      );
+      const from = Math.max(0, ...taps.filter((tap) => tap <= takenAt)) || takenAt;
+      return writes.some((other) => wasUnseen(restaurant, ids, { till, at, from }, other));
     });
+}
+
+/** The till that opened this bill got no response when it looked for others on the table. */
+export function wasTableUnread({ requests }: Restaurant, { createdAt }: Ticket): boolean {
+  const isCreation = ({ path, at, fault }: Request) =>
+    path.endsWith('ticketsv3') && Math.floor(at) === Date.parse(`${createdAt}Z`) && !fault;
+  const index = requests.findIndex(isCreation);
+  const till = requests[index]?.till;
+  const check = requests
+    .slice(index + 1)
+    .find((request) => request.till === till && request.path.endsWith('regions/tables'));
+  return index >= 0 && check?.fault !== undefined;
 }
 
 /** The till named the printer that did not print this slip. */
@@ -118,11 +110,9 @@ export const wasTold = ({ errors }: Restaurant, { till, printer, at }: Slip): bo
       error.till === till && error.text.includes(`${printer}: `) && error.at > at && error.at < at + 60_000,
   );
 
-/** The till died while it was printing, or just before. It prints again after a restart. */
-export const wasInterrupted = (
-  { powerCuts }: Restaurant,
-  { till, at }: { till: string; at: number },
-): boolean => powerCuts.some((cut) => cut.till === till && Math.abs(cut.at - at) < 10_000);
+/** The till died before it had noted what it printed. It prints again after a restart. */
+export const wasInterrupted = ({ powerCuts }: Restaurant, { till, at }: Moment): boolean =>
+  powerCuts.some((cut) => cut.till === till && cut.at >= at && cut.at < at + 5000);
 
 /** What a till of this name, or any till, has said. */
 export const hasSaid = ({ story }: Restaurant, text: string, till = ''): boolean =>

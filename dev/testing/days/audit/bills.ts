@@ -1,36 +1,40 @@
 import type { Book } from '../book';
 import type { Request, Restaurant } from '../place/Restaurant';
-import { isWrite } from './accepted';
+import { isWrite, wasUnseen } from './accepted';
 
 /** What nobody may do to a locked bill on another till. */
 const FORBIDDEN =
   /add-product|change-table|change-department|cancel|gift-|waste-|change-products|change-quantities/;
 
-/** How long a till may take to learn of a lock that came after its check. */
-const RACE = 1500;
-
-/** A locked bill stays as it was printed until it is unlocked. */
-export function checkLocks({ requests, tickets }: Restaurant): string[] {
+/** A locked bill stays as it was printed until it is unlocked, but the lines of a split that began before may return. */
+export function checkLocks(restaurant: Restaurant): string[] {
+  const { requests, tickets } = restaurant;
   const locks = new Map<string, Request>();
-  return requests.filter(isWrite).flatMap((request) => {
-    const id = tickets.find((ticket) => request.path.includes(ticket.id))?.id ?? '';
-    if (request.path.includes('ticket-locked')) {
-      if (request.body.includes('true')) locks.set(id, request);
+  const writes = requests.filter(isWrite);
+  return writes.flatMap((request, index) => {
+    const { till, path, body } = request;
+    const id = tickets.find((ticket) => path.includes(ticket.id))?.id ?? '';
+    if (path.includes('ticket-locked')) {
+      if (body.includes('true')) locks.set(id, request);
       else locks.delete(id);
     }
     const lock = locks.get(id);
+    const isReturn =
+      path.includes('change-quantities') &&
+      writes.slice(0, index).some((earlier) => earlier.till === till && earlier.path === path);
     const isBroken =
-      lock && lock.till !== request.till && request.at > lock.at + RACE && FORBIDDEN.test(request.path);
-    return isBroken ? [`changed while locked: ${request.till} ${request.path}`] : [];
+      lock && lock.till !== till && FORBIDDEN.test(path) && !wasUnseen(restaurant, [id], request, lock);
+    return isBroken && !isReturn ? [`changed while locked: ${till} ${path}`] : [];
   });
 }
 
 /** No note that a till has shown as saved is lost. A merged bill keeps none. */
-export const checkNotes = ({ tickets }: Restaurant, { notes }: Book): string[] =>
-  notes.flatMap(({ text, ticketId, till, at, isSaved }) => {
-    const ticket = tickets.find(({ id }) => id === ticketId);
+export const checkNotes = (restaurant: Restaurant, { notes }: Book): string[] =>
+  notes.flatMap((note) => {
+    const { text, ticketId, till, isSaved } = note;
+    const ticket = restaurant.tickets.find(({ id }) => id === ticketId);
     const isRaced = notes.some(
-      (other) => other.till !== till && other.ticketId === ticketId && Math.abs(other.at - at) < RACE,
+      (other) => other.ticketId === ticketId && wasUnseen(restaurant, [ticketId], other, note),
     );
     const isLost = isSaved && !isRaced && !ticket?.isCanceled && !ticket?.note?.includes(text);
     return isLost ? [`note lost: ${text} by ${till} on ${ticket?.ticketNumber}`] : [];

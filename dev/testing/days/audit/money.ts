@@ -27,10 +27,7 @@ export const checkCharges = (restaurant: Restaurant, book: Book): string[] =>
       // A terminal's earlier sale may be settled in place of a new one.
       ...(isPaid && !count && !pavo ? [`not booked: ${name}`] : []),
       ...(keepsCash && !hasSaid(restaurant, 'Yeni ödeme alınmadı', till) ? [`cash kept: ${name}`] : []),
-      ...(amounts.every((amount) => shown.includes(amount)) ||
-      hasSaid(restaurant, 'Adisyon tutarı değişti', till)
-        ? []
-        : [`another amount: ${name}`]),
+      ...(amounts.every((amount) => shown.includes(amount)) ? [] : [`another amount: ${name}`]),
     ];
   });
 
@@ -85,10 +82,8 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
     const name = `${ticket.ticketNumber} of ${ticket.tableName || 'the counter'}`;
     const owed = ticket.isCanceled ? 0 : owedFor(ticket);
     const given = sum(ticket.payments.map(({ amount }) => kurus(amount)));
-    const own = book.charges.filter(({ ticketId }) => ticketId === ticket.id);
-    const change = sum(
-      own.filter((charge) => isBooked(restaurant, charge, ticket)).map((each) => each.change),
-    );
+    const own = book.charges.filter((charge) => isBooked(restaurant, charge, ticket));
+    const change = sum(own.map((charge) => charge.change));
     const paid = given - change;
     const wasWarned = hasSaid(restaurant, `${ticket.tableName}: Adisyon başka bir cihazda kapatılmış`);
     return [
@@ -96,17 +91,16 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
         ? [`overpaid: ${name}, ${paid} for ${owed}`]
         : []),
       ...(paid < owed - 1 && !wasWarned ? [`unpaid: ${name}, ${paid} for ${owed}`] : []),
-      ...checkCustomer(restaurant, own, ticket).map((problem) => `another customer: ${name}, ${problem}`),
+      ...checkCustomer(own, ticket).map((problem) => `another customer: ${name}, ${problem}`),
       ...checkReceipts(restaurant, ticket, name, owed),
     ];
   });
 
 /** What is on account is owed by the customer that the screen showed. */
-const checkCustomer = (restaurant: Restaurant, charges: Charge[], ticket: Ticket): string[] =>
+const checkCustomer = (charges: Charge[], { customerName }: Ticket): string[] =>
   charges
-    .filter((charge) => charge.means === 'Cari' && isBooked(restaurant, charge, ticket))
-    .filter(({ customer }) => customer !== ticket.customerName)
-    .map(({ customer }) => `${ticket.customerName} owes what ${customer} had`);
+    .filter(({ means, customer }) => means === 'Cari' && customer !== customerName)
+    .map(({ customer }) => `${customerName} owes what ${customer} had`);
 
 /** In kuruş, from the lines alone. */
 function owedFor({ products, tags, discounts }: Ticket): number {

@@ -47,27 +47,22 @@ function checkChanges({ changes }: Book, order: Order, lines: Line[]): string[] 
 }
 
 function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): string[] {
-  const { slips, failedSlips, settlements } = restaurant;
+  const { slips, failedSlips } = restaurant;
   const { marks, product, isHeld, isDoubtful, till } = order;
   const cookedOn = ({ printer, lines: rows }: Slip) => (printer === 'Kasa' ? 0 : countCooked(rows, marks));
   const isOnSlip = (slip: Slip) => cookedOn(slip) > 0;
   const cooked = sum(slips.map(cookedOn));
-  // What another till takes back before the order prints late need not be cooked.
-  const isLate = isDoubtful || restaurant.powerCuts.some((cut) => cut.till === till);
+  // What is taken back before the order prints need not be cooked.
+  const isLate = isHeld || isDoubtful || restaurant.powerCuts.some((cut) => cut.till === till);
   const unwanted = isLate ? ['Canceled', 'Returned', 'Wasted'] : ['Canceled'];
   const isWanted = ({ state, ticketId }: Line) =>
     !unwanted.includes(state) && !restaurant.tickets.find(({ id }) => id === ticketId)?.isCanceled;
   const [least, most] = [unitsOf(lines.filter(isWanted)), unitsOf(lines)];
   const name = `${marks[0]} ${product}, ${cooked} of ${most}`;
 
-  const isPaidElsewhere = settlements.some(
-    (settlement) =>
-      settlement.till !== till && lines.some(({ ticketId }) => ticketId === settlement.ticketId),
-  );
   const failed = failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip));
   const isContested = isHeld && areContested(restaurant, lines, HELD_ORDER_CHANGE);
-  const isExcused = failed || (isDoubtful && isPaidElsewhere) || isContested;
-  if (cooked < least && !isExcused) return [`not cooked: ${name}`];
+  if (cooked < least && !failed && !isContested) return [`not cooked: ${name}`];
 
   const isInterrupted = slips.some((slip) => isOnSlip(slip) && wasInterrupted(restaurant, slip));
   const isAccepted = isInterrupted || isContested || (isHeld && wasHoldLost(restaurant, order, lines));

@@ -5,7 +5,7 @@ import { Clock, createDice } from './clock';
 import type { Fault } from './requests';
 import type { Till } from './Till';
 
-interface Moment {
+export interface Moment {
   /** The name of the till. */
   till: string;
   /** Milliseconds. */

@@ -8,6 +8,7 @@ export type Fault =
   | '502'
   | 'slow'
   | 'timeout'
+  | 'no data'
   | 'restart after'
   | 'restart before'
   | 'never arrives'
@@ -111,7 +112,7 @@ export class CloudLine {
     if (delay >= patience) throw fail('ECONNABORTED');
     if (fault === 'response lost') throw fail('ERR_NETWORK');
     if (fault === '500' || fault === '502') return respond(Number(fault), '{"message":"Sunucu hatası"}');
-    return respond(status, text);
+    return respond(status, fault === 'no data' ? 'true' : text);
   }
 
   /** Counts the request, and returns what goes wrong with it. */

@@ -125,7 +125,7 @@ export class Waiter {
     const { till } = this;
     for (let attempt = 0; attempt < 12; attempt++) {
       if (!till.app) {
-        await till.pause(4000);
+        if (till.storage.size) await till.pause(4000);
         await till.start();
         await till.pause(1500);
       }
@@ -191,7 +191,7 @@ export class Waiter {
       isSent: false,
       isDoubtful: false,
       isHeld: false,
-      troubledSplits: [],
+      splits: [],
     }));
     this.book.orders.push(...orders);
     return orders;
@@ -208,14 +208,13 @@ export class Waiter {
   linesOf = ({ marks }: Order): TicketItem[] =>
     this.lines.filter(({ note, isCanceled }) => marks.includes(String(note)) && !isCanceled);
 
-  /** Selects units of the line. Returns false if it still counts as new, because "(+)" then orders more. */
-  async select(line: TicketItem, units: number): Promise<boolean> {
+  /** Selects units of the line, or all of it. */
+  async select(line: TicketItem | undefined, units = line?.quantity ?? 0): Promise<void> {
     const actions = this.till.app?.saleActions();
     actions?.clearTicketItemSelection();
+    if (!line) return;
     actions?.handleTicketItemSelect(line);
     await this.till.pause(300);
-    if (line.isNew) return false;
-    for (let unit = 0; unit < units && units < line.quantity; unit++) await this.tap('(+)', { pause: 50 });
-    return true;
+    if (units < line.quantity) for (let unit = 0; unit < units; unit++) await this.tap('(+)', { pause: 50 });
   }
 }

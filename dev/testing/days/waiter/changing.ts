@@ -2,7 +2,7 @@ import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { isOpen } from '../../../cloud/tickets';
 import type { Change } from '../book';
 import type { Deed } from '../deeds';
-import { payAll } from './paying';
+import { customerOf, payAll } from './paying';
 import type { Waiter } from './Waiter';
 
 interface LineChange {
@@ -26,7 +26,9 @@ const plainLines = ({ lines }: Waiter): TicketItem[] =>
 export function chooseLine(waiter: Waiter, { dice }: Deed): { line?: TicketItem; units: number } {
   const sent = plainLines(waiter);
   const line = sent[dice % (sent.length || 1)];
-  return { line, units: 1 + (Math.floor(dice / 7) % (line?.quantity ?? 1)) };
+  const { quantity = 1, isNew } = line ?? {};
+  // "(+)" orders more of a line that has not been printed.
+  return { line, units: isNew ? quantity : 1 + (Math.floor(dice / 7) % quantity) };
 }
 
 /** Changes units of a line, and tries again after an error if they are still there. Returns true once it is done. */
@@ -39,7 +41,7 @@ export async function changeLine(
 ): Promise<boolean> {
   const { till, book } = waiter;
   const order = line && book.orderOf(line);
-  if (!order || line.isNew) return false;
+  if (!order) return false;
   const change: Change = { order, state, units, till: till.name, isDone: false };
   const countDone = () =>
     waiter.lines.reduce(
@@ -50,7 +52,8 @@ export async function changeLine(
   for (let attempt = 0; attempt < 4; attempt++) {
     const own = waiter.lines.find(({ id }) => id === line.id);
     if (!own || !isPlain(own) || own.quantity !== line.quantity) return false;
-    if (!(await waiter.select(own, units)) || !waiter.find(button)) return false;
+    await waiter.select(own, units);
+    if (!waiter.find(button)) return false;
     till.tell(` ${button} ${units} of ${own.quantity} × ${own.note}`);
     if (!attempt) book.changes.push(change);
     await waiter.press(button, { isTwice });
@@ -69,13 +72,19 @@ export async function changeLine(
   return false;
 }
 
+async function changeSome(waiter: Waiter, kind: LineChange, deed: Deed): Promise<void> {
+  const { line, units } = chooseLine(waiter, deed);
+  await changeLine(waiter, kind, line, units, deed.isDoubleTap);
+}
+
 const changeWith =
   (kind: LineChange) =>
   async (waiter: Waiter, deed: Deed): Promise<void> => {
-    if (!(await waiter.open(deed.table))) return;
-    const { line, units } = chooseLine(waiter, deed);
-    await changeLine(waiter, kind, line, units, deed.isDoubleTap);
+    if (await waiter.open(deed.table)) await changeSome(waiter, kind, deed);
   };
+
+/** On the ticket that is open. */
+export const giftLine = (waiter: Waiter, deed: Deed): Promise<void> => changeSome(waiter, GIFT, deed);
 
 export const gifts = changeWith(GIFT);
 export const returns = changeWith(RETURN);
@@ -103,7 +112,8 @@ export async function takesBack(
   if (!(await waiter.open(deed.table))) return;
   const line = waiter.lines.find((own) => !isPlain(own) && !own.isCanceled);
   const order = line && book.orderOf(line);
-  if (!order || !(await waiter.select(line, 0))) return;
+  if (!order) return;
+  await waiter.select(line);
   const change: Change = {
     order,
     state: String(line.state),
@@ -136,12 +146,24 @@ export async function discounts(waiter: Waiter, { table, dice, isDoubleTap }: De
   await waiter.press('Kaydet', { isTwice: isDoubleTap });
 }
 
+/** Takes the customer off the bill, or puts one on it. */
+export async function customerChanges(
+  waiter: Waiter,
+  { table, dice }: Pick<Deed, 'table' | 'dice'>,
+): Promise<void> {
+  if (!(await waiter.open(table))) return;
+  if (waiter.find('Cari Iptal')) await waiter.press('Cari Iptal');
+  else if (await waiter.press('Cari Sec', { patience: 1000 })) await waiter.press(customerOf(dice));
+}
+
 export async function notes(waiter: Waiter, { no, table, isDoubleTap }: Deed): Promise<void> {
   const { till, book } = waiter;
-  if (!(await waiter.open(table)) || !waiter.ticket?.id || !(await waiter.press('Adisyon Notu'))) return;
+  if (!(await waiter.open(table))) return;
+  const ticketId = waiter.ticket?.id;
+  if (!ticketId || !(await waiter.press('Adisyon Notu'))) return;
   const text = `alerji ${no}`;
   await waiter.type(text);
-  const note = { text, ticketId: waiter.ticket.id, till: till.name, at: till.restaurant.clock.now };
+  const note = { text, ticketId, till: till.name, at: till.restaurant.clock.now };
   await waiter.press('Ekle', { isTwice: isDoubleTap });
   const isSaved = till.messages.some((message) => message.text === 'Adisyon notu kaydedildi.');
   book.notes.push({ ...note, isSaved });

@@ -1,6 +1,7 @@
 import {
   billRequests,
   cancels,
+  customerChanges,
   discounts,
   feeCharges,
   gifts,
@@ -26,6 +27,7 @@ export const DEEDS_BY_NAME = {
   'takes back': takesBack,
   treats,
   notes,
+  'changes the customer': customerChanges,
   'prints the bill': billRequests,
   discounts,
   'charges a fee': feeCharges,

@@ -20,11 +20,12 @@ export async function splitLine(waiter: Waiter, deed: Deed): Promise<void> {
   const { till, book } = waiter;
   const { line, units } = chooseLine(waiter, deed);
   const order = line && book.orderOf(line);
-  if (!order || !(await waiter.select(line, units)) || !waiter.find('Bol')) return;
+  if (!order) return;
+  await waiter.select(line, units);
+  if (!waiter.find('Bol')) return;
   till.tell(` splits ${units} of ${line.quantity} × ${line.note} to ${deed.target}`);
   const { name, restaurant } = till;
-  if (deed.trouble)
-    order.troubledSplits.push({ ticketId: String(line.ticketId), till: name, at: restaurant.clock.now });
+  order.splits.push({ ticketId: String(line.ticketId), till: name, at: restaurant.clock.now });
   await waiter.press('Bol', { isTwice: deed.isDoubleTap });
   if (!till.app?.isSplitting()) return;
   await waiter.pressTable(deed.target, { isTwice: deed.isDoubleTap });

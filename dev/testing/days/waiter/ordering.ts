@@ -1,5 +1,6 @@
 import type { Order } from '../book';
 import type { Deed } from '../deeds';
+import { giftLine } from './changing';
 import { splitLine } from './moving';
 import { payAll } from './paying';
 import type { Waiter } from './Waiter';
@@ -87,6 +88,7 @@ const HELD_ORDER_DEEDS: ((waiter: Waiter, deed: Deed) => Promise<unknown>)[] = [
   // Changes its mind on the table plan.
   (waiter) => waiter.press('Masa Sec', { patience: 1000 }),
   splitLine,
+  giftLine,
 ];
 
 export async function recalls(waiter: Waiter, deed: Deed): Promise<void> {

@@ -12,6 +12,9 @@ const MEANS: Means[] = ['Kredi Kartı', 'Nakit', 'Kredi Kartı', 'Nakit', 'Yemek
 const AMOUNTS = ['20', '33.33', '20', '0.07', '250.5'];
 const ONE_TAP_BUTTONS = { 'Kredi Kartı': 'K.KARTI', Nakit: 'NAKİT', 'Yemek Kartı': 'Y.KARTI' };
 
+/** The name in the list of customers. */
+export const customerOf = (dice: number): RegExp => (dice % 4 < 2 ? /^Ayşe/ : /^Can/);
+
 const itemAt = <Item>(items: readonly Item[], dice: number) => items[dice % items.length] as Item;
 
 function startCharge({ till, ticket }: Waiter, { dice }: Choice): Charge {
@@ -75,7 +78,7 @@ export async function payAll(waiter: Waiter, choice: Choice): Promise<boolean> {
   return false;
 }
 
-export async function paysPart(waiter: Waiter, deed: Deed): Promise<void> {
+export async function paysPart(waiter: Waiter, deed: Choice & Pick<Deed, 'table'>): Promise<void> {
   const enter = async () => {
     for (const key of `C${itemAt(AMOUNTS, deed.dice)}`) await waiter.tap(key, { pause: 20 });
   };
@@ -136,12 +139,14 @@ async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise
 async function chooseMeans(waiter: Waiter, own: Charge, { dice }: Choice): Promise<void> {
   if (own.means === 'Yemek Kartı' && !waiter.find('Yemek Kartı')) await waiter.tap(/^Yemek Kartları/);
   if (own.means !== 'Cari') return;
-  if (waiter.find('Cari Seç') && (await waiter.press('Cari Seç')))
-    await waiter.press(dice % 4 < 2 ? /^Ayşe/ : /^Can/);
+  if (waiter.find('Cari Seç') && (await waiter.press('Cari Seç'))) await waiter.press(customerOf(dice));
   own.customer = waiter.ticket?.customerName ?? undefined;
 }
 
-export async function paymentCancels(waiter: Waiter, { table, isDoubleTap }: Deed): Promise<void> {
+export async function paymentCancels(
+  waiter: Waiter,
+  { table, isDoubleTap }: Pick<Deed, 'table' | 'isDoubleTap'>,
+): Promise<void> {
   if (!(await waiter.open(table)) || !(await waiter.press('Iptal Islemleri', { patience: 1000 }))) return;
   await waiter.press(/ödemesini iptal et$/, { patience: 1000, isTwice: isDoubleTap });
 }
