@@ -1,24 +1,22 @@
 import { findList, toList } from '@/core/http/toList';
 import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 import { type CallOptions, QUIET, restCalls } from '../restCalls';
-import type { SalesRegion } from '../tables/tableTypes';
+import { readSalesRegions } from '../tables/saleTableService';
 import type { TicketPlace } from './writes/writeTypes';
 
 const { call } = restCalls('transactions', 'Ticket', QUIET);
 
-/**
- * Returns the ids of the open tickets on the table or, without a table, of those with the same total.
- * Returns null if the request fails.
- */
+/** Returns the ids of the table's open tickets, oldest first, or null if the request fails. */
+export async function findTicketsOnTable(tableId: string): Promise<string[] | null> {
+  const plan = await readSalesRegions();
+  const table = plan?.flatMap((region) => region.tables ?? []).find(({ id }) => id === tableId);
+  const onTable = table ? [table, ...(table.tickets?.extrasTicket ?? [])] : [];
+  return plan && onTable.flatMap(({ currentTicketId }) => currentTicketId || []);
+}
+
+/** Does the same for the place of a new ticket. Without a table it finds those with the same total. */
 export async function findOpenTickets(place: TicketPlace): Promise<string[] | null> {
-  if (place.tableId) {
-    const plan = await call('get', 'definitions/regions/tables');
-    if (!plan.success) return null;
-    const tables = toList<SalesRegion>(plan.data).flatMap((region) => region.tables ?? []);
-    const table = tables.find(({ id }) => id === place.tableId);
-    const onTable = table ? [table, ...(table.tickets?.extrasTicket ?? [])] : [];
-    return onTable.flatMap(({ currentTicketId }) => currentTicketId || []);
-  }
+  if (place.tableId) return findTicketsOnTable(place.tableId);
   const open = await readOpenTickets();
   if (!open) return null;
   const totals = [place.totalAmount, place.remainingAmount];

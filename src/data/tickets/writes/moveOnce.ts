@@ -1,7 +1,7 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { QUIET } from '@/data/restCalls';
 import { patchTable } from '@/data/tables/saleTableService';
-import { findOpenTickets, isTicketOpen } from '../findOpenTickets';
+import { findTicketsOnTable, isTicketOpen } from '../findOpenTickets';
 import { isClosedSince, readBill } from '../readBill';
 import { getUnconfirmedWrites, trackWrite } from './unconfirmedWrites';
 
@@ -41,7 +41,7 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
 
 /** Returns null if the server could not be read. A merged ticket is no longer open. */
 async function hasArrived({ ticketId, tableId, mergeTicket }: TicketMove): Promise<boolean | null> {
-  const onTable = await findOpenTickets({ tableId, totalAmount: 0, remainingAmount: 0 });
+  const onTable = await findTicketsOnTable(tableId);
   if (!onTable) return null;
   // A bill beside another one on its table has not been merged with it yet.
   if (onTable.includes(ticketId)) return !mergeTicket || onTable.length === 1;

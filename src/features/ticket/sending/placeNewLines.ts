@@ -5,7 +5,7 @@ import { retryDelay } from '@/core/utils/retryDelay';
 import { sleep } from '@/core/utils/timing';
 import { currentBranchId } from '@/data/currentBranch';
 import { QUICK_READ } from '@/data/restCalls';
-import { findOpenTickets, isTicketOpen } from '@/data/tickets/findOpenTickets';
+import { findTicketsOnTable, isTicketOpen } from '@/data/tickets/findOpenTickets';
 import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -70,7 +70,7 @@ export async function warnIfClosed({ id = '', tableName, isListed }: Partial<Tic
 export async function joinFirstBill(ticket: Partial<Ticket>, retries = 0): Promise<void> {
   const { id, tableId, tableName } = ticket;
   if (!id || !tableId) return;
-  const onTable = await findOpenTickets({ tableId, totalAmount: 0, remainingAmount: 0 });
+  const onTable = await findTicketsOnTable(tableId);
   if (onTable && (!onTable.includes(id) || onTable[0] === id)) return;
   const result = onTable ? await moveOnce({ ticketId: id, tableId, mergeTicket: true }) : 'failed';
   if (result === 'moved') {
