@@ -5,7 +5,8 @@ import { queryClient } from './queryClient';
 
 afterEach(() => queryClient.clear());
 
-test('an active query is refetched when the network returns', async () => {
+test('an active query is refetched some seconds after the network returns', async () => {
+  jest.useFakeTimers();
   const read = jest.fn(async () => 'tables');
   const stopWatching = new QueryObserver(queryClient, { queryKey: ['tables'], queryFn: read }).subscribe(
     () => {},
@@ -13,11 +14,14 @@ test('an active query is refetched when the network returns', async () => {
   queryClient.mount();
   followNetwork();
   const emitState = jest.mocked(NetInfo.addEventListener).mock.calls[0]![0] as (state: object) => void;
-  await Promise.resolve();
+  jest.spyOn(Math, 'random').mockReturnValue(0.9);
+  await jest.advanceTimersByTimeAsync(5000);
 
   emitState({ isConnected: false });
   emitState({ isConnected: true });
-  await new Promise((resolve) => setTimeout(resolve, 10));
+  await jest.advanceTimersByTimeAsync(4000);
+  expect(read).toHaveBeenCalledTimes(1);
+  await jest.advanceTimersByTimeAsync(1000);
   expect(read).toHaveBeenCalledTimes(2);
   stopWatching();
   queryClient.unmount();

@@ -1,12 +1,17 @@
-import NetInfo from '@react-native-community/netinfo';
 import { onlineManager } from '@tanstack/react-query';
+import { watchNetwork } from '../native/networkState';
 
-/**
- * Lets the query cache refetch when the network returns. Being connected is enough:
- * a till whose cloud is on the local network may never reach the internet.
- */
+/** After an outage, thousands of tills get their network back in the same second. */
+const SPREAD = 5000;
+
+/** Lets the query cache refetch when the network returns. */
 export function followNetwork(): void {
+  let timer: ReturnType<typeof setTimeout> | undefined;
   onlineManager.setEventListener((setOnline) =>
-    NetInfo.addEventListener(({ isConnected }) => setOnline(isConnected !== false)),
+    watchNetwork((isOnline) => {
+      clearTimeout(timer);
+      if (isOnline) timer = setTimeout(() => setOnline(true), Math.random() * SPREAD);
+      else setOnline(false);
+    }),
   );
 }

@@ -1,13 +1,14 @@
 import { keepPreviousData, type UseQueryResult, useIsFetching, useQuery } from '@tanstack/react-query';
 import { useEffect } from 'react';
-import { queryClient, THIRTY_SECONDS } from '@/core/query/queryClient';
+import { FIVE_MINUTES, queryClient, THIRTY_SECONDS } from '@/core/query/queryClient';
 import type { BusinessDate } from '@/core/session/configStore';
 import { createQuery } from '../createQuery';
 import { queryKeys } from '../queryKeys';
 import { cyclesService, NO_BUSINESS_DATE, readCurrentCycle } from './cyclesService';
 import type { Cycle } from './workPeriodTypes';
 
-export const THREE_MINUTES = 3 * 60_000;
+const ONE_MINUTE = 60_000;
+export const THREE_MINUTES = 3 * ONE_MINUTE;
 
 /** Null if the branch has no work period. The branch id only selects the cache entry. */
 export const useBusinessDateQuery = createQuery({
@@ -19,6 +20,17 @@ export const useBusinessDateQuery = createQuery({
   retry: 2,
   failureText: NO_BUSINESS_DATE,
 });
+
+/** Reads the date every minute, but less often the longer the cloud is down: thousands of tills do so. */
+export function useDateUpdates(query: UseQueryResult<BusinessDate | null>): void {
+  const { refetch, isFetching, dataUpdatedAt, errorUpdatedAt } = query;
+  useEffect(() => {
+    if (isFetching) return;
+    const outage = dataUpdatedAt && errorUpdatedAt - dataUpdatedAt;
+    const timer = setTimeout(refetch, Math.min(Math.max(outage, ONE_MINUTE), FIVE_MINUTES));
+    return () => clearTimeout(timer);
+  }, [refetch, isFetching, dataUpdatedAt, errorUpdatedAt]);
+}
 
 export const useCyclesQuery = (pageNumber = 1, pageSize = 10, enabled = true, branchId?: string) =>
   useQuery({

@@ -9,7 +9,7 @@ import {
   usePrinterTemplatesQuery,
 } from '@/data/printers/printerQueries';
 import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
-import { useBusinessDateQuery } from '@/data/workPeriods/workPeriodQueries';
+import { useBusinessDateQuery, useDateUpdates } from '@/data/workPeriods/workPeriodQueries';
 import { usePavoAtEntry } from '@/features/payment/terminal/usePavoAtEntry';
 import { toUsableTagGroups } from '@/features/ticket/departmentLists';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -20,8 +20,6 @@ import type { SaleNavigation } from '../wiring/saleNavigation';
 import { useArrivalAndDeparture } from './useArrivalAndDeparture';
 import { storeLookups, useNativeSaleScreenInit } from './useNativeSaleScreenInit';
 import { usePriceLists } from './usePriceLists';
-
-const BUSINESS_DATE_INTERVAL = 60_000;
 
 interface SaleStartUpProps {
   navigation: SaleNavigation;
@@ -34,7 +32,6 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   usePavoAtEntry();
   const branchId = useSelectedBranchId();
   const businessDate = useBusinessDateQuery(branchId);
-  const refetchBusinessDate = businessDate.refetch;
   // A null from the cache may be older than the day that has been started since.
   const isDayOver = businessDate.data === null && businessDate.isFetchedAfterMount && businessDate.isSuccess;
   const businessDateData = isDayOver ? null : (businessDate.data ?? undefined);
@@ -98,10 +95,7 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   }, [isSettled, lookups]);
 
   // A counter stays on this screen for days, while another till ends the day and begins the next.
-  useEffect(() => {
-    const timer = setInterval(refetchBusinessDate, BUSINESS_DATE_INTERVAL);
-    return () => clearInterval(timer);
-  }, [refetchBusinessDate]);
+  useDateUpdates(businessDate);
 
   // Without a result the store is emptied: it may hold another department's fees and mandatory tags.
   useEffect(() => {

@@ -1,0 +1,27 @@
+import { answer, noAnswer } from '@dev/testing/answers';
+import { renderQuery } from '@dev/testing/renderQuery';
+import { act } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
+import { queryClient } from '@/core/query/queryClient';
+import { useBusinessDateQuery, useDateUpdates } from './workPeriodQueries';
+
+test('the business date is read every minute, less often during an outage, and again after it', async () => {
+  jest.useFakeTimers();
+  const day = answer({ businessDate: '2026-03-10T00:00:00', endDate: null });
+  const get = jest.spyOn(httpService, 'get').mockResolvedValue(day);
+  const readsIn = async (minutes: number) => {
+    get.mockClear();
+    await act(() => jest.advanceTimersByTimeAsync(minutes * 60_000));
+    return get.mock.calls.length;
+  };
+  const { unmount } = renderQuery(() => useDateUpdates(useBusinessDateQuery('b1')));
+  expect(await readsIn(10)).toBeGreaterThan(8);
+  get.mockResolvedValue(noAnswer);
+  // Each failed read is three requests.
+  expect(await readsIn(60)).toBeLessThan(3 * 18);
+  get.mockResolvedValue(day);
+  expect(await readsIn(5)).toBeGreaterThan(0);
+  expect(await readsIn(10)).toBeGreaterThan(8);
+  unmount();
+  queryClient.clear();
+});
