@@ -57,7 +57,7 @@ test('a remembered login signs in automatically until the user signs out', async
   await expect(password).toHaveValue('x');
 });
 
-test('a remembered login that fails shows the error and is removed', async ({ page }) => {
+test('a remembered login is kept without a response and removed once refused', async ({ page }) => {
   await openLogin(page);
   await page.route(LOGIN, (route) => route.abort());
   await typeLogin(page, userOf('mudur'));
@@ -66,6 +66,10 @@ test('a remembered login that fails shows the error and is removed', async ({ pa
 
   await page.reload();
   await says(page, 'Giriş Başarısız');
+  await expect(page.getByPlaceholder('email')).toHaveValue(userOf('mudur'));
+  await page.route(LOGIN, (route) => route.fulfill({ status: 401, json: { message: 'Şifre yanlış' } }));
+  await page.reload();
+  await says(page, 'Şifre yanlış');
   await page.reload();
   await expect(page.getByPlaceholder('email')).toHaveValue('');
 });

@@ -1,5 +1,4 @@
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
-import { useConfigStore } from '@/core/session/configStore';
 import { createMutation } from '../createMutation';
 import { queryKeys } from '../queryKeys';
 import { forBranch, forGivenBranch, logged, restCalls } from '../restCalls';
@@ -52,7 +51,5 @@ export const useUpdateRestaurantSettingsMutation = createMutation({
     queryKeys.branchSettings(),
     queryKeys.branchConfig(),
   ],
-  // The table plan takes its colours from the store, and the new-order notices their sound.
-  afterwards: () => void useConfigStore.getState().fetchConfigBranchSettings(),
   failureText: 'Ayarlar guncellenemedi',
 });

@@ -3,7 +3,6 @@ import { renderQuery } from '@dev/testing/renderQuery';
 import { waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
-import { useConfigStore } from '@/core/session/configStore';
 import { useResetTerminalMutation } from '../terminals/terminalMutations';
 import { useUpdateRestaurantSettingsMutation } from './branchMutations';
 import { useAllPaymentTypesQuery, useRestaurantSettingsQuery } from './restaurantSettingsQueries';
@@ -39,8 +38,6 @@ test.each([
 test("saving a branch's settings also refreshes what every branch sells with", async () => {
   cacheForTwoBranches('restaurantSettings', 'allVats', 'paymentTypes', 'branchConfig');
   const put = jest.spyOn(httpService, 'put').mockResolvedValue(answer());
-  const generalSettings = { generalTableColor: '#00ff00' };
-  jest.spyOn(httpService, 'get').mockResolvedValue(answer({ branchId: 'b2', settings: { generalSettings } }));
   const { result } = renderQuery(() => useUpdateRestaurantSettingsMutation('b2'));
   result.current.mutate({ usedVats: [] });
   await waitFor(() => expect(result.current.isSuccess).toBe(true));
@@ -53,9 +50,6 @@ test("saving a branch's settings also refreshes what every branch sells with", a
     'branchConfig b1',
     'branchConfig b2',
   ]);
-  await waitFor(() =>
-    expect(useConfigStore.getState().configBranchSettings).toMatchObject({ generalSettings }),
-  );
 });
 
 test('resetting a terminal releases it in its own branch', async () => {

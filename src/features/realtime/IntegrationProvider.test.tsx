@@ -2,13 +2,18 @@
 
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { installPrinters, silencePrintDiagnostics } from '@dev/testing/printing';
+import { renderQuery } from '@dev/testing/renderQuery';
 import { setUpCloud } from '@dev/testing/setUpCloud';
+import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render, waitFor } from '@testing-library/react-native';
 import { appVersion } from '@/core/native/appVersion';
 import { setNotificationSoundAdapter } from '@/core/ports/notificationSound';
+import { queryClient } from '@/core/query/queryClient';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
+import { useConfigStore } from '@/core/session/configStore';
 import { useRoleStore } from '@/core/session/rights/roleStore';
+import { useUpdateRestaurantSettingsMutation } from '@/data/branches/branchMutations';
 import { IntegrationProvider } from './IntegrationProvider';
 
 jest.setTimeout(30_000);
@@ -30,7 +35,11 @@ const hasConnections = (count: number) =>
 /** Like the application, mounts the provider only while a terminal is selected and the screen is unlocked. */
 function Till({ isLocked = false }) {
   const hasTerminal = useBTMStore((state) => Boolean(state.selectedTerminal));
-  return hasTerminal && !isLocked ? <IntegrationProvider /> : null;
+  return (
+    <QueryClientProvider client={queryClient}>
+      {hasTerminal && !isLocked ? <IntegrationProvider /> : null}
+    </QueryClientProvider>
+  );
 }
 
 async function openTill() {
@@ -67,6 +76,16 @@ test('version, external order and platform messages reach the user', async () =>
     'Yeni sipariş: Müşteri',
     '1 kacirilmis entegrasyon siparisi bildirildi',
   ]);
+});
+
+test('the table colours and the notification sound follow the saved settings', async () => {
+  await openTill();
+  const generalSettings = { generalTableColor: '#00ff00' };
+  const { result } = renderQuery(() => useUpdateRestaurantSettingsMutation(id('kadikoy')));
+  await act(() => result.current.mutateAsync({ generalSettings }));
+  await eventually(() =>
+    expect(useConfigStore.getState().configBranchSettings).toMatchObject({ generalSettings }),
+  );
 });
 
 test('a missed order that is reported twice prints one slip, and a new order prints none', async () => {

@@ -4,6 +4,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
+import { useBranchConfigQuery } from '@/data/branches/branchSettingsQueries';
 import { invalidatePackageOrders } from '@/data/invalidations';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import '@/features/platforms/yemeksepeti/registerMatcher';
@@ -34,8 +35,16 @@ export function IntegrationProvider(): null {
   useEffect(() => {
     if (!terminal) return;
     void useIntegrationCoreStore.getState().fetchIntIntegrations();
-    void useConfigStore.getState().fetchConfigBranchSettings();
   }, [terminal]);
+
+  // The sale screen shares this read. The table plan takes its colours from the store, new orders their sound.
+  const branchSettings = useBranchConfigQuery(branchId).data;
+  useEffect(() => {
+    if (!branchSettings) return;
+    const { setConfigBranchSettings, setConfigOnboardingStatus } = useConfigStore.getState();
+    setConfigBranchSettings(branchSettings);
+    setConfigOnboardingStatus({ isCompleted: branchSettings.isOnboardingCompleted });
+  }, [branchSettings]);
 
   // The table plan registers this hub's callbacks itself.
   useEffect(() => {

@@ -3,11 +3,10 @@ import type { AuthUser } from '../auth/authTypes';
 import { useRoleStore } from './roleStore';
 
 let newestLoad = 0;
-let lastLoad: { user: AuthUser; branchId: string | null | undefined; isLoaded: Promise<boolean> } | null =
-  null;
+let lastLoad: { user: AuthUser; branchId: string | undefined; isLoaded: Promise<boolean> } | null = null;
 
 /** Loads the permissions unless that was done, or is being done, since the user signed in. */
-export async function ensurePermissions(user: AuthUser, branchId: string): Promise<void> {
+export async function ensurePermissions(user: AuthUser, branchId: string | undefined): Promise<void> {
   const isSame = lastLoad?.user === user && lastLoad.branchId === branchId;
   if (!isSame || !(await lastLoad?.isLoaded)) await loadPermissions(user, branchId);
 }
@@ -17,7 +16,7 @@ export async function ensurePermissions(user: AuthUser, branchId: string): Promi
  * If a request fails, the same user's last known permissions are kept, never those of a previous user or of a
  * role in another branch.
  */
-export async function loadPermissions(user: AuthUser, branchId: string | null | undefined): Promise<void> {
+export async function loadPermissions(user: AuthUser, branchId: string | undefined): Promise<void> {
   lastLoad = { user, branchId, isLoaded: load(user, branchId) };
   await lastLoad.isLoaded;
 }

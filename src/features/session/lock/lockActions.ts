@@ -3,7 +3,7 @@ import type { AuthUser } from '@/core/session/auth/authTypes';
 import { logout } from '@/core/session/auth/logout';
 import { useBTMStore } from '@/core/session/btmStore';
 import { tellOtherTabs } from '@/core/session/otherTabs';
-import { loadPermissions } from '@/core/session/rights/loadPermissions';
+import { ensurePermissions } from '@/core/session/rights/loadPermissions';
 import { PIN_LENGTH } from '@/data/session/lockScreenService';
 import { cancelQuestions } from '@/ui/feedback/askChoice';
 import { LONGEST_PAUSE, useLockScreenStore } from './lockScreenStore';
@@ -99,7 +99,7 @@ function showPause(seconds: number): void {
 async function loadUserAccess(user: AuthUser): Promise<void> {
   const { selectedBranch, setAuthorizedBranchIds } = useBTMStore.getState();
   if (user.branches?.length) setAuthorizedBranchIds(user.branches);
-  await loadPermissions(user, selectedBranch?.id);
+  await ensurePermissions(user, selectedBranch?.id);
 }
 
 /** Ends the session before the lock, so that the screens behind the lock never render. */

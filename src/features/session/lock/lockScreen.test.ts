@@ -146,7 +146,7 @@ test('locking the till locks the other tabs of its browser', () => {
 
 test('unlocking loads the PIN user’s permissions for the selected branch', async () => {
   const { till, type } = lockTill();
-  post.mockResolvedValue(answer({ user: waiter, token }));
+  post.mockResolvedValue(answer({ user: { ...waiter }, token }));
   await type('12345');
   expect(post).toHaveBeenCalledTimes(1);
   const [url, body, options] = post.mock.calls[0]!;

@@ -4,7 +4,7 @@ import { sessionProof } from '@/core/http/sessionSource';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { AuthUser } from '@/core/session/auth/authTypes';
 import { useBTMStore } from '@/core/session/btmStore';
-import { loadPermissions } from '@/core/session/rights/loadPermissions';
+import { ensurePermissions } from '@/core/session/rights/loadPermissions';
 import { storageService } from '@/core/session/storageService';
 import { sleep } from '@/core/utils/timing';
 import { showMessage } from '@/ui/feedback/showMessage';
@@ -132,7 +132,7 @@ async function handlePostLogin(user: AuthUser): Promise<void> {
   if (useAuthCoreStore.getState().authUser?.id !== user.id) return;
   // After a restart the till may already be working in a branch where the user has another role.
   const branchId = useBTMStore.getState().selectedBranch?.id || user.branchId || user.branches?.[0];
-  await loadPermissions(user, branchId);
+  await ensurePermissions(user, branchId);
 }
 
 /** Development log. Never pass a password or a token. */
