@@ -38,13 +38,6 @@ export async function hasUnconfirmedWrite(
   return writes.some((write) => write.ticketId === ticketId && kinds.includes(write.kind));
 }
 
-export function hasRunningWrite(ticketId: string, kind: TicketWrite['kind']): boolean {
-  const { writes, runningIds } = getWritesState();
-  return writes.some(
-    (write) => write.ticketId === ticketId && write.kind === kind && runningIds.includes(write.id),
-  );
-}
-
 /** Removes a write whose outcome is now known, and records the lines it has stored. */
 export function settleWrite({ id }: UnconfirmedWrite, stored: StoredLine[] = []): void {
   const { writes, storedLines, splits } = getWritesState();

@@ -3,9 +3,7 @@ import { isDebt } from '@/data/payments/paymentKinds';
 import { QUICK_READ } from '@/data/restCalls';
 import { readBill } from '@/data/tickets/readBill';
 import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
-import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
-import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { IF_OPEN, reportChange, stopIfChanged } from '@/features/ticket/sending/sameBill';
 
@@ -13,18 +11,18 @@ type SavedTicket = Ticket & { id: string };
 /** Without a payment type, no customer is compared; without a payment, the whole ticket is paid. */
 type Payment = Pick<TicketPayment, 'amount' | 'paymentTypeName' | 'method'>;
 
-const checkOf = (ticketId: string) => `amount due ${ticketId}`;
-
-/** True while a payment waits for this check. It is not sent yet, but already blocks other payments. */
-export const isCheckingAmount = (ticketId: string): boolean => isRunning(checkOf(ticketId));
-
 /**
  * Returns true, after showing the new amount, if another till has changed what the ticket owes: the cloud would
  * book the old amount without complaint. Throws if the ticket has been paid, so that no card is charged for it.
  * If the cloud cannot be reached, the payment decides.
  */
-export const isAmountOutdated = (ticket: SavedTicket, payment?: Payment): Promise<boolean> =>
-  runInTurn(checkOf(ticket.id), () => check(ticket, payment));
+export async function isAmountOutdated(ticket: SavedTicket, payment?: Payment): Promise<boolean> {
+  // This till's own payment may have changed it. It is settled first, and the amount is compared after that.
+  if (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount')) return false;
+  const copy = await readBill(ticket.id, QUICK_READ);
+  if (copy?.isPaid) throw new Error('The ticket is already paid');
+  return copy !== null && isCopyOutdated(ticket, copy, payment);
+}
 
 /** The same check on a copy that has just been read. Returns false for a paid ticket, which the cloud refuses itself. */
 export const isCopyOutdated = (ticket: SavedTicket, copy: Ticket, payment?: Payment): boolean =>
@@ -47,13 +45,4 @@ function isAmountChanged(shown: Ticket, copy: Ticket, amount = Number.POSITIVE_I
   // A guest's part of the bill stays the same when more is ordered, unless another till has taken it.
   const isPaidElsewhere = (copy.payments?.length ?? 0) > (shown.payments?.length ?? 0);
   return amount >= seen || isPaidElsewhere || Math.min(...due) <= seen;
-}
-
-async function check(ticket: SavedTicket, payment?: Payment): Promise<boolean> {
-  // This till's own payment may have changed it. It is settled first, and the amount is compared after that.
-  const isPending = usePavoStore.getState().pavoPendingPayment?.ticketId === ticket.id;
-  if (isPending || (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount'))) return false;
-  const copy = await readBill(ticket.id, QUICK_READ);
-  if (copy?.isPaid) throw new Error('The ticket is already paid');
-  return copy !== null && isCopyOutdated(ticket, copy, payment);
 }

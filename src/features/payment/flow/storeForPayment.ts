@@ -1,13 +1,16 @@
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { hasRunningWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import { isRunning } from '@/data/tickets/writes/runningRequests';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { placeNewLines } from '@/features/ticket/sending/placeNewLines';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
-import { isCheckingAmount, stopIfAmountChanged } from './isAmountOutdated';
+import { stopIfAmountChanged } from './isAmountOutdated';
 import { failPayment } from './paymentMessages';
 
 export type SavedTicket = Ticket & { id: string };
+
+/** The key of the request that books a payment on the cloud. */
+export const bookingOn = (ticketId: string) => `payment of ${ticketId}`;
 
 /**
  * Creates the ticket or sends its unsent lines, so that the cloud asks for the same amount as the screen.
@@ -27,8 +30,8 @@ export async function storeForPayment(
     stopIfAmountChanged({ ...ticket, id: stored.id }, stored, { amount });
 
   if (ticket.id) {
-    // The screen was left and opened again while that payment waited for its response.
-    if (hasRunningWrite(ticket.id, 'payment') || isCheckingAmount(ticket.id)) {
+    // The screen was left and opened again meanwhile.
+    if (isRunning(bookingOn(ticket.id))) {
       return fail('earlier payment still running', 'Önceki ödeme henüz sonuçlanmadı. Lütfen bekleyin.');
     }
     const { deptSelectedDepartment: selectedDepartment } = useDepartmentStore.getState();

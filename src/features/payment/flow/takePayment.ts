@@ -8,6 +8,7 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { QUICK_READ } from '@/data/restCalls';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { settleRefunds } from '@/features/payment/terminal/service/settleRefunds';
 import { textOf } from '@/features/ticket/report';
@@ -19,7 +20,7 @@ import { failPayment, PAYMENT_NOT_SAVED } from './paymentMessages';
 import { fitLinesTo } from './rules/lineAmounts';
 import { isCopyOf, withPaidCopy, withPayment } from './rules/ticketAfterPayment';
 import { sendToCashRegister } from './sendToCashRegister';
-import { type SavedTicket, storeForPayment } from './storeForPayment';
+import { bookingOn, type SavedTicket, storeForPayment } from './storeForPayment';
 import { chargeOnTerminal } from './terminal/chargeOnTerminal';
 import { ruleOutEarlierCharge } from './terminal/ruleOutEarlierCharge';
 
@@ -79,10 +80,12 @@ export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promis
     if (!payment || (isForTerminal && pavoService.canUsePavo())) {
       return await chargeOnTerminal({ ...order, ticket, payment }, visit);
     }
-    if (!(await ruleOutEarlierCharge(ticket))) return STOPPED;
-    if (order.ticket.id && (await isAmountOutdated(ticket, payment))) return STOPPED;
-    if (!(await sendToCashRegister({ ticket, paymentType, amount: payment.amount }))) return STOPPED;
-    return await saveOnCloud({ ...order, ticket, payment }, visit);
+    return await joinRunning(bookingOn(ticket.id), async () => {
+      if (!(await ruleOutEarlierCharge(ticket))) return STOPPED;
+      if (order.ticket.id && (await isAmountOutdated(ticket, payment))) return STOPPED;
+      if (!(await sendToCashRegister({ ticket, paymentType, amount: payment.amount }))) return STOPPED;
+      return saveOnCloud({ ...order, ticket, payment }, visit);
+    });
   } catch (error) {
     if (isAlreadyPaidError(error)) return { status: 'paidElsewhere' };
     throw error;

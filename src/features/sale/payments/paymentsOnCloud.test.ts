@@ -18,8 +18,7 @@ import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
-import { hasRunningWrite } from '@/data/tickets/writes/unconfirmedWrites';
-import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { getWritesState, setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { unitsLeft } from '@/features/payment/flow/rules/lineAmounts';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -289,7 +288,7 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     const paying = pay(cashier);
     await cashier.open({ id: cashier.edited().id });
     await cashier.press(() => cashier.pay('kart', 40));
-    await cashier.until(() => expect(hasRunningWrite(String(cashier.edited().id), 'payment')).toBe(true));
+    await cashier.until(() => expect(getWritesState().runningIds).toHaveLength(1));
     await cashier.press(() => cashier.pay('kart', 40));
     usePaymentCartStore.getState().setPpAmount(40);
     await cashier.press(() => paying);
