@@ -1,4 +1,4 @@
-import type { TicketPayment } from '../tickets/ticketTypes';
+import type { Ticket, TicketPayment } from '../tickets/ticketTypes';
 import type { PaymentType, PaymentTypeMethod } from './paymentTypes';
 
 const METHOD_NUMBERS = { Cash: 1, CreditCard: 2, FoodCard: 3 } as const;
@@ -37,6 +37,8 @@ export const needsCustomer = (type: CodedType): boolean => isOpenAccountType(typ
 /** Booked on the customer of the ticket, who therefore must not change. */
 export const isDebt = ({ paymentTypeName: name, method }: TicketPayment): boolean =>
   isAccountPayment(name) || needsCustomer({ name, method });
+
+export const hasDebt = ({ payments }: Pick<Ticket, 'payments'>): boolean => Boolean(payments?.some(isDebt));
 
 /** The types that the terminal may take. All others are booked on the cloud. */
 export const isTerminalType = (type: CodedType): boolean =>

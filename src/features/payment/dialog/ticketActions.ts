@@ -5,8 +5,8 @@ import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { getCurrentCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { readSameBill } from '@/features/ticket/sending/sameBill';
+import { removeCustomer } from '../flow/customerDebt';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
-import { removeCustomer } from './customerChange';
 import { cancelDiscounts, findEditedTicket } from './editedTicketChanges';
 
 export interface TicketActionOptions {

@@ -1,6 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
-import { removeCustomer } from '@/features/payment/dialog/customerChange';
+import { removeCustomer } from '@/features/payment/flow/customerDebt';
 import { changeLines } from '@/features/ticket/lines/changeLines';
 import { applyLocalGift, stateFlags } from '@/features/ticket/lines/lineStates';
 import { textOf } from '@/features/ticket/report';

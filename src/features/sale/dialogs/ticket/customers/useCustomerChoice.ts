@@ -2,7 +2,7 @@ import { useLayoutEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { customerService, readCustomers } from '@/data/customers/customerService';
 import type { Customer } from '@/data/customers/customerTypes';
-import { mayChangeCustomer } from '@/features/payment/dialog/customerChange';
+import { mayChangeCustomer } from '@/features/payment/flow/customerDebt';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { useIsMounted } from '@/features/sale/wiring/useIsMounted';
 import { textOf } from '@/features/ticket/report';

@@ -1,16 +1,15 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { customerService } from '@/data/customers/customerService';
-import { isDebt } from '@/data/payments/paymentKinds';
+import { hasDebt } from '@/data/payments/paymentKinds';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 
-/** Returns false, after showing why, if the bill is closed or its customer owes a part of it: another would owe that then. */
+/** Returns false, after showing why, if the bill is closed or has a payment on account, which would go to the new customer. */
 export async function mayChangeCustomer(ticket: Ticket): Promise<boolean> {
   const bill = await readSameBill(ticket, IF_OPEN);
-  if (!bill) return false;
-  const hasDebt = Boolean(bill.payments?.some(isDebt));
-  if (hasDebt) getAlertService().warning('Adisyonda cariye yazılmış ödeme var. Önce o ödemeyi iptal edin.');
-  return !hasDebt;
+  if (!bill || !hasDebt(bill)) return bill !== null;
+  getAlertService().warning('Adisyonda cariye yazılmış ödeme var. Önce o ödemeyi iptal edin.');
+  return false;
 }
 
 /** Returns false if the customer stays, and throws if the cloud does not remove it. */
