@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { MainRoutes } from '@/data/mainRoutes';
+import '@/features/delivery/actions/registerRejection';
 import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
 import { SlipRecovery } from '@/features/sale/printing/SlipRecovery';
 import { RequireSetup } from '@/features/session/lock/RequireSetup';

@@ -9,12 +9,11 @@ import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { OrderStatus, type PackageOrder } from '../model/packageOrder';
-import { askMigrosCancelReason } from './migrosCancelReason';
 import { orShowFailure } from './orShowFailure';
 import {
   executeIntegrationForward,
-  executeIntegrationReject,
   type PlatformGroups,
+  prepareRejection,
   toPlatformGroups,
 } from './platformDispatch';
 import { refuseTerminal } from './refuseTerminal';
@@ -71,19 +70,17 @@ async function cancel(order: PackageOrder, context: StatusContext): Promise<void
   const alerts = getAlertService();
   const question = 'Seçilen sipariş iptal edilecektir. Onaylıyor musunuz?';
   if (!(await alerts.confirm(question, undefined, undefined, undefined, { isDanger: true }))) return;
-  const groups = toPlatformGroups(order.platform);
-  if (!(await isTerminalAllowed(groups, context))) return;
+  if (!(await isTerminalAllowed(toPlatformGroups(order.platform), context))) return;
   // A repeat would take this till's own cancellation for a step of another till's.
   if (!(await hasUnconfirmedWrite(order.id, 'cancel')) && (await hasMovedOn(order))) return;
-  const branchId = context.getEffectiveBranchId();
-  const reasonId = groups.isMigrosYemek ? await askMigrosCancelReason(order, branchId) : 0;
-  if (reasonId === null) return;
+  const reject = await prepareRejection(order, context.getEffectiveBranchId());
+  if (!reject) return;
 
   if (!(await cancelOnce(order.id))) throw new Error('Sipariş iptal edilemedi');
   alerts.toast('Sipariş iptal edildi', 'success');
   invalidatePackageOrders();
   void queryClient.invalidateQueries({ queryKey: ['tickets'] });
-  await executeIntegrationReject(order, groups, branchId, order.status, reasonId);
+  await reject();
 }
 
 /**

@@ -9,11 +9,15 @@ import { initializeStorage } from '@/core/ports/storageAdapter';
 import type { Terminal } from '@/core/session/btmStore';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { openTicketService } from '@/data/tickets/openTicketService';
+import { ticketService } from '@/data/tickets/ticketService';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
+import { cancelTicket } from '@/features/ticket/sending/cancelTicket';
+import type { TicketOperation } from '@/features/ticket/sending/ticketOperation';
 import { useOpenQuestions } from '@/ui/feedback/askChoice';
 import { runYemeksepetiBootstrap } from '../controller/yemeksepetiBootstrap';
 import { mapTicketToPackageOrder, type PackageOrder } from '../model/packageOrder';
 import { executeChangeStatus } from './changeStatus';
+import './registerRejection';
 
 interface PlatformCall {
   method: string;
@@ -147,6 +151,20 @@ describe.each([
     const order = await placeOrder(platform);
     await cancel(order);
     expect([await order.sent(), order.alerts]).toEqual([[rejection], ['Sipariş iptal edildi']]);
+  });
+
+  test('a cancellation in the sale screen rejects the order too', async () => {
+    const order = await placeOrder(platform);
+    const ticket = (await ticketService.getTicketById((await order.listed())!.id))!;
+    const onNavigate = jest.fn();
+    const operation = {
+      ticket,
+      onNavigate,
+      visit: { running: 0, isOver: false },
+    } as unknown as TicketOperation;
+    await Promise.all([cancelTicket(operation), platform === 'migros' && chooseReason(12)]);
+    await waitFor(async () => expect(await order.sent()).toEqual([rejection]));
+    expect([order.alerts, onNavigate.mock.calls.length]).toEqual([['Adisyon iptal edildi.'], 1]);
   });
 
   test.each([

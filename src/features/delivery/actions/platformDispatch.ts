@@ -8,6 +8,7 @@ import { getTrendyolSettings } from '@/features/platforms/trendyol/trendyolSetti
 import { loadSettings } from '@/features/platforms/yemeksepeti/prepareConnector';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
 import { type OrderStatus, type PackageOrder, Platform } from '../model/packageOrder';
+import { askMigrosCancelReason } from './migrosCancelReason';
 import { orShowFailure } from './orShowFailure';
 
 export interface PlatformOrderStatusRequest {
@@ -101,15 +102,20 @@ export const executeIntegrationForward = (
 ): Promise<void> =>
   dispatch(groups, { order, request: toRequest(order, status), branchId, isRejection: false });
 
-/** Rejects the order. A failure is shown, not thrown. */
-export const executeIntegrationReject = (
+/**
+ * Returns the function that rejects the order, for after it has been cancelled on the cloud, or null if the user gave no
+ * reason that the platform asks for. A failure is shown, not thrown.
+ */
+export async function prepareRejection(
   order: PackageOrder,
-  groups: PlatformGroups,
   branchId: string,
-  status: OrderStatus,
-  cancelReasonId = 0,
-): Promise<void> =>
-  dispatch(groups, { order, request: toRequest(order, status), branchId, isRejection: true, cancelReasonId });
+): Promise<(() => Promise<void>) | null> {
+  const groups = toPlatformGroups(order.platform);
+  const cancelReasonId = groups.isMigrosYemek ? await askMigrosCancelReason(order, branchId) : 0;
+  if (cancelReasonId === null) return null;
+  const request = toRequest(order, order.status);
+  return () => dispatch(groups, { order, request, branchId, isRejection: true, cancelReasonId });
+}
 
 async function dispatch(groups: PlatformGroups, change: StatusChange): Promise<void> {
   const [, platform] = ENTRIES.find(([flag]) => groups[flag]) ?? [];

@@ -2,6 +2,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
 import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import { preparePlatformRejection } from '../platformRejection';
 import { getSaleTerminal } from '../saleTerminal';
 import { readSameBill } from './sameBill';
 import { resolveTicket } from './storeTicket';
@@ -36,14 +37,18 @@ async function cancel(operation: TicketOperation): Promise<void> {
   // After an unconfirmed send, the server may have a ticket that looks unsaved here.
   const known = ticket.id ? ticket : await resolveTicket(ticket);
   if (known && !known.id) return visit.isOver ? undefined : dropTicket(operation);
-  // A repeat would take this till's own cancellation for another till's.
-  const isRepeat = known?.id && (await hasUnconfirmedWrite(known.id, 'cancel'));
-  // Lines that another till has added would be cancelled unseen.
-  if (known && !isRepeat && !(await readSameBill(known, { lineIds: 'all' }))) return;
   const about = { ticketId: known?.id };
-  if (!known?.id || !(await cancelOnce(known.id))) {
-    return reportTicket('error', 'cancelTicket: Adisyon iptal edilemedi', 'Adisyon iptal edilemedi.', about);
-  }
+  const fail = () =>
+    reportTicket('error', 'cancelTicket: Adisyon iptal edilemedi', 'Adisyon iptal edilemedi.', about);
+  if (!known?.id) return fail();
+  // A repeat would take this till's own cancellation for another till's.
+  const isRepeat = await hasUnconfirmedWrite(known.id, 'cancel');
+  // Lines that another till has added would be cancelled unseen.
+  if (!isRepeat && !(await readSameBill(known, { lineIds: 'all' }))) return;
+  const reject = await preparePlatformRejection(known);
+  if (!reject) return;
+  if (!(await cancelOnce(known.id))) return fail();
+  void reject();
   // Leaving the screen would send them to the kitchen.
   setKitchenState(known.id, known.products, 'printed');
   getSaleTerminal().deleteBasket(known);
