@@ -1,6 +1,6 @@
 import { httpService } from '@/core/http/httpService';
 import { initializeStorage } from '@/core/ports/storageAdapter';
-import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { afterRestart, useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 
 /** Installs a slow storage and remembers what it held when each write request went out. */
 export function startDevice() {
@@ -20,7 +20,8 @@ export function startDevice() {
       const state = { ...useUnconfirmedWritesStore.getInitialState() };
       Object.assign(state, record ? JSON.parse(String(record)).state : {});
       const writes = state.writes.map((write) => ({ ...write, time: write.time - hoursLater * 3_600_000 }));
-      useUnconfirmedWritesStore.setState({ ...state, writes });
+      const storedLines = state.storedLines.map(afterRestart);
+      useUnconfirmedWritesStore.setState({ ...state, writes, storedLines });
     },
   };
 

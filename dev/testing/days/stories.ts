@@ -83,6 +83,19 @@ const move = async (waiter: Waiter, target: string): Promise<void> => {
   await waiter.pressTable(target);
 };
 
+async function toDepartment(waiter: Waiter, department: string): Promise<void> {
+  await waiter.press('Departman Degistir');
+  await waiter.press(department);
+  await waiter.press('Kaydet');
+}
+
+function expectFree({ till, book }: Waiter, table: string): void {
+  const isOpen = till.restaurant.tickets.some(
+    (ticket) => ticket.tableName === table && !ticket.isPaid && !ticket.isClosed && !ticket.isCanceled,
+  );
+  if (isOpen) book.problems.push(`not closed: ${table}`);
+}
+
 /** What a colleague does to the first table while a waiter does not know whether an order has arrived there. */
 const MEANWHILE: Record<string, (colleague: Waiter) => Promise<unknown>> = {
   'moved to a free table': (colleague) => move(colleague, 'Salon 2'),
@@ -331,6 +344,142 @@ export const STORIES: Record<string, Scene> = {
     await a.press('Kaydet');
     await b.select(b.lines[0], 3);
     await b.press('Bol');
+  },
+
+  'a held order is only looked at': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    await a.press('KAPAT');
+    await recall(c);
+    await c.press('Geri');
+    await recall(c);
+    await pay(c);
+  },
+
+  'a cooked bill is moved to the counter and put on hold': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await toDepartment(a, 'Gel-Al');
+    await a.press('ASKIYA AL');
+    await c.toCounter();
+    await c.press('Adisyonlar');
+    await c.press(/1001/);
+    await pay(c);
+  },
+
+  'a held order goes to a table and comes back': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    await a.press('Masa Sec');
+    await a.pressTable('Salon 1');
+    await c.open('Salon 1');
+    await toDepartment(c, 'Gel-Al');
+    await c.press('ASKIYA AL');
+  },
+
+  'a colleague is paid for a held order while more for it is unconfirmed': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    const tea = await add(a, 'cay', 2);
+    tea.isHeld = true;
+    arrange(a, 'response lost', 1, /add-product/);
+    const held = a.press('ASKIYA AL');
+    arrange(a, 'never arrives', 99, /GET/);
+    await held;
+    await recall(c);
+    await pay(c);
+    await a.till.pause(2 * MINUTE);
+    a.till.line?.arrange();
+    tea.isSent = true;
+    await a.till.pause(2 * MINUTE);
+  },
+
+  'a dish of a held order is split off to a table': async (a) => {
+    await hold(a);
+    await recall(a);
+    if (a.lines[0]) await a.select(a.lines[0], 1);
+    await a.press('Bol');
+    await a.pressTable('Salon 1');
+  },
+
+  'no table is chosen for a held order': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    await a.press('Masa Sec');
+    await a.press('İptal');
+    await recall(c);
+    await pay(c);
+  },
+
+  'a bill is closed on a till that has not noticed its payment': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    for (const waiter of [a, c]) await waiter.open('Salon 1');
+    await pay(a);
+    await c.press('KAPAT');
+  },
+
+  'the only dish of a table is gifted': async (a) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await changeLine(a, GIFT, a.lines[0], 1);
+    await a.press('KAPAT');
+    expectFree(a, 'Salon 1');
+  },
+
+  'the only dish of a table is split off': async (a) => {
+    await send(a, 'Salon 1', 'baklava', 2);
+    await split(a, 'Salon 1', 2);
+    await a.pressTable('Salon 2');
+    await a.open('Salon 1');
+    await a.press('KAPAT');
+    expectFree(a, 'Salon 1');
+  },
+
+  'the slip of a held order is printed by hand before it is paid': async (a) => {
+    await a.toCounter();
+    for (const product of ['ayran', 'baklava']) (await add(a, product, 2)).isHeld = true;
+    await a.press('ASKIYA AL');
+    for (const order of a.book.orders) order.isSent = true;
+    await recall(a);
+    await a.press('Yazdır');
+    await a.press('Bar Fişi');
+    await pay(a);
+  },
+
+  'a till dies after it has taken a held order to an occupied table': async (a, _, c) => {
+    await hold(a);
+    await send(c, 'Salon 1');
+    await recall(a);
+    await a.press('Masa Sec');
+    arrange(a, 'restart after', 1, /change-table/);
+    await a.pressTable('Salon 1');
+    await a.toPlan();
+    await c.open('Salon 1');
+    await pay(c);
+  },
+
+  'the payment terminal charges for an order that is put on hold meanwhile': async (_, b) => {
+    await b.toCounter();
+    const order = await add(b, 'ayran', 3);
+    b.till.terminal.script('lostAfterCharge');
+    b.till.terminal.scriptQueries('inProgress');
+    await b.press('K.KARTI');
+    order.isSent = true;
+    await b.press('ASKIYA AL');
+    await b.press('Geri');
+  },
+
+  'a held order is left after a payment that failed, and a colleague is paid': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    arrange(a, 'never arrives', 99, /POST/);
+    await a.press('NAKİT');
+    a.till.line?.arrange();
+    await a.press('Geri');
+    await recall(c);
+    await pay(c);
+    void a.till.cutPower();
+    await a.toPlan();
   },
 
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {

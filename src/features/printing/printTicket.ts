@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import { NYX_ADDRESS, type Printer, type PrinterMap } from '@/data/printers/printerTypes';
-import { PrintContent, type PrinterTemplateSettings } from '@/data/printers/templateTypes';
+import type { PrinterTemplateSettings } from '@/data/printers/templateTypes';
 import { recordSlip } from '@/data/tickets/writes/storedLines';
 import { traceWarning } from './diagnostics';
 import { buildPrinterList, buildPrintJob, type PrintLayout } from './job/buildPrintJob';
@@ -11,7 +11,7 @@ import {
   isActivePrinter,
   preparePrintJobsForPrinters,
 } from './routing/printerRouting';
-import { getPrintItems } from './routing/printItems';
+import { getPrintItems, isOfNewLines } from './routing/printItems';
 import { isSandboxModeActive } from './sandboxMode';
 import type { WebSocketCallback } from './transport/channel';
 import { sendPrintJob } from './transport/sendPrintJob';
@@ -51,11 +51,10 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
   const { templateSettings } = template.object;
   const printers = request.printers.filter(isActivePrinter);
   const maps = request.printerMaps.filter((map) => map.printerTemplateId === template.id);
-  const content = templateSettings?.printContent ?? PrintContent.AllProducts;
-  const items = getPrintItems(ticket.products ?? [], content, templateSettings?.printReturnedProduct);
-  const isOfNewLines = content !== PrintContent.AllProducts;
+  const { printContent, printReturnedProduct } = templateSettings ?? {};
+  const items = getPrintItems(ticket.products ?? [], printContent, printReturnedProduct);
   const due = preparePrintJobsForPrinters(items, printers, maps, template.id, ticket.departmentId);
-  const targets = isOfNewLines ? withMissedLines(due, request, printers) : due;
+  const targets = isOfNewLines(templateSettings) ? withMissedLines(due, request, printers) : due;
   const counts = {
     printedCount: 0,
     targetPrinterCount: targets.length,
@@ -75,7 +74,7 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
     const isNyx = Boolean(request.isNyxPrinter) || printer.ipAddress === NYX_ADDRESS;
     const jobs = buildPrinterList(buildPrintJob(template.object, routed, request, printer, isNyx), isNyx);
     const sent = await sendPrintJob(jobs, request.webSocketCallback, request.useBrowserPrint);
-    if (isOfNewLines && ticket.id) recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success);
+    if (ticket.id) recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success);
     if (sent.success) counts.printedCount++;
     else failures.push(`${printer.name}: ${sent.error || 'Yazdırma başarısız'}`);
   }

@@ -10,6 +10,7 @@ import type { Product } from '@/data/menu/menuTypes';
 import * as findOpenTickets from '@/data/tickets/findOpenTickets';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import * as demoMode from '@/demo/demoMode';
 import { demoState } from '@/demo/demoState';
 import { demoDepartments, demoProducts } from '@/demo/fixtures/menu';
@@ -155,9 +156,9 @@ async function openSaved(department: SaleDepartment, ticket?: Partial<Ticket>) {
 /** Opens a takeaway order that was stored for a payment which was then refused. */
 async function openUncooked() {
   const screen = await openSaved(COUNTER);
-  const products = edited().products.map((line) => ({ ...line, isNew: true }));
+  setKitchenState(String(edited().id), edited().products, 'due');
   await screen.press(() =>
-    useTicketProductSelectionStore.getState().tktSetCurrentTicket({ ...edited(), products }),
+    useTicketProductSelectionStore.getState().tktSetCurrentTicket(withNewLines(edited())),
   );
   return screen;
 }

@@ -38,20 +38,16 @@ export function isPossiblyStored(line: TicketItem): boolean {
 }
 
 /** Undefined for a line that another till answers for, and for one on hold. */
-export function kitchenStateOf(ticketId = '', line: TicketItem): KitchenState | undefined {
-  const stored = findStoredLine(ticketId, line);
-  return stored?.isPrinting ? 'printing' : stored?.kitchen;
-}
+export const kitchenStateOf = (ticketId = '', line: TicketItem): KitchenState | undefined =>
+  findStoredLine(ticketId, line)?.kitchen;
 
-/** The only way on: due, printing, printed. Without a state, this till no longer answers for the lines. */
-export function setKitchenState(ticketId: string, lines: TicketItem[], state?: KitchenState): void {
+/** Without a state, this till no longer answers for the lines. */
+export function setKitchenState(ticketId: string, lines: TicketItem[], kitchen?: KitchenState): void {
   if (!lines.length) return;
-  const isPrinting = state === 'printing';
   const known = lines.map((line) => findStoredLine(ticketId, line));
   const changed = lines.map((line, index) => ({
     ...(known[index] ?? { ticketId, lineId: line.id, draftKey: toDraftKey(line) }),
-    kitchen: isPrinting ? 'due' : state,
-    isPrinting,
+    kitchen,
     time: Date.now(),
   }));
   const others = getWritesState().storedLines.filter((stored) => !known.includes(stored));
@@ -87,7 +83,7 @@ export function recordSlip(ticketId: string, lines: TicketItem[], slip: string, 
     if (isMissed !== isPrinted || !(stored || line.id)) continue;
     const others = stored?.missedSlips?.filter((other) => other !== slip) ?? [];
     const missedSlips = isPrinted ? others : [...others, slip];
-    if (stored) changes.set(stored, { ...stored, missedSlips, time: Date.now() });
+    if (stored) changes.set(stored, { ...stored, missedSlips });
     else added.push({ ticketId, lineId: line.id, kitchen: 'printed', missedSlips, time: Date.now() });
   }
   if (!changes.size && !added.length) return;

@@ -39,7 +39,7 @@ export async function hasUnconfirmedWrite(
 }
 
 /** Removes a write whose outcome is now known, and records the lines it has stored. */
-export function settleWrite({ id }: UnconfirmedWrite, stored: StoredLine[] = []): void {
+export function settleWrite({ id, time }: UnconfirmedWrite, stored: StoredLine[] = []): void {
   const { writes, storedLines, splits } = getWritesState();
   if (!writes.some((write) => write.id === id)) return;
   const lineIds = stored.flatMap(({ lineId }) => lineId ?? []);
@@ -47,7 +47,8 @@ export function settleWrite({ id }: UnconfirmedWrite, stored: StoredLine[] = [])
     writes: writes
       .filter((write) => write.id !== id)
       .map((write) => ('lines' in write ? { ...write, knownIds: [...write.knownIds, ...lineIds] } : write)),
-    storedLines: [...storedLines, ...stored],
+    // The guests have waited since the request.
+    storedLines: [...storedLines, ...stored.map((line) => ({ ...line, time }))],
     splits: splits.length ? splits.flatMap((split) => withoutStored(split, stored)) : splits,
   });
 }

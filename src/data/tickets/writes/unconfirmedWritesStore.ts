@@ -43,8 +43,22 @@ export const useUnconfirmedWritesStore = createZopStore<WritesState>(
     splitHolds: {},
     ownPayments: [],
   }),
-  { excludedFields: ['runningIds', 'splitHolds'], excludedMembers: ['isPrinting'] },
+  { excludedFields: ['runningIds', 'splitHolds'] },
 );
+
+useUnconfirmedWritesStore.persist.onFinishHydration(() =>
+  setWritesState('restart', { storedLines: getWritesState().storedLines.map(afterRestart) }),
+);
+
+/** A slip that was on its way to the printer may not have come out. Older versions stored two flags instead. */
+export function afterRestart({
+  isPrinted,
+  isReleased,
+  ...line
+}: StoredLine & { isPrinted?: boolean; isReleased?: boolean }): StoredLine {
+  const isDue = line.kitchen === 'printing' || (isPrinted === false && !isReleased);
+  return isDue ? { ...line, kitchen: 'due' } : line;
+}
 
 export const getWritesState = useUnconfirmedWritesStore.getState;
 
@@ -63,8 +77,8 @@ export async function loadWrites(): Promise<void> {
   const now = Date.now();
   const writes = state.writes.filter((write) => now - write.time < DAY || carriesSplit(write));
   const storedLines = state.storedLines.filter(
-    ({ time, kitchen, missedSlips }) =>
-      now - time < (kitchen === 'due' || missedSlips?.length ? DAY : DONE_LINE_LIFETIME),
+    ({ time, kitchen = 'printed', missedSlips }) =>
+      now - time < (kitchen === 'printed' && !missedSlips?.length ? DONE_LINE_LIFETIME : DAY),
   );
   const ownPayments = state.ownPayments.filter(({ time }) => now - time < DAY);
   const kept = { writes, storedLines, ownPayments };

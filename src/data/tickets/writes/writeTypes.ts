@@ -47,7 +47,7 @@ export type TicketWrite =
 /** A write that the server may or may not have carried out. */
 export type UnconfirmedWrite = TicketWrite & { id: string; time: number };
 
-/** What the kitchen has of a line. After a restart, a line whose slip was on the way to the printer is due again. */
+/** What the kitchen has of a line. */
 export type KitchenState = 'due' | 'printing' | 'printed';
 
 /** A line that this device has stored on the server. The server does not know what was printed. */
@@ -58,9 +58,7 @@ export interface StoredLine {
   /** What was ordered when the line was sent, to detect later edits of its draft. */
   order?: string;
   /** Absent while the order is on hold: the till that takes it off hold prints it. */
-  kitchen?: Exclude<KitchenState, 'printing'>;
-  /** Not persisted. */
-  isPrinting?: boolean;
+  kitchen?: KitchenState;
   /** Units that another till had split off before this one knew that the line was stored. They are not cooked yet. */
   splitOff?: number;
   /** The slips that failed, as "template printer". Each is due until that printer has printed it. */

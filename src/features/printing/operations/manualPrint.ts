@@ -4,7 +4,7 @@ import { getDepartmentType } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
 import { IntegrationType } from '@/data/integrations/integrationType';
 import { filterCashDrawerPrinters } from '@/data/printers/printerRows';
-import { PrintContent, type PrinterTemplate } from '@/data/printers/templateTypes';
+import { type PrinterTemplate, PrintTrigger } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { trace, traceWarning } from '../diagnostics';
 import { flushPrintAuditForTableOrder } from '../printAudit';
@@ -12,6 +12,7 @@ import { enqueuePrint } from '../printQueue';
 import { connectPrintSocket, type PrintSetup, readPrintSetup } from '../printRequest';
 import { type PrintResult, printTicket } from '../printTicket';
 import { hasMissedLines } from '../routing/missedLines';
+import { isOfNewLines } from '../routing/printItems';
 import { isSandboxModeActive } from '../sandboxMode';
 import { openCashDrawer } from '../transport/cashDrawer';
 import { isPlatformOrder } from './autoPrintDecision';
@@ -48,12 +49,13 @@ export async function printTemplate(context: PrintContext, template: PrinterTemp
 }
 
 /** A slip of the new lines shows what this till has sent. */
-async function readTicket({ ticket, readForBill }: PrintContext, { object }: PrinterTemplate) {
-  const isBill = object?.templateSettings?.printContent !== PrintContent.NewProducts;
-  return isBill && readForBill ? readForBill(ticket) : ticket;
-}
+const readTicket = async ({ ticket, readForBill }: PrintContext, { object }: PrinterTemplate) =>
+  readForBill && !isOfNewLines(object?.templateSettings) ? readForBill(ticket) : ticket;
 
 async function printAndFollowUp(given: PrintContext, template: PrinterTemplate, audit: ManualPrintAudit) {
+  // Printed alone, this slip would come again with the others.
+  const isOrderSlip = template.object?.templateSettings?.printTrigger === PrintTrigger.NewLineAdded;
+  if (isOrderSlip && (await given.printNewLines?.())) return;
   const setup = readPrintSetup();
   const reading = readTicket(given, template);
   void connectPrintSocket();

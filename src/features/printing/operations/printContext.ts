@@ -15,6 +15,8 @@ export interface PrintContext {
   setTicket: (update: (current: Ticket) => Ticket) => void;
   /** Returns the ticket as it is now, or null, after showing why, if it must not be billed any more. */
   readForBill?: (ticket: Ticket) => Promise<Ticket | null>;
+  /** Prints all slips of what the kitchen lacks. Returns false if that is nothing. */
+  printNewLines?: () => Promise<boolean>;
   /** False once the user has left the screen or opened another ticket. */
   isStillOpen: () => boolean;
   onCloseTicket?: (isStatus: true) => Promise<unknown>;

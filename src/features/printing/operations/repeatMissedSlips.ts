@@ -7,27 +7,38 @@ import { type PrintSetup, toRequestTemplate } from '../printRequest';
 import { printTicket } from '../printTicket';
 import { withMissedLines } from '../routing/missedLines';
 import { isActivePrinter } from '../routing/printerRouting';
+import { isOfNewLines } from '../routing/printItems';
 import { type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
 import { withTicketNumbers } from './ticketNumbers';
 
 /**
  * For a ticket that has just been paid, which no later slip and no print button can reach: asks whether to print again
- * what the kitchen has missed of the last orders, until it is out or the user declines.
+ * the receipt that failed, and what the kitchen has missed of the last orders, until it is out or the user declines.
  */
 export async function repeatMissedSlips(
   context: PrintContext,
   setup: PrintSetup,
   templates: PrinterTemplate[],
 ): Promise<void> {
-  const { id: ticketId = '', products } = context.ticket;
-  const lines = products
-    .filter((line) => isJustOrdered(ticketId, line))
-    .map((line) => ({ ...line, isNew: false, isStateStatus: line.isReturned }));
-  const ticket = { ...context.ticket, products: lines };
+  const { id: ticketId = '' } = context.ticket;
+  const products = context.ticket.products.map((line) => ({
+    ...line,
+    isNew: false,
+    isStateStatus: line.isReturned,
+  }));
+  const lastOrders = products.filter((line) => isJustOrdered(ticketId, line));
+  const ticketFor = ({ object }: PrinterTemplate) => ({
+    ...context.ticket,
+    products: isOfNewLines(object?.templateSettings) ? lastOrders : products,
+  });
   const printers = setup.printers.filter(isActivePrinter);
   const findMissed = () =>
     templates.flatMap((template) => {
-      const slips = withMissedLines([], { ticket, template: toRequestTemplate(template) }, printers);
+      const slips = withMissedLines(
+        [],
+        { ticket: ticketFor(template), template: toRequestTemplate(template) },
+        printers,
+      );
       return slips.length ? { template, slips } : [];
     });
 
@@ -37,10 +48,10 @@ export async function repeatMissedSlips(
       .map(({ printer, items }) => `${printer.name}: ${items.map((line) => line.productName).join(', ')}`);
     const question = ['Ödenen siparişin fişi yazdırılamadı.', ...rows].join('\n');
     if (!(await getAlertService().confirm(question, 'Yazdırma Hatası', 'Tekrar Yazdır', 'Kapat'))) return;
-    const failed = missed.map(({ template }) => template);
-    const numbered = await withTicketNumbers(ticket, failed);
-    for (const template of failed) {
-      const request = toPrintRequest({ ...context, ticket: numbered }, setup, template);
+    for (const { template, slips } of missed) {
+      const ticket = await withTicketNumbers(ticketFor(template), [template]);
+      const failed = { ...setup, printers: slips.map(({ printer }) => printer) };
+      const request = toPrintRequest({ ...context, ticket }, failed, template);
       await enqueuePrint(() => withPrintingFlag(() => printTicket(request))).catch((error) =>
         log('Printer', 'error', 'Missed slip could not be repeated', { ticketId, error }),
       );

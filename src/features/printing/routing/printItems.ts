@@ -14,6 +14,10 @@ export const preparePrintItems = (items: TicketItem[]): PrintItemSets => ({
   voidedOrGiftedItems: items.filter(isChangedItem),
 });
 
+/** False for a bill or a receipt, which shows the whole ticket. */
+export const isOfNewLines = (settings?: PrinterTemplateSettings): boolean =>
+  settings?.printContent === PrintContent.NewProducts;
+
 export function getPrintItems(
   items: TicketItem[],
   printContent: number = PrintContent.AllProducts,

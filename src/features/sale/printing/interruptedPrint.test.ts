@@ -15,7 +15,7 @@ import { httpService } from '@/core/http/httpService';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { sendAddedLines } from '@/data/tickets/writes/sendLines';
 import { kitchenStateOf } from '@/data/tickets/writes/storedLines';
-import { loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { loadWrites, useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { takeNewLines } from '@/features/ticket/sending/newLines';
@@ -55,6 +55,20 @@ test('a restart finds a line unprinted until its slip is out', async () => {
   await print;
   await device.restart();
   expect([printers.printed, kitchenStateOf('ticket', line)]).toEqual([['kitchen: Kola'], 'printed']);
+});
+
+test('a line that an older version had not printed is still due after the update', async () => {
+  const { device } = await openKitchen('kitchen');
+  const stored = { ticketId: 'ticket', time: Date.now(), isPrinted: false };
+  const storedLines = [
+    { ...stored, lineId: 'left' },
+    { ...stored, lineId: 'on hold', isReleased: true },
+    { ...stored, lineId: 'done', isPrinted: true },
+  ];
+  useUnconfirmedWritesStore.setState({ storedLines });
+  await device.restart();
+  const states = storedLines.map(({ lineId }) => kitchenStateOf('ticket', makeLine({ id: lineId })));
+  expect(states).toEqual(['due', undefined, undefined]);
 });
 
 test('a printer that was off gets its lines with the next slip, once, also after a restart', async () => {

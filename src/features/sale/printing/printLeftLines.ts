@@ -1,19 +1,20 @@
 import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { isSettledHere } from '@/data/payments/ownPayments';
-import { isTicketOpen } from '@/data/tickets/findOpenTickets';
+import { findOpenTickets } from '@/data/tickets/findOpenTickets';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
-import { SHORTEST_MEAL, setKitchenState } from '@/data/tickets/writes/storedLines';
+import { isJustOrdered } from '@/data/tickets/writes/storedLines';
 import { getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
+import type { StoredLine, UnconfirmedWrite } from '@/data/tickets/writes/writeTypes';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
-import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { isHeld } from '@/features/ticket/sending/newLines';
 import { openTicket } from '@/features/ticket/sending/openTicket';
 import { joinFirstBill } from '@/features/ticket/sending/placeNewLines';
-import { printOffScreen } from '@/features/ticket/sending/printOffScreen';
+import { printOffScreen } from '@/features/ticket/sending/printTaken';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
 /** After this time the order has probably been repeated, and a late slip would have it cooked twice. */
@@ -27,54 +28,64 @@ export const printLeftLines = (): Promise<boolean> => joinRunning('left lines', 
 
 async function printAll(): Promise<boolean> {
   const isRecent = ({ time }: { time: number }) => Date.now() - time < LONGEST_DELAY;
-  const writes = (await getUnconfirmedWrites()).filter(
-    (write) => isRecent(write) && ('lines' in write || write.kind === 'payment'),
-  );
-  const unprinted = getWritesState().storedLines.filter((line) => line.kitchen === 'due' && isRecent(line));
-  if (!unprinted.length && !writes.length) return true;
+  const writes = (await getUnconfirmedWrites()).filter(isRecent);
+  const orders = writes.filter((write) => 'lines' in write || write.kind === 'payment');
+  const dueLines = getWritesState().storedLines.filter((line) => line.kitchen === 'due' && isRecent(line));
+  if (!dueLines.length && !orders.length) return true;
 
   const departments = useDepartmentStore.getState().deptDepartments;
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
   // In another branch the ticket is not found, and the write would be discarded.
   const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
+  const merged = await findMergedTickets(writes, dueLines);
+  let isDone = created !== null && merged !== null;
   const ticketIds = [
     ...(created ?? []).map(({ id }) => id),
-    ...writes.flatMap(({ ticketId }) => ticketId ?? []),
-    ...unprinted.map(({ ticketId }) => ticketId),
+    ...(merged ?? []),
+    ...[...orders, ...dueLines].flatMap(({ ticketId }) => ticketId ?? []),
   ];
-  let isDone = created !== null;
   for (const ticketId of new Set(ticketIds)) {
     const opened = await openTicket({ ticketId });
     if (opened.status === 'failed') isDone = false;
-    if (opened.status !== 'opened') continue;
-    const isJustOrdered = [...writes, ...unprinted].some(
-      (entry) => (entry.ticketId ?? ticketId) === ticketId && Date.now() - entry.time < SHORTEST_MEAL,
-    );
-    await print(opened.ticket, isJustOrdered);
+    if (opened.status === 'opened') await print(opened.ticket);
   }
   for (const ticket of created ?? []) if (!ticket.isAdditional) void joinFirstBill(ticket);
   return isDone;
 }
 
-/**
- * Skips tickets of other branches, and those that print later: the one on the screen, and a held one. It also skips what
- * another till has cancelled or, at a table, been paid for after the meal. Takeaway and delivery orders are often paid
- * before they are cooked.
- */
-async function print(ticket: Ticket, isJustOrdered: boolean): Promise<void> {
+/** The till may have died after a merge that has taken the lines to another ticket. Null if that cannot be read. */
+async function findMergedTickets(
+  writes: UnconfirmedWrite[],
+  dueLines: StoredLine[],
+): Promise<string[] | null> {
+  const found: string[] = [];
+  for (const write of writes) {
+    if (write.kind !== 'move' || !dueLines.some(({ ticketId }) => ticketId === write.ticketId)) continue;
+    const onTable = await findOpenTickets({ tableId: write.tableId, totalAmount: 0, remainingAmount: 0 });
+    if (!onTable) return null;
+    found.push(...onTable);
+  }
+  return found;
+}
+
+/** Skips tickets of other branches, and the one on the screen, which prints later. */
+async function print(ticket: Ticket): Promise<void> {
   const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
   const { deptDepartments } = useDepartmentStore.getState();
-  const selectedDepartment = deptDepartments.find(({ id }) => id === ticket.departmentId);
-  if (!selectedDepartment || edited?.id === ticket.id) return;
-  // The till died while it was putting the order on hold, or taking it off.
-  if (isHeld(ticket) && !ticket.isPaid) return setKitchenState(String(ticket.id), ticket.products);
-  const isPaidHere = isSettledHere(ticket);
-  const { type } = selectedDepartment;
-  if (!isPaidHere && type !== DepartmentType.Package) {
-    const isOver = ticket.isPaid
-      ? type !== DepartmentType.Takeaway && !isJustOrdered
-      : (await isTicketOpen(String(ticket.id))) === false;
-    if (isOver) return;
-  }
+  const department = deptDepartments.find(({ id }) => id === ticket.departmentId);
+  if (!department || edited?.id === ticket.id || isOver(ticket, department.type)) return;
   await printOffScreen(ticket);
+}
+
+/**
+ * True for what another till has cancelled or, at a table, been paid for after the meal. Takeaway and delivery orders are
+ * often paid before they are cooked.
+ */
+function isOver(ticket: Ticket, type: SaleDepartment['type']): boolean {
+  const { id: ticketId = '', isPaid, isListed, products } = ticket;
+  if (type === DepartmentType.Package || isSettledHere(ticket) || isHeld(ticket)) return false;
+  if (!isPaid) return isListed === false;
+  return (
+    type !== DepartmentType.Takeaway && !products.some((line) => line.isNew && isJustOrdered(ticketId, line))
+  );
 }

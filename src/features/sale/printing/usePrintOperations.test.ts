@@ -235,6 +235,19 @@ describe('automatic prints', () => {
     expect(questions).toEqual(Array(2).fill('Ödenen siparişin fişi yazdırılamadı.\nkitchen: Ayran'));
   });
 
+  test('a receipt that failed prints again on request, with the whole bill and only where it failed', async () => {
+    const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
+    const maps = [makeMap('kitchen', 'order'), makeMap('kitchen', 'receipt'), makeMap('till', 'receipt')];
+    usePrinterStore.getState().prtSetPrinterMaps(maps);
+    hearAlerts(async () => Boolean(printers.offline.clear()) || true);
+    printers.offline.add('till');
+    const tea = makeLine({ id: 'tea', productName: 'Cay', isSendDb: true, isStateStatus: false });
+    const order = ticketWith('Kola', { isPaid: true });
+    await handleAutoPrint({ ...order, products: [...order.products, tea] });
+    const printed = ['kitchen: Kola', 'kitchen: Kola, Cay', 'till: Kola, Cay'];
+    await waitFor(() => expect(printers.printed).toEqual(printed));
+  });
+
   test.each([
     [5, ['till: Kola', 'kitchen: Kola']],
     [15, ['till: Kola']],

@@ -1,17 +1,15 @@
-import { getAlertService } from '@/core/ports/alertService';
 import { currentBranchId } from '@/data/currentBranch';
-import { takeReceipt } from '@/data/payments/ownPayments';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
-import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { openDrawerOnDemand } from '@/features/printing/operations/drawerOnDemand';
 import { printTemplate } from '@/features/printing/operations/manualPrint';
 import { pressPrintButton } from '@/features/printing/operations/printButton';
 import type { PrintContext } from '@/features/printing/operations/printContext';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { restoreNewLines, takeForPrint, takeNewLines } from '@/features/ticket/sending/newLines';
+import { printTaken } from '@/features/ticket/sending/printTaken';
 import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
+import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useOperations } from '@/features/ticket/useOperations';
@@ -30,6 +28,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       const { onCloseTicket, onNavigate, onBrowserPrint } = latest();
       return {
         ticket,
+        printNewLines: async () => printNewLines(await takeOffHold(ticket)),
         readForBill: (shown) => readSameBill(shown, IF_OPEN),
         selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,
         branchId,
@@ -44,25 +43,21 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       };
     };
 
-    async function printAutomatically(ticket: Ticket): Promise<void> {
-      // A slow send can end after a logout or a change of branch, whose printers must not get the slip.
-      if (branchId !== currentBranchId()) return restoreNewLines(ticket);
-      if (isPrinterDataMissing() && !(await loadMissingPrinterData())) {
-        restoreNewLines(ticket);
-        return getAlertService().error('Yazıcı bilgileri yüklenemedi, fiş yazdırılmadı.');
-      }
-      await autoPrint(contextOf({ ...ticket, isPaid: takeReceipt(ticket) }));
-    }
+    // A slow send can end after a logout or a change of branch, whose printers must not get the slip.
+    const printAutomatically = async (ticket: Ticket): Promise<void> =>
+      branchId === currentBranchId() ? printTaken(ticket, contextOf) : restoreNewLines(ticket);
 
-    async function printUnprintedLines(): Promise<void> {
-      const ticket = takeNewLines(editedTicket());
-      if (ticket) await printAutomatically(ticket);
+    async function printNewLines(ticket: Ticket | null): Promise<boolean> {
+      if (!ticket) throw new Error('The order on hold could not be read');
+      const taken = takeNewLines(ticket);
+      if (taken) await printAutomatically(taken);
+      return taken !== null;
     }
 
     /** The close after a manual print stores unsent lines but does not print them. */
     async function closeAndPrint(isStillOpen: () => boolean): Promise<void> {
       await latest().onCloseTicket?.(true);
-      if (isStillOpen()) void printUnprintedLines();
+      if (isStillOpen()) void printNewLines(editedTicket());
     }
 
     return {
@@ -75,7 +70,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       /** After a payment: prints the receipt and the lines that the kitchen has not seen yet. */
       printPaidTicket: (ticket: Ticket): Promise<void> => printAutomatically(takeForPrint(ticket)),
       /** When the screen is left, before the ticket is reset: prints stored lines that are still new. */
-      printUnprintedLines,
+      printUnprintedLines: (): Promise<unknown> => printNewLines(editedTicket()),
     };
   });
 }

@@ -8,7 +8,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
 import { textOf } from '@/features/ticket/report';
 import { isHeld } from '@/features/ticket/sending/newLines';
-import { printOffScreen } from '@/features/ticket/sending/printOffScreen';
+import { printOffScreen } from '@/features/ticket/sending/printTaken';
 import { BILL_CHANGES } from '@/features/ticket/sending/sameBill';
 import { claimLines } from '@/features/ticket/sending/takeOffHold';
 import type { TableActionOptions } from './tableActionOptions';

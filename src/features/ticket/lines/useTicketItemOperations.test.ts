@@ -7,7 +7,9 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { queryClient } from '@/core/query/queryClient';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { takeNewLines } from '../sending/newLines';
 import { storeTicket } from '../sending/storeTicket';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import type { LineActionOptions } from './lineAction';
@@ -426,10 +428,12 @@ test('an unprinted line still prints in full after a split whose response was lo
       return answer({ id: 't1', products: [line({ quantity: requestTo('change-quantities') ? 0 : 2 })] });
     },
   };
-  const actions = open([line({ quantity: 2, isNew: true })]);
+  const unprinted = line({ quantity: 2, isNew: true });
+  setKitchenState('t1', [unprinted], 'due');
+  const actions = open([unprinted]);
   await act(() => actions.handleSplitItem());
   expect(onNavigate).toHaveBeenCalledTimes(1);
-  expect(edited().products).toMatchObject([{ quantity: 2, isNew: true }]);
+  expect(takeNewLines(edited())?.products).toMatchObject([{ quantity: 2, isNew: true }]);
 });
 
 const INCLUDED = [{ price: 5, includeProductPrice: true }];

@@ -1,3 +1,4 @@
+import { isSettledHere } from '@/data/payments/ownPayments';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { kitchenStateOf, setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
@@ -5,14 +6,23 @@ import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 /** The kitchen has nothing of a held order. It gets it from the till that takes it off hold (`takeOffHold`). */
 export const isHeld = ({ orderStatus, tableId }: Ticket): boolean => orderStatus === 'Pending' && !tableId;
 
-/** Sets `isNew` on the lines of a server ticket that the kitchen has not got yet. */
+/** Sets `isNew` on the stored lines that the kitchen lacks: those that are due here, and all of a held order. */
 export function withNewLines(ticket: Ticket): Ticket {
-  const isLacking = (line: TicketItem) => {
-    const state = kitchenStateOf(ticket.id, line);
-    return !line.isCanceled && (state ? state === 'due' : isHeld(ticket));
-  };
-  const products = (ticket.products ?? []).map((line) => (isLacking(line) ? { ...line, isNew: true } : line));
+  const isOnHold = (line: TicketItem) =>
+    isHeld(ticket) && !line.isCanceled && !kitchenStateOf(ticket.id, line);
+  const products = (ticket.products ?? []).map((line) =>
+    line.isSendDb ? { ...line, isNew: isDue(ticket, line) || isOnHold(line) } : line,
+  );
   return { ...ticket, products };
+}
+
+/** Whether this till is to print the line. One that it does not know counts as it is marked. */
+function isDue(ticket: Ticket, line: TicketItem): boolean {
+  if (!ticket.id || !line.isSendDb || line.isCanceled || unitsToCook(ticket.id, line) <= 0) return false;
+  const state = kitchenStateOf(ticket.id, line);
+  if (state) return state === 'due';
+  // A charge whose outcome was unknown can settle an order that has been put on hold meanwhile.
+  return isHeld(ticket) ? isSettledHere(ticket) : Boolean(line.isNew);
 }
 
 /** Returns the ticket for the automatic print, or null if it has no new lines. */
@@ -26,50 +36,40 @@ export function takeNewLines(ticket: Ticket): Ticket | null {
  * in older copies of the ticket.
  */
 export function takeForPrint(ticket: Ticket): Ticket {
-  const { id: ticketId } = ticket;
-  const isWaiting = !ticketId || (isHeld(ticket) && !ticket.isPaid);
+  const { id: ticketId = '' } = ticket;
+  // A step that was to take the order off hold has failed, so another till may do it.
+  if (isHeld(ticket) && !ticket.isPaid)
+    setKitchenState(
+      ticketId,
+      ticket.products.filter((line) => isDue(ticket, line)),
+    );
   const products = ticket.products.map((line) => {
     const { isReturned = false, isStateStatus = isReturned } = line;
     return {
       ...line,
-      isNew: !isWaiting && isDueHere(ticket, line),
+      isNew: isDue(ticket, line),
       isReturned,
       // A return that was taken back needs no slip: the dish has been cooked already.
       isStateStatus: isReturned && isStateStatus,
       isSendDb: true,
     };
   });
-  const newLines = products.filter((line) => line.isNew);
-  if (ticketId && newLines.length) {
-    setKitchenState(ticketId, newLines, 'printing');
-    clearPrintedFlags(ticketId);
-  }
-  return { ...ticket, products };
+  const taken = { ...ticket, products };
+  setPrintState(taken, 'printing');
+  return taken;
 }
 
 /** Undoes `takeNewLines` for a print that could not start, so that the lines print with the next one. */
-export function restoreNewLines({ id: ticketId, products }: Ticket): void {
-  if (!ticketId) return;
-  const lines = products.filter((line) => line.isNew);
-  setKitchenState(ticketId, lines, 'due');
-  const { tktCurrentTicket: edited, tktSetCurrentTicket } = useTicketProductSelectionStore.getState();
-  if (edited?.id === ticketId) tktSetCurrentTicket(withNewLines(edited));
-}
+export const restoreNewLines = (taken: Ticket): void => setPrintState(taken, 'due');
 
-function clearPrintedFlags(ticketId: string): void {
+function setPrintState({ id: ticketId, products }: Ticket, state: 'due' | 'printing'): void {
+  const newLines = products.filter((line) => line.isNew);
+  if (!ticketId || !newLines.length) return;
+  setKitchenState(ticketId, newLines, state);
   const { tktCurrentTicket: edited, tktSetCurrentTicket } = useTicketProductSelectionStore.getState();
   if (edited?.id !== ticketId) return;
-  const products = edited.products.map((line) =>
-    line.isSendDb ? { ...line, isNew: isDueHere(edited, line), isStateStatus: line.isReturned } : line,
+  const shown = withNewLines(edited).products.map((line) =>
+    line.isSendDb ? { ...line, isStateStatus: line.isReturned } : line,
   );
-  tktSetCurrentTicket({ ...edited, products });
-}
-
-/** True if this till prints the line. One that it does not know is new only on an order on hold. */
-export function isDueHere(ticket: Ticket, line: TicketItem): boolean {
-  const state = kitchenStateOf(ticket.id, line);
-  const isDue = state ? state === 'due' : !isHeld(ticket);
-  return (
-    Boolean(line.isSendDb && line.isNew && !line.isCanceled) && isDue && unitsToCook(ticket.id, line) > 0
-  );
+  tktSetCurrentTicket({ ...edited, products: shown });
 }

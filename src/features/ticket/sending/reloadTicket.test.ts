@@ -1,5 +1,6 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
+import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { withCloudCopy } from './reloadTicket';
 
 const ticket = (...products: TicketItem[]) => makeTicket({ id: 't1', products });
@@ -10,6 +11,7 @@ test('a reload keeps unsent lines and print flags', () => {
     makeLine({ id: 'b', transactionId: 'temp-2', isSendDb: true, isNew: true }),
     makeLine({ id: 'a', isSendDb: true }),
   );
+  setKitchenState('t1', [makeLine({ id: 'b' })], 'due');
   const copy = ticket(
     makeLine({ id: 'b', isSendDb: true, isNew: false, isGifted: true }),
     makeLine({ id: 'a', isSendDb: true, isNew: false }),

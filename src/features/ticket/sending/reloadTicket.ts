@@ -2,7 +2,7 @@ import { ticketService } from '@/data/tickets/ticketService';
 import { getPaymentAmount, recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
-import { isDueHere, withNewLines } from './newLines';
+import { withNewLines } from './newLines';
 import { applyServerIds, findOutdatedLineIds, withServerIds } from './serverIds';
 
 const editing = useTicketProductSelectionStore.getState;
@@ -49,8 +49,7 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
       const own = ticket.products.find((each) => sameLine(each, line));
       if (!own) return line;
       const { transactionId = line.transactionId, isStateStatus } = own;
-      const isNew = line.isNew || isDueHere(ticket, own);
-      return { ...line, transactionId, isNew, isStateStatus, properties: withPriceFlags(line, own) };
+      return { ...line, transactionId, isStateStatus, properties: withPriceFlags(line, own) };
     });
   const unsent = ticket.products.filter(
     (line) => !line.isSendDb && !stored.some((each) => sameLine(line, each)),
@@ -59,10 +58,8 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
     departmentName: ticket.departmentName,
     ...copy,
     isListed: copy.isListed ?? ticket.isListed,
-    // After a merge elsewhere the copy is empty, and the till that took the order off hold prints it.
-    products: stored.length
-      ? [...unsent, ...stored]
-      : ticket.products.map((line) => (line.isSendDb ? { ...line, isNew: isDueHere(ticket, line) } : line)),
+    // After a merge elsewhere the copy is empty.
+    products: stored.length ? [...unsent, ...stored] : withNewLines(ticket).products,
     cancelPayments: (copy.payments ?? []).filter((payment) => payment.id),
   });
 }

@@ -1,0 +1,30 @@
+import { getAlertService } from '@/core/ports/alertService';
+import { currentBranchId } from '@/data/currentBranch';
+import { takeReceipt } from '@/data/payments/ownPayments';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
+import { autoPrint } from '@/features/printing/operations/autoPrint';
+import type { PrintContext } from '@/features/printing/operations/printContext';
+import { useDepartmentStore } from '../departmentStore';
+import { restoreNewLines, takeForPrint } from './newLines';
+
+/** Prints the lines that `takeForPrint` has taken, and the receipt if this till has just been paid for the ticket. */
+export async function printTaken(ticket: Ticket, toContext: (ticket: Ticket) => PrintContext): Promise<void> {
+  if (isPrinterDataMissing() && !(await loadMissingPrinterData())) {
+    restoreNewLines(ticket);
+    return getAlertService().error('Yazıcı bilgileri yüklenemedi, fiş yazdırılmadı.');
+  }
+  await autoPrint(toContext({ ...ticket, isPaid: takeReceipt(ticket) }));
+}
+
+/** The same for a ticket that no screen shows. */
+export const printOffScreen = (ticket: Ticket): Promise<void> =>
+  printTaken(takeForPrint(ticket), (taken) => ({
+    ticket: taken,
+    selectedDepartment: useDepartmentStore
+      .getState()
+      .deptDepartments.find(({ id }) => id === taken.departmentId),
+    branchId: currentBranchId(),
+    isStillOpen: () => false,
+    setTicket: () => undefined,
+  }));
