@@ -394,10 +394,10 @@ export const STORIES: Record<string, Scene> = {
     await a.till.pause(2 * MINUTE);
   },
 
-  'a dish of a held order is split off to a table': async (a) => {
+  'the dishes of a held order are split off to a table': async (a) => {
     await hold(a);
     await recall(a);
-    if (a.lines[0]) await a.select(a.lines[0], 1);
+    if (a.lines[0]) await a.select(a.lines[0], 0);
     await a.press('Bol');
     await a.pressTable('Salon 1');
   },

@@ -70,9 +70,7 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
 
   const isLeaving = !visit.isOver && !operation.selfServiceTicketStatus;
   // Inside another operation the print is left to the screen's unmount, if one follows.
-  // A receipt belongs to a payment on this till, and new lines on a paid ticket are still owed.
-  const sent = { ...stored, isPaid: ticket.isPaid && !unsentCount };
-  const toPrint = onAutoPrint && !(isNested && isLeaving) ? takeNewLines(sent) : null;
+  const toPrint = onAutoPrint && !(isNested && isLeaving) ? takeNewLines(stored) : null;
   if (isLeaving) goBack(operation, stored.id, 'close_ticket_success');
   else if (!visit.isOver) {
     startTicket(emptyTicketOf(selectedDepartment));
