@@ -91,16 +91,13 @@ export function wasRaced(restaurant: Restaurant, book: Book, ticket: Ticket): bo
     });
 }
 
-/** The till that opened this bill got no response when it looked for others on the table. */
-export function wasTableUnread({ requests }: Restaurant, { createdAt }: Ticket): boolean {
-  const isCreation = ({ path, at, fault }: Request) =>
-    path.endsWith('ticketsv3') && Math.floor(at) === Date.parse(`${createdAt}Z`) && !fault;
-  const index = requests.findIndex(isCreation);
-  const till = requests[index]?.till;
-  const check = requests
-    .slice(index + 1)
-    .find((request) => request.till === till && request.path.endsWith('regions/tables'));
-  return index >= 0 && check?.fault !== undefined;
+/** The till that opened this bill lost power before it could merge it with the other one on the table. */
+export function wasMergeLost({ requests, powerCuts }: Restaurant, { createdAt }: Ticket): boolean {
+  const openedAt = Date.parse(`${createdAt}Z`);
+  const opener = requests.find(({ path, at }) => path.endsWith('ticketsv3') && Math.floor(at) === openedAt);
+  return powerCuts.some(
+    ({ till, at }) => till === opener?.till && at > openedAt && at < openedAt + LONGEST_STEP,
+  );
 }
 
 /** The till named the printer that did not print this slip. */

@@ -3,8 +3,7 @@ import type { Request, Restaurant } from '../place/Restaurant';
 import { isWrite, wasUnseen } from './accepted';
 
 /** What nobody may do to a locked bill on another till. */
-const FORBIDDEN =
-  /add-product|change-table|change-department|cancel|gift-|waste-|change-products|change-quantities/;
+const FORBIDDEN = /add-product|change-(products|quantities|table|department)|gift-|waste-|cancel-products/;
 
 /** A locked bill stays as it was printed until it is unlocked, but the lines of a split that began before may return. */
 export function checkLocks(restaurant: Restaurant): string[] {

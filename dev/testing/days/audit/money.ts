@@ -91,16 +91,21 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
         ? [`overpaid: ${name}, ${paid} for ${owed}`]
         : []),
       ...(paid < owed - 1 && !wasWarned ? [`unpaid: ${name}, ${paid} for ${owed}`] : []),
-      ...checkCustomer(own, ticket).map((problem) => `another customer: ${name}, ${problem}`),
+      ...checkCustomer(restaurant, book, ticket).map((problem) => `another customer: ${name}, ${problem}`),
       ...checkReceipts(restaurant, ticket, name, owed),
     ];
   });
 
 /** What is on account is owed by the customer that the screen showed. */
-const checkCustomer = (charges: Charge[], { customerName }: Ticket): string[] =>
-  charges
-    .filter(({ means, customer }) => means === 'Cari' && customer !== customerName)
-    .map(({ customer }) => `${customerName} owes what ${customer} had`);
+const checkCustomer = ({ bookings }: Restaurant, { charges }: Book, ticket: Ticket): string[] =>
+  ticket.payments
+    .filter(({ paymentTypeName }) => paymentTypeName === 'Cari')
+    .flatMap(({ id }) => {
+      const booking = bookings.find(({ paymentId }) => paymentId === id);
+      const charge = charges.find(({ deed, till }) => deed === booking?.deed && till === booking.till);
+      const isRight = charge?.customer === ticket.customerName;
+      return isRight ? [] : [`${ticket.customerName} owes what ${charge?.customer} had`];
+    });
 
 /** In kuruş, from the lines alone. */
 function owedFor({ products, tags, discounts }: Ticket): number {

@@ -16,6 +16,7 @@ export interface Request extends Moment {
   method: string;
   path: string;
   body: string;
+  /** Zero if the cloud got nothing. */
   status: number;
   fault?: Fault;
 }

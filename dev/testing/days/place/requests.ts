@@ -95,7 +95,7 @@ export class CloudLine {
       return respond(Number(fault), '{"message":"Kapalı"}');
     }
     if (fault === 'html page') {
-      note(200);
+      note(0);
       return respond(200, PAGE, 'text/html');
     }
     const headers = {

@@ -161,7 +161,7 @@ export class Waiter {
       }
       if (this.arrive()) {
         if (this.isLocked() && this.till.dice() < 0.5) await this.press('Kilidi Kaldir');
-        return true;
+        return this.isAtSale();
       }
       this.hear();
     }

@@ -56,6 +56,7 @@ export async function changeLine(
     if (!waiter.find(button)) return false;
     till.tell(` ${button} ${units} of ${own.quantity} × ${own.note}`);
     if (!attempt) book.changes.push(change);
+    waiter.hear();
     await waiter.press(button, { isTwice });
     if (/Sebebi/.test(waiter.title())) {
       await waiter.tap(/^(Yanlış|Döküldü)/);

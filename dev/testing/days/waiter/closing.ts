@@ -1,6 +1,6 @@
 import { isOpen } from '../../../cloud/tickets';
 import { kurus } from '../../../terminal/sale';
-import { wasTableUnread } from '../audit/accepted';
+import { wasMergeLost } from '../audit/accepted';
 import { TABLES } from '../deeds';
 import { payAll } from './paying';
 import type { Waiter } from './Waiter';
@@ -25,7 +25,7 @@ export function checkTables({ till, book }: Waiter): void {
   const open = till.restaurant.bills.filter((ticket) => isOpen(ticket));
   for (const table of TABLES) {
     const own = open.filter(({ tableName }) => tableName === table);
-    if (own.length > 1 && !own.some((ticket) => wasTableUnread(till.restaurant, ticket)))
+    if (own.length > 1 && !own.some((ticket) => wasMergeLost(till.restaurant, ticket)))
       book.problems.push(
         `two bills: ${table} has ${own.map(({ ticketNumber }) => ticketNumber).join(' and ')}`,
       );
