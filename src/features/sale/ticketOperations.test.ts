@@ -252,6 +252,18 @@ describe.each<Fault>(['is refused', 'never arrives', 'succeeds, but its response
   },
 );
 
+test('a takeaway order whose payment was refused can be held, but not be left with the close button', async () => {
+  const { press } = await openUncooked();
+  const { id } = edited();
+  await press((screen) => screen.handleCloseTicket());
+  expect([alerts, slips, edited().id, goTo.mock.calls]).toEqual([
+    ['Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.'],
+    [],
+    id,
+    [],
+  ]);
+});
+
 test('cancelling a recalled order lowers the number of held ones', async () => {
   const held = () => useDepartmentStore.getState().deptPendingTicketsCount;
   const { press } = await openUncooked();
