@@ -81,3 +81,14 @@ test.each([
 ])('%s', (_, filled, edited, stored, merged) => {
   expect(mergeEdits<unknown>(filled, edited, stored)).toEqual(merged);
 });
+
+test('after a save without a response, a new row is taken for the one that has appeared, whatever its name', () => {
+  const [stored, unnamed] = [
+    { id: 'a', name: '', price: 1 },
+    { name: '', price: 5 },
+  ];
+  const merge = (mayBeStored: boolean) =>
+    mergeEdits<unknown>([stored], [stored, unnamed], [stored, { id: 'b', name: '4', price: 4 }], mayBeStored);
+  expect(merge(true)).toEqual([stored, { id: 'b', name: '', price: 5 }]);
+  expect(merge(false)).toHaveLength(3);
+});

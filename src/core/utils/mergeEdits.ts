@@ -1,25 +1,35 @@
 /**
  * Applies to the stored value what has been edited since a form was filled. A row of a list is known by its id, a
  * plain text by itself and a flag by its place. A row that was moved or added stands behind the same row as on the
- * screen, and last if it was last there.
+ * screen, and last if it was last there. After a save without a response, `mayBeStored` takes the rows that were added
+ * here for those that have appeared since.
  */
-export function mergeEdits<Value>(filled: Value, edited: Value, stored: Value): Value {
+export function mergeEdits<Value>(filled: Value, edited: Value, stored: Value, mayBeStored = false): Value {
   if (isSame(edited, filled)) return stored;
   if (isSame(stored, filled)) return edited;
   if (Array.isArray(filled) && Array.isArray(edited) && Array.isArray(stored)) {
-    return mergeRows(filled, edited, stored) as Value;
+    return mergeRows(filled, edited, stored, mayBeStored) as Value;
   }
   if (!isObject(filled) || !isObject(edited) || !isObject(stored)) return edited;
   const members = Object.keys({ ...stored, ...edited });
   return Object.fromEntries(
-    members.map((member) => [member, mergeEdits(filled[member], edited[member], stored[member])]),
+    members.map((member) => [
+      member,
+      mergeEdits(filled[member], edited[member], stored[member], mayBeStored),
+    ]),
   ) as Value;
 }
 
-function mergeRows(filled: unknown[], edited: unknown[], stored: unknown[]): unknown[] {
+function mergeRows(
+  filled: unknown[],
+  edited: unknown[],
+  stored: unknown[],
+  mayBeStored: boolean,
+): unknown[] {
   const before = keyRows(filled);
   const current = keyRows(stored, before);
-  const shown = keyRows(edited, before, current);
+  const appeared = new Map([...current].filter(([key]) => !before.has(key)));
+  const shown = keyRows(edited, before, appeared, mayBeStored);
 
   const mergeRow = (key: unknown): unknown[] => {
     const [was, mine, theirs] = [before.get(key), shown.get(key), current.get(key)];
@@ -56,10 +66,9 @@ function findUnmoved(before: unknown[], shown: unknown[]): Set<unknown> {
 
 /**
  * Gives each row the key that it has in `before`. A row without an id is the one there that reads the same, or else
- * stands in its place. A new one is known by its name: `stored` may have it already, with an id, because the response
- * to an earlier save was lost.
+ * stands in its place. A new one may have `appeared` in the stored list too, where it has the same name.
  */
-function keyRows(rows: unknown[], before?: Rows, stored: Rows = new Map()): Rows {
+function keyRows(rows: unknown[], before?: Rows, appeared: Rows = new Map(), mayBeStored = false): Rows {
   const taken = new Set<unknown>();
   const take = (key: unknown) => {
     if (!key || taken.has(key)) return undefined;
@@ -74,7 +83,8 @@ function keyRows(rows: unknown[], before?: Rows, stored: Rows = new Map()): Rows
     .map((row) => take(idOf(row)))
     .map((key, at) => key ?? find(before, (row) => isSame(row, rows[at])))
     .map((key, at) => key ?? (!before || before.has(place(at)) ? take(place(at)) : undefined))
-    .map((key, at) => key ?? find(stored, (row) => !!nameOf(row) && nameOf(row) === nameOf(rows[at])));
+    .map((key, at) => key ?? find(appeared, (row) => !!nameOf(row) && nameOf(row) === nameOf(rows[at])))
+    .map((key) => key ?? (mayBeStored ? find(appeared, () => true) : undefined));
   return new Map(rows.map((row, at) => [keys[at] ?? Symbol(place(at)), row]));
 }
 

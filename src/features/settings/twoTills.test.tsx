@@ -7,15 +7,19 @@ import { queryClient } from '@/core/query/queryClient';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useOpenQuestions } from '@/ui/feedback/askChoice';
 import { BranchSettingsPageInner } from './branches/BranchSettingsPage';
+import { BranchGroupListInner } from './branches/groups/BranchGroupList';
 import CategorySettingsPage from './categories/CategorySettingsPage';
+import CustomerScreenSettingsPage from './customerDisplay/CustomerScreenSettingsPage';
 import { CustomerSettingsPageInner } from './customers/CustomerSettingsPage';
 import DepartmentSettingsPage from './departments/DepartmentSettingsPage';
 import IntegrationSettingsPage from './integrations/page/IntegrationSettingsPage';
 import MenuSettingsPage from './menus/MenuSettingsPage';
+import PriceTagSettingsPage from './priceLists/PriceTagSettingsPage';
 import PrinterSettingsPage from './printers/PrinterSettingsPage';
 import ProductSettingsPage from './products/ProductSettingsPage';
 import FeatureGroupSettingsPage from './propertyGroups/FeatureGroupSettingsPage';
 import GiftVoidSettingsPage from './reasons/GiftVoidSettingsPage';
+import { RestaurantSettingsPageInner } from './restaurant/RestaurantSettingsPage';
 import { useSettingsUI1Store } from './store/ui1/settingsUI1Store';
 import { useSettingsUI2Store } from './store/ui2/settingsUI2Store';
 import TableSettingsPage from './tables/TableSettingsPage';
@@ -29,6 +33,8 @@ interface Case {
   page: ComponentType;
   /** The path that lists the record. */
   path: string;
+  /** The response of that path. */
+  listOf?: (record: Members) => unknown;
   record: Members;
   /** Finds the record in the body of a write. */
   sent?: (body: never) => Members;
@@ -37,11 +43,12 @@ interface Case {
   mine: Edit;
   /** What another till saves while the dialog is open. */
   theirs: Members;
-  /** Changes the other till's member. */
-  later: Edit;
+  /** Changes the other till's member. Missing for a dialog that offers no save after a failed read. */
+  later?: Edit;
 }
 
-const type = (label: string, text: string) => () => fireEvent.changeText(screen.getByLabelText(label), text);
+const type = (label: string, text: string) => () =>
+  fireEvent.changeText(screen.getAllByLabelText(label).at(-1)!, text);
 const press = (label: string) => () => fireEvent.press(screen.getAllByLabelText(label).at(-1)!);
 
 async function edit() {
@@ -54,7 +61,16 @@ async function edit() {
 const callerId = (webhookUrl: string, isLogEnable: boolean) =>
   JSON.stringify({ isEnable: true, webhookUrl, isLogEnable });
 
+const priceOf = (portionId: string, price: number) => ({
+  portionId,
+  price,
+  isSalable: true,
+  useThisPrice: true,
+});
+
 const MENUS = { menus: [{ id: 'm', name: 'Menü' }] };
+
+const HOT = { id: 'aci', name: 'Acı', price: 7 };
 
 const CASES: Record<string, Case> = {
   customer: {
@@ -93,14 +109,16 @@ const CASES: Record<string, Case> = {
     page: FeatureGroupSettingsPage,
     path: 'menus/property-groups',
     record: { name: 'Sos', code: 'SOS', properties: [{ id: 'aci', name: 'Acı', price: 5 }] },
-    mine: [type('Özellik Grubu Adı*', 'Soslar'), { name: 'Soslar' }],
-    theirs: {
-      properties: [
-        { id: 'aci', name: 'Acı', price: 7 },
-        { id: 'tatli', name: 'Tatlı', price: 3 },
-      ],
-    },
-    later: [type('Özellik Grubu Kodu*', 'SOS2'), { code: 'SOS2' }],
+    mine: [
+      async () => {
+        await pressText('Özellik Ekle');
+        type('2. özellik adı', 'Ekşi')();
+        press('Adet seçimi aktif')();
+      },
+      { propertyQuantity: true, properties: [HOT, { id: 'tatli' }, { name: 'Ekşi' }] },
+    ],
+    theirs: { includeProductPrice: false, properties: [HOT, { id: 'tatli', name: 'Tatlı', price: 3 }] },
+    later: [press('Fiyat ürüne dahil edilsin'), { includeProductPrice: true }],
   },
   category: {
     page: CategorySettingsPage,
@@ -137,8 +155,11 @@ const CASES: Record<string, Case> = {
       ticketTagGroupType: 'ServiceFree',
       ticketTags: [{ id: 'pay', name: 'Pay', price: 10, serviceFreeType: 'Round' }],
     },
-    mine: [type('Adisyon Etiketi Adı *', 'Servis Payı'), { name: 'Servis Payı' }],
-    theirs: { forceValue: true },
+    mine: [
+      () => pressText('Zorunlu Seçim'),
+      { forceValue: true, useWithPermission: false, freeTagging: false },
+    ],
+    theirs: { terminalActive: true, posActive: true },
     later: [type('Değer', '12'), { ticketTags: [{ id: 'pay', price: 12 }] }],
   },
   area: {
@@ -168,7 +189,7 @@ const CASES: Record<string, Case> = {
     path: 'departments',
     record: { name: 'Salon', type: 1, posMenuId: 'm', terminalMenuId: 'm', isActive: true },
     otherReads: { menus: [{ id: 'm' }, { id: 'gece' }], 'layout/regions': [], 'tags/ticket-tags': [] },
-    mine: [type('Departman Adı *', 'Bar'), { name: 'Bar' }],
+    mine: [press('Ürünleri Ayırarak İşlem Yap'), { isSplitTicketItems: true }],
     theirs: { posMenuId: 'gece' },
     later: [type('Departman Adı *', 'Teras'), { name: 'Teras' }],
   },
@@ -185,6 +206,83 @@ const CASES: Record<string, Case> = {
     mine: [type('Şube Adı *', 'Bebek'), { name: 'Bebek' }],
     theirs: { currencyId: 'eur' },
     later: [type('Adres', 'Sahil'), { address: 'Sahil' }],
+  },
+  'branch group': {
+    page: BranchGroupListInner,
+    path: 'branch-groups',
+    record: { name: 'İç', color: '#111111', isActive: true, branches: [{ branchId: 'moda' }] },
+    sent: ({ branchIds, ...group }: Members & { branchIds: string[] }) => ({
+      ...group,
+      branches: branchIds.map((branchId) => ({ branchId })),
+    }),
+    otherReads: {
+      branches: ['moda', 'bebek', 'kadikoy'].map((id) => ({ id, name: id, isActive: true })),
+    },
+    mine: [
+      () => pressText('bebek'),
+      { branches: [{ branchId: 'moda' }, { branchId: 'kadikoy' }, { branchId: 'bebek' }] },
+    ],
+    theirs: { color: '#222222', branches: [{ branchId: 'moda' }, { branchId: 'kadikoy' }] },
+  },
+  'price list': {
+    page: PriceTagSettingsPage,
+    path: 'tags/price-tags',
+    record: { name: 'Gece', menuId: 'm', isActive: true, priceTagProducts: [priceOf('cay', 30)] },
+    sent: ({ products, ...list }: Members) => ({ ...list, priceTagProducts: products }),
+    otherReads: {
+      ...MENUS,
+      'menus/m/products': ['cay', 'kahve'].map((id) => ({
+        product: { name: id },
+        portions: [{ id, name: 'Tek', price: 20 }],
+      })),
+    },
+    mine: [
+      type('kahve Tek fiyatı', '45'),
+      {
+        priceTagProducts: [
+          { portionId: 'cay', price: 35 },
+          { portionId: 'kahve', price: 45 },
+        ],
+      },
+    ],
+    theirs: { name: 'Gece 2', priceTagProducts: [priceOf('cay', 35)] },
+  },
+  'customer display': {
+    page: CustomerScreenSettingsPage,
+    path: 'branches/screen',
+    listOf: (display) => display,
+    record: { businessName: 'Deniz', subTitle: 'Balık', logo: '/a.png', images: [] },
+    open: () => pressText('Düzenle'),
+    mine: [type('İşletme Adı *', 'Derya'), { businessName: 'Derya' }],
+    theirs: { generalFontSize: 20, images: [{ id: 'a', imageUrl: '/b.png', imageOrder: 1 }] },
+    later: [type('Genel Yazı Boyutu *', '22'), { generalFontSize: 22 }],
+  },
+  'restaurant settings record': {
+    page: RestaurantSettingsPageInner,
+    path: 'branches/settings',
+    listOf: (settings) => ({ settings }),
+    record: {
+      generalSettings: {
+        restaurantName: 'Deniz',
+        openingTime: '08:00',
+        closingTime: '23:00',
+        socketAddress: 'x',
+        initialTicketNumber: 1,
+        initialDailyTicketNumber: 1,
+      },
+      usedPaymentTypes: [{ id: 'n', name: 'Nakit' }],
+      usedCurrencies: [{ id: 't', name: 'TL' }],
+      usedVats: [{ id: 'v', name: 'KDV' }],
+    },
+    open: () => screen.findByLabelText('Restoran Adı *'),
+    mine: [type('Restoran Adı *', 'Derya'), { generalSettings: { restaurantName: 'Derya' } }],
+    theirs: {
+      usedPaymentTypes: [
+        { id: 'n', name: 'Nakit' },
+        { id: 'k', name: 'Kart' },
+      ],
+    },
+    later: [type('Gün Bitiş *', '22:30'), { generalSettings: { closingTime: '22:30' } }],
   },
   'caller ID integration': {
     page: IntegrationSettingsPage,
@@ -208,7 +306,15 @@ const CASES: Record<string, Case> = {
       portions: [{ id: 'p', name: 'Tek', portionCode: 'T', price: 10 }],
     },
     otherReads: { ...MENUS, 'menus/categories': [{ id: 'c', category: { name: 'İçecek' } }] },
-    mine: [type('Ürün Kodu *', 'CAY2'), { code: 'CAY2' }],
+    mine: [
+      async () => {
+        await pressText('Detaylar');
+        await pressText('Porsiyon Ekle');
+        type('Ad *', 'Duble')();
+        type('Kod *', 'D')();
+      },
+      { portions: [{ id: 'p', price: 12 }, { name: 'Duble' }] },
+    ],
     theirs: { price: 12, portions: [{ id: 'p', name: 'Tek', portionCode: 'T', price: 12 }] },
     later: [type('Ürün Adı *', 'Demli Çay'), { name: 'Demli Çay' }],
   },
@@ -220,6 +326,7 @@ test.each(Object.entries(CASES))(
   'two tills that edit a %s keep what the other has saved',
   async (_, example) => {
     const { page: Page, path, sent = (body: Members) => body, open = edit, mine, theirs, later } = example;
+    const { listOf = (record: Members) => ({ dataList: [record] }) } = example;
     const alerts = hearAlerts();
     useBTMStore.setState({ selectedBranch: { id: 'b' } as Branch });
     useSettingsUI1Store.getState().resetSettingsUI1State();
@@ -233,7 +340,7 @@ test.each(Object.entries(CASES))(
     const otherReads = Object.entries(example.otherReads ?? {});
     const writes: [string, unknown][] = renderSettingsPage(<Page />, {
       ...Object.fromEntries(otherReads.map(([other, data]) => [`GET ${other}`, readList(data)])),
-      [`GET ${path}`]: () => readList([record])(),
+      [`GET ${path}`]: () => read(listOf(record))(),
       [`GET ${path}/r`]: () => read(record)(),
     });
     const save = async () => {
@@ -244,13 +351,16 @@ test.each(Object.entries(CASES))(
 
     await open();
     Object.assign(record, theirs);
-    await settle(mine[0]);
+    await mine[0]();
+    await settle();
     await save();
     expect(record).toMatchObject({ ...theirs, ...mine[1] });
 
+    if (!later) return;
     const count = writes.length;
     await open();
-    await settle(later[0]);
+    await later[0]();
+    await settle();
     await save();
     expect(writes).toHaveLength(count);
     expect(alerts.at(-1)).toMatch('Kaydedilmedi');

@@ -111,14 +111,6 @@ test('a slow upload does not undo the typing, move and deletion made meanwhile',
   expect(screen.queryByText('Güncelle')).toBeNull();
 });
 
-test('an edit keeps what another till has saved since', async () => {
-  const { responses, writes } = await openEditor();
-  responses['GET branches/screen'] = () => answer({ ...STORED, businessName: 'Deniz' });
-  type('Alt Başlık', 'Balık');
-  await pressText('Güncelle');
-  expect(writes).toMatchObject([['PUT branches/screen', { businessName: 'Deniz', subTitle: 'Balık' }]]);
-});
-
 test('an incomplete form is refused with the first problem', async () => {
   const { alerts, writes } = await openEditor();
   for (const [label, text] of [

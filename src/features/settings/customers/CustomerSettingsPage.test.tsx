@@ -47,6 +47,7 @@ test('a new customer is checked field by field, and phones keep their rows and c
     ['Soyad *', 'Er'],
     ['Telefon 3', '11'],
     ['Telefon *', '(555) 44-33'],
+    ['Telefon 3', '2161112233'],
   ] as const) {
     type(label, text);
     await saveTopDialog();
@@ -57,9 +58,10 @@ test('a new customer is checked field by field, and phones keep their rows and c
     'Soyad alanı boş bırakılamaz.',
     noPhone,
     noPhone,
+    'Telefon numarası eksik.',
     'Kayıtlı',
   ]);
-  const phones = { phoneNumber: '+905554433', phoneNumber3: '+5411' };
+  const phones = { phoneNumber: '+905554433', phoneNumber3: '+542161112233' };
   const opening = { balance: 0, debt: 0, receivable: 0, isActive: true };
   expect(writes).toEqual([
     ['POST customers', { firstName: 'Ali', lastName: 'Er', ...phones, ...NO_ADDRESS, ...opening }],

@@ -28,7 +28,9 @@ export const EditCustomerModalInner = whileVisible(function EditCustomerModal({
       record={customer}
       toForm={toEditForm}
       queryKeys={[queryKeys.customers()]}
-      findProblems={(form) => (customer ? findCustomerProblems(toEditedCustomer(customer, form)) : {})}
+      findProblems={(form) =>
+        customer ? findCustomerProblems(toEditedCustomer(customer, form), customer) : {}
+      }
       onSave={(form) => customer && onSave(toEditedCustomer(customer, form))}
     >
       {(fields) => (

@@ -7,6 +7,9 @@ export type CustomerFields = Omit<CustomerEditForm, 'phoneInputs'>;
 export type NewCustomer = Omit<Customer, 'id'>;
 
 const TURKEY = '+90';
+/** With the country's prefix. */
+const MIN_PHONE_DIGITS = 8;
+const TOO_SHORT = 'Telefon numarası eksik.';
 
 export const nameOf = ({ firstName, lastName }: Customer) => `${firstName ?? ''} ${lastName ?? ''}`.trim();
 
@@ -77,15 +80,29 @@ export function toUpdateRequest(customer: Customer): Customer {
   };
 }
 
-export const findCustomerProblems = (customer: NewCustomer): Problems<CustomerEditForm> => ({
-  firstName: !customer.firstName && 'Ad alanı boş bırakılamaz.',
-  lastName: !customer.lastName && 'Soyad alanı boş bırakılamaz.',
-  phoneInputs: [{ phoneNumber: hasNoPhone(customer) && 'Telefon numarası zorunludur.' }],
-});
+/** The phones that are `stored` already are not checked again. */
+export function findCustomerProblems(customer: NewCustomer, stored?: Customer): Problems<CustomerEditForm> {
+  const [first, ...others] = phonesOf(customer);
+  const isTooShort = (phone: string | undefined) =>
+    Boolean(phone) &&
+    digitsOf(phone ?? '').length < MIN_PHONE_DIGITS &&
+    !phonesOf(stored ?? {}).includes(phone);
+  const hasFirst = first && first.trim() !== TURKEY;
+  return {
+    firstName: !customer.firstName && 'Ad alanı boş bırakılamaz.',
+    lastName: !customer.lastName && 'Soyad alanı boş bırakılamaz.',
+    phoneInputs: [
+      { phoneNumber: hasFirst ? isTooShort(first) && TOO_SHORT : 'Telefon numarası zorunludur.' },
+      ...others.map((phone) => ({ phoneNumber: isTooShort(phone) && TOO_SHORT })),
+    ],
+  };
+}
 
-const hasNoPhone = ({ phoneNumber }: NewCustomer) => !phoneNumber || phoneNumber.trim() === TURKEY;
-
-const phonesOf = (customer: Customer) => [customer.phoneNumber, customer.phoneNumber2, customer.phoneNumber3];
+const phonesOf = (customer: Partial<Customer>) => [
+  customer.phoneNumber,
+  customer.phoneNumber2,
+  customer.phoneNumber3,
+];
 
 /** Saving also activates an inactive customer. */
 const toMembers = (form: CustomerFields, [first, second, third]: string[]): NewCustomer => ({

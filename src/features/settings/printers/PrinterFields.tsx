@@ -14,7 +14,7 @@ interface PrinterFieldsProps extends FormFields<PrinterForm> {
   hasStatus?: boolean;
 }
 
-export function PrinterFields({ hasStatus, form, set, text, toggle }: PrinterFieldsProps) {
+export function PrinterFields({ hasStatus, form, set, text, toggle, isWrong }: PrinterFieldsProps) {
   const address = form.nyxPrinter ? { value: NYX_ADDRESS, editable: false } : {};
   return (
     <>
@@ -47,6 +47,7 @@ export function PrinterFields({ hasStatus, form, set, text, toggle }: PrinterFie
           label="Port"
           editable={!form.nyxPrinter}
           number={form.port}
+          error={isWrong('port')}
           toNumber={parsePort}
           onChangeNumber={(port) => set({ port })}
           style={ns.flex1}

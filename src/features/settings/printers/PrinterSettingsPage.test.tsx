@@ -65,7 +65,13 @@ test.each([
 test.each([
   [{ name: ' ', ipAddress: '' }, 'Yazıcı adı boş bırakılamaz.'],
   [{ name: 'Bar', ipAddress: ' ' }, 'IP adresi boş bırakılamaz.'],
-  [{ name: 'Bar', ipAddress: '', nyxPrinter: true }, undefined],
+  [{ name: 'Bar', ipAddress: '', port: 0, nyxPrinter: true }, undefined],
+  [{ name: 'Bar', ipAddress: '999.1.x' }, 'IP adresi 192.168.1.100 gibi yazılmalıdır.'],
+  [{ name: 'Bar', ipAddress: '10.0.0.256' }, 'IP adresi 192.168.1.100 gibi yazılmalıdır.'],
+  [{ name: 'Bar', ipAddress: '10.0.0' }, 'IP adresi 192.168.1.100 gibi yazılmalıdır.'],
+  [{ name: 'Bar', ipAddress: '10.0.0.5', port: 0 }, 'Port boş bırakılamaz.'],
+  [{ name: 'Bar', ipAddress: ' 10.200.0.55 ' }, undefined],
+  [{ name: 'Bar', ipAddress: 'bar-printer.local' }, undefined],
 ])('the form %j has the problem %s', (fields, problem) => {
   expect(firstProblem(findPrinterProblems({ ...PRINTER_FORM, ...fields }))).toBe(problem);
 });

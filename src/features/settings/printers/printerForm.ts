@@ -23,10 +23,22 @@ export function parsePort(text: string): number | undefined {
   return port >= 0 && port <= MAX_PORT ? port : undefined;
 }
 
-export const findPrinterProblems = ({ name, ipAddress, nyxPrinter }: PrinterForm): Problems<PrinterForm> => ({
-  name: !name.trim() && 'Yazıcı adı boş bırakılamaz.',
-  ipAddress: !nyxPrinter && !ipAddress.trim() && 'IP adresi boş bırakılamaz.',
+export const findPrinterProblems = (form: PrinterForm): Problems<PrinterForm> => ({
+  name: !form.name.trim() && 'Yazıcı adı boş bırakılamaz.',
+  ...(form.nyxPrinter ? {} : findAddressProblems(form.ipAddress.trim(), form.port)),
 });
+
+const findAddressProblems = (address: string, port: number): Problems<PrinterForm> => ({
+  ipAddress:
+    (!address && 'IP adresi boş bırakılamaz.') ||
+    (!isAddress(address) && 'IP adresi 192.168.1.100 gibi yazılmalıdır.'),
+  port: port === 0 && 'Port boş bırakılamaz.',
+});
+
+const IP_ADDRESS = /^((25[0-5]|2[0-4]\d|1\d\d|\d?\d)(\.(?=\d)|$)){4}$/;
+
+/** Some printers are known by a host name. */
+const isAddress = (text: string) => (/^\d/.test(text) ? IP_ADDRESS : /^[\w.-]+$/).test(text);
 
 export const toPrinterRequest = (form: PrinterForm): Omit<Printer, 'id'> => ({
   name: form.name.trim(),

@@ -69,22 +69,36 @@ test('a refused save shows the general tab and marks every missing field', async
   expect([writes, alerts]).toEqual([[], ['Gün başlangıç saati zorunludur']]);
 });
 
+const COMPLETE = {
+  generalSettings: {
+    restaurantName: 'Lokanta',
+    openingTime: '08:00',
+    closingTime: '23:00',
+    socketAddress: 'x',
+    initialTicketNumber: 1,
+    initialDailyTicketNumber: 1,
+  },
+  usedPaymentTypes: [{ id: 'n', name: 'Nakit' }],
+  usedCurrencies: [{ id: 't', name: 'TL' }],
+  usedVats: [{ id: 'v', name: 'KDV' }],
+  automaticOperations: [{ type: 'AutomaticStartDay', isActive: true, startTime: '07:30', endTime: '' }],
+};
+
+test('an incomplete automatic time is marked, and its tab opens', async () => {
+  const alerts = hearAlerts();
+  settingsResponse = () => answer({ settings: COMPLETE } as never);
+  const writes = openPage(TAB.automatic);
+  fireEvent.changeText(await screen.findByDisplayValue('07:30'), '07');
+  await pressText('Genel Ayarlar');
+  await pressText('Kaydet');
+  expect([writes, alerts]).toEqual([[], ['Otomatik gün başı saati 08:30 gibi yazılmalıdır']]);
+  screen.getByDisplayValue('07');
+  expect(useRestaurantSettingsStore.getState().restSettEmptyError.automaticStart).toBe(true);
+});
+
 test('an automatic operation that is switched off, saved and on again before the response keeps its time', async () => {
   hearAlerts();
-  let stored: object = {
-    generalSettings: {
-      restaurantName: 'Lokanta',
-      openingTime: '08:00',
-      closingTime: '23:00',
-      socketAddress: 'x',
-      initialTicketNumber: 1,
-      initialDailyTicketNumber: 1,
-    },
-    usedPaymentTypes: [{ id: 'n', name: 'Nakit' }],
-    usedCurrencies: [{ id: 't', name: 'TL' }],
-    usedVats: [{ id: 'v', name: 'KDV' }],
-    automaticOperations: [{ type: 'AutomaticStartDay', isActive: true, startTime: '07:30', endTime: '' }],
-  };
+  let stored: object = COMPLETE;
   settingsResponse = () => answer({ settings: stored } as never);
   openPage(TAB.automatic);
   await screen.findByDisplayValue('07:30');

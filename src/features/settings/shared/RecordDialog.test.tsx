@@ -45,7 +45,7 @@ test('a refused save names the first wrong field and scrolls to it, also if that
   expect(writes).toMatchObject([['POST branch-groups', { name: 'Sahil', branchIds: ['b'] }]]);
 });
 
-test('a row that was stored by a save without a response is not added again', async () => {
+test('an option that was stored by a save without a response is not added again', async () => {
   hearAlerts();
   let stored = { id: 'r', name: 'Sos', code: 'S', properties: [{ id: 'aci', name: 'Acı', price: 5 }] };
   const writes = renderSettingsPage(<FeatureGroupSettingsPage />, {
@@ -65,33 +65,24 @@ test('a row that was stored by a save without a response is not added again', as
   expect(stored.properties).toMatchObject([{ id: 'aci' }, { id: 'new', name: 'Tatlı', price: 3 }]);
 });
 
-test('two tills that change different switches of a ticket label keep both', async () => {
+test('nor is a label tag that has no name', async () => {
   hearAlerts();
-  const stored = {
-    id: 'r',
-    name: 'Servis',
-    ticketTagGroupType: 'Other',
-    posActive: true,
-    terminalActive: true,
-  };
+  let stored = { id: 'r', name: 'Servis', ticketTagGroupType: 'ServiceFree', ticketTags: [] as object[] };
   const writes = renderSettingsPage(<TicketLabelSettingsPage />, {
-    'GET tags/ticket-tags': () => answer({ dataList: [{ ...stored }] }),
-    'GET tags/ticket-tags/r': () => answer({ ...stored }),
+    'GET tags/ticket-tags': () => answer({ dataList: [structuredClone(stored)] }),
+    'GET tags/ticket-tags/r': () => answer(structuredClone(stored)),
+    'PUT tags/ticket-tags': () => {
+      const sent = writes.at(-1)![1] as typeof stored;
+      stored = { ...sent, ticketTags: sent.ticketTags.map((tag) => ({ id: 'new', ...tag })) };
+      return writes.length > 1 ? answer({}) : noAnswer;
+    },
   });
   await chooseCardAction('Servis', 'Düzenle');
-  Object.assign(stored, { terminalActive: false });
-  await pressText('Zorunlu Seçim');
-  await pressText('Güncelle');
-  expect(writes).toMatchObject([
-    [
-      'PUT tags/ticket-tags',
-      {
-        posActive: true,
-        terminalActive: false,
-        forceValue: true,
-        useWithPermission: false,
-        freeTagging: false,
-      },
-    ],
-  ]);
+  await pressText('Etiket Ekle');
+  await type('Değer', '10');
+  await pressText('Tutar');
+  await press('Güncelle');
+  await type('Değer', '12');
+  await press('Güncelle');
+  expect(stored.ticketTags).toMatchObject([{ id: 'new', price: 12 }]);
 });

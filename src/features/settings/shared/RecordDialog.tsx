@@ -100,7 +100,9 @@ export function RecordDialog<Form extends object, Stored extends object>({
     } catch (error) {
       return getAlertService().error((error as Error).message);
     }
-    return newestSave.current();
+    const result = await newestSave.current();
+    edited.mayBeSaved ||= result === null;
+    return result;
   };
   const create = useCreation(checkAndSave);
 

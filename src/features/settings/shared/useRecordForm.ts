@@ -9,6 +9,8 @@ class EditedRecord<Form extends object> {
   /** The queries that hold the record and the lists it refers to. */
   queryKeys: readonly QueryKey[] = [];
   isFound = false;
+  /** True after a save without a response. */
+  mayBeSaved = false;
   private isOpen = false;
   private form?: RecordForm<Form>;
   /** The form's members as the record has filled them. */
@@ -21,7 +23,7 @@ class EditedRecord<Form extends object> {
   follow(form: RecordForm<Form>, next: Partial<Form>) {
     if (this.form !== form || !this.filled) form.set(next);
     else if (!isSame(this.filled, next)) {
-      form.set(mergeEdits(this.filled, this.pickFilled(form.get()), next));
+      form.set(mergeEdits(this.filled, this.pickFilled(form.get()), next, this.mayBeSaved));
     }
     this.form = form;
     this.filled = next;

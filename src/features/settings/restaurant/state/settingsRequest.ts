@@ -32,15 +32,15 @@ export function toSettingsRequest(form: RestaurantFields) {
   };
 }
 
-/** The times that are incomplete or do not exist. `field` is the key of the page's flag, if it has one. */
+/** The times that are incomplete or do not exist. `field` is the key of the page's flag. */
 export function findWrongTimes({ generalSettings, automaticOperations }: SettingsRequest) {
-  const times: { field?: keyof RestaurantEmptyError; name: string; time: string }[] = [
+  const times: { field: keyof RestaurantEmptyError; name: string; time: string }[] = [
     { field: 'dayStart', name: 'Gün başlangıç', time: generalSettings.openingTime },
     { field: 'dayFinish', name: 'Gün bitiş', time: generalSettings.closingTime },
     ...automaticOperations.map(({ type, startTime, endTime }) =>
       type === 'AutomaticStartDay'
-        ? { name: 'Otomatik gün başı', time: startTime }
-        : { name: 'Otomatik gün sonu', time: endTime },
+        ? { field: 'automaticStart' as const, name: 'Otomatik gün başı', time: startTime }
+        : { field: 'automaticEnd' as const, name: 'Otomatik gün sonu', time: endTime },
     ),
   ];
   return times

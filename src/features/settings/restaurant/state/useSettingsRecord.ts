@@ -93,11 +93,13 @@ function toCheckedRequest() {
   const problems = [...findMissingFields(store().restSettGeneralSettings), ...findWrongTimes(request)];
   store().setRestSettEmptyError({
     ...RESTAURANT_FIELDS.restSettEmptyError,
-    ...Object.fromEntries(problems.flatMap(({ field }) => (field ? [[field, true]] : []))),
+    ...Object.fromEntries(problems.map(({ field }) => [field, true])),
   });
   if (problems[0]) {
     getAlertService().warning(problems[0].message);
-    store().setRestSettActiveTabIndex(problems[0].field ? TAB.general : TAB.automatic);
+    store().setRestSettActiveTabIndex(
+      problems[0].field.startsWith('automatic') ? TAB.automatic : TAB.general,
+    );
     return null;
   }
   const problemInRequest = findEmptyList(request);

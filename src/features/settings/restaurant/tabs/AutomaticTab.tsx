@@ -25,7 +25,12 @@ const MAIL_REPORT_TYPES: { mailType: MailType; label: string; iconName: IconName
 
 type OperationsProps = Pick<
   RestaurantSettings,
-  'automaticStartDay' | 'setAutomaticStartDay' | 'automaticEndDay' | 'setAutomaticEndDay' | 'timeZones'
+  | 'automaticStartDay'
+  | 'setAutomaticStartDay'
+  | 'automaticEndDay'
+  | 'setAutomaticEndDay'
+  | 'timeZones'
+  | 'emptyError'
 >;
 type MailReportsProps = Pick<
   RestaurantSettings,
@@ -71,6 +76,7 @@ function Operations(tab: OperationsProps) {
           iconName="Sun"
           iconColor={tones.warning}
           timeLabel="Başlangıç Saati"
+          isTimeWrong={tab.emptyError.automaticStart}
           {...bind(tab.automaticStartDay, tab.setAutomaticStartDay, 'startTime')}
         />
         <OperationCardInner
@@ -78,6 +84,7 @@ function Operations(tab: OperationsProps) {
           iconName="Moon"
           iconColor={tones.info}
           timeLabel="Bitiş Saati"
+          isTimeWrong={tab.emptyError.automaticEnd}
           {...bind(tab.automaticEndDay, tab.setAutomaticEndDay, 'endTime')}
         />
       </Band>

@@ -16,6 +16,7 @@ interface OperationCardProps {
   onToggle: (isActive: boolean) => void;
   timeLabel: string;
   timeValue: string;
+  isTimeWrong: boolean;
   onTimeChange: (text: string) => void;
   timeZoneId: string;
   timeZones: readonly { label: string; value: string }[];
@@ -40,6 +41,7 @@ export function OperationCardInner({ title, isActive, timeZoneId, timeZones, ...
             label={card.timeLabel}
             placeholder="HH:MM"
             time={card.timeValue}
+            error={card.isTimeWrong}
             onChangeTime={(time) => card.onTimeChange(time ?? '')}
             style={null}
           />

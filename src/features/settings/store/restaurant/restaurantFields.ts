@@ -49,6 +49,8 @@ export const RESTAURANT_FIELDS = {
     changeTableColorTime: false,
     initialTicketNumber: false,
     initialDailyTicketNumber: false,
+    automaticStart: false,
+    automaticEnd: false,
   },
   restSettUsedPaymentTypes: [] as UsedPaymentType[],
   /** The sort dialog's working copy. */
