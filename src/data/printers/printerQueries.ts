@@ -61,7 +61,7 @@ export const usePrintersSettingsQuery = createQuery({
 export const usePrinterMapsSettingsQuery = createQuery({
   key: queryKeys.printerMapsSettings,
   ofBranch: true,
-  read: readPrinterMaps,
+  read: () => readPrinterMaps(),
   fallback: [],
 });
 

@@ -1,7 +1,8 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { press, renderCataloguePage } from '@dev/testing/cataloguePage';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { chooseCardAction } from '@dev/testing/renderSettingsPage';
+import { makeMap, makeTemplate, servePrinterData } from '@dev/testing/printing';
+import { chooseCardAction, settle } from '@dev/testing/renderSettingsPage';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import type { MenuCategory } from '@/data/catalogue/catalogueTypes';
@@ -81,14 +82,14 @@ test('new sub-categories are numbered after the existing ones and shown expanded
   await screen.findByText('A4');
 });
 
-test('a rename keeps the parent and the stored order, and its reload keeps unsaved moves', async () => {
+test('a rename with the return key keeps the parent and the stored order, and its reload keeps unsaved moves', async () => {
   const { sent, cloud } = await openPage();
   await press('A alt kategorileri');
   await press('A2 yukarı taşı');
   await chooseCardAction('A2', 'Duzenle');
   fireEvent.changeText(screen.getByLabelText('Alt Kategori Adi'), ' Ayran ');
   cloud.categories = [...TOPS, category('A1', 1, 'A'), category('A2', 2, 'A', 'Ayran')];
-  await press('Guncelle');
+  await settle(() => fireEvent(screen.getByLabelText('Alt Kategori Adi'), 'submitEditing'));
   expect(sent).toEqual([
     { categoryId: 'A2', name: 'Ayran', order: 2, isActive: true, parentCategoryId: 'A' },
   ]);
@@ -103,6 +104,29 @@ test('a save takes the name that is typed but not in the list yet', async () => 
   await press('Kaydet');
   expect(sent.at(-1)).toMatchObject({ categories: [{ name: 'Meze' }, { name: 'Salata' }] });
 });
+
+test.each([
+  ['only by category', [makeMap('bar', 'kitchen', { menuCategoryId: 'A' }), makeMap('bar', 'bill')], 1],
+  [
+    'also for all categories',
+    [makeMap('bar', 'kitchen', { menuCategoryId: 'A' }), makeMap('grill', 'kitchen')],
+    0,
+  ],
+])(
+  'a new category that no printer gets is named: kitchen slips are redirected %s',
+  async (_, maps, count) => {
+    const { alerts } = await openPage();
+    const templates = [
+      makeTemplate('kitchen', { printTrigger: 2 }),
+      makeTemplate('bill', { printTrigger: 1 }),
+    ];
+    servePrinterData([], templates, maps);
+    await press('Yeni Kategori Ekle');
+    await enterNames('Meze');
+    await press('Kaydet');
+    expect(alerts.filter((text) => text.includes('mutfak yazıcısına gitmiyor'))).toHaveLength(count);
+  },
+);
 
 test('without a menu, a new category is kept and the reason is given', async () => {
   jest.spyOn(httpService, 'get').mockResolvedValue(answer([]));

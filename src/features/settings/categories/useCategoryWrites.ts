@@ -12,6 +12,7 @@ import { runWithToast } from '../shared/runWithToast';
 import { CATEGORY_LEVELS } from './categoryLevels';
 import { toCategoryOrders, toNewCategories, toRenamedCategory } from './categoryRequests';
 import { treeForm, type WorkingList } from './useWorkingList';
+import { warnOfUnprintedCategory } from './warnOfUnprintedCategory';
 
 export type CategoryWrites = ReturnType<typeof useCategoryWrites>;
 
@@ -41,13 +42,15 @@ export function useCategoryWrites(
         }
         const texts = CATEGORY_LEVELS[parent ? 'sub' : 'top'];
         const categories = toNewCategories(names, treeForm.get().items, parent);
-        return runWithToast(
+        const isSaved = await runWithToast(
           showingParent(parent?.id, () => create({ menuId, categories })),
           {
             success: names.length === 1 ? texts.added : `${names.length} ${texts.addedSeveral}`,
             failure: texts.addFailed,
           },
         );
+        if (isSaved) void warnOfUnprintedCategory();
+        return isSaved;
       },
       rename: async (node: CategoryTreeNode | undefined, name: string) => {
         if (!menuId || !node) return false;

@@ -1,6 +1,6 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { settle } from '@dev/testing/renderSettingsPage';
+import { pressText, settle } from '@dev/testing/renderSettingsPage';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
@@ -107,6 +107,24 @@ test('a product list that could not be read is not saved as an empty order', asy
   await press('Kaydet');
   expect(order).not.toHaveBeenCalled();
   expect(alerts).toEqual([]);
+});
+
+test('a combo menu with an unfilled row is refused, and the row shows in its closed group', async () => {
+  const create = jest.spyOn(productService, 'createProduct').mockClear();
+  const alerts = await renderPage();
+  fireEvent.press(screen.getByText('Kombo Menü'));
+  fireEvent.changeText(screen.getByLabelText('Ürün Adı *'), 'Menü 1');
+  await pressText('Menü Ürünleri');
+  expect(screen.getByText(/sorulması için/)).toBeOnTheScreen();
+  await pressText('Ürün Grubu Ekle');
+  fireEvent.changeText(screen.getByPlaceholderText('Grup adını giriniz'), 'Ana');
+  await pressText('Ekle');
+  await pressText('ANA');
+  expect(screen.getByRole('button', { name: 'ANA' })).toBeCollapsed();
+  await pressText('Genel');
+  await press('Kaydet');
+  expect([alerts, create.mock.calls]).toEqual([['Ana grubunda seçilmemiş ürün var'], []]);
+  expect(screen.getByRole('button', { name: 'ANA' })).toBeExpanded();
 });
 
 test('an edit with an unreadable price is not sent', async () => {

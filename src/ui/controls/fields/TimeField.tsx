@@ -10,7 +10,7 @@ interface TimeFieldProps extends Omit<TextFieldProps, 'value' | 'onChangeText'> 
 
 export const TimeField = ({ time, onChangeTime, ...field }: TimeFieldProps) => (
   <TextField
-    keyboardType="numbers-and-punctuation"
+    keyboardType="number-pad"
     maxLength={5}
     style={ns.flex1}
     {...field}
