@@ -64,7 +64,10 @@ export type Permission = (typeof roleActionNameMap)[keyof typeof roleActionNameM
 /** What the signed-in user may do in the current branch. An administrator passes every check. */
 export type RoleFlags = Record<'isAdmin' | Permission, boolean>;
 
-/** The guarded actions. Their numbers are stored and sent. */
+/**
+ * The guarded actions. Their numbers are stored and sent. Each needs a flag of its name in `roleActionNameMap`: the
+ * compiler reports one without.
+ */
 export enum ButtonRole {
   ChangeProductPrice = 0,
   AddProductNote = 1,
