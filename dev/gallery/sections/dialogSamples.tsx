@@ -1,6 +1,7 @@
 import { type ComponentType, useState } from 'react';
 import { FlatList } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
+import { EditFeatureGroupModalInner } from '@/features/settings/propertyGroups/propertyGroupForms';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
@@ -79,6 +80,22 @@ const Sheet = ({ onClose }: DialogProps) => (
   <DialogFrame form="sheet" title="Künefe" confirmText="Ekle" onConfirm={saveSlowly} onClose={onClose}>
     <Payment />
   </DialogFrame>
+);
+
+const SAUCES = {
+  id: 'sos',
+  name: 'Sos',
+  code: 'SOS',
+  isActive: true,
+  properties: [
+    { id: 'aci', name: 'Acı', price: 5 },
+    { id: 'nar', name: 'Nar Ekşisi', price: 0 },
+  ],
+};
+
+/** Empty a name and save to see the marks. */
+const SettingsRecord = ({ onClose }: DialogProps) => (
+  <EditFeatureGroupModalInner visible propertyGroup={SAUCES} onSave={saveSlowly} onHide={onClose} />
 );
 
 function Information({ onClose }: DialogProps) {
@@ -165,6 +182,7 @@ export const DIALOGS: Record<string, ComponentType<DialogProps>> = {
   'fails with a toast': Failing,
   'taller than the screen': Long,
   sheet: Sheet,
+  'settings record': SettingsRecord,
   information: Information,
   delete: Deletion,
   'fixed height list': TableList,

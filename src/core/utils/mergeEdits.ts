@@ -20,12 +20,7 @@ export function mergeEdits<Value>(filled: Value, edited: Value, stored: Value, m
   ) as Value;
 }
 
-function mergeRows(
-  filled: unknown[],
-  edited: unknown[],
-  stored: unknown[],
-  mayBeStored: boolean,
-): unknown[] {
+function mergeRows(filled: unknown[], edited: unknown[], stored: unknown[], mayBeStored: boolean): unknown[] {
   const before = keyRows(filled);
   const current = keyRows(stored, before);
   const appeared = new Map([...current].filter(([key]) => !before.has(key)));
