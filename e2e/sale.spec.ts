@@ -174,6 +174,28 @@ test('leaving a table with an unsent second round asks first, and so does closin
   await expect(basketLine(page, 'Künefe')).toBeVisible();
 });
 
+test('a takeaway counter asks for its mandatory fee although the labels load slowly, after a failed read', async ({
+  page,
+}) => {
+  await control(page, 'require-tag', { groupId: 'servis' });
+  await enterTill(page);
+  await openPlan(page);
+  let reads = 0;
+  await page.route(/gelal\/ticket-tag-groups/, async (route) => {
+    reads += 1;
+    if (reads === 1) return route.fulfill({ status: 500 });
+    await page.waitForTimeout(2000);
+    return route.continue();
+  });
+  await page.getByRole('tab', { name: 'Gel-Al' }).click();
+  await addProduct(page, 'Tatlılar', 'Künefe');
+  await showBasket(page);
+  await press(page, 'NAKİT');
+  await choose(page, 'Kuver');
+  await confirm(page, 'Kaydet');
+  await showsTotal(page, '277,50');
+});
+
 test('a takeaway order that was held and recalled prints once, at the payment', async ({ page }) => {
   const printer = await attachPrinter(page);
   await enterTill(page);

@@ -14,6 +14,8 @@ export const useTicketTagGroupsQuery = createQuery({
   read: (departmentId = '') => readTicketTagGroups(departmentId),
   when: Boolean,
   staleTime: ONE_HOUR,
+  // Kept for when they cannot be read again.
+  gcTime: Number.POSITIVE_INFINITY,
   // A counter stays on its sale screen for days, and would not ask for a mandatory fee.
   repeatFailedAfter: 10_000,
   failureText: 'Etiket grupları yüklenemedi',

@@ -45,7 +45,7 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   const selectedId = useDepartmentStore((dept) => dept.deptSelectedDepartment?.id);
   const ticketDepartmentId = useTicketValue((ticket) => ticket.departmentId);
   const departmentId = ticketDepartmentId || routeParams?.department?.id || selectedId;
-  const tagGroups = useTicketTagGroupsQuery(departmentId).data;
+  const tagGroups = useTicketTagGroupsQuery(departmentId);
 
   const lookups = useMemo(
     () => ({
@@ -75,10 +75,12 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
     storeDepartmentsFromSlice: useDepartmentStore.getState().deptDepartments,
     priceTagsData: priceTags.data,
     arePriceTagsOutdated: priceTags.isOutdated,
+    areTagGroupsUnknown: tagGroups.isLoadingError,
   }));
 
   const hasArrived = useAfterTransition();
-  const isSettled = ![printers, templates, printerMaps, priceTags, branchConfig].some(
+  // Without the price lists and the mandatory tags, orders would be sold for less.
+  const isSettled = ![printers, templates, printerMaps, priceTags, branchConfig, tagGroups].some(
     (query) => query.isLoading,
   );
   const needsStart = useRef(true);
@@ -99,8 +101,8 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
 
   // Without a result the store is emptied: it may hold another department's fees and mandatory tags.
   useEffect(() => {
-    useDepartmentStore.getState().deptSetTicketTagGroups(toUsableTagGroups(tagGroups ?? []));
-  }, [tagGroups]);
+    useDepartmentStore.getState().deptSetTicketTagGroups(toUsableTagGroups(tagGroups.data ?? []));
+  }, [tagGroups.data]);
 
   return null;
 }

@@ -39,6 +39,7 @@ interface StartUpOptions extends Lookups {
   storeDepartmentsFromSlice: SaleDepartment[];
   priceTagsData?: PriceTag[];
   arePriceTagsOutdated?: boolean;
+  areTagGroupsUnknown?: boolean;
 }
 
 /** `startSaleScreen` settles the department, the menu and the ticket of a visit, or returns to the table list. */
@@ -82,6 +83,9 @@ async function start(latest: () => StartUpOptions, isMounted: () => boolean): Pr
   const shown = toShownMenu(menu, latest().priceTagsData ?? []);
   if (menu.source === 'outdated' || latest().arePriceTagsOutdated) {
     getAlertService().toast('Güncel fiyatlar alınamadı. Son bilinen fiyatlar kullanılıyor.', 'warning');
+  }
+  if (latest().areTagGroupsUnknown) {
+    getAlertService().toast('Etiketler alınamadı. Zorunlu servis ücreti sorulmayabilir.', 'warning');
   }
   const departments = useDepartmentStore.getState();
   if (menu.source === 'cloud') {
