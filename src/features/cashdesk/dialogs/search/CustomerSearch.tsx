@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import type { CaseCustomer } from '@/data/cashDesk/caseTypes';
 import { useCaseEndOfDayStore } from '@/features/cashdesk/store/caseEndOfDayStore';
 import { useCaseCustomersModal } from '@/features/cashdesk/store/facadeHooks';
-import { TextField } from '@/ui/controls/fields/TextField';
+import { SearchField } from '@/ui/controls/fields/SearchField';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { CustomerListSkeleton } from '@/ui/skeletons/cashDeskSkeletons';
 import { ns } from '@/ui/theme/themeIndex';
@@ -50,17 +50,17 @@ export function CustomerSearch({ selectedId }: { selectedId?: string }) {
 function SearchFields() {
   const { isTablet } = useDeviceType();
   const form = useCaseCustomersModal();
-  const field = { isCompact: true, autoCorrect: false, style: isTablet && ns.flex1 };
+  const field = { isCompact: true, icon: undefined, style: isTablet && ns.flex1 };
   return (
     <View style={[isTablet && ns.row, ns.gap2, ns.px5, ns.py3]}>
-      <TextField
+      <SearchField
         {...field}
         label="Cari Adı"
         placeholder="Cari adı girin..."
         value={form.customerName}
         onChangeText={form.setCustomerName}
       />
-      <TextField
+      <SearchField
         {...field}
         label="Telefon"
         placeholder="Telefon numarası girin..."
@@ -68,7 +68,7 @@ function SearchFields() {
         value={form.phone}
         onChangeText={form.setPhone}
       />
-      <TextField
+      <SearchField
         {...field}
         label="Adres"
         placeholder="Adres girin..."
