@@ -67,7 +67,11 @@ async function walk(bundle: vm.Script) {
   await step('pay', async () => {
     await user.press('Salon 1');
     await user.press('Sepet (3)');
-    await user.press('NAKİT');
+    // Keys count as soon as the dialog shows; a payment type does not.
+    for (const name of ['ÖDEME AL', '7', 'Nakit', '0', '0']) await user.press(name, { wait: 50 });
+    await user.look();
+    user.expect('700,00 ₺');
+    await user.press('Nakit');
     user.expect('MASA LİSTESİ', '● Dolu Masa (0)');
     await user.goBack();
   });
