@@ -37,8 +37,20 @@ export interface ComboMenuSelection extends Partial<ComboMenuDetail> {
   comboMenuProductDetailProperties?: TicketItemProperty[];
 }
 
+/** What the user can change on a line before it is sent. Such a change is not lost with the response to the order. */
+export interface OrderedLine {
+  quantity: number;
+  /** The unit price, including combo extras and included properties. */
+  price: number;
+  portionId?: string;
+  note?: string;
+  properties?: TicketItemProperty[];
+  comboMenuProducts?: ComboMenuSelection[];
+  isGifted?: boolean;
+}
+
 /** A line of a ticket. */
-export interface TicketItem {
+export interface TicketItem extends OrderedLine {
   /** The server's id; absent, or the temporary one, until the line is stored. */
   id?: string;
   /** Assigned by the device and kept after the line gets its server id. */
@@ -48,22 +60,15 @@ export interface TicketItem {
   productName: string;
   categoryId?: string;
   image?: string;
-  portionId?: string;
   portionName?: string;
   /** The line's number on its ticket. */
   orderIndex?: number;
-  quantity: number;
-  /** The unit price, including combo extras and included properties. */
-  price: number;
   mainPrice?: number;
   changePrice?: number;
   totalAmount?: number;
   vatRate?: number;
   vatTemplateId?: string;
-  note?: string;
-  properties?: TicketItemProperty[];
   isComboMenu?: boolean;
-  comboMenuProducts?: ComboMenuSelection[];
 
   unitId?: string;
   unitName?: string;
@@ -80,7 +85,6 @@ export interface TicketItem {
   isSend?: boolean;
   isSelected?: boolean;
 
-  isGifted?: boolean;
   isReturned?: boolean;
   /** Always equals `isReturned`. */
   isVoided?: boolean;

@@ -1,19 +1,19 @@
-import type { Ticket, TicketItem } from '../ticketTypes';
+import type { OrderedLine, Ticket, TicketItem } from '../ticketTypes';
 import { getWritesState, setWritesState } from './unconfirmedWritesStore';
 import type { KitchenState, StoredLine } from './writeTypes';
 
 /** A table that was paid sooner after the order may still be waiting for its food. */
 export const SHORTEST_MEAL = 10 * 60_000;
 
-const ORDER_FIELDS = [
-  'quantity',
-  'price',
-  'portionId',
-  'note',
-  'properties',
-  'comboMenuProducts',
-  'isGifted',
-] as const;
+const ORDER_FIELDS = Object.keys({
+  quantity: true,
+  price: true,
+  portionId: true,
+  note: true,
+  properties: true,
+  comboMenuProducts: true,
+  isGifted: true,
+} satisfies Record<keyof OrderedLine, true>) as (keyof OrderedLine)[];
 
 /** Identifies an unsent line across edits. A split-off copy still has its old id, so its key differs from the original's. */
 export const toDraftKey = ({ id, transactionId }: TicketItem): string | undefined =>
