@@ -13,14 +13,13 @@ interface LineRuleInputs {
   ticket: Ticket;
   selectedTicketItems: TicketItem[];
   userRole?: RoleFlags | null;
-  branchId?: string;
   departmentType?: DepartmentType;
 }
 
-export const toLineRules = ({ branchId, departmentType, ...inputs }: LineRuleInputs): LineRules =>
+export const toLineRules = ({ departmentType, ...inputs }: LineRuleInputs): LineRules =>
   lineActionRules({
     ...inputs,
-    isLocked: isLockedByOther(inputs.ticket, branchId),
+    isLocked: isLockedByOther(inputs.ticket),
     selfServiceTicketStatus: departmentType === DepartmentType.Takeaway,
     isPackageOrTakeAway: isPackageOrTakeaway(departmentType),
   });

@@ -1,4 +1,3 @@
-import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import '@/features/payment/terminal/registerPavoTerminal';
 import { useShallow } from 'zustand/react/shallow';
 import { useRoleStore } from '@/core/session/rights/roleStore';
@@ -18,10 +17,7 @@ export const useTicketValue = <Value>(select: (ticket: Ticket) => Value): Value 
   useTicketProductSelectionStore(useShallow((state) => select(state.tktCurrentTicket ?? NO_TICKET)));
 
 /** True while another till has locked the ticket. */
-export function useIsTicketLocked(): boolean {
-  const branchId = useSelectedBranchId();
-  return useTicketValue((ticket) => isLockedByOther(ticket, branchId));
-}
+export const useIsTicketLocked = (): boolean => useTicketValue(isLockedByOther);
 
 /** The layout can show before the ticket has been read. An occupied table must not look empty meanwhile. */
 export function useIsStarting(): boolean {
@@ -35,12 +31,11 @@ export const useDepartmentType = () => useDepartmentStore((dept) => dept.deptSel
 /** Selects from the line action rules, for example `(rules) => rules.canGiftItems()`. Compared shallowly. */
 export function useLineRules<Value>(select: (rules: LineRules) => Value): Value {
   const userRole = useRoleStore((role) => role.roleUserRole);
-  const branchId = useSelectedBranchId();
   const departmentType = useDepartmentType();
   return useTicketProductSelectionStore(
     useShallow(({ tktCurrentTicket, tktSelectedTicketItems: selectedTicketItems }) => {
       const ticket = tktCurrentTicket ?? NO_TICKET;
-      return select(toLineRules({ ticket, selectedTicketItems, userRole, branchId, departmentType }));
+      return select(toLineRules({ ticket, selectedTicketItems, userRole, departmentType }));
     }),
   );
 }

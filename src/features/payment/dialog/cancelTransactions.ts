@@ -45,7 +45,7 @@ export async function cancelPayment(
 /** Shows the outcome. After a failure some discounts may be gone all the same. */
 export async function cancelAllDiscounts(ticket: Ticket): Promise<void> {
   const { id, discounts } = ticket;
-  if (!id || !discounts?.length || !(await readSameBill(ticket))) return;
+  if (!id || !discounts?.length || !(await readSameBill(ticket, IF_OPEN))) return;
   try {
     await cancelDiscounts(id, discounts);
     getAlertService().success('Tüm indirimler kaldırıldı.');

@@ -4,7 +4,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { getCurrentCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { readSameBill } from '@/features/ticket/sending/sameBill';
+import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 import { removeCustomer } from '../flow/customerDebt';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { cancelDiscounts, findEditedTicket } from './editedTicketChanges';
@@ -23,7 +23,7 @@ export async function deleteDiscount(discountId: string | undefined, options: Ti
   // The lock keeps a quick payment of the old amount out if the dialog is closed meanwhile.
   await withSharedTicketLock(async () => {
     // A bill that another till has closed would be open again.
-    if (!(await readSameBill(options.ticket))) return;
+    if (!(await readSameBill(options.ticket, IF_OPEN))) return;
     await cancelOrReport(ticketId, discountId);
     // Also after a failure: the response may have been lost after the discount was deleted.
     await showStoredTicket(options);

@@ -1,5 +1,4 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import { useSaleStore } from '@/features/ticket/saleStore';
@@ -18,15 +17,14 @@ export type SaleOptions = ReturnType<typeof readSaleOptions>;
 export function readSaleOptions() {
   const state = getSaleScreenState();
   const ui = useUiStore.getState();
-  const branchId = useBTMStore.getState().selectedBranch?.id;
   const userRole = useRoleStore.getState().roleUserRole;
   const departmentType = state.selectedDepartment?.type;
   return {
     ...state,
     allProducts: state.products,
-    isLocked: isLockedByOther(state.ticket, branchId),
+    isLocked: isLockedByOther(state.ticket),
     selfServiceTicketStatus: departmentType === DepartmentType.Takeaway,
-    canSplitItems: () => toLineRules({ ...state, userRole, branchId, departmentType }).canSplitItems(),
+    canSplitItems: () => toLineRules({ ...state, userRole, departmentType }).canSplitItems(),
     forceTicketTagGroupControl,
     onPropertyValidationFail,
     numpadNumber: readNumpad(),

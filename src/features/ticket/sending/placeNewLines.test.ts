@@ -4,8 +4,8 @@ import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
 import { startShift, type Waiter } from '@dev/testing/waiter';
 import { waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { DepartmentType } from '@/core/types/departmentType';
-import { currentBranchId } from '@/data/currentBranch';
 import { patchTable } from '@/data/tables/saleTableService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -21,6 +21,7 @@ beforeEach(async () => {
   jest.spyOn(console, 'warn').mockImplementation(() => undefined);
   jest.spyOn(console, 'info').mockImplementation(() => undefined);
   useUnconfirmedWritesStore.setState(useUnconfirmedWritesStore.getInitialState());
+  useBTMStore.setState({ selectedBranch: { id: 'branch' } as Branch });
   waiter = await startShift();
 });
 
@@ -47,13 +48,16 @@ async function addTea(): Promise<string> {
   return String(edited().id);
 }
 
-test('nothing is added to a bill that another till has locked, however often the user tries', async () => {
+test('a bill that another till has locked stays as it is, however often the user tries', async () => {
   await ticketService.changeTicketLocked(await addTea(), true);
-  for (let tap = 0; tap < 2; tap++) await send();
+  for (let tap = 0; tap < 2; tap++) {
+    await send();
+    await waiter.press((screen) => screen.handleCancelTicket());
+  }
   expect([await bills(), cooked()]).toEqual([['Salon 1 ayran'], ['ayran']]);
 
   // The print of the bill locks it too, but not for the till that printed it.
-  await change({ isLocked: true, lockedBy: currentBranchId() });
+  await change({ isLocked: true, lockedBy: 'branch' });
   await send();
   expect([await bills(), cooked()]).toEqual([['Salon 1 ayran cay'], ['ayran', 'cay']]);
 });

@@ -3,7 +3,6 @@ import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { retryDelay } from '@/core/utils/retryDelay';
 import { sleep } from '@/core/utils/timing';
-import { currentBranchId } from '@/data/currentBranch';
 import { QUICK_READ } from '@/data/restCalls';
 import { findTicketsOnTable, isTicketOpen } from '@/data/tickets/findOpenTickets';
 import { isClosedSince, readBill } from '@/data/tickets/readBill';
@@ -39,8 +38,8 @@ export async function placeNewLines({
   const isClosed = isClosedSince(ticket, copy) || (copy.isPaid && !copy.isListed);
   // More for a phone order goes to its address, also after it has been paid, but not if it was cancelled.
   if (!isClosed || (isPackage && copy.isPaid)) {
-    const isLocked = isLockedByOther({ ...copy, lockedBy: ticket.lockedBy }, currentBranchId());
-    return isLocked ? refuse('locked') : withCloudCopy(ticket, copy);
+    const current = withCloudCopy(ticket, copy);
+    return isLockedByOther(current) ? refuse('locked') : current;
   }
   if (isPackage) return refuse('closed');
 

@@ -58,6 +58,8 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
     departmentName: ticket.departmentName,
     ...copy,
     isListed: copy.isListed ?? ticket.isListed,
+    // Only this till knows that a lock is its own.
+    lockedBy: (copy.isLocked && ticket.lockedBy) || copy.lockedBy,
     // After a merge elsewhere the copy is empty.
     products: stored.length ? [...unsent, ...stored] : withNewLines(ticket).products,
     cancelPayments: (copy.payments ?? []).filter((payment) => payment.id),

@@ -1,3 +1,4 @@
+import { currentBranchId } from '@/data/currentBranch';
 import { QUICK_READ } from '@/data/restCalls';
 import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import { getPaymentAmount, takesAllThatIsLeft } from '@/data/tickets/ticketTotals';
@@ -22,7 +23,7 @@ type BillChange = keyof typeof BILL_CHANGES;
 interface Step {
   /** The lines that it changes. */
   lineIds?: string[] | 'all';
-  /** True if it does not depend on what is on the bill, so only a closed one stops it. */
+  /** True if it may be taken on a bill that is locked or has changed, like a payment. Only a closed one stops it. */
   ignoresContent?: boolean;
 }
 
@@ -32,7 +33,7 @@ export const IF_OPEN: Step = { ignoresContent: true };
 export function findChange(shown: Ticket, copy: Ticket, step: Step = {}): BillChange | undefined {
   if (isClosedSince(shown, copy)) return copy.isPaid ? 'paid' : 'closed';
   if (step.ignoresContent) return undefined;
-  if (copy.isLocked && !shown.isLocked) return 'locked';
+  if (isLockedByOther(withCloudCopy(shown, copy))) return 'locked';
   return isChanged(shown, copy, step.lineIds) ? 'changed' : undefined;
 }
 
@@ -69,8 +70,8 @@ export async function readSameBill(given: Ticket, step?: Step): Promise<Ticket |
 }
 
 /** This till writes its branch id into `lockedBy`, so its own lock does not block it. */
-export const isLockedByOther = ({ isLocked, lockedBy }: Ticket, branchId?: string): boolean =>
-  Boolean(isLocked) && lockedBy !== branchId;
+export const isLockedByOther = ({ isLocked, lockedBy }: Ticket): boolean =>
+  Boolean(isLocked) && lockedBy !== currentBranchId();
 
 /** True if the payments or the lines differ from what the user has seen, or if the order is no longer on hold. */
 function isChanged(shown: Ticket, copy: Ticket, lineIds: Step['lineIds'] = []): boolean {

@@ -3,7 +3,7 @@ import { tagService } from '@/data/tags/tagService';
 import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
 import { changeOnce, type WriteOutcome } from '@/data/tickets/writes/changeOnce';
-import { stopIfChanged } from '../sending/sameBill';
+import { IF_OPEN, stopIfChanged } from '../sending/sameBill';
 import { findTag } from './tagRules';
 
 const NOTHING_TO_DO: WriteOutcome = { success: true, status: 200 };
@@ -35,7 +35,7 @@ export async function changeTagOnCloud(
     return change ?? NOTHING_TO_DO;
   };
   const isApplied = ({ tags }: Ticket) => findTag(tags, groupName)?.tagName === wanted?.tagName;
-  const isOutdated = (copy: Ticket) => stopIfChanged(ticket, copy);
+  const isOutdated = (copy: Ticket) => stopIfChanged(ticket, copy, IF_OPEN);
   const { status } = await changeOnce(ticketId, { send, isApplied, isOutdated });
   if (status === 'sent' || status === 'found') return 'done';
   if (status === 'outdated') return 'outdated';

@@ -1,4 +1,5 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { allFlags, type Permission } from '@/core/session/rights/permissions';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
@@ -18,6 +19,8 @@ const unsent = makeLine({ transactionId: 'unsent', isNew: true });
 const NEW = { id: undefined, products: [] };
 const LOCKED = { isLocked: true, lockedBy: 'other' };
 
+beforeEach(() => useBTMStore.setState({ selectedBranch: { id: 'branch' } as Branch }));
+
 interface Situation extends Partial<RailContext> {
   ticket?: Partial<Ticket>;
   selection?: TicketItem[];
@@ -29,7 +32,6 @@ function railOf({ ticket: fields, selection = [], ...changes }: Situation): stri
   const ticket = makeTicket({ id: 'ticket', tableId: 'table', products, remainingAmount: 150, ...fields });
   const context: RailContext = {
     role: allFlags(true),
-    branchId: 'branch',
     departmentType: AlaCarte,
     departments: [{ type: AlaCarte }, { type: Package }],
     tagGroups: [{ id: 'guests', name: 'Kişi' } as TicketTagGroup],

@@ -10,7 +10,6 @@ import { RAIL_BUTTONS, type RailAction, type RailButtonName } from './railButton
 /** What the rules depend on besides the ticket and the selection. */
 export interface RailContext {
   role?: RoleFlags | null;
-  branchId?: string;
   departmentType?: DepartmentType;
   departments: { type?: DepartmentType }[];
   tagGroups: TicketTagGroup[];
@@ -55,7 +54,7 @@ export function toTagActions({ role, isLineMode, tagGroups }: RailContext): Rail
 function ticketMode(ticket: Ticket, context: RailContext): Visibility {
   const { role, departmentType } = context;
   const may = (right: ButtonRole) => isGranted(role, right);
-  const isLocked = isLockedByOther(ticket, context.branchId);
+  const isLocked = isLockedByOther(ticket);
   const hasLines = ticket.products.length > 0;
   const isEditable = hasLines && !isLocked;
   const isMovable = Boolean(ticket.id) && !isLocked;
@@ -80,9 +79,9 @@ function ticketMode(ticket: Ticket, context: RailContext): Visibility {
   };
 }
 
-function lineMode(ticket: Ticket, selection: TicketItem[], { role, branchId }: RailContext): Visibility {
+function lineMode(ticket: Ticket, selection: TicketItem[], { role }: RailContext): Visibility {
   const may = (right: ButtonRole) => isGranted(role, right);
-  const isLocked = isLockedByOther(ticket, branchId);
+  const isLocked = isLockedByOther(ticket);
   const rules = lineActionRules({ ticket, selectedTicketItems: selection, userRole: role, isLocked });
   const canStep = selection.length > 0 && !selection.some((line) => line.isComboMenu);
   const canGift = rules.canGiftItems() && may(ButtonRole.Gifted);

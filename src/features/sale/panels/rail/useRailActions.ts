@@ -1,6 +1,5 @@
 import { useShallow } from 'zustand/react/shallow';
 import { useRoleStore } from '@/core/session/rights/roleStore';
-import { useSelectedBranchId } from '@/core/session/selectedBranch';
 import { usePavoStatus } from '@/features/payment/terminal/usePavoStatus';
 import { useHasCashDrawer } from '@/features/sale/printing/printButtonState';
 import {
@@ -27,7 +26,6 @@ import {
 export function useRailActions() {
   const context: RailContext = {
     role: useRoleStore((role) => role.roleUserRole),
-    branchId: useSelectedBranchId(),
     departmentType: useDepartmentType(),
     departments: useDepartmentStore((dept) => dept.deptDepartments),
     tagGroups: useDepartmentStore((dept) => dept.deptTicketTagGroups),
