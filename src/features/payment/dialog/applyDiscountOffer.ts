@@ -8,7 +8,7 @@ import type { DiscountOption } from '@/features/ticket/discounts/discountOptions
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
-import { isAmountOutdated, isCopyOutdated } from '../flow/isAmountOutdated';
+import { checkAmountDue, isCopyOutdated } from '../flow/checkAmountDue';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { isAlreadyPaidError } from '../flow/takePayment';
 import { ruleOutEarlierCharge } from '../flow/terminal/ruleOutEarlierCharge';
@@ -62,7 +62,9 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
   if (!ticketId || !(await ruleOutEarlierCharge({ ...ticket, id: ticketId }))) return false;
 
   // Another till's discount would add up with this one, and the offers were computed for the old amount.
-  if (options.ticket.id && (await isAmountOutdated({ ...ticket, id: ticketId }))) return true;
+  const change = options.ticket.id ? await checkAmountDue({ ...ticket, id: ticketId }) : null;
+  if (change?.status === 'paidElsewhere') throw new Error('The ticket is already paid');
+  if (change) return true;
 
   try {
     await cancelDiscounts(ticketId, ticket.discounts?.filter((own) => own.discountType === type) ?? []);

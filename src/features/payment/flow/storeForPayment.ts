@@ -4,7 +4,7 @@ import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { placeNewLines } from '@/features/ticket/sending/placeNewLines';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
-import { stopIfAmountChanged } from './isAmountOutdated';
+import { stopIfAmountChanged } from './checkAmountDue';
 import { failPayment } from './paymentMessages';
 
 export type SavedTicket = Ticket & { id: string };

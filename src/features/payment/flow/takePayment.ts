@@ -15,7 +15,7 @@ import { textOf } from '@/features/ticket/report';
 import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { tellIfOverpaid } from './cashierMessages';
-import { isAmountOutdated, isCopyOutdated } from './isAmountOutdated';
+import { checkAmountDue, isCopyOutdated, STOPPED } from './checkAmountDue';
 import { failPayment, PAYMENT_NOT_SAVED } from './paymentMessages';
 import { fitLinesTo } from './rules/lineAmounts';
 import { isCopyOf, withPaidCopy, withPayment } from './rules/ticketAfterPayment';
@@ -62,8 +62,6 @@ export type PaymentResult =
   /** The user chose a type that the terminal does not take. */
   | { status: 'notForTerminal'; ticket: SavedTicket };
 
-const STOPPED = { status: 'stopped' } as const;
-
 /** The only way to take money for a ticket. Call it inside the ticket lock. */
 export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promise<PaymentResult> {
   await settleRefunds();
@@ -82,7 +80,8 @@ export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promis
     }
     return await joinRunning(bookingOn(ticket.id), async () => {
       if (!(await ruleOutEarlierCharge(ticket))) return STOPPED;
-      if (order.ticket.id && (await isAmountOutdated(ticket, payment))) return STOPPED;
+      const change = order.ticket.id ? await checkAmountDue(ticket, payment) : null;
+      if (change) return change;
       if (!(await sendToCashRegister({ ticket, paymentType, amount: payment.amount }))) return STOPPED;
       return saveOnCloud({ ...order, ticket, payment }, visit);
     });

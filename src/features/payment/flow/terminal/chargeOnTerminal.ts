@@ -1,6 +1,5 @@
 import { log } from '@/core/log/logService';
 import { QUIET } from '@/data/restCalls';
-import type { Ticket } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { amountTaken } from '@/features/payment/terminal/model/paymentData';
@@ -10,7 +9,7 @@ import { GUEST_CHOOSES, type SaleOrder } from '@/features/payment/terminal/sale/
 import type { PavoPaymentResult } from '@/features/payment/terminal/sale/TerminalSale';
 import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
-import { isAmountOutdated } from '../isAmountOutdated';
+import { checkAmountDue, STOPPED } from '../checkAmountDue';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
 import { withPaidCopy, withPayment } from '../rules/ticketAfterPayment';
@@ -21,7 +20,7 @@ import { tellChargedEarlier } from './ruleOutEarlierCharge';
 const MAX_TRIES = 3;
 const NO_RESPONSE = 'Pavo cihazından yanıt alınamadı. Lütfen cihazı kontrol edin.';
 
-/** Has the terminal take a payment and waits for its booking. Throws if the ticket has been paid elsewhere. */
+/** Has the terminal take a payment and waits for its booking. */
 export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): Promise<PaymentResult> {
   const { ticket, payment, paymentType, amount, lines = [] } = order;
   const sale: SaleOrder = {
@@ -36,25 +35,17 @@ export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): 
     amount,
     type: paymentType?.name,
   });
-  let stored: Ticket | undefined;
-  let failure: unknown;
+  let obstacle: PaymentResult | null = null;
   const mayCharge = async () => {
-    try {
-      const check = !visit.isOver && (await checkCharge(order));
-      if (typeof check === 'object') stored = check;
-      return check === true;
-    } catch (error) {
-      failure = error;
-      return false;
-    }
+    obstacle = visit.isOver ? STOPPED : await findObstacle(order);
+    return obstacle === null;
   };
   // The sale is built from the ticket being edited, which is another one once the screen was left.
   const request = async (): Promise<PavoPaymentResult> =>
     visit.isOver ? { status: 'cancelled' } : pavoService.takePayment(sale, mayCharge);
   // Without a named type the user would be asked for it again.
   const result = await (payment ? withRetry(request) : request());
-  if (failure) throw failure;
-  if (stored) return { status: 'booked', ticket: withPaidCopy(ticket, stored) };
+  if (obstacle) return obstacle;
   if (result.status === 'notForTerminal') return { status: 'notForTerminal', ticket };
   if (result.status === 'paidEarlier') tellChargedEarlier(ticket, result.data);
   if (result.status !== 'paid') return { status: result.status === 'paidEarlier' ? 'shown' : 'stopped' };
@@ -66,21 +57,21 @@ export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): 
 }
 
 /**
- * True if the ticket still owes the amount: the cloud refuses one that is too high only after the card has been charged.
- * Returns the ticket if a payment or discount that had no response turns out to be stored.
+ * Returns null if the ticket still owes the amount: the cloud refuses one that is too high only after the card has been
+ * charged. A payment or discount that had no response may turn out to be stored.
  */
-async function checkCharge({ ticket, payment }: PreparedOrder): Promise<boolean | Ticket> {
+async function findObstacle({ ticket, payment }: PreparedOrder): Promise<PaymentResult | null> {
   const { id: ticketId } = ticket;
-  if (useTicketProductSelectionStore.getState().tktCurrentTicket?.id !== ticketId) return false;
+  if (useTicketProductSelectionStore.getState().tktCurrentTicket?.id !== ticketId) return STOPPED;
   if (await hasUnconfirmedWrite(ticketId, 'payment', 'discount')) {
     const { ticket: copy, found } = await fetchTicket(ticketId, QUIET);
-    if (found.length && copy) return copy;
+    if (found.length && copy) return { status: 'booked', ticket: withPaidCopy(ticket, copy) };
     if (!copy) {
       failPayment('Terminal payment stopped: unconfirmed write', PAYMENT_NOT_SAVED, { ticketId });
-      return false;
+      return STOPPED;
     }
   }
-  return !(await isAmountOutdated(ticket, payment ?? undefined));
+  return checkAmountDue(ticket, payment ?? undefined);
 }
 
 /** The counter runs across payments; a success does not reset it. */

@@ -1,27 +1,14 @@
 import { derived, facade } from '@/core/store/facade';
 import { usePavoStore } from '../pavoStore';
 import type { PavoSettings } from '../pavoTypes';
+import { toPavoView } from '../service/stateViews';
 import { isPavoUsable } from '../usability';
 
 const activeDevices = derived((devices: PavoSettings[]) => devices.filter(({ IsEnabled }) => IsEnabled));
 
 /** A read-only view of the Pavo store. Unlike `pavoService.canUsePavo`, it never marks the terminal as paired. */
 export const usePavo = facade(usePavoStore, (pavo) => ({
-  pavoInfo: pavo.pavoInfo,
-  pavoPairingStatus: pavo.pavoPairingStatus,
-  pavoDevicePairingCount: pavo.pavoDevicePairingCount,
-  integrationLog: pavo.pavoIntegrationLog,
-  tryCount: pavo.pavoTryCount,
-  pavoOrderNo: pavo.pavoOrderNo,
-  pavoDeviceTransactionId: pavo.pavoDeviceTransactionId,
-  pavoPingStatus: pavo.pavoPingStatus,
-  pavoSyncInfo: pavo.pavoSyncInfo,
-  allPavoDevices: pavo.pavoAllDevices,
-  tempAllPavoDevices: pavo.pavoTempAllDevices,
-  pavoPaymentTypeSelection: pavo.pavoPaymentTypeSelection,
-  partialPaymentItems: pavo.pavoPartialPaymentItems,
-  isLoading: pavo.pavoIsLoading,
-  error: pavo.pavoError,
+  ...toPavoView(pavo),
   canUsePavo: pavo.pavoPairingStatus && isPavoUsable(),
   hasActiveDevice: activeDevices(pavo.pavoAllDevices).length > 0,
   hasPairedDevice: pavo.pavoPairingStatus && Boolean(pavo.pavoInfo?.SerialNumber),

@@ -11,17 +11,24 @@ type SavedTicket = Ticket & { id: string };
 /** Without a payment type, no customer is compared; without a payment, the whole ticket is paid. */
 type Payment = Pick<TicketPayment, 'amount' | 'paymentTypeName' | 'method'>;
 
+/** The user has seen why nothing is taken. */
+export const STOPPED = { status: 'stopped' } as const;
+/** The caller tells the user and leaves the ticket. */
+const PAID_ELSEWHERE = { status: 'paidElsewhere' } as const;
+
 /**
- * Returns true, after showing the new amount, if another till has changed what the ticket owes: the cloud would
- * book the old amount without complaint. Throws if the ticket has been paid, so that no card is charged for it.
- * If the cloud cannot be reached, the payment decides.
+ * Returns null if the payment may be taken, also if the cloud cannot be reached. Otherwise another till has changed what the
+ * ticket owes: the cloud would book the old amount without complaint.
  */
-export async function isAmountOutdated(ticket: SavedTicket, payment?: Payment): Promise<boolean> {
+export async function checkAmountDue(
+  ticket: SavedTicket,
+  payment?: Payment,
+): Promise<typeof STOPPED | typeof PAID_ELSEWHERE | null> {
   // This till's own payment may have changed it. It is settled first, and the amount is compared after that.
-  if (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount')) return false;
+  if (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount')) return null;
   const copy = await readBill(ticket.id, QUICK_READ);
-  if (copy?.isPaid) throw new Error('The ticket is already paid');
-  return copy !== null && isCopyOutdated(ticket, copy, payment);
+  if (copy?.isPaid) return PAID_ELSEWHERE;
+  return copy && stopIfAmountChanged(ticket, copy, payment) ? STOPPED : null;
 }
 
 /** The same check on a copy that has just been read. Returns false for a paid ticket, which the cloud refuses itself. */
