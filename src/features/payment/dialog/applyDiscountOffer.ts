@@ -11,7 +11,7 @@ import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { checkAmountDue, isCopyOutdated } from '../flow/checkAmountDue';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { isAlreadyPaidError } from '../flow/takePayment';
-import { ruleOutEarlierCharge } from '../flow/terminal/ruleOutEarlierCharge';
+import { pavoService } from '../terminal/pavoService';
 import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
 
 export interface DiscountOptions {
@@ -59,7 +59,7 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
     throw new Error('Para birimi seciniz. İndirim uygulanabilmesi icin para birimi zorunludur.');
   const ticket = await store(options);
   const ticketId = ticket?.id;
-  if (!ticketId || !(await ruleOutEarlierCharge({ ...ticket, id: ticketId }))) return false;
+  if (!ticketId || !(await pavoService.ruleOutEarlierCharge(ticketId))) return false;
 
   // Another till's discount would add up with this one, and the offers were computed for the old amount.
   const change = options.ticket.id ? await checkAmountDue({ ...ticket, id: ticketId }) : null;

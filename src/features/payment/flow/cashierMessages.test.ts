@@ -2,7 +2,7 @@ import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { showMessage } from '@/ui/feedback/showMessage';
-import { tellIfOverpaid } from './cashierMessages';
+import { tellCashier, tellIfOverpaid } from './cashierMessages';
 
 jest.mock('@/ui/feedback/showMessage');
 
@@ -27,6 +27,18 @@ test.each<[string, Partial<Ticket>, number, string | undefined]>([
   tellIfOverpaid(makeTicket({ products, isPaid: true, ...fields }), given);
   const texts = jest.mocked(showMessage).mock.calls.map(([, text]) => text);
   expect(texts).toEqual(told ? [expect.stringContaining(told)] : []);
+});
+
+test('a second message waits until the first is dismissed', async () => {
+  let dismiss = () => {};
+  jest.mocked(showMessage).mockReturnValueOnce(new Promise((resolve) => (dismiss = resolve)));
+  tellCashier('overpaid', { amount: 100 });
+  tellCashier('chargedEarlier', { amount: 240 });
+  await new Promise(setImmediate);
+  expect(showMessage).toHaveBeenCalledTimes(1);
+  dismiss();
+  await new Promise(setImmediate);
+  expect(showMessage).toHaveBeenCalledTimes(2);
 });
 
 afterEach(() => jest.mocked(showMessage).mockClear());

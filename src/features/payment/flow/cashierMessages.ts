@@ -3,6 +3,7 @@ import { formatLira, roundMoney } from '@/core/utils/amounts';
 import { isSettledHere } from '@/data/payments/ownPayments';
 import { overpaidAmount } from '@/data/tickets/doubleBookings';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { showMessage } from '@/ui/feedback/showMessage';
 
 /** All that a cashier must do, or leave, with money or cards because the till cannot. */
@@ -45,7 +46,7 @@ interface MoneyTaken {
   ticketNumber?: string | null;
 }
 
-/** A dialog, because a toast is gone before the order number can be written down. */
+/** A dialog, because a toast is gone before the order number can be written down. On Android a second one would replace it. */
 export function tellCashier(what: keyof typeof ADVICE, money: MoneyTaken): void {
   log('Payment', 'warn', `The cashier was told: ${what}`, money);
   const [title, advice] = ADVICE[what];
@@ -56,7 +57,8 @@ export function tellCashier(what: keyof typeof ADVICE, money: MoneyTaken): void 
     `Tutar: ${formatLira(money.amount)}`,
     orderNo && `Sipariş no: ${orderNo}`,
   ];
-  void showMessage(title, `${facts.filter(Boolean).join('\n')}\n\n${advice}`);
+  const text = `${facts.filter(Boolean).join('\n')}\n\n${advice}`;
+  void runInTurn('cashier message', async () => showMessage(title, text));
 }
 
 /**

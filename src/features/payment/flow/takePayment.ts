@@ -22,7 +22,6 @@ import { isCopyOf, withPaidCopy, withPayment } from './rules/ticketAfterPayment'
 import { sendToCashRegister } from './sendToCashRegister';
 import { bookingOn, type SavedTicket, storeForPayment } from './storeForPayment';
 import { chargeOnTerminal } from './terminal/chargeOnTerminal';
-import { ruleOutEarlierCharge } from './terminal/ruleOutEarlierCharge';
 
 /** One payment, as the user has asked for it. */
 export interface PaymentOrder {
@@ -79,7 +78,7 @@ export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promis
       return await chargeOnTerminal({ ...order, ticket, payment }, visit);
     }
     return await joinRunning(bookingOn(ticket.id), async () => {
-      if (!(await ruleOutEarlierCharge(ticket))) return STOPPED;
+      if (!(await pavoService.ruleOutEarlierCharge(ticket.id))) return STOPPED;
       const change = order.ticket.id ? await checkAmountDue(ticket, payment) : null;
       if (change) return change;
       if (!(await sendToCashRegister({ ticket, paymentType, amount: payment.amount }))) return STOPPED;

@@ -200,9 +200,12 @@ export class PavoService {
     return { found };
   }
 
-  /** For a payment that the terminal does not take. Returns null if this ticket may be paid now. */
-  settleEarlier(ticketId: string): Promise<PavoPaymentResult | null> {
-    return this.sale.settleEarlier(ticketId, { isCharge: false });
+  /**
+   * Call before lowering what a ticket owes, because the guest's card may have been charged for it already. Returns false
+   * if it was, or if that is unknown. The user has then seen why nothing new is taken.
+   */
+  async ruleOutEarlierCharge(ticketId: string): Promise<boolean> {
+    return (await this.sale.settleEarlier(ticketId, { isCharge: false })) === null;
   }
 
   /** Takes the sale's order number, which a ticket's payment holds as `orderId`. */

@@ -9,7 +9,6 @@ import { reloadTicket, withCloudCopy } from '@/features/ticket/sending/reloadTic
 import { failPayment } from '../paymentMessages';
 import { storeForPayment } from '../storeForPayment';
 import { takePayment } from '../takePayment';
-import { ruleOutEarlierCharge } from '../terminal/ruleOutEarlierCharge';
 import type { PaymentGateOptions } from './gateTypes';
 import { checkMandatoryTags } from './ticketChecks';
 
@@ -36,7 +35,7 @@ async function store(options: PaymentGateOptions, visit: SaleVisit): Promise<Tic
   const ticket = await storeForPayment(options.ticket, options.businessDate, toLogEntry);
   if (!ticket || visit.isOver) return null;
   options.setTicket(ticket);
-  if (!(await ruleOutEarlierCharge(ticket))) return null;
+  if (!(await pavoService.ruleOutEarlierCharge(ticket.id))) return null;
   const copy = await ticketService.getTicketWithId(ticket.id, true);
   if (visit.isOver) return null;
   const ready = copy ? withCloudCopy(ticket, copy) : ticket;

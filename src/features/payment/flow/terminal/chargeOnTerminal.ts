@@ -15,7 +15,6 @@ import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
 import { withPaidCopy, withPayment } from '../rules/ticketAfterPayment';
 import type { PaymentResult, PreparedOrder } from '../takePayment';
 import { formatPavoPaymentTypes, getPavoMethodId, toSaleItems } from './prepareSale';
-import { tellChargedEarlier } from './ruleOutEarlierCharge';
 
 const MAX_TRIES = 3;
 const NO_RESPONSE = 'Pavo cihazından yanıt alınamadı. Lütfen cihazı kontrol edin.';
@@ -47,7 +46,6 @@ export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): 
   const result = await (payment ? withRetry(request) : request());
   if (obstacle) return obstacle;
   if (result.status === 'notForTerminal') return { status: 'notForTerminal', ticket };
-  if (result.status === 'paidEarlier') tellChargedEarlier(ticket, result.data);
   if (result.status !== 'paid') return { status: result.status === 'paidEarlier' ? 'shown' : 'stopped' };
   const { status } = (await result.booking) ?? {};
   if (status !== 'unattended') return { status: status === 'booked' ? 'shown' : 'stopped' };

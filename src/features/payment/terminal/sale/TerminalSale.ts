@@ -1,11 +1,12 @@
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { isTakenByTerminal } from '@/data/payments/paymentKinds';
+import { tellCashier } from '@/features/payment/flow/cashierMessages';
 import { amountToPay } from '../conversion/ticketToSale';
 import { ErrorCode } from '../errors/pavoErrorCodes';
 import { getBranchCounter } from '../getBranchCounter';
 import { capitalizeKeys, createRestaurantSaleRequest } from '../model/pavoRequests';
-import type { PavoPaymentData } from '../model/paymentData';
+import { amountTaken, type PavoPaymentData } from '../model/paymentData';
 import { usePavoStore } from '../pavoStore';
 import type { PavoPaymentOption } from '../pavoTypes';
 import { createHandle, getActiveDevice, getPavoOrderNo } from '../service/deviceRequests';
@@ -110,8 +111,8 @@ export class TerminalSale {
 
   /**
    * Settles what the terminal has perhaps charged earlier. Returns null if this ticket may be paid now. Otherwise nothing
-   * new may be taken, and the user has seen why, except after "paidEarlier". Without a charge the user may take another
-   * payment for one that the cloud has refused more than once.
+   * new may be taken, and the user has seen why. Without a charge the user may take another payment for one that the cloud
+   * has refused more than once.
    */
   async settleEarlier(ticketId: string, { isCharge = true } = {}): Promise<PavoPaymentResult | null> {
     for (const charge of findOpenCharges()) {
@@ -126,7 +127,10 @@ export class TerminalSale {
       const isOver = status === 'booked' || status === 'refused';
       if (status === 'notTaken' || (isOver && !isOwn)) continue;
       if (status === 'refused' && isKnown && !isCharge) continue;
-      if (status === 'booked') return { status: 'paidEarlier', data: settlement.data };
+      if (status === 'booked') {
+        tellCashier('chargedEarlier', { ...charge, amount: amountTaken(settlement.data) });
+        return { status: 'paidEarlier', data: settlement.data };
+      }
       if (status === 'unknown' && settlement.error) {
         this.reporter.error(settlement.error.errorCode, settlement.error.customMessage);
       }
