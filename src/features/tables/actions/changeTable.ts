@@ -28,8 +28,8 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
     return alerts.error('Bu masa kilitli, adisyon taşınamaz.');
   }
   // After a lost response the plan may already show the ticket here. It must not be merged with itself.
-  const mergeTicket = Boolean(table.currentTicketId) && table.currentTicketId !== ticketId;
-  if (mergeTicket && !(await confirmMerge())) return;
+  const hostId = table.currentTicketId === ticketId ? null : table.currentTicketId;
+  if (hostId && !(await confirmMerge())) return;
 
   const about = { ticketId, targetTableId: table.id };
   options.setLoading(true);
@@ -40,7 +40,7 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
       tableId: table.id,
       currentDepartmentId: options.changeTableDepartmentId,
       newDepartmentId: options.selectedDepartment?.id,
-      mergeTicket,
+      hostId,
     };
     const result = order === null ? 'failed' : await moveOnce(move);
     if (order) void printOrder(order, result === 'moved' ? table : null, options);
@@ -49,7 +49,11 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
       return alerts.error('Masa taşıma işlemi başarısız oldu.');
     }
     if (result === 'moved') {
-      log('Table', 'info', 'Adisyon masaya taşındı', { ...about, targetTableName: table.name, mergeTicket });
+      log('Table', 'info', 'Adisyon masaya taşındı', {
+        ...about,
+        targetTableName: table.name,
+        mergeTicket: Boolean(hostId),
+      });
       alerts.toast('Masa taşıma işlemi başarılı.', 'success');
     } else {
       log('Table', 'warn', 'Masa taşıma: adisyon baska cihazda degismis', { ...about, result });

@@ -13,6 +13,7 @@ import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { allFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
+import { customerService } from '@/data/customers/customerService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { tableService } from '@/data/tables/saleTableService';
 import type { SalesTable } from '@/data/tables/tableTypes';
@@ -161,6 +162,15 @@ describe('changing the table', () => {
     await tap('salon-2');
     expect(await bills()).toEqual(UNMOVED);
     expect(alerts).toEqual([expect.stringContaining('artık açık değil')]);
+  });
+
+  test("does not make one customer's debt another's", async () => {
+    const tap = await startChange();
+    const [{ id }] = (await branch.tickets()) as [SavedTicket];
+    await customerService.assignCustomerToTicket(id, 'ayse');
+    await salePaymentService.addPayment(id, { paymentTypeId: 'cari', amount: 20 });
+    await tap('salon-2');
+    expect([await bills(), alerts]).toEqual([UNMOVED, [expect.stringContaining('Cariye yazılmış')]]);
   });
 
   test('sends nothing for the same table, a locked one, a declined merge or a user who may not merge', async () => {

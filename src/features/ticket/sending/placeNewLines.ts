@@ -71,7 +71,7 @@ export async function joinFirstBill(ticket: Partial<Ticket>, retries = 0): Promi
   if (!id || !tableId) return;
   const onTable = await findTicketsOnTable(tableId);
   if (onTable && (!onTable.includes(id) || onTable[0] === id)) return;
-  const result = onTable ? await moveOnce({ ticketId: id, tableId, mergeTicket: true }) : 'failed';
+  const result = onTable ? await moveOnce({ ticketId: id, tableId, hostId: onTable[0] }) : 'failed';
   if (result === 'moved') {
     warn(tableName, 'Başka bir cihazda da adisyon açılmış. Adisyonlar birleştirildi.');
   } else if (result === 'failed' && retries < MOST_RETRIES) {

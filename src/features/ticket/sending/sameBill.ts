@@ -16,6 +16,7 @@ export const BILL_CHANGES = {
   locked: 'Bu adisyon başka bir kullanıcı tarafından kilitlenmiştir.',
   changed: 'Adisyon başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.',
   customer: 'Adisyonun carisi başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.',
+  debt: 'Cariye yazılmış ödemesi olan adisyon, carisi farklı bir adisyonla birleştirilemez.',
   amount: 'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.',
 };
 type BillChange = keyof typeof BILL_CHANGES;
