@@ -568,10 +568,7 @@ export const STORIES: Record<string, Scene> = {
     await oweHalf(a, 'Salon 1', ON_AYSE);
     await customerChanges(a, { table: 'Salon 1', dice: ON_AYSE });
   },
-};
 
-/** Known faults. They are played only by name until they are mended. */
-export const OPEN_STORIES: Record<string, Scene> = {
   'a bill with a debt is merged into the bill of another customer': async (a, _, c) => {
     await send(a, 'Salon 1', 'baklava', 2);
     await send(c, 'Salon 2', 'baklava', 2);
@@ -581,3 +578,6 @@ export const OPEN_STORIES: Record<string, Scene> = {
     await move(a, 'Salon 2');
   },
 };
+
+/** Known faults. They are played only by name until they are mended. */
+export const OPEN_STORIES: Record<string, Scene> = {};
