@@ -87,18 +87,20 @@ test('locking and signing out answer an open question with no', async ({ page })
   await enterTill(page);
   const otherTab = await openSecondTab(page);
   const question = page.getByRole('alertdialog');
-  const askToDelete = async () => {
-    await openSettings(page, 'Kategoriler');
-    await cardAction(page, 'Tatlılar', 'Sil');
-    await expect(question).toBeVisible();
-  };
-  await askToDelete();
+  await openSettings(page, 'Kategoriler');
+  await cardAction(page, 'Tatlılar', 'Sil');
+  await expect(question).toBeVisible();
   await press(otherTab, 'Kilitle');
   await says(page, 'PIN kodunuzu giriniz');
   await expect(question).toHaveCount(0);
 
   await page.keyboard.type('1234');
-  await askToDelete();
+  // The settings open on their last page.
+  await button(page, /^Ayarlar$/)
+    .first()
+    .click();
+  await cardAction(page, 'Tatlılar', 'Sil');
+  await expect(question).toBeVisible();
   await press(otherTab, 'Çıkış Yap');
   await showsPage(page, 'Giriş Yap');
   await expect(question).toHaveCount(0);
