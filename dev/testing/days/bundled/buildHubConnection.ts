@@ -7,8 +7,6 @@ export interface HubConnection {
   stop: () => Promise<void>;
   invoke: () => Promise<void>;
   onclose: () => void;
-  onreconnecting: () => void;
-  onreconnected: () => void;
 }
 
 export const hubs: { connect?: () => HubConnection } = {};

@@ -98,8 +98,6 @@ function connectHub({ restaurant: { clock }, hubs, dice }: Till, wait: Wait): Hu
     },
     invoke: async () => undefined,
     onclose: () => undefined,
-    onreconnecting: () => undefined,
-    onreconnected: () => undefined,
   };
   return connection;
 }
