@@ -1,7 +1,7 @@
 import type { Order } from './book';
 import type { Scene } from './day';
 import type { Trouble } from './place/requests';
-import { changeLine, customerChanges, GIFT, RETURN, takesBack } from './waiter/changing';
+import { changeLine, customerChanges, GIFT, notes, RETURN, takesBack } from './waiter/changing';
 import { type Means, payAll, paymentCancels, paysPart } from './waiter/paying';
 import type { Waiter } from './waiter/Waiter';
 
@@ -561,6 +561,15 @@ export const STORIES: Record<string, Scene> = {
     await b.till.pause(MINUTE);
     await b.open('Salon 1');
     await pay(b);
+  },
+
+  'a note is written while another till reads the last one on a slow line': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    // The dialog reads the note when it opens and before it saves.
+    a.onArrival = () => a.till.line?.arrange({ fault: 'slow', from: 2, times: 1, on: /GET .*tickets\// });
+    const slow = notes(a, { no: 1, table: 'Salon 1', isDoubleTap: false });
+    await notes(c, { no: 2, table: 'Salon 1', isDoubleTap: false });
+    await slow;
   },
 
   'the customer is taken off a bill with a debt': async (a) => {

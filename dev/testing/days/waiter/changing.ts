@@ -157,7 +157,10 @@ export async function customerChanges(
   else if (await waiter.press('Cari Sec', { patience: 1000 })) await waiter.press(customerOf(dice));
 }
 
-export async function notes(waiter: Waiter, { no, table, isDoubleTap }: Deed): Promise<void> {
+export async function notes(
+  waiter: Waiter,
+  { no, table, isDoubleTap }: Pick<Deed, 'no' | 'table' | 'isDoubleTap'>,
+): Promise<void> {
   const { till, book } = waiter;
   if (!(await waiter.open(table))) return;
   const ticketId = waiter.ticket?.id;

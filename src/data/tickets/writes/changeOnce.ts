@@ -1,5 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import type { CallOptions } from '@/data/restCalls';
 import { readBill } from '../readBill';
 import type { Ticket } from '../ticketTypes';
 import { fetchTicket } from './fetchTicket';
@@ -55,8 +56,8 @@ export async function changeOnce(
 }
 
 /** Reads again after a slow response, but only once: on a slow line the next one is no better. */
-export async function readFresh(ticketId: string): Promise<Ticket | null> {
+export async function readFresh(ticketId: string, options?: CallOptions): Promise<Ticket | null> {
   const start = Date.now();
-  const ticket = await readBill(ticketId);
-  return ticket && Date.now() - start > FRESH ? readBill(ticketId) : ticket;
+  const ticket = await readBill(ticketId, options);
+  return ticket && Date.now() - start > FRESH ? readBill(ticketId, options) : ticket;
 }

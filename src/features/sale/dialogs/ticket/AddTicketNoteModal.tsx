@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { ticketService } from '@/data/tickets/ticketService';
-import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
+import { readFresh } from '@/data/tickets/writes/changeOnce';
 import { textOf } from '@/features/ticket/report';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
@@ -73,7 +73,7 @@ function AddTicketNoteModalInner({ ticketId, currentNote, onSuccess, onClose }: 
 export const AddTicketNoteModal = whileOpen(AddTicketNoteModalInner);
 
 const readNote = async (ticketId: string) => {
-  const { ticket } = await fetchTicket(ticketId, { showLoading: false });
+  const ticket = await readFresh(ticketId, { showLoading: false });
   return ticket ? (ticket.note ?? '') : undefined;
 };
 
