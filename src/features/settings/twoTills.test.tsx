@@ -370,17 +370,32 @@ test.each(Object.entries(CASES))(
   },
 );
 
-test('a record that another till has deleted is not stored again', async () => {
+// The areas are edited as one list, and an integration without a record gets one.
+const DELETABLE = Object.entries(CASES).filter(
+  ([name, { listOf }]) => !listOf && !['area', 'caller ID integration'].includes(name),
+);
+
+test.each(DELETABLE)('a %s that another till has deleted is not stored again', async (_, example) => {
+  const { page: Page, path, open = edit, mine } = example;
   const alerts = hearAlerts();
+  useBTMStore.setState({ selectedBranch: { id: 'b' } as Branch });
+  useSettingsUI1Store.getState().resetSettingsUI1State();
   useSettingsUI2Store.getState().resetSettingsUI2State();
-  const menus = [{ id: 'r', name: 'Kış', isActive: true }];
-  const writes = renderSettingsPage(<MenuSettingsPage />, {
-    'GET menus': () => answer({ dataList: [...menus] }),
+  const record = { id: 'r', ...example.record };
+  let isDeleted = false;
+  const otherReads = Object.entries(example.otherReads ?? {});
+  const writes = renderSettingsPage(<Page />, {
+    ...Object.fromEntries(
+      otherReads.map(([other, dataList]) => [`GET ${other}`, () => answer({ dataList })]),
+    ),
+    [`GET ${path}`]: () => answer({ dataList: isDeleted ? [] : [record] }),
+    [`GET ${path}/r`]: () => (isDeleted ? refusal('Bulunamadı') : answer(record)),
   });
-  await edit();
-  await settle(type('Menü Adı', 'Yaz'));
-  menus.length = 0;
-  await settle(press('Kaydet'));
+  await open();
+  await mine[0]();
+  await settle();
+  isDeleted = true;
+  await settle(() => fireEvent.press(screen.getAllByLabelText(/^(Kaydet|G[uü]ncelle)$/).at(-1)!));
   expect([writes, alerts]).toEqual([[], ['Kaydedilmedi: bu kayıt silinmiş.']]);
 });
 

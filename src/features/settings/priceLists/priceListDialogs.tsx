@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useLayoutEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { HttpResult } from '@/core/http/httpTypes';
 import type { Menu } from '@/data/catalogue/catalogueTypes';
@@ -42,7 +42,7 @@ export const AddPriceTagModalInner = whileVisible(function AddPriceListDialog({
   const save = useSave('add');
   const loadRows = useMenuRowsLoader();
   const firstMenuId = useRef(menus[0]?.id);
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (firstMenuId.current) void loadRows(firstMenuId.current);
   }, [loadRows]);
 
@@ -118,7 +118,7 @@ export const EditPriceTagModalInner = whileVisible(function EditPriceListDialog(
     return listed && { priceTag: record.data ?? listed, menuRows };
   }, [listed, record.data, rows.data]);
   const isLoading = record.isLoading || rows.isLoading;
-  useEffect(() => editForm.set({ loading: isLoading }), [isLoading]);
+  useLayoutEffect(() => editForm.set({ loading: isLoading }), [isLoading]);
   // Saving without rows would delete the stored prices.
   const hasRows = useFormField('edit', 'tempProducts').length > 0;
   return (
@@ -132,7 +132,11 @@ export const EditPriceTagModalInner = whileVisible(function EditPriceListDialog(
       record={edited}
       toForm={toEditForm}
       // Another till may have added a product to the menu and given it a price in this list.
-      queryKeys={[queryKeys.priceTag(listed?.id), queryKeys.priceTagProducts(listed?.menuId)]}
+      queryKeys={[
+        queryKeys.priceTags('All'),
+        queryKeys.priceTag(listed?.id),
+        queryKeys.priceTagProducts(listed?.menuId),
+      ]}
       onSave={(form) =>
         edited &&
         save(() => priceTagService.updatePriceTag(toChangedPriceListRequest(form, edited.priceTag)), {

@@ -1,8 +1,8 @@
 import { answer, refusal } from '@dev/testing/answers';
 import { hearAlerts } from '@dev/testing/hearAlerts';
-import { pressText, settle } from '@dev/testing/renderSettingsPage';
+import { chooseCardAction, pressText, settle } from '@dev/testing/renderSettingsPage';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { menuService } from '@/data/catalogue/menuService';
@@ -44,7 +44,7 @@ async function renderPage() {
   jest
     .spyOn(productService, 'getCategoryProducts')
     .mockImplementation(async (_, id) =>
-      answer([{ id: `${id}-1`, product: { name: `Bir ${id}` }, isActive: true }]),
+      answer([{ id: `${id}-1`, product: { name: `Bir ${id}`, code: 'K' }, isActive: true }]),
     );
   render(
     <QueryClientProvider client={queryClient}>
@@ -130,12 +130,7 @@ test('a combo menu with an unfilled row is refused, and the row shows in its clo
 test('an edit with an unreadable price is not sent', async () => {
   const update = jest.spyOn(productService, 'updateProduct').mockResolvedValue(answer({}));
   const alerts = await renderPage();
-  act(() => {
-    useProductsSettingsStore
-      .getState()
-      .prodSSetSelectedProduct({ id: 'cay', name: 'Çay', code: 'CAY', price: 10 });
-    useSettingsUI1Store.getState().setProductSettEditModalVisible(true);
-  });
+  await chooseCardAction('Bir corba', 'Düzenle');
   fireEvent.changeText(screen.getByLabelText('Fiyat'), '1.250.00');
   await press('Kaydet');
   expect(update).not.toHaveBeenCalled();

@@ -35,19 +35,18 @@ class EditedRecord<Form extends object> {
    * user if nothing may be saved.
    */
   read = async (): Promise<void> => {
-    try {
-      await Promise.all(
-        this.queryKeys.map((queryKey) =>
-          queryClient.refetchQueries({ queryKey, type: 'active' }, { throwOnError: true }),
-        ),
-      );
-    } catch {
-      throw new Error('Kaydedilmedi: kaydın güncel hali okunamadı. Lütfen tekrar deneyin.');
-    }
+    const reads = await Promise.allSettled(
+      this.queryKeys.map((queryKey) =>
+        queryClient.refetchQueries({ queryKey, type: 'active' }, { throwOnError: true }),
+      ),
+    );
+    const failures = reads.filter(({ status }) => status === 'rejected').length;
     // The queries notify their components in a later task.
     await new Promise<void>((resolve) => notifyManager.schedule(() => this.afterRender(resolve)));
     if (!this.isOpen) throw new Error('Sayfa kapatıldığı için değişiklikler kaydedilmedi.');
-    if (!this.isFound) throw new Error('Kaydedilmedi: bu kayıt silinmiş.');
+    // A deleted record cannot be read, but the list without it can.
+    if (!this.isFound && failures < reads.length) throw new Error('Kaydedilmedi: bu kayıt silinmiş.');
+    if (failures > 0) throw new Error('Kaydedilmedi: kaydın güncel hali okunamadı. Lütfen tekrar deneyin.');
   };
 
   /** For a form that stays open after a save: what was sent is no longer an edit. */

@@ -22,8 +22,7 @@ export const EditTableModalInner = whileVisible(function EditTableModal({
   onHide: () => void;
 }) {
   const { selectedRegion, selectedTable } = useTableSettingsState();
-  // The selected copy may be older than the last save.
-  const table = tables.find(({ id }) => id === selectedTable?.id) ?? selectedTable;
+  const table = tables.find(({ id }) => id === selectedTable?.id);
   const update = useUpdateTableMutation(selectedRegion?.id ?? '');
 
   const save = ({ tableName, isActive }: ReturnType<typeof toForm>) => {

@@ -49,11 +49,12 @@ function EditDialog({ branchId, groups }: DialogsProps) {
   const update = useUpdateTicketTagGroupMutation(branchId);
   // The list's copy may come without its tags.
   const { data } = useTicketTagGroupQuery(groupId, branchId);
+  const listed = groups.find(({ id }) => id === listedId);
   return (
     <EditTicketLabelModalInner
       visible
-      queryKey={queryKeys.ticketTagGroup(groupId, branchId)}
-      item={data ?? groups.find(({ id }) => id === listedId)}
+      queryKeys={[queryKeys.ticketTagGroup(groupId, branchId), queryKeys.allTicketTagGroups()]}
+      item={listed && (data ?? listed)}
       isSaving={update.isPending}
       onHide={() => showEditDialog(null)}
       onSave={(group) =>

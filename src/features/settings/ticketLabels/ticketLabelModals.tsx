@@ -35,11 +35,11 @@ export const AddTicketLabelModalInner = whileVisible(function AddTicketLabelModa
 });
 
 export const EditTicketLabelModalInner = whileVisible(function EditTicketLabelModal({
-  queryKey,
+  queryKeys,
   item,
   onSave,
   ...dialog
-}: LabelDialogProps & { queryKey: QueryKey; item: TicketTagGroup | undefined }) {
+}: LabelDialogProps & { queryKeys: QueryKey[]; item: TicketTagGroup | undefined }) {
   return (
     <RecordDialog
       {...dialog}
@@ -51,7 +51,7 @@ export const EditTicketLabelModalInner = whileVisible(function EditTicketLabelMo
       dialogForm={editForm}
       record={item}
       toForm={toTicketLabelForm}
-      queryKeys={[queryKey]}
+      queryKeys={queryKeys}
       findProblems={findLabelProblems}
       onSave={(form) => saveGroup(form, onSave, item?.id)}
     >

@@ -39,7 +39,8 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
   const { data: groups } = useBranchGroupsQuery();
   const { data: stored, error: groupError } = useBranchGroupByIdQuery(editingGroupId ?? undefined);
   // The listed copy fills the form at once. What is typed before the first fill would be lost.
-  const group = stored ?? groups?.find(({ id }) => id === editingGroupId);
+  const listed = groups?.find(({ id }) => id === editingGroupId);
+  const group = listed && (stored ?? listed);
   const save = useGroupSave(editingGroupId, group?.sortOrder);
   const failure = stored ? null : groupError;
   return (
@@ -60,7 +61,7 @@ export const BranchGroupModalInner = whileVisible(function BranchGroupModal({
       dialogForm={groupForm}
       record={group}
       toForm={toGroupForm}
-      queryKeys={editingGroupId ? [queryKeys.branchGroup(editingGroupId)] : []}
+      queryKeys={editingGroupId ? [queryKeys.branchGroups(), queryKeys.branchGroup(editingGroupId)] : []}
       findProblems={findGroupProblems}
       onSave={save}
       onHide={onHide}

@@ -86,7 +86,8 @@ export const EditProductModalInner = whileVisible(function EditProductModal({
 }: EditProps) {
   const { selectedProduct } = useProductSettingsState();
   // The selected copy may be older than the last save, and would restore the old price.
-  const product = products.find(({ id }) => id === selectedProduct?.id) ?? selectedProduct;
+  const listed = products.find(({ id }) => id === selectedProduct?.id);
+  const product = listed ?? selectedProduct;
   const { currencyId } = useProductLookups();
   const update = useUpdateProductMutation(...useTargetIds());
   const frame = useFrame(editForm);
@@ -114,7 +115,7 @@ export const EditProductModalInner = whileVisible(function EditProductModal({
           : 'Firmanıza ait ürünü buradan düzenleyebilirsiniz.'
       }
       confirmIcon="Save"
-      record={product}
+      record={listed}
       toForm={toEditForm}
       queryKeys={[queryKeys.products()]}
       findProblems={(form) => findEditProblems(form, product)}
