@@ -43,7 +43,7 @@ class EditedRecord<Form extends object> {
     const failures = reads.filter(({ status }) => status === 'rejected').length;
     // The queries notify their components in a later task.
     await new Promise<void>((resolve) => notifyManager.schedule(() => this.afterRender(resolve)));
-    if (!this.isOpen) throw new Error('Sayfa kapatıldığı için değişiklikler kaydedilmedi.');
+    if (!this.isOpen) throw new Error('Ekran kapatıldığı için değişiklikler kaydedilmedi.');
     // A deleted record cannot be read, but the list without it can.
     if (!this.isFound && failures < reads.length) throw new Error('Kaydedilmedi: bu kayıt silinmiş.');
     if (failures > 0) throw new Error('Kaydedilmedi: kaydın güncel hali okunamadı. Lütfen tekrar deneyin.');
