@@ -586,6 +586,17 @@ export const STORIES: Record<string, Scene> = {
     await a.open('Salon 1');
     await move(a, 'Salon 2');
   },
+
+  'a bill is cancelled before the card payment for it is booked': async (a, b) => {
+    await send(a, 'Salon 1');
+    await b.open('Salon 1');
+    arrange(b, 'restart before', 1, /add-payment-list/);
+    await b.press('K.KARTI');
+    await a.open('Salon 1');
+    await a.press('Adisyon Iptal');
+    await b.toPlan();
+    await b.toCounter();
+  },
 };
 
 /** Known faults. They are played only by name until they are mended. */

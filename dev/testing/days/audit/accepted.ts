@@ -37,12 +37,11 @@ export function wasUnseen({ requests }: Restaurant, ids: string[], own: Act, oth
 const LINE_CHANGE = /change-(products|quantities|table|department)|gift-|waste-|cancel-products/;
 
 /** What can make a second till print a held order, if both do it at the same moment. */
-export const HELD_ORDER_CHANGE = /recall|change-department|add-product/;
+export const HELD_ORDER_CHANGE = /recall|change-(department|table)|add-product/;
 
 /** Two tills changed the lines or their tickets, and neither could know of the other's change. */
 export function areContested(restaurant: Restaurant, lines: Line[], writes = LINE_CHANGE): boolean {
-  // After a merge the lines are on another ticket.
-  const ids = lines.flatMap(({ id, ticketId }) => [id, ticketId]);
+  const ids = lines.flatMap(({ id }) => [id, ...(restaurant.ticketsOf.get(id) ?? [])]);
   const changes = restaurant.requests.filter(
     (request) =>
       isWrite(request) &&

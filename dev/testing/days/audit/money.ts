@@ -87,14 +87,23 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
     const paid = given - change;
     const wasWarned = hasSaid(restaurant, `${ticket.tableName}: Adisyon başka bir cihazda kapatılmış`);
     return [
-      ...(paid > owed + 1 && !wasRaced(restaurant, book, ticket)
-        ? [`overpaid: ${name}, ${paid} for ${owed}`]
+      ...(paid > owed + 1 && Math.abs(paid - owed - toldExcess(restaurant, ticket)) > 1
+        ? [
+            `overpaid: ${name}, ${paid} for ${owed}, told ${toldExcess(restaurant, ticket)} raced ${wasRaced(restaurant, book, ticket)}`,
+          ]
         : []),
       ...(paid < owed - 1 && !wasWarned ? [`unpaid: ${name}, ${paid} for ${owed}`] : []),
       ...checkCustomer(restaurant, book, ticket).map((problem) => `another customer: ${name}, ${problem}`),
       ...checkReceipts(restaurant, ticket, name, owed),
     ];
   });
+
+/** What a till has last told the waiter to give back, in kuruş. */
+function toldExcess({ story }: Restaurant, { ticketNumber }: Ticket): number {
+  const told = new RegExp(`fazla ödeme alındı: .*Adisyon: ${ticketNumber} Tutar: ₺([\\d.]+),(\\d\\d)`);
+  const amounts = story.flatMap((line) => told.exec(line)?.slice(1).join('').replace('.', '') ?? []);
+  return Number(amounts.at(-1) ?? 0);
+}
 
 /** What is on account is owed by the customer that the screen showed. */
 const checkCustomer = ({ bookings }: Restaurant, { charges }: Book, ticket: Ticket): string[] =>

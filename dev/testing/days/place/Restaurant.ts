@@ -58,6 +58,8 @@ export class Restaurant {
   readonly bookings: Booking[] = [];
   /** Each time that a ticket became paid. */
   readonly settlements: (Moment & { ticketId: string })[] = [];
+  /** The tickets that each line has been on, by the line's id. */
+  readonly ticketsOf = new Map<string, Set<string>>();
   readonly powerCuts: Moment[] = [];
   readonly errors: (Moment & { text: string })[] = [];
   /** When a terminal took the money, by its reference. */
@@ -107,6 +109,8 @@ export class Restaurant {
       new URL(url),
       body && JSON.parse(body),
     );
+    for (const { id, ticketId } of this.lines)
+      this.ticketsOf.set(id, (this.ticketsOf.get(id) ?? new Set()).add(ticketId));
     const moment = { till: till.name, at: this.clock.now };
     for (const { id: ticketId, isPaid } of open) if (isPaid) this.settlements.push({ ...moment, ticketId });
     const book = (

@@ -2,6 +2,8 @@ import { isOpen } from '../../../cloud/tickets';
 import { kurus } from '../../../terminal/sale';
 import { wasMergeLost } from '../audit/accepted';
 import { TABLES } from '../deeds';
+import type { Button } from '../place/drawn';
+import { openListed } from './ordering';
 import { payAll } from './paying';
 import type { Waiter } from './Waiter';
 
@@ -43,7 +45,7 @@ export async function closeAll(waiter: Waiter): Promise<void> {
     waiter.hear();
     const isFound = ticket.tableId
       ? await waiter.open(ticket.tableName, ticket.ticketNumber)
-      : (await waiter.toCounter()) && (await recall(waiter, ticket.ticketNumber));
+      : await openAtCounter(waiter, ticket.ticketNumber);
     if (!isFound || waiter.ticket?.id !== ticket.id) {
       book.problems.push(`cannot open: ${name} at closing time`);
       continue;
@@ -54,16 +56,10 @@ export async function closeAll(waiter: Waiter): Promise<void> {
   }
 }
 
-async function recall(waiter: Waiter, ticketNumber: string): Promise<boolean> {
-  for (const list of [/Askida Adisyon$/, 'Adisyonlar']) {
-    if (!(await waiter.press(list, { patience: 3000 }))) continue;
-    const row = waiter.buttons().find(({ name }) => name.includes(ticketNumber));
-    if (row) {
-      row.press();
-      await waiter.settle();
-      return true;
-    }
-    await waiter.tap('Kapat');
-  }
-  return false;
+async function openAtCounter(waiter: Waiter, ticketNumber: string): Promise<boolean> {
+  const choose = (rows: Button[]) => rows.find(({ name }) => name.includes(ticketNumber));
+  await waiter.toCounter();
+  return (
+    (await openListed(waiter, /Askida Adisyon$/, choose)) || (await openListed(waiter, 'Adisyonlar', choose))
+  );
 }

@@ -1,5 +1,6 @@
 import type { Order } from '../book';
 import type { Deed } from '../deeds';
+import type { Button } from '../place/drawn';
 import { giftLine } from './changing';
 import { splitLine } from './moving';
 import { payAll } from './paying';
@@ -92,7 +93,11 @@ const HELD_ORDER_DEEDS: ((waiter: Waiter, deed: Deed) => Promise<unknown>)[] = [
 ];
 
 export async function recalls(waiter: Waiter, deed: Deed): Promise<void> {
-  if (!(await waiter.toCounter()) || !(await recall(waiter, deed.dice))) return;
+  const choose = (rows: Button[]) => {
+    const held = rows.filter(({ name }) => /Adisyon #/.test(name));
+    return held[deed.dice % (held.length || 1)];
+  };
+  if (!(await waiter.toCounter()) || !(await openListed(waiter, /Askida Adisyon$/, choose))) return;
   await HELD_ORDER_DEEDS[Math.floor(deed.dice / 11) % HELD_ORDER_DEEDS.length]?.(waiter, deed);
 }
 
@@ -101,12 +106,17 @@ async function toTable(waiter: Waiter, { target }: Deed): Promise<void> {
   if (waiter.isAtPlan()) await waiter.pressTable(target);
 }
 
-async function recall(waiter: Waiter, dice: number): Promise<boolean> {
-  if (!(await waiter.press(/Askida Adisyon$/, { patience: 3000 }))) return false;
-  const held = waiter.buttons().filter(({ name }) => /Adisyon #/.test(name));
-  const row = held[dice % (held.length || 1)];
-  waiter.till.tell(` recalls ${row?.name ?? 'nothing'}`);
+/** Opens the chosen row of a list of orders. */
+export async function openListed(
+  waiter: Waiter,
+  list: string | RegExp,
+  choose: (rows: Button[]) => Button | undefined,
+): Promise<boolean> {
+  if (!(await waiter.press(list, { patience: 3000 }))) return false;
+  const row = choose(waiter.buttons());
+  waiter.till.tell(` opens ${row?.name ?? 'nothing'}`);
+  if (!row) await waiter.closeDialog();
   row?.press();
   await waiter.settle();
-  return Boolean(row) && !waiter.title() && waiter.lines.length > 0;
+  return !waiter.title() && waiter.lines.length > 0;
 }
