@@ -39,7 +39,6 @@ export interface Charge {
   customer?: string;
   /** The amount on the screen at each tap. */
   shown: number[];
-  tappedAt: number[];
   /** Given back to the guest once the payment is booked. */
   change: number;
   isPaid: boolean;

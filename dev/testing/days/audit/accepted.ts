@@ -1,5 +1,5 @@
 import type { Line, Ticket } from '../../../cloud/ticketTypes';
-import type { Book, Order } from '../book';
+import type { Order } from '../book';
 import type { Moment, Request, Restaurant, Slip } from '../place/Restaurant';
 
 // Outcomes that are no faults. Each function is one sentence of docs/limits.md.
@@ -12,26 +12,20 @@ const LONGEST_STEP = 5000;
 
 export const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
 
-/** What a till does, from the tap to its write. */
-interface Act extends Moment {
-  from?: number;
-}
-
-/** The till could not know of what the other did to these records: both tapped at the same moment, or its check got no response. */
-export function wasUnseen({ requests }: Restaurant, ids: string[], own: Act, other: Moment): boolean {
-  const { till, at, from = at } = own;
-  if (other.till === till || other.at > at + MOMENT) return false;
-  if (other.at > from - MOMENT) return true;
+/** When a till wrote, it could not know of what the other had done: both tapped at the same moment, or its check got no response. */
+export function wasUnseen({ requests }: Restaurant, ids: string[], own: Moment, other: Moment): boolean {
+  if (other.till === own.till || other.at > own.at + MOMENT) return false;
+  if (other.at > own.at - MOMENT) return true;
   const checks = requests.filter(
-    (request) =>
-      request.till === till &&
-      request.method === 'GET' &&
-      request.at <= at &&
-      (request.path.includes('get-all-open-tickets') || ids.some((id) => request.path.includes(id))),
+    ({ till, method, path, at }) =>
+      till === own.till &&
+      method === 'GET' &&
+      at <= own.at &&
+      (path.includes('get-all-open-tickets') || ids.some((id) => path.includes(id))),
   );
   const last = checks.at(-1);
   if (!last || checks.some((check) => !check.fault && check.at >= other.at)) return false;
-  return last.fault !== undefined || at - last.at < LONGEST_STEP;
+  return last.fault !== undefined || own.at - last.at < LONGEST_STEP;
 }
 
 const LINE_CHANGE = /change-(products|quantities|table|department)|gift-|waste-|cancel-products/;
@@ -73,21 +67,17 @@ export const wasHoldLost = ({ requests }: Restaurant, { till }: Order, lines: Li
       lines.some(({ ticketId }) => body.includes(ticketId)),
   );
 
-/** Another till changed the ticket or took money for it between a tap and its booking. */
-export function wasRaced(restaurant: Restaurant, book: Book, ticket: Ticket): boolean {
-  const ids = [ticket.id, ...ticket.payments.map(({ id }) => id)];
-  const writes = restaurant.requests.filter(
-    (request) => isWrite(request) && ids.some((id) => request.path.includes(id) || request.body.includes(id)),
+/** Another till lowered what the ticket owes, and could not know of a payment. */
+export function wasPaymentUnseen(restaurant: Restaurant, { id: ticketId, payments }: Ticket): boolean {
+  const bookings = restaurant.bookings.filter((booking) =>
+    payments.some(({ id }) => id === booking.paymentId),
   );
-  return restaurant.bookings
-    .filter(({ paymentId }) => ids.includes(paymentId))
-    .some((booking) => {
-      const { till, at, reference = '' } = booking;
-      const takenAt = restaurant.chargedAt.get(reference) ?? at;
-      const taps = book.charges.filter((charge) => charge.till === till).flatMap(({ tappedAt }) => tappedAt);
-      const from = Math.max(0, ...taps.filter((tap) => tap <= takenAt)) || takenAt;
-      return writes.some((other) => wasUnseen(restaurant, ids, { till, at, from }, other));
-    });
+  // Before a merge the payment was on another ticket.
+  const ids = [ticketId, ...bookings.map((booking) => booking.ticketId)];
+  return restaurant.requests
+    .filter((request) => isWrite(request) && ids.some((id) => request.path.includes(id)))
+    .filter(({ path }) => LINE_CHANGE.test(path) || /discounts|ticket-tag|cancel$/.test(path))
+    .some((change) => bookings.some((booking) => wasUnseen(restaurant, ids, change, booking)));
 }
 
 /** The till that opened this bill lost power before it could merge it with the other one on the table. */

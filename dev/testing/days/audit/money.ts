@@ -4,7 +4,7 @@ import { PRICES } from '../../prices';
 import type { Book, Charge } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
 import type { Till } from '../place/Till';
-import { hasSaid, wasInterrupted, wasRaced, wasTold } from './accepted';
+import { hasSaid, wasInterrupted, wasPaymentUnseen, wasTold } from './accepted';
 import { sum } from './orders';
 
 /** A guest paid once, and what the screen showed. */
@@ -85,12 +85,11 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
     const own = book.charges.filter((charge) => isBooked(restaurant, charge, ticket));
     const change = sum(own.map((charge) => charge.change));
     const paid = given - change;
+    const isTold = Math.abs(paid - owed - toldExcess(restaurant, ticket)) <= 1;
     const wasWarned = hasSaid(restaurant, `${ticket.tableName}: Adisyon başka bir cihazda kapatılmış`);
     return [
-      ...(paid > owed + 1 && Math.abs(paid - owed - toldExcess(restaurant, ticket)) > 1
-        ? [
-            `overpaid: ${name}, ${paid} for ${owed}, told ${toldExcess(restaurant, ticket)} raced ${wasRaced(restaurant, book, ticket)}`,
-          ]
+      ...(paid > owed + 1 && !isTold && !wasPaymentUnseen(restaurant, ticket)
+        ? [`overpaid: ${name}, ${paid} for ${owed}`]
         : []),
       ...(paid < owed - 1 && !wasWarned ? [`unpaid: ${name}, ${paid} for ${owed}`] : []),
       ...checkCustomer(restaurant, book, ticket).map((problem) => `another customer: ${name}, ${problem}`),

@@ -62,8 +62,6 @@ export class Restaurant {
   readonly ticketsOf = new Map<string, Set<string>>();
   readonly powerCuts: Moment[] = [];
   readonly errors: (Moment & { text: string })[] = [];
-  /** When a terminal took the money, by its reference. */
-  readonly chargedAt = new Map<string, number>();
   /** By name. */
   readonly printersOff = new Set<string>();
   readonly tills: Till[] = [];

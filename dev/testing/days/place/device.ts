@@ -104,15 +104,11 @@ function connectHub({ restaurant: { clock }, hubs, dice }: Till, wait: Wait): Hu
 
 /** Returns nothing if the connection breaks. */
 async function askTerminal(till: Till, line: CloudLine, wait: Wait, method: string, body: string) {
-  const { terminal, restaurant, dice, tell } = till;
+  const { terminal, dice, tell } = till;
   const fault = line.nextFault(`terminal ${method}`);
   if (fault === 'restart before') return till.cutPower();
   await wait(method === 'GetSaleResult' ? 300 : 500 + dice() * 6000);
-  const chargeCount = terminal.ledger.length;
   const reply = terminal.handle(method, body);
-  for (const { reference } of terminal.ledger.slice(chargeCount)) {
-    restaurant.chargedAt.set(reference, restaurant.clock.now);
-  }
   const text = typeof reply === 'string' ? reply : (reply.Message ?? 'ok');
   tell(`    terminal ${method}: ${text}; charged ${terminal.charged()}`);
   // The waiter restarts a till that waits forever.

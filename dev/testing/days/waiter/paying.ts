@@ -25,7 +25,6 @@ function startCharge({ till, ticket }: Waiter, { dice }: Choice): Charge {
     ticketId: ticket?.id ?? undefined,
     means: itemAt(MEANS, dice),
     shown: [],
-    tappedAt: [],
     change: 0,
     isPaid: false,
     sales: [count, count],
@@ -43,7 +42,6 @@ async function charge(
   const { till, book, ticket } = waiter;
   own.ticketId ??= ticket?.id ?? undefined;
   own.shown.push(shown);
-  own.tappedAt.push(till.restaurant.clock.now);
   if (!book.charges.includes(own)) book.charges.push(own);
   waiter.hear();
   await waiter.press(button, { isTwice });
