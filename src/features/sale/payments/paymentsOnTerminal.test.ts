@@ -600,6 +600,16 @@ describe('the next start of the screen', () => {
     expect([sendCostNotice.mock.calls, till.popTo.mock.calls]).toEqual([[[id]], []]);
   });
 
+  test('books nothing on a bill that another till has cancelled, and asks to refund the guest', async () => {
+    const till = await orderTea();
+    await cloud.control('fault', { ...REFUSE_BOOKING, status: 503 });
+    await till.press((sale) => sale.onQuickPayCard());
+    await ticketService.cancelTicket(till.edited().id!);
+    await till.open({ tableId: 'salon-5' });
+    await till.until(() => expect(messages()).toEqual([expect.stringContaining('iade edebilirsiniz')]));
+    expect([await till.booked(), till.printed]).toEqual([[[]], []]);
+  });
+
   test('prints a takeaway order that another till has held also while a table is open', async () => {
     attachTerminal({ IsPartial: false });
     const till = await startCashier(cloud, 'gelal');

@@ -3,7 +3,6 @@ import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
 import type { PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
-import { ticketService } from '@/data/tickets/ticketService';
 import type { TicketPayment } from '@/data/tickets/ticketTypes';
 import { savePaymentListOnce } from './saveOnce';
 
@@ -14,10 +13,10 @@ afterEach(() => jest.restoreAllMocks());
 
 /** The ticket can be read before the booking, but not after it. */
 async function book(payments: TicketPayment[], products = [makeLine()]) {
+  const responses = [answer(makeTicket({ id: 'a', remainingAmount: 100, payments, products }))];
   jest
-    .spyOn(ticketService, 'getTicketById')
-    .mockResolvedValueOnce(makeTicket({ id: 'a', remainingAmount: 100, payments, products }))
-    .mockResolvedValue(null);
+    .spyOn(httpService, 'get')
+    .mockImplementation(async (url) => (/tickets\/a/.test(url) && responses.shift()) || noAnswer);
   const save = jest.spyOn(paymentService, 'savePaymentList').mockResolvedValue(answer(true));
   const saved = await savePaymentListOnce('a', {
     orderId: 'order',

@@ -4,9 +4,9 @@ import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { PaymentListEntry, PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { QUICK_READ } from '@/data/restCalls';
+import { fetchBill, isClosedSince } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { withPayment } from '../rules/ticketAfterPayment';
 
 export interface TraceSink {
@@ -23,6 +23,7 @@ export interface SavedPayments {
 
 /** A lost session or too many requests say nothing about the payment. */
 const NO_REFUSAL = [401, 429];
+const NO_SUCH_TICKET = 404;
 
 const isRefusal = (result: HttpResult): boolean =>
   !result.success && !isOutcomeUnknown(result) && !NO_REFUSAL.includes(result.status);
@@ -37,11 +38,13 @@ export async function savePaymentListOnce(
     request.payments.filter((entry) => !isBooked(entry, request.orderId, ticket));
 
   rememberOwnPayment(request.orderId);
-  const before = await ticketService.getTicketById(ticketId);
-  if (!before) return (await isGone(ticketId)) ? { isRefused: true, ticket: null } : null;
+  const { ticket: before, status } = await fetchBill(ticketId);
+  if (!before) return status === NO_SUCH_TICKET ? { isRefused: true, ticket: null } : null;
   const payments = findUnbooked(before);
   if (!payments.length) return { isRefused: false, ticket: before };
-  if (isMerged(before)) return { isRefused: true, ticket: before };
+  // The cloud would book the payment on a cancelled bill too.
+  const isClosed = isClosedSince({ isListed: Boolean(before.tableId) }, before);
+  if (isClosed || isMerged(before)) return { isRefused: true, ticket: before };
 
   const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
   const after = await reload(ticketId, trace);
@@ -56,8 +59,6 @@ export async function savePaymentListOnce(
 
 /** Another till has moved all lines to another ticket: a payment would count for nothing here. */
 const isMerged = ({ products }: Ticket): boolean => !products?.length;
-
-const isGone = async (ticketId: string): Promise<boolean> => (await fetchTicket(ticketId)).status === 404;
 
 async function reload(ticketId: string, trace?: TraceSink): Promise<Ticket | null> {
   const about = { ticketId, openTicketPage: false, paymentAndDiscountInclude: true };
