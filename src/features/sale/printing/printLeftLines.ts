@@ -8,7 +8,6 @@ import { resolveCreates } from '@/data/tickets/writes/sendLines';
 import { isJustOrdered } from '@/data/tickets/writes/storedLines';
 import { getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
-import type { StoredLine, UnconfirmedWrite } from '@/data/tickets/writes/writeTypes';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { isHeld } from '@/features/ticket/sending/newLines';
@@ -37,11 +36,17 @@ async function printAll(): Promise<boolean> {
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
   // In another branch the ticket is not found, and the write would be discarded.
   const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
-  const merged = await findMergedTickets(writes, dueLines);
-  let isDone = created !== null && merged !== null;
+  // The till may have died after a merge, which takes the lines to another ticket of the table.
+  const tableIds = writes.flatMap((write) =>
+    write.kind === 'move' && dueLines.some((line) => line.ticketId === write.ticketId) ? write.tableId : [],
+  );
+  const merged = await Promise.all(
+    tableIds.map((tableId) => findOpenTickets({ tableId, totalAmount: 0, remainingAmount: 0 })),
+  );
+  let isDone = created !== null && !merged.includes(null);
   const ticketIds = [
     ...(created ?? []).map(({ id }) => id),
-    ...(merged ?? []),
+    ...merged.flatMap((ids) => ids ?? []),
     ...[...orders, ...dueLines].flatMap(({ ticketId }) => ticketId ?? []),
   ];
   for (const ticketId of new Set(ticketIds)) {
@@ -51,21 +56,6 @@ async function printAll(): Promise<boolean> {
   }
   for (const ticket of created ?? []) if (!ticket.isAdditional) void joinFirstBill(ticket);
   return isDone;
-}
-
-/** The till may have died after a merge that has taken the lines to another ticket. Null if that cannot be read. */
-async function findMergedTickets(
-  writes: UnconfirmedWrite[],
-  dueLines: StoredLine[],
-): Promise<string[] | null> {
-  const found: string[] = [];
-  for (const write of writes) {
-    if (write.kind !== 'move' || !dueLines.some(({ ticketId }) => ticketId === write.ticketId)) continue;
-    const onTable = await findOpenTickets({ tableId: write.tableId, totalAmount: 0, remainingAmount: 0 });
-    if (!onTable) return null;
-    found.push(...onTable);
-  }
-  return found;
 }
 
 /** Skips tickets of other branches, and the one on the screen, which prints later. */
