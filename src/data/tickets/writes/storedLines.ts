@@ -3,7 +3,7 @@ import { getWritesState, setWritesState } from './unconfirmedWritesStore';
 import type { KitchenState, StoredLine } from './writeTypes';
 
 /** A table that was paid sooner after the order may still be waiting for its food. */
-export const SHORTEST_MEAL = 10 * 60_000;
+const SHORTEST_MEAL = 10 * 60_000;
 
 const ORDER_FIELDS = Object.keys({
   quantity: true,
