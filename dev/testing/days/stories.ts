@@ -482,6 +482,16 @@ export const STORIES: Record<string, Scene> = {
     await a.toPlan();
   },
 
+  'a till dies while the receipt waits for printers that are off': async (a) => {
+    for (const printer of ['Mutfak', 'Bar']) a.till.restaurant.printersOff.add(printer);
+    await a.toCounter();
+    for (const product of ['baklava', 'ayran']) (await add(a, product, 1)).isSent = true;
+    await a.tap('NAKİT');
+    await a.till.pause(6500);
+    void a.till.cutPower();
+    await a.toPlan();
+  },
+
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
     await hold(a);
     await recall(c);

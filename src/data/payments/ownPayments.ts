@@ -24,10 +24,15 @@ export function isSettledHere({ isPaid, payments }: Ticket): boolean {
 export function takeReceipt(ticket: Ticket): boolean {
   const last = ticket.payments?.at(-1);
   if (!last) return Boolean(ticket.isPaid);
-  const { ownPayments } = getWritesState();
-  const isPrinted = ownPayments.some((own) => own.hasReceipt && isKeyOf(last)(own));
-  if (!isSettledHere(ticket) || isPrinted) return false;
-  const withReceipt = (own: OwnPayment) => (isKeyOf(last)(own) ? { ...own, hasReceipt: true } : own);
-  setWritesState('receipt', { ownPayments: ownPayments.map(withReceipt) });
+  const isTaken = getWritesState().ownPayments.some((own) => own.receipt && isKeyOf(last)(own));
+  if (!isSettledHere(ticket) || isTaken) return false;
+  setReceipt(ticket, 'printing');
   return true;
+}
+
+/** Call it with "printed" after the print. */
+export function setReceipt({ payments }: Ticket, receipt: OwnPayment['receipt']): void {
+  const isLast = isKeyOf(payments?.at(-1) ?? {});
+  const ownPayments = getWritesState().ownPayments.map((own) => (isLast(own) ? { ...own, receipt } : own));
+  setWritesState('receipt', { ownPayments });
 }

@@ -46,9 +46,15 @@ export const useUnconfirmedWritesStore = createZopStore<WritesState>(
   { excludedFields: ['runningIds', 'splitHolds'] },
 );
 
-useUnconfirmedWritesStore.persist.onFinishHydration(() =>
-  setWritesState('restart', { storedLines: getWritesState().storedLines.map(afterRestart) }),
-);
+useUnconfirmedWritesStore.persist.onFinishHydration(() => {
+  const { storedLines, ownPayments } = getWritesState();
+  setWritesState('restart', {
+    storedLines: storedLines.map(afterRestart),
+    ownPayments: ownPayments.map((own) =>
+      own.receipt === 'printing' ? { ...own, receipt: undefined } : own,
+    ),
+  });
+});
 
 /** A slip that was on its way to the printer may not have come out. Older versions stored two flags instead. */
 export function afterRestart({

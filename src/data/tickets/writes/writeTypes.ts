@@ -70,7 +70,8 @@ export interface StoredLine {
 export interface OwnPayment {
   /** Its id, or the order number of its terminal sale. */
   key: string;
-  hasReceipt?: boolean;
+  /** Like a line, a receipt that was printing before a restart is due again. */
+  receipt?: Exclude<KitchenState, 'due'>;
   time: number;
 }
 

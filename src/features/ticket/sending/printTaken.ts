@@ -1,6 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { currentBranchId } from '@/data/currentBranch';
-import { takeReceipt } from '@/data/payments/ownPayments';
+import { setReceipt, takeReceipt } from '@/data/payments/ownPayments';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
@@ -14,7 +14,9 @@ export async function printTaken(ticket: Ticket, toContext: (ticket: Ticket) => 
     restoreNewLines(ticket);
     return getAlertService().error('Yazıcı bilgileri yüklenemedi, fiş yazdırılmadı.');
   }
-  await autoPrint(toContext({ ...ticket, isPaid: takeReceipt(ticket) }));
+  const isPaid = takeReceipt(ticket);
+  await autoPrint(toContext({ ...ticket, isPaid }));
+  if (isPaid) setReceipt(ticket, 'printed');
 }
 
 /** The same for a ticket that no screen shows. */
