@@ -18,9 +18,9 @@ interface TicketMove {
 
 /**
  * "closed": the ticket has been merged, paid or cancelled, here or on another till. "debt": the merge would make a payment
- * on account the debt of another customer. Nothing was sent, as for "locked".
+ * on account the debt of another customer. "occupied": the table is no longer free. Nothing was sent, as for "locked".
  */
-type MoveResult = 'moved' | 'closed' | 'locked' | 'debt' | 'failed';
+type MoveResult = 'moved' | 'closed' | 'locked' | 'occupied' | 'debt' | 'failed';
 
 /** Moves a ticket to a table, or merges it into that table's ticket. Safe to retry after an unknown outcome. */
 export async function moveOnce(move: TicketMove): Promise<MoveResult> {
@@ -32,9 +32,13 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
     const hasMoved = await hasArrived(move);
     if (hasMoved !== false) return hasMoved ? 'moved' : 'failed';
   } else {
-    const ticket = await readBill(ticketId, QUIET);
+    const [ticket, onTable] = await Promise.all([
+      readBill(ticketId, QUIET),
+      hostId ? null : findTicketsOnTable(tableId),
+    ]);
     if (ticket && isClosedSince({ isListed: Boolean(ticket.tableId) }, ticket)) return 'closed';
     if (ticket?.isLocked) return 'locked';
+    if (onTable?.some((id) => id !== ticketId)) return 'occupied';
     if (ticket?.isListed === undefined && earlierTableIds.length) return 'failed';
     const host = hostId ? (await fetchTicket(hostId, QUIET)).ticket : null;
     const isSameCustomer = (ticket?.customerId || null) === (host?.customerId || null);

@@ -112,9 +112,9 @@ describe('changing the table', () => {
     });
 
   describe.each([
-    { tableId: 'salon-3', expected: ['Salon 3: 125', 'Salon 2: 25'] },
-    { tableId: 'salon-2', expected: ['Salon 2: 150'] },
-  ])('to $tableId', ({ tableId, expected }) => {
+    { tableId: 'salon-3', readsBefore: 2, expected: ['Salon 3: 125', 'Salon 2: 25'] },
+    { tableId: 'salon-2', readsBefore: 1, expected: ['Salon 2: 150'] },
+  ])('to $tableId', ({ tableId, readsBefore, expected }) => {
     test('succeeds once despite a double tap and a lost response', async () => {
       await cloud.control('fault', { on: 'change-table', loseAnswer: true });
       await (await startChange())(tableId, { times: 2 });
@@ -126,7 +126,7 @@ describe('changing the table', () => {
     test('is not sent again when the outcome could not be checked at first', async () => {
       const tap = await startChange();
       await cloud.control('fault', { on: 'change-table', loseAnswer: true });
-      await cloud.control('fault', { on: 'regions/tables' });
+      await cloud.control('fault', { on: 'regions/tables', times: readsBefore });
       await cloud.control('fault', { on: 'regions/tables', refuse: 'Kapalı' });
       await tap(tableId);
       await cloud.control('fault', { on: 'change-table', refuse: 'Adisyon kapalı', status: 400 });
@@ -153,6 +153,12 @@ describe('changing the table', () => {
     expect(await bills()).toEqual(['Salon 2: 150']);
     expect(alerts).toEqual([NOT_MOVED, NOT_MOVED, expect.stringContaining('artık açık değil')]);
     expect(navigateToTableList).toHaveBeenCalledTimes(1);
+  });
+
+  test('leaves no second bill on a table that is no longer free', async () => {
+    await (await startChange())('salon-2', { currentTicketId: null });
+    expect(await bills()).toEqual(UNMOVED);
+    expect(alerts).toEqual([expect.stringContaining('artık bir adisyon var')]);
   });
 
   test('does not merge a ticket that another till has paid', async () => {
