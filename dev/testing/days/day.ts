@@ -90,6 +90,8 @@ async function close(restaurant: Restaurant, waiters: Waiter[]): Promise<void> {
     checkTables(waiters[0]);
     await closeAll(waiters[0]);
   }
+  // The sale screen settles what the payment terminal has charged.
+  for (const waiter of waiters) await waiter.toCounter();
   await clock.wait('waiter', 30 * SECOND);
 }
 

@@ -19,15 +19,24 @@ export const checkOrders = (restaurant: Restaurant, book: Book): string[] =>
     const lines = restaurant.lines.filter(({ note }) => order.marks.includes(String(note)));
     if (wasSplitDisturbed(restaurant, order, lines) || areContested(restaurant, lines)) return [];
     return [
-      ...checkBilled(order, lines),
+      ...checkBilled(restaurant, order, lines),
       ...checkChanges(book, order, lines),
       ...checkCooked(restaurant, order, lines),
     ];
   });
 
-function checkBilled({ marks, product, units, isSent }: Order, lines: Line[]): string[] {
+const isDue = ({ tickets }: Restaurant, { ticketId }: Line): boolean =>
+  !tickets.find(({ id }) => id === ticketId)?.isCanceled;
+
+function checkBilled(
+  restaurant: Restaurant,
+  { marks, product, units, isSent }: Order,
+  lines: Line[],
+): string[] {
   const billed = unitsOf(lines);
-  if (billed === units || (billed === 0 && !isSent)) return [];
+  // An order that was sent again may also be on a bill that has been cancelled meanwhile.
+  const due = unitsOf(lines.filter((line) => isDue(restaurant, line)));
+  if (billed === units || due === units || (billed === 0 && !isSent)) return [];
   const problem = billed > units ? 'billed twice' : 'not billed';
   return [`${problem}: ${marks[0]} ${product}, ${billed} instead of ${units}`];
 }
@@ -55,8 +64,7 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
   // What is taken back before the order prints need not be cooked.
   const isLate = isHeld || isDoubtful || restaurant.powerCuts.some((cut) => cut.till === till);
   const unwanted = isLate ? ['Canceled', 'Returned', 'Wasted'] : ['Canceled'];
-  const isWanted = ({ state, ticketId }: Line) =>
-    !unwanted.includes(state) && !restaurant.tickets.find(({ id }) => id === ticketId)?.isCanceled;
+  const isWanted = (line: Line) => !unwanted.includes(line.state) && isDue(restaurant, line);
   const [least, most] = [unitsOf(lines.filter(isWanted)), unitsOf(lines)];
   const name = `${marks[0]} ${product}, ${cooked} of ${most}`;
 
