@@ -1,10 +1,12 @@
 import { lineRequests } from '@/data/tickets/lineRequests';
-import { lineTotal, recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
+import { lineTotal, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
+import type { WriteOutcome } from '@/data/tickets/writes/changeOnce';
 import { changeLines, isOneOf } from './changeLines';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { type Latest, type LineActionOptions, report, reportError } from './lineAction';
 import { sendQuantity, withLineQuantity } from './lineQuantity';
+import type { Said } from './lineTexts';
 
 /** The result of the edit dialog. */
 export interface EditedLine
@@ -24,49 +26,45 @@ export const lineChangeActions = (latest: Latest) => ({
     saveEdit(options, line, edited);
     options.setSelectedTicketItems([]);
   },
-  handleExtraFeatureSave: async (name: string, price: number): Promise<void> => {
-    const options = latest();
-    const line = singleLine(options);
-    if (!line) return;
-    await saveExtra(options, line, name, price);
-    options.setSelectedTicketItems([]);
-  },
-  handleSaveChangedPrice: async (price: number, quantity?: number): Promise<void> => {
-    const options = latest();
-    const line = singleLine(options);
-    if (!line) return;
-    await savePrice(options, line, price, quantity || line.quantity || 1);
-    options.setSelectedTicketItems([]);
-  },
-  handleSaveChangedQuantity: async (quantity: number): Promise<void> => {
-    const options = latest();
-    const line = singleLine(options);
-    if (!line) return;
-    await saveQuantity(options, line, Math.min(quantity || 1, MAX_QUANTITY));
-    options.setSelectedTicketItems([]);
-    options.triggerTicketChange?.();
-  },
+  handleExtraFeatureSave: (name: string, price: number) =>
+    changeSelected(latest(), (options, line) => saveExtra(options, line, name, price)),
+  handleSaveChangedPrice: (price: number, quantity?: number) =>
+    changeSelected(latest(), (options, line) =>
+      savePrice(options, line, price, quantity || line.quantity || 1),
+    ),
+  handleSaveChangedQuantity: (quantity: number) =>
+    changeSelected(latest(), async (options, line) => {
+      await saveQuantity(options, line, Math.min(quantity || 1, MAX_QUANTITY));
+      options.triggerTicketChange?.();
+    }),
 });
 
 export const singleLine = ({ selectedTicketItems: selection }: LineActionOptions): TicketItem | null =>
   selection.length === 1 ? (selection[0] ?? null) : null;
 
+async function changeSelected(
+  options: LineActionOptions,
+  change: (options: LineActionOptions, line: TicketItem) => Promise<void>,
+): Promise<void> {
+  const line = singleLine(options);
+  if (!line) return;
+  await change(options, line);
+  options.setSelectedTicketItems([]);
+}
+
 /** Only unsent lines can be edited, so no unit is paid yet. */
 function saveEdit(options: LineActionOptions, line: TicketItem, edited: EditedLine): void {
   const { quantity, mainPrice, portionId, portionName, properties, note } = edited;
-  changeOnTicket(options, line, (current) =>
-    withLineTotal({
-      ...current,
-      quantity,
-      remainingQuantity: quantity,
-      price: mainPrice,
-      mainPrice,
-      portionId: portionId || undefined,
-      portionName: portionName || undefined,
-      properties,
-      note: note || undefined,
-    }),
-  );
+  showChange(options, line, () => ({
+    quantity,
+    remainingQuantity: quantity,
+    price: mainPrice,
+    mainPrice,
+    portionId: portionId || undefined,
+    portionName: portionName || undefined,
+    properties,
+    note: note || undefined,
+  }));
   const about = { itemId: line.id || line.transactionId, quantity, price: mainPrice };
   report('info', 'editProductSave: Urun guncellendi', 'Ürün güncellendi.', about);
 }
@@ -79,23 +77,14 @@ async function saveExtra(
 ): Promise<void> {
   const sent = idsOnCloud(options, line);
   const count = line.properties?.length ?? 0;
-  const outcome =
-    sent &&
-    (await changeSentLines(options.ticket, {
-      ticketId: sent.ticketId,
-      lineIds: [sent.itemId],
-      send: () => lineRequests.addProperty(sent.ticketId, sent.itemId, propertyName, price),
-      isApplied: areLinesChanged(
-        [sent.itemId],
-        ({ properties = [] }) =>
-          properties.length > count &&
-          properties.some((each) => (each.propertyName || each.name) === propertyName),
-      ),
-    }));
-  if (outcome === 'outdated') return;
-  if (sent && outcome === 'failed') {
-    return report('error', 'extraFeatureSave: Ekstra ozellik eklenemedi', 'Ekstra özellik eklenemedi.', sent);
-  }
+  const outcome = await sendChange(options, sent, {
+    send: ({ ticketId, itemId }) => lineRequests.addProperty(ticketId, itemId, propertyName, price),
+    isApplied: ({ properties = [] }) =>
+      properties.length > count &&
+      properties.some((each) => (each.propertyName || each.name) === propertyName),
+    failed: ['extraFeatureSave: Ekstra ozellik eklenemedi', 'Ekstra özellik eklenemedi.'],
+  });
+  if (!outcome) return;
   const extra: TicketItemProperty = {
     id: NO_ID,
     name: propertyName,
@@ -108,9 +97,7 @@ async function saveExtra(
     includeProductPrice: false,
   };
   if (outcome !== 'found') {
-    changeOnTicket(options, line, (current) =>
-      withLineTotal({ ...current, properties: [...(current.properties ?? []), extra] }),
-    );
+    showChange(options, line, ({ properties = [] }) => ({ properties: [...properties, extra] }));
   }
   const entry = `extraFeatureSave: Ekstra ozellik eklendi (${sent ? 'API' : 'lokal'})`;
   report('info', entry, 'Ekstra özellik eklendi.', { ...sent, propertyName, price });
@@ -123,33 +110,25 @@ async function savePrice(
   newQuantity: number,
 ): Promise<void> {
   const sent = idsOnCloud(options, line);
-  const about = { ...(sent ?? { itemId: line.id || line.transactionId }), newPrice };
-  if (sent) {
-    const { ticketId, itemId } = sent;
-    const send = () => lineRequests.changePrice(ticketId, itemId, newPrice);
-    const isApplied = areLinesChanged([itemId], (own) => own.price === newPrice);
-    const lineIds = [itemId];
-    const outcome = await changeSentLines(options.ticket, { ticketId, lineIds, send, isApplied });
-    if (outcome === 'outdated') return;
-    if (outcome === 'failed') {
-      return report('error', 'changePrice: Fiyat guncellenemedi', 'Fiyat güncellenemedi.', sent);
-    }
-  }
+  const outcome = await sendChange(options, sent, {
+    send: ({ ticketId, itemId }) => lineRequests.changePrice(ticketId, itemId, newPrice),
+    isApplied: ({ price }) => price === newPrice,
+    failed: ['changePrice: Fiyat guncellenemedi', 'Fiyat güncellenemedi.'],
+  });
+  if (!outcome) return;
   const keptQuantity = sent && (await sendLineQuantity(sent, newQuantity, line));
   const quantity = keptQuantity ?? newQuantity;
-  const change = (current: TicketItem) =>
-    withLineTotal({
-      ...current,
-      price: newPrice,
-      mainPrice: newPrice,
-      quantity,
-      remainingQuantity: quantity,
-    });
-  if (sent) changeEverywhere(options, line, change);
-  else changeOnTicket(options, line, change);
+  showChange(options, line, () => ({
+    price: newPrice,
+    mainPrice: newPrice,
+    quantity,
+    remainingQuantity: quantity,
+  }));
+  const about = { ...(sent ?? { itemId: line.id || line.transactionId }), newPrice };
   report('info', `changePrice: Fiyat guncellendi (${sent ? 'API' : 'lokal'})`, 'Fiyat güncellendi.', about);
-  if (sent && keptQuantity !== null)
-    report('error', 'changePrice: Miktar guncellenemedi', 'Miktar güncellenemedi.', sent);
+  if (keptQuantity !== null) {
+    report('error', 'changePrice: Miktar guncellenemedi', 'Miktar güncellenemedi.', { ...sent });
+  }
 }
 
 async function saveQuantity(
@@ -184,18 +163,38 @@ const idsOnCloud = ({ ticket }: LineActionOptions, line: TicketItem): SentLine |
 const sendLineQuantity = ({ ticketId, itemId }: SentLine, newQuantity: number, { quantity }: TicketItem) =>
   sendQuantity(ticketId, itemId, newQuantity, quantity);
 
-const withLineTotal = (line: TicketItem): TicketItem => ({ ...line, totalAmount: lineTotal(line) });
+interface LineChange {
+  send: (sent: SentLine) => Promise<WriteOutcome>;
+  isApplied: (line: TicketItem) => boolean;
+  failed: Said;
+}
 
-type LineChange = (line: TicketItem) => Partial<TicketItem>;
+/** Returns null, after a message, if the change must not be shown. After "found" the ticket shows it already. */
+async function sendChange(
+  { ticket }: LineActionOptions,
+  sent: SentLine | null,
+  { send, isApplied, failed }: LineChange,
+): Promise<'unsent' | 'sent' | 'found' | null> {
+  if (!sent) return 'unsent';
+  const { ticketId, itemId } = sent;
+  const outcome = await changeSentLines(ticket, {
+    ticketId,
+    lineIds: [itemId],
+    send: () => send(sent),
+    isApplied: areLinesChanged([itemId], isApplied),
+  });
+  if (outcome === 'failed') report('error', ...failed, sent);
+  return outcome === 'sent' || outcome === 'found' ? outcome : null;
+}
 
-const changeEverywhere = ({ setTicket }: LineActionOptions, line: TicketItem, change: LineChange): void =>
-  setTicket((current) => recomputeTicket(changeLines(current, isOneOf([line]), change)));
-
-/** Updates `products` but not `ticketOrders`. */
-const changeOnTicket = ({ setTicket }: LineActionOptions, line: TicketItem, change: LineChange): void =>
-  setTicket((current) =>
-    recomputeTicket({
-      ...current,
-      products: current.products.map((each) => (sameLine(line, each) ? { ...each, ...change(each) } : each)),
-    }),
-  );
+function showChange(
+  { setTicket }: LineActionOptions,
+  line: TicketItem,
+  change: (line: TicketItem) => Partial<TicketItem>,
+): void {
+  const changeWithTotal = (own: TicketItem) => {
+    const changed = { ...own, ...change(own) };
+    return { ...changed, totalAmount: lineTotal(changed) };
+  };
+  setTicket((current) => recomputeTicket(changeLines(current, isOneOf([line]), changeWithTotal)));
+}
