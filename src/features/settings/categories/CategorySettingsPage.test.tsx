@@ -59,6 +59,16 @@ test('an order saved by another till stays, beside the own moves', async () => {
   expect(sent).toEqual([orders.map(([categoryId, order]) => ({ categoryId, order }))]);
 });
 
+test('a reopened page shows the order that another till has saved', async () => {
+  const { cloud } = await openPage(TOPS);
+  screen.unmount();
+  cloud.categories = [category('C', 1), category('A', 2), category('B', 3)];
+  renderCataloguePage(CategorySettingsPage);
+  await screen.findByText('A');
+  await settle();
+  expect(screen.getByLabelText('C yukarı taşı')).toBeDisabled();
+});
+
 test('no order is sent for an empty list, which may be a failed read', async () => {
   const { sent, alerts } = await openPage([]);
   await screen.findByLabelText(/^Menü:/);

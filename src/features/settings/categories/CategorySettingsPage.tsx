@@ -31,8 +31,8 @@ export function CategorySettingsPageInner() {
 
   const menuId = menus.find(({ id }) => id === selectedMenuId)?.id;
   const categories = useSettingsMenuCategoriesQuery(menuId, 'All');
-  const { items, ...list } = useWorkingList(categories.data);
-  const writes = useCategoryWrites(menuId, list);
+  const { items, record } = useWorkingList(menuId, categories.data);
+  const writes = useCategoryWrites(menuId, record);
   const isWaiting = items.length === 0 && (areMenusLoading || categories.isLoading || writes.isPending);
 
   // The dialogs stay mounted beside the skeleton, so that a failed first save keeps its names.

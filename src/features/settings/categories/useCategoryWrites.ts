@@ -11,29 +11,24 @@ import { confirmAndDelete } from '../shared/cardActions';
 import { runWithToast } from '../shared/runWithToast';
 import { CATEGORY_LEVELS } from './categoryLevels';
 import { toCategoryOrders, toNewCategories, toRenamedCategory } from './categoryRequests';
-import { treeForm, type WorkingList } from './useWorkingList';
+import { expandOnly, treeForm, type WorkingList } from './useWorkingList';
 import { warnOfUnprintedCategory } from './warnOfUnprintedCategory';
 
 export type CategoryWrites = ReturnType<typeof useCategoryWrites>;
 
 /** The page's writes, which do nothing without a menu. Each resolves to true on success. */
-export function useCategoryWrites(
-  menuId: string | undefined,
-  { expandAfterReload, record }: Pick<WorkingList, 'expandAfterReload' | 'record'>,
-) {
+export function useCategoryWrites(menuId: string | undefined, record: WorkingList['record']) {
   const { mutateAsync: create, isPending: isCreating } = useCreateCategoryMutation();
   const { mutateAsync: update, isPending: isUpdating } = useUpdateCategoryMutation();
   const { mutateAsync: remove, isPending: isDeleting } = useDeleteCategoryMutation();
   const { mutateAsync: order, isPending: isOrdering } = useOrderCategoriesMutation();
 
   const operations = useMemo(() => {
-    const showingParent = (parentId: string | null | undefined, write: () => Promise<unknown>) => () => {
-      if (parentId) expandAfterReload(parentId);
-      return write().catch((error) => {
-        expandAfterReload(null);
-        throw error;
-      });
-    };
+    const showingParent =
+      (parentId: string | null | undefined, write: () => Promise<unknown>) => async () => {
+        await write();
+        if (parentId) expandOnly(parentId);
+      };
     return {
       add: async (names: string[], parent?: CategoryTreeNode) => {
         if (!menuId) {
@@ -87,7 +82,7 @@ export function useCategoryWrites(
         });
       },
     };
-  }, [menuId, expandAfterReload, record, create, update, remove, order]);
+  }, [menuId, record, create, update, remove, order]);
 
   const isPending = isCreating || isUpdating || isDeleting || isOrdering;
   return { ...operations, isCreating, isUpdating, isOrdering, isPending };

@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import type { CategoryTreeNode, MenuCategory } from '@/data/catalogue/catalogueTypes';
 import { queryKeys } from '@/data/queryKeys';
 import { buildCategoryHierarchy } from '../common/buildCategoryHierarchy';
@@ -12,28 +12,20 @@ export const treeForm = dialogForm(useSettingsUI5Store, (state) => state.su5Cate
 const toForm = (categories: MenuCategory[]) => ({ items: buildCategoryHierarchy(categories) });
 
 /** The category tree with the user's unsaved moves, which a reload keeps. */
-export function useWorkingList(categories = NONE) {
+export function useWorkingList(menuId: string | undefined, categories = NONE) {
   const { items } = treeForm.useForm();
-  const idToExpand = useRef<string | null>(null);
   const record = useRecordForm(treeForm, categories, toForm, RECORD);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once after the reload
-  useLayoutEffect(() => {
-    const expandedId = idToExpand.current;
-    if (!expandedId) return;
-    treeForm.set({
-      items: treeForm.get().items.map((node) => ({ ...node, expanded: node.id === expandedId })),
-    });
-    idToExpand.current = null;
-  }, [categories]);
-
-  const expandAfterReload = useCallback((categoryId: string | null) => {
-    idToExpand.current = categoryId;
-  }, []);
-  return { items, expandAfterReload, record };
+  // The cached list may lack the order that another till has saved. A failure is reported by the save.
+  useEffect(() => void (menuId && record.read().catch(() => undefined)), [menuId, record]);
+  return { items, record };
 }
 
 export type WorkingList = ReturnType<typeof useWorkingList>;
+
+export const expandOnly = (categoryId: string) =>
+  treeForm.set({
+    items: treeForm.get().items.map((node) => ({ ...node, expanded: node.id === categoryId })),
+  });
 
 export const findCategory = (tree: readonly CategoryTreeNode[], categoryId: string | null) =>
   [...tree, ...tree.flatMap((node) => node.subCategories)].find(({ id }) => id === categoryId);
