@@ -88,7 +88,9 @@ test('after a save without a response, a new row is taken for the one that has a
     { name: '', price: 5 },
   ];
   const merge = (mayBeStored: boolean) =>
-    mergeEdits<unknown>([stored], [stored, unnamed], [stored, { id: 'b', name: '4', price: 4 }], mayBeStored);
+    mergeEdits<unknown>([stored], [stored, unnamed], [stored, { id: 'b', name: '4', price: 4 }], {
+      mayBeStored,
+    });
   expect(merge(true)).toEqual([stored, { id: 'b', name: '', price: 5 }]);
   expect(merge(false)).toHaveLength(3);
 });

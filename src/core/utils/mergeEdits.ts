@@ -1,34 +1,38 @@
+interface Context {
+  /** After a save without a response: the rows that were added here are those that have appeared since. */
+  mayBeStored?: boolean;
+  /** Called for an edited row that is no longer stored. */
+  onLostEdit?: () => void;
+}
+
 /**
  * Applies to the stored value what has been edited since a form was filled. A row of a list is known by its id, a
  * plain text by itself and a flag by its place. A row that was moved or added stands behind the same row as on the
- * screen, and last if it was last there. After a save without a response, `mayBeStored` takes the rows that were added
- * here for those that have appeared since.
+ * screen, and last if it was last there.
  */
-export function mergeEdits<Value>(filled: Value, edited: Value, stored: Value, mayBeStored = false): Value {
+export function mergeEdits<Value>(filled: Value, edited: Value, stored: Value, context: Context = {}): Value {
   if (isSame(edited, filled)) return stored;
   if (isSame(stored, filled)) return edited;
   if (Array.isArray(filled) && Array.isArray(edited) && Array.isArray(stored)) {
-    return mergeRows(filled, edited, stored, mayBeStored) as Value;
+    return mergeRows(filled, edited, stored, context) as Value;
   }
   if (!isObject(filled) || !isObject(edited) || !isObject(stored)) return edited;
   const members = Object.keys({ ...stored, ...edited });
   return Object.fromEntries(
-    members.map((member) => [
-      member,
-      mergeEdits(filled[member], edited[member], stored[member], mayBeStored),
-    ]),
+    members.map((member) => [member, mergeEdits(filled[member], edited[member], stored[member], context)]),
   ) as Value;
 }
 
-function mergeRows(filled: unknown[], edited: unknown[], stored: unknown[], mayBeStored: boolean): unknown[] {
+function mergeRows(filled: unknown[], edited: unknown[], stored: unknown[], context: Context): unknown[] {
   const before = keyRows(filled);
   const current = keyRows(stored, before);
   const appeared = new Map([...current].filter(([key]) => !before.has(key)));
-  const shown = keyRows(edited, before, appeared, mayBeStored);
+  const shown = keyRows(edited, before, appeared, context.mayBeStored);
 
   const mergeRow = (key: unknown): unknown[] => {
     const [was, mine, theirs] = [before.get(key), shown.get(key), current.get(key)];
-    if (before.has(key)) return shown.has(key) && current.has(key) ? [mergeEdits(was, mine, theirs)] : [];
+    if (before.has(key))
+      return shown.has(key) && current.has(key) ? [mergeEdits(was, mine, theirs, context)] : [];
     return [isObject(mine) ? { ...(theirs as object), ...mine } : (mine ?? theirs)];
   };
   const unmoved = findUnmoved([...before.keys()], [...shown.keys()]);
@@ -40,6 +44,9 @@ function mergeRows(filled: unknown[], edited: unknown[], stored: unknown[], mayB
     else if (key === last) at = keys.length;
     else if (current.has(key)) at = keys.indexOf(key) + 1;
   }
+  const isLost = ([key, row]: [unknown, unknown]) =>
+    before.has(key) && !current.has(key) && !isSame(row, before.get(key));
+  if ([...shown].some(isLost)) context.onLostEdit?.();
   return keys.flatMap(mergeRow);
 }
 

@@ -370,9 +370,9 @@ test.each(Object.entries(CASES))(
   },
 );
 
-// The areas are edited as one list, and an integration without a record gets one.
+// An integration without a record gets one.
 const DELETABLE = Object.entries(CASES).filter(
-  ([name, { listOf }]) => !listOf && !['area', 'caller ID integration'].includes(name),
+  ([name, { listOf }]) => !listOf && name !== 'caller ID integration',
 );
 
 test.each(DELETABLE)('a %s that another till has deleted is not stored again', async (_, example) => {
@@ -396,7 +396,7 @@ test.each(DELETABLE)('a %s that another till has deleted is not stored again', a
   await settle();
   isDeleted = true;
   await settle(() => fireEvent.press(screen.getAllByLabelText(/^(Kaydet|G[uü]ncelle)$/).at(-1)!));
-  expect([writes, alerts]).toEqual([[], ['Kaydedilmedi: bu kayıt silinmiş.']]);
+  expect([writes, alerts]).toEqual([[], ['Kaydedilmedi: değiştirdiğiniz kayıt silinmiş.']]);
 });
 
 test('a dialog that is cancelled while its record is read again saves nothing', async () => {

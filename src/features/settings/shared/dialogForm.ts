@@ -50,7 +50,6 @@ function toFlags<Form extends object>(form: Form, problems: Problems<Form>) {
   const wrong = Object.keys(problems).filter((member) => firstProblem([problems[member as keyof Form]]));
   const flags = Object.keys(form).flatMap((flag) => {
     if (flag === 'formValid') return [[flag, wrong.length === 0]];
-    if (flag === 'hasError') return [[flag, wrong.length > 0]];
     return flag.endsWith('Error')
       ? [[flag, wrong.some((member) => member.startsWith(flag.slice(0, -5)))]]
       : [];

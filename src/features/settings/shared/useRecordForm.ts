@@ -11,6 +11,8 @@ class EditedRecord<Form extends object> {
   isFound = false;
   /** True after a save without a response. */
   mayBeSaved = false;
+  /** True if the last read has found that a row which the user has edited was deleted. */
+  private hasLostEdit = false;
   private isOpen = false;
   private form?: RecordForm<Form>;
   /** The form's members as the record has filled them. */
@@ -23,7 +25,11 @@ class EditedRecord<Form extends object> {
   follow(form: RecordForm<Form>, next: Partial<Form>) {
     if (this.form !== form || !this.filled) form.set(next);
     else if (!isSame(this.filled, next)) {
-      form.set(mergeEdits(this.filled, this.pickFilled(form.get()), next, this.mayBeSaved));
+      const onLostEdit = () => {
+        this.hasLostEdit = true;
+      };
+      const context = { mayBeStored: this.mayBeSaved, onLostEdit };
+      form.set(mergeEdits(this.filled, this.pickFilled(form.get()), next, context));
     }
     this.form = form;
     this.filled = next;
@@ -35,6 +41,7 @@ class EditedRecord<Form extends object> {
    * user if nothing may be saved.
    */
   read = async (): Promise<void> => {
+    this.hasLostEdit = false;
     const reads = await Promise.allSettled(
       this.queryKeys.map((queryKey) =>
         queryClient.refetchQueries({ queryKey, type: 'active' }, { throwOnError: true }),
@@ -45,7 +52,8 @@ class EditedRecord<Form extends object> {
     await new Promise<void>((resolve) => notifyManager.schedule(() => this.afterRender(resolve)));
     if (!this.isOpen) throw new Error('Ekran kapatıldığı için değişiklikler kaydedilmedi.');
     // A deleted record cannot be read, but the list without it can.
-    if (!this.isFound && failures < reads.length) throw new Error('Kaydedilmedi: bu kayıt silinmiş.');
+    if ((!this.isFound || this.hasLostEdit) && failures < reads.length)
+      throw new Error('Kaydedilmedi: değiştirdiğiniz kayıt silinmiş.');
     if (failures > 0) throw new Error('Kaydedilmedi: kaydın güncel hali okunamadı. Lütfen tekrar deneyin.');
   };
 

@@ -101,8 +101,5 @@ const toRow = ({ id, name, isActive, order }: SalesRegion): EditableRegion => ({
   order: order ?? 0,
 });
 
-/** False also for an area that has been deleted or switched off meanwhile. */
-function isChanged(row: EditableRegion, regions: readonly SalesRegion[]): boolean {
-  const stored = row.id ? regions.find(({ id }) => id === row.id) : undefined;
-  return stored !== undefined && (stored.name !== row.name || stored.isActive !== row.isActive);
-}
+const isChanged = (row: EditableRegion, regions: readonly SalesRegion[]) =>
+  regions.some(({ id, name, isActive }) => id === row.id && (name !== row.name || isActive !== row.isActive));
