@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
+import { attachPrinter } from './steps/printer';
 import { showBasket } from './steps/sale';
 import { button, control, enterTill, press, says, showsPage } from './steps/till';
 
@@ -51,6 +52,7 @@ test('starts the day, shows the table plan and ends the day', async ({ page }) =
 });
 
 test('an open ticket blocks the end of day until it is paid from the drawer', async ({ page }) => {
+  await attachPrinter(page);
   await control(page, 'add-ticket', { tableId: 'salon-2' });
   await enterTill(page);
   await openDayScreen(page);
