@@ -275,6 +275,17 @@ describe('start-up', () => {
     expect(useDepartmentStore.getState().deptIsMenuOutdated).toBe(change === notifySaleMenuChanged);
   });
 
+  test.each(['tags/price-tags', 'ticket-tag-groups'])(
+    'a sale opens with a warning if %s could never be read',
+    async (path) => {
+      const till = await startTill();
+      await cloud.control('fault', { on: path, refuse: 'Hata', times: 2 });
+      await till.open(AT_TABLE);
+      expect(productOf('cay').price).toBe(25);
+      expect(till.alerts).toEqual([expect.stringContaining('etiketler alınamadı')]);
+    },
+  );
+
   test.each([
     ["the held menu is another department's", COUNTER, 500],
     ['the cloud refuses the read', HALL, 404],

@@ -8,7 +8,6 @@ import {
   usePrintersQuery,
   usePrinterTemplatesQuery,
 } from '@/data/printers/printerQueries';
-import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
 import { useBusinessDateQuery, useDateUpdates } from '@/data/workPeriods/workPeriodQueries';
 import { usePavoAtEntry } from '@/features/payment/terminal/usePavoAtEntry';
 import { toUsableTagGroups } from '@/features/ticket/departmentLists';
@@ -18,8 +17,8 @@ import { useAfterTransition } from '@/ui/useAfterTransition';
 import { useTicketValue } from '../saleSelectors';
 import type { SaleNavigation } from '../wiring/saleNavigation';
 import { useArrivalAndDeparture } from './useArrivalAndDeparture';
+import { useCharges } from './useCharges';
 import { storeLookups, useNativeSaleScreenInit } from './useNativeSaleScreenInit';
-import { usePriceLists } from './usePriceLists';
 
 interface SaleStartUpProps {
   navigation: SaleNavigation;
@@ -40,12 +39,11 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
   const printers = usePrintersQuery(branchId);
   const templates = usePrinterTemplatesQuery(branchId);
   const printerMaps = usePrinterMapsQuery(branchId);
-  const priceTags = usePriceLists(branchId);
   const branchConfig = useBranchConfigQuery(branchId);
   const selectedId = useDepartmentStore((dept) => dept.deptSelectedDepartment?.id);
   const ticketDepartmentId = useTicketValue((ticket) => ticket.departmentId);
   const departmentId = ticketDepartmentId || routeParams?.department?.id || selectedId;
-  const tagGroups = useTicketTagGroupsQuery(departmentId);
+  const { priceTags, tagGroups } = useCharges(branchId, departmentId);
 
   const lookups = useMemo(
     () => ({
@@ -74,8 +72,8 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
     routeParams,
     storeDepartmentsFromSlice: useDepartmentStore.getState().deptDepartments,
     priceTagsData: priceTags.data,
-    arePriceTagsOutdated: priceTags.isOutdated,
-    areTagGroupsUnknown: tagGroups.isLoadingError,
+    areChargesOutdated: priceTags.isOutdated || tagGroups.isOutdated,
+    areChargesUnknown: priceTags.isUnknown || tagGroups.isUnknown,
   }));
 
   const hasArrived = useAfterTransition();

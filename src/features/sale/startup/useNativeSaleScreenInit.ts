@@ -38,8 +38,8 @@ interface StartUpOptions extends Lookups {
   routeParams?: MainRoutes['SaleScreen'];
   storeDepartmentsFromSlice: SaleDepartment[];
   priceTagsData?: PriceTag[];
-  arePriceTagsOutdated?: boolean;
-  areTagGroupsUnknown?: boolean;
+  areChargesOutdated?: boolean;
+  areChargesUnknown?: boolean;
 }
 
 /** `startSaleScreen` settles the department, the menu and the ticket of a visit, or returns to the table list. */
@@ -81,11 +81,12 @@ async function start(latest: () => StartUpOptions, isMounted: () => boolean): Pr
 
   // No await from here on, so that the screen renders once with the whole result.
   const shown = toShownMenu(menu, latest().priceTagsData ?? []);
-  if (menu.source === 'outdated' || latest().arePriceTagsOutdated) {
+  if (menu.source === 'outdated' || latest().areChargesOutdated) {
     getAlertService().toast('Güncel fiyatlar alınamadı. Son bilinen fiyatlar kullanılıyor.', 'warning');
   }
-  if (latest().areTagGroupsUnknown) {
-    getAlertService().toast('Etiketler alınamadı. Zorunlu servis ücreti sorulmayabilir.', 'warning');
+  if (latest().areChargesUnknown) {
+    const text = 'Fiyat listeleri veya etiketler alınamadı. Fiyatları ve servis ücretini kontrol ediniz.';
+    getAlertService().toast(text, 'warning');
   }
   const departments = useDepartmentStore.getState();
   if (menu.source === 'cloud') {

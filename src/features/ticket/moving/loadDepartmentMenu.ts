@@ -1,12 +1,9 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { queryClient } from '@/core/query/queryClient';
 import { currentBranchId } from '@/data/currentBranch';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { Product, SalesCategory } from '@/data/menu/menuTypes';
 import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
-import type { PriceTag } from '@/data/priceTags/priceTagTypes';
-import { queryKeys } from '@/data/queryKeys';
 import { holdMenu } from '../departmentMenu';
 import { useDepartmentStore } from '../departmentStore';
 import { extractProductsFromCategories } from '../menu/menuDisplay';
@@ -56,14 +53,7 @@ export async function loadDepartmentMenu(
 
 /** Falls back to the last known lists, so that a failed read does not end a happy hour. */
 const getPriceLists = (branchId?: string) =>
-  usePriceTagsQuery
-    .fetch('All', branchId)
-    .catch(
-      () =>
-        queryClient.getQueryData<PriceTag[]>(queryKeys.priceTags('All', branchId)) ??
-        useDepartmentStore.getState().deptPriceLists ??
-        [],
-    );
+  usePriceTagsQuery.fetch('All', branchId).catch(() => useDepartmentStore.getState().deptPriceLists ?? []);
 
 function toSellableMenu(categories: SalesCategory[]) {
   const sellable = categories

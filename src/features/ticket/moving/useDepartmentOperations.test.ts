@@ -6,8 +6,7 @@ import { httpService } from '@/core/http/httpService';
 import { queryClient } from '@/core/query/queryClient';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { SalesCategory } from '@/data/menu/menuTypes';
-import { queryKeys } from '@/data/queryKeys';
-import type { SaleDepartment } from '../departmentStore';
+import { type SaleDepartment, useDepartmentStore } from '../departmentStore';
 import { useSaleStore } from '../saleStore';
 import { useDepartmentOperations } from './useDepartmentOperations';
 
@@ -21,6 +20,7 @@ const makeCategory = (id: string, price: number): SalesCategory => ({
 });
 const happyHour = {
   id: 'happy',
+  name: 'Mutlu Saat',
   isActive: true,
   priceTagProducts: [{ portionId: 'tea', price: 80, isSalable: true }],
 };
@@ -121,8 +121,8 @@ test('a menu that arrives after the next department was chosen is not shown', as
   expect(useSaleStore.getState().saleFilteredProducts).toMatchObject([{ id: 'tea' }]);
 });
 
-test('the cached price list still applies when it cannot be read again', async () => {
-  queryClient.setQueryData(queryKeys.priceTags('All'), [happyHour], { updatedAt: 1 });
+test('the last known price list still applies when it cannot be read again', async () => {
+  useDepartmentStore.getState().deptSetPriceLists([happyHour]);
   jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
   const menu = answer({ categories: [makeCategory('tea', 100)] });
   jest
