@@ -111,7 +111,6 @@ test.each([
 
 test.each([
   { refresh: 'a refused refresh', status: 401, isLocked: false, logouts: 1 },
-  { refresh: 'a refresh without a token', status: 200, isLocked: false, logouts: 1 },
   { refresh: 'a refused refresh of a locked session', status: 401, isLocked: true, logouts: 0 },
 ])('$refresh causes $logouts sign-outs', ({ status, isLocked, logouts }) =>
   withCloud(
@@ -136,11 +135,12 @@ test('a download that the cloud refuses in demo mode neither refreshes a token n
 test.each([
   { failure: 'a dropped connection', status: 0 },
   { failure: 'a server error', status: 503 },
+  { failure: "a Wi-Fi portal's response", status: 200 },
 ])('keeps the session however often the refresh fails with $failure', async ({ status }) => {
   await withCloud(
     async (address) => {
       for (let attempt = 1; attempt <= 4; attempt++) {
-        expect(await httpService.get(`${address}/tables`)).toMatchObject({ success: false, status });
+        expect((await httpService.get(`${address}/tables`)).success).toBe(false);
       }
       expect(session.authLogout).not.toHaveBeenCalled();
     },

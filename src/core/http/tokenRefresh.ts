@@ -36,7 +36,7 @@ export function isTokenExpiringSoon(): boolean {
   return expiry - Date.now() < EXPIRY_MARGIN;
 }
 
-/** Resolves to false if the response belongs to an earlier session. */
+/** Resolves to whether a new token was stored. A proxy may respond without one. */
 async function requestToken(refreshToken: string): Promise<boolean> {
   const response = await postDirect('refresh-token', refreshToken);
   const body = (await response.json().catch(() => null)) as {
@@ -47,7 +47,7 @@ async function requestToken(refreshToken: string): Promise<boolean> {
   if (sessionSource.refreshToken() !== refreshToken) return false;
   if (!response.ok) throw new RefreshError(body?.message || `HTTP ${response.status}`, response.status);
   const token = body?.data?.token;
-  if (!token) throw new RefreshError('Token response invalid', 401);
+  if (!token) return false;
   renewal = { from: sessionSource.accessToken(), to: token.accessToken };
   sessionSource.storeToken(token);
   return true;
