@@ -24,7 +24,7 @@ const settle = () => new Promise(setImmediate);
 const login = { username: 'ayse', password: 'sifre', autoLogin: true };
 
 test('a tab carries out what another tab has done, also if it was closed or asleep, and once', async () => {
-  const carryOut = { lock: jest.fn(), signOut: jest.fn(async () => runLogoutCallbacks()) };
+  const carryOut = { lock: jest.fn(), signOut: jest.fn(() => settle().then(runLogoutCallbacks)) };
   await storageService.setLoginData(login);
   localStorage.setItem('zuvori-last-lock', '1');
   localStorage.setItem('zuvori-last-signOut', '1');
@@ -43,7 +43,7 @@ test('a tab carries out what another tab has done, also if it was closed or asle
   localStorage.setItem('zuvori-last-signOut', '2');
   browser.dispatchEvent(new Event('visibilitychange'));
   browser.dispatchEvent(new Event('storage'));
-  await settle();
+  await settle().then(settle);
   expect(carryOut.lock).toHaveBeenCalledTimes(1);
   expect(carryOut.signOut).toHaveBeenCalledTimes(1);
   // Not passed on: it would end a session that another tab has started since.

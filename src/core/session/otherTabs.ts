@@ -27,14 +27,14 @@ export const tellOtherTabs = (command: Command): void =>
  * Does nothing on a device.
  */
 export function followOtherTabs(carryOut: Record<Command, () => unknown>): void {
-  let isFollowing = false;
+  let commandsInProgress = 0;
   const follow = async (command: Command) => {
-    isFollowing = true;
+    commandsInProgress += 1;
     try {
       const { authIsAuthenticated } = useAuthCoreStore.getState();
       await (authIsAuthenticated ? carryOut : WITHOUT_SESSION)[command]();
     } finally {
-      isFollowing = false;
+      commandsInProgress -= 1;
     }
   };
   const catchUp = () =>
@@ -52,7 +52,7 @@ export function followOtherTabs(carryOut: Record<Command, () => unknown>): void 
   });
   catchUp();
   // An echo could end the session that another tab has started since.
-  onLogout(() => isFollowing || tellOtherTabs('signOut'));
+  onLogout(() => commandsInProgress || tellOtherTabs('signOut'));
 }
 
 /** Keeps the store's persisted fields equal in all tabs. Does nothing on a device. */
