@@ -146,6 +146,27 @@ test('a role in another branch grants nothing where the role cannot be read', as
   expect(granted()).toEqual([]);
 });
 
+test.each([
+  { was: 'administrator', before: { roleId: 'boss', role: { isAdmin: true } } },
+  { was: 'cashier', before: { roleId: 'cashier' } },
+])(
+  'a former $was keeps no rights of that role when those of the new one cannot be read',
+  async ({ before }) => {
+    useAuthCoreStore.getState().setAuthCredentials(waiter, token);
+    cloudWith([before]);
+    await loadPermissions(waiter, 'b1');
+    expect(granted()).toContain('casePage');
+
+    const get = cloudWith([{ roleId: 'serves' }]);
+    const respond = get.getMockImplementation();
+    get.mockImplementation(async (url, options) =>
+      url.includes('RoleId') ? (FAILED as HttpResult<never>) : (respond?.(url, options) as never),
+    );
+    await loadPermissions(waiter, 'b1');
+    expect(granted()).toEqual([]);
+  },
+);
+
 test('the master branch is requested once, and again after the rights were cleared', async () => {
   useBTMStore.setState({ branches: [], selectedBranch: null });
   const get = jest.spyOn(httpService, 'get').mockImplementation(async (url) => {

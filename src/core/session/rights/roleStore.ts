@@ -65,11 +65,13 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
       },
       store: ({ roleUser, isAdmin }, role) => {
         if (clearings !== askedAfter || request !== newestRoleUserRequest) return {};
-        const kept = roleUser ? changed(role.roleUserRole, { isAdmin: false }) : allFlags(false);
+        // Flags of another role must not stay: the request for those of the new one may fail.
+        const isSameRole =
+          roleUser && roleUser.roleId === role.roleUser?.roleId && !role.roleUserRole?.isAdmin;
         return {
           roleUser,
           rolePermissions: roleUser?.permissions ?? [],
-          roleUserRole: isAdmin ? allFlags(true) : kept,
+          roleUserRole: isSameRole && !isAdmin ? changed(role.roleUserRole, {}) : allFlags(isAdmin),
         };
       },
     });
