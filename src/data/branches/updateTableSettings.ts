@@ -46,7 +46,7 @@ export async function mergeTableSettings(
     options,
   );
   if (isSaved) {
-    // The next sale copies the cached settings to the store, which would bring back the previous layout.
+    // The till copies the cached settings to its store, which would bring back the previous layout.
     invalidateBranchConfig();
     invalidateBranchSettings();
   }

@@ -53,17 +53,8 @@ export function SaleStartUp({ navigation, routeParams }: SaleStartUpProps) {
       printersData: printers.data,
       printerTemplatesData: templates.data,
       printerMapsData: printerMaps.data,
-      configBranchSettings: branchConfig.data,
     }),
-    [
-      businessDateData,
-      paymentTypesData,
-      currenciesData,
-      printers.data,
-      templates.data,
-      printerMaps.data,
-      branchConfig.data,
-    ],
+    [businessDateData, paymentTypesData, currenciesData, printers.data, templates.data, printerMaps.data],
   );
 
   const { startSaleScreen } = useNativeSaleScreenInit(() => ({

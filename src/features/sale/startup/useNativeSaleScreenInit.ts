@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { type BranchSettings, type BusinessDate, useConfigStore } from '@/core/session/configStore';
+import { type BusinessDate, useConfigStore } from '@/core/session/configStore';
 import { storageService } from '@/core/session/storageService';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
@@ -30,7 +30,6 @@ interface Lookups {
   printersData?: Printer[];
   printerTemplatesData?: PrinterTemplate[];
   printerMapsData?: PrinterMap[];
-  configBranchSettings?: BranchSettings | null;
 }
 
 interface StartUpOptions extends Lookups {
@@ -122,14 +121,13 @@ async function start(latest: () => StartUpOptions, isMounted: () => boolean): Pr
 
 /** Copies query results into the stores. A missing or empty list leaves the store as it is. */
 export function storeLookups(lookups: Lookups): void {
-  const { businessDateData, configBranchSettings, printersData: printers } = lookups;
+  const { businessDateData, printersData: printers } = lookups;
   const config = useConfigStore.getState();
   // Null once another till has ended the day: new tickets must not go to the closed one.
   if (businessDateData !== undefined) {
     config.setConfigBusinessDate(businessDateData);
     config.setConfigCreateStatus(businessDateData === null);
   }
-  if (configBranchSettings) config.setConfigBranchSettings(configBranchSettings);
 
   const { resolvedPaymentTypes, resolvedCurrencies } = syncCacheData(lookups);
   if (resolvedPaymentTypes) usePaymentCartStore.getState().setPaymentTypes(resolvedPaymentTypes);
