@@ -64,8 +64,8 @@ function stateOf<Name extends keyof RegisteredStores>(
   return store.getState() as ReturnType<RegisteredStores[Name]['getState']>;
 }
 
-/** The time of the last automatic sign-in, and whether the cloud has refused it or accepted a request since. */
-export const sessionProof = { reopenedAt: 0, isRefused: false, isGiven: true };
+/** The time of the last automatic sign-in, and whether the cloud has accepted a request since. */
+export const sessionProof = { reopenedAt: 0, isGiven: true };
 
 const storedToken = () => stateOf('authCoreStore').authToken;
 

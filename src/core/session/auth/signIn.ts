@@ -2,10 +2,10 @@ import { buildSettings } from '@/core/config/buildSettings';
 import { isSandboxMode, loadDemoMode } from '@/core/http/demoMode';
 import type { HttpResult } from '@/core/http/httpTypes';
 import { isRefusal, postDirect } from '@/core/http/postDirect';
-import { sessionProof } from '@/core/http/sessionSource';
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '../btmStore';
 import { useConfigStore } from '../configStore';
+import { storageService } from '../storageService';
 import type { AuthUser, Credentials, LoginResponse } from './authTypes';
 
 /**
@@ -35,7 +35,7 @@ export async function sendLogin(credentials: Credentials): Promise<HttpResult<Lo
       log('Auth', 'info', 'Login başarılı', { userId: requireSession(result.data).user.id });
     } else {
       const { status, error } = result;
-      sessionProof.isRefused = isRefusal(status);
+      if (isRefusal(status)) await storageService.clearLoginData();
       log('Auth', 'error', 'Login başarısız', { status, error: error || 'Giriş başarısız' });
     }
     return result;

@@ -79,10 +79,9 @@ async function handleAutoLogin(username: string, password: string): Promise<void
   const forms = useAuthFormStore.getState();
   trace('handleAutoLogin BAŞLADI', { username, passwordLength: password.length });
   forms.setAuthLoginPageIsLoading(true);
-  Object.assign(sessionProof, { reopenedAt: Date.now(), isRefused: false, isGiven: false });
+  Object.assign(sessionProof, { reopenedAt: Date.now(), isGiven: false });
   const failure = await signIn({ username, password, rememberMe: true }, 'autoLogin');
   if (failure) {
-    if (sessionProof.isRefused) await storageService.clearLoginData();
     forms.setAuthLoginPageIsLoading(false);
     forms.setAuthLoginPageIsInitialized(true);
     void showMessage('Giriş Başarısız', failure);
