@@ -8,8 +8,10 @@ import { useUiStore } from '@/ui/store/uiStore';
 
 /** The templates that can print the ticket being edited. */
 export function useOfferedTemplates(): PrinterTemplate[] {
-  const ticket = useTicketProductSelectionStore((state) => state.tktCurrentTicket);
-  return usePrinterStore(useShallow((printers) => (ticket ? findOfferedTemplates(printers, ticket) : [])));
+  const printers = usePrinterStore();
+  return useTicketProductSelectionStore(
+    useShallow(({ tktCurrentTicket: ticket }) => (ticket ? findOfferedTemplates(printers, ticket) : [])),
+  );
 }
 
 export function useIsPrintButtonDisabled(): boolean {
