@@ -81,7 +81,12 @@ export const demoState = {
       old.map((line) => {
         if (line.id !== lineId) return line;
         const changed = { ...line, ...changes };
-        return { ...changed, totalAmount: changes.totalAmount ?? lineTotal(changed) };
+        return {
+          ...changed,
+          totalAmount: changes.totalAmount ?? lineTotal(changed),
+          remainingQuantity:
+            changes.remainingQuantity ?? unpaidUnits(line) + changed.quantity - line.quantity,
+        };
       }),
     ),
 
@@ -152,6 +157,8 @@ function freshData(): SessionData {
 }
 
 const newId = (prefix: string): string => `${prefix}-${Date.now()}-${randomText(4)}`;
+
+export const unpaidUnits = (line: TicketItem): number => line.remainingQuantity ?? line.quantity;
 
 const amountOf = (line: TicketItem): number => line.totalAmount ?? lineTotal(line);
 

@@ -1,32 +1,23 @@
 import type { TicketItem, TicketItemProperty, TicketItemState } from '@/data/tickets/ticketTypes';
 import { bodyFields, genId, noopMutation, ok } from '../demoResponses';
 import { type DemoRoute, type DemoRouteContext, del, patch, post } from '../demoRouteTable';
-import { demoState } from '../demoState';
+import { demoState, unpaidUnits } from '../demoState';
 
-interface StateChange {
-  state: TicketItemState;
-  reasonId?: string;
-  additionalReason?: string;
-}
-
-interface LineStates extends StateChange {
+/** What the requests that change lines send. */
+interface LineRequest extends Pick<TicketItem, 'reasonId' | 'additionalReason'> {
   ticketProductIds: string[];
+  state: TicketItemState;
   /** False resets the state. */
   status: boolean;
-}
-
-interface PartState extends StateChange {
   /** The line's id. */
   productId: string;
   quantity: number;
-}
-
-interface Quantities {
   productQuantities: { ticketProductId: string; newQuantity: number }[];
+  newPrice: number;
 }
 
 const changeStates = ({ params, body }: DemoRouteContext<'id'>) => {
-  const { ticketProductIds = [], status, state, reasonId, additionalReason } = bodyFields<LineStates>(body);
+  const { ticketProductIds = [], status, state, reasonId, additionalReason } = bodyFields<LineRequest>(body);
   const changes = { state: status ? state : 'None', reasonId, additionalReason } as const;
   for (const lineId of ticketProductIds) demoState.updateTicketItem(params.id, lineId, changes);
   return ok(true);
@@ -45,23 +36,21 @@ export const lineRoutes: DemoRoute[] = [
   patch('transactions/v1/tickets/:id/cancel-products', changeStates),
   patch('transactions/v1/tickets/:id/change-products-state', changeStates),
   patch('transactions/v1/tickets/:id/change-products-state-by-quantity', ({ params, body }) => {
-    const { productId = '', quantity = 0, state, reasonId, additionalReason } = bodyFields<PartState>(body);
+    const { productId = '', quantity = 0, state, reasonId, additionalReason } = bodyFields<LineRequest>(body);
     const line = findLine(params.id, productId);
     if (!line) return ok(null);
-    changeQuantity(params.id, line, line.quantity - quantity);
+    demoState.updateTicketItem(params.id, productId, { quantity: line.quantity - quantity });
     const part = { ...line, id: genId(), quantity, remainingQuantity: quantity, totalAmount: undefined };
     demoState.addProductsToTicket(params.id, [{ ...part, state, reasonId, additionalReason }]);
     return ok({ id: part.id });
   }),
   patch('transactions/v1/tickets/:id/products/change-quantities', ({ params, body }) => {
-    for (const { ticketProductId, newQuantity } of bodyFields<Quantities>(body).productQuantities ?? []) {
-      const line = findLine(params.id, ticketProductId);
-      if (line) changeQuantity(params.id, line, newQuantity);
-    }
+    for (const { ticketProductId, newQuantity } of bodyFields<LineRequest>(body).productQuantities ?? [])
+      demoState.updateTicketItem(params.id, ticketProductId, { quantity: newQuantity });
     return ok(true);
   }),
   patch('transactions/v1/tickets/:ticketId/products/:productId/change-price', ({ params, body }) => {
-    const { newPrice } = bodyFields<{ newPrice: number }>(body);
+    const { newPrice } = bodyFields<LineRequest>(body);
     demoState.updateTicketItem(params.ticketId, params.productId, { price: newPrice, mainPrice: newPrice });
     return ok(true);
   }),
@@ -96,10 +85,3 @@ export function payUnits(ticketId: string, lineId: string, quantity: number): vo
 
 const findLine = (ticketId: string, lineId: string) =>
   demoState.getTicketById(ticketId)?.products.find((line) => line.id === lineId);
-
-const unpaidUnits = (line: TicketItem) => line.remainingQuantity ?? line.quantity;
-
-function changeQuantity(ticketId: string, line: TicketItem, quantity: number): void {
-  const remainingQuantity = unpaidUnits(line) + quantity - line.quantity;
-  demoState.updateTicketItem(ticketId, line.id ?? '', { quantity, remainingQuantity });
-}
