@@ -125,6 +125,7 @@ export function createTerminal() {
     charged: (): number[] => ledger.filter(({ isRefunded }) => !isRefunded).map(({ amount }) => amount),
     /** What is left of the script. */
     outcomes,
+    queryFaults,
     /** One outcome per sale request; without one a sale is approved. Over HTTP the till sends a sale up to three times. */
     script: (...next: Outcome[]): void => void outcomes.push(...next),
     /** One fault per result query; without one the query is answered. */

@@ -81,7 +81,10 @@ async function close(restaurant: Restaurant, waiters: Waiter[]): Promise<void> {
   const { clock } = restaurant;
   restaurant.tell('--- closing time');
   restaurant.printersOff.clear();
-  for (const { till } of waiters) till.terminal.outcomes.length = 0;
+  for (const { terminal } of restaurant.tills) {
+    terminal.outcomes.length = 0;
+    terminal.queryFaults.length = 0;
+  }
   await clock.wait('waiter', 120 * SECOND);
   for (const waiter of waiters) await lookAround(waiter);
   await clock.wait('waiter', 60 * SECOND);

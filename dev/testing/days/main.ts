@@ -1,7 +1,7 @@
-import { liveDay, type Outcome, playDay, type Scene } from './day';
+import { liveDay, type Outcome, playDay } from './day';
 import { KINDS, planDay } from './deeds';
 import { shrink } from './shrink';
-import { OPEN_STORIES, STORIES } from './stories';
+import { STORIES } from './stories';
 
 // npx tsx dev/testing/days/main.ts [KIND|STORY|stories|all] [FIRST SEED] [DAYS] [--shrink]
 // Prints the first bad day of each type, and with --shrink the shortest one that ends the same way. A story can be
@@ -13,8 +13,7 @@ async function main(): Promise<void> {
   // The till logs every failed request.
   for (const level of ['info', 'warn', 'error'] as const) console[level] = () => undefined;
   const isAll = kindName === 'all';
-  if (isAll || kindName === 'stories') await playStories(STORIES);
-  else if (!(kindName in KINDS)) await playStories({ ...STORIES, ...OPEN_STORIES }, kindName);
+  if (isAll || !(kindName in KINDS)) await playStories(isAll || kindName === 'stories' ? '' : kindName);
   for (const name of Object.keys(KINDS)) if (isAll || name === kindName) await liveDays(name);
 }
 
@@ -23,8 +22,8 @@ function show(title: string, { story, problems }: Outcome): void {
   process.exitCode = 1;
 }
 
-async function playStories(all: Record<string, Scene>, part = ''): Promise<void> {
-  const stories = Object.entries(all).filter(([title]) => title.includes(part));
+async function playStories(part: string): Promise<void> {
+  const stories = Object.entries(STORIES).filter(([title]) => title.includes(part));
   if (!stories.length) throw new Error(`The kinds are ${Object.keys(KINDS).join(', ')}`);
   for (const [title, scene] of stories) {
     const outcome = await playDay(scene, 1);

@@ -596,10 +596,7 @@ export const STORIES: Record<string, Scene> = {
     await a.open('Salon 1');
     await move(a, 'Salon 2');
   },
-};
 
-/** Known faults. They are played only by name until they are mended. */
-export const OPEN_STORIES: Record<string, Scene> = {
   'a bill is cancelled before the card payment for it is booked': async (a, b) => {
     await send(a, 'Salon 1');
     await b.open('Salon 1');
