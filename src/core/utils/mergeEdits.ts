@@ -6,9 +6,9 @@ interface Context {
 }
 
 /**
- * Applies to the stored value what has been edited since a form was filled. A row of a list is known by its id, a
- * plain text by itself and a flag by its place. A row that was moved or added stands behind the same row as on the
- * screen, and last if it was last there.
+ * Applies to the stored value what has been edited since a form was filled. A row of a list is identified by its
+ * id, a plain text by its content and a flag by its position. A row that was moved or added comes after the same row as
+ * on the screen, or last if it was last there.
  */
 export function mergeEdits<Value>(filled: Value, edited: Value, stored: Value, context: Context = {}): Value {
   if (isSame(edited, filled)) return stored;
@@ -52,7 +52,7 @@ function mergeRows(filled: unknown[], edited: unknown[], stored: unknown[], cont
 
 type Rows = Map<unknown, unknown>;
 
-/** The most keys that stand in the same order as before. */
+/** The longest sequence of keys that is still in its old order. */
 function findUnmoved(before: unknown[], shown: unknown[]): Set<unknown> {
   const isShown = new Set(shown);
   const common = before.filter((key) => isShown.has(key));
@@ -67,8 +67,8 @@ function findUnmoved(before: unknown[], shown: unknown[]): Set<unknown> {
 }
 
 /**
- * Gives each row the key that it has in `before`. A row without an id is the one there that reads the same, or else
- * stands in its place. A new one may have `appeared` in the stored list too, where it has the same name.
+ * Gives each row the key that it has in `before`. A row without an id matches one with the same content, or
+ * else the one at its position. A new row may have `appeared` in the stored list too, with the same name.
  */
 function keyRows(rows: unknown[], before?: Rows, appeared: Rows = new Map(), mayBeStored = false): Rows {
   const taken = new Set<unknown>();

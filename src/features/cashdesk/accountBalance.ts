@@ -5,7 +5,7 @@ import type { CustomerAccountTransaction } from '@/data/cashDesk/caseTypes';
 export const findAccountBalance = (movements: CustomerAccountTransaction[]): number | undefined =>
   (isOldestFirst(movements) ? movements.at(-1) : movements[0])?.balance;
 
-/** The cloud's order is not fixed. If the dates do not tell it, the running balances do; else it is newest first. */
+/** The cloud's order is not fixed: the dates decide, then the running balances, else the first one counts as newest. */
 function isOldestFirst(movements: CustomerAccountTransaction[]): boolean {
   const timeSpan = timeOf(movements.at(-1)) - timeOf(movements[0]);
   if (timeSpan) return timeSpan > 0;

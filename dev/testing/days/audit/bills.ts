@@ -2,7 +2,7 @@ import type { Book } from '../book';
 import type { Request, Restaurant } from '../place/Restaurant';
 import { isWrite, wasUnseen } from './accepted';
 
-/** What nobody may do to a locked bill on another till. */
+/** Changes that another till must not make to a locked bill. */
 const FORBIDDEN = /add-product|change-(products|quantities|table|department)|gift-|waste-|cancel-products/;
 
 /** A locked bill stays as it was printed until it is unlocked, but the lines of a split that began before may return. */

@@ -148,7 +148,7 @@ export class TerminalSale {
     if (!getActiveDevice()) return FAILED;
     const earlier = findOpenCharges().length ? await this.settleEarlier(order.ticket.id) : null;
     if (earlier) return earlier;
-    // Nobody should choose in vain.
+    // Checked before the question too, so that the user does not choose a type for nothing.
     if (mustAsk && mayCharge && !(await mayCharge())) return { status: 'cancelled' };
     const chosen = mustAsk ? await this.askForType(order, choices) : choices[0];
     if (mustAsk && !chosen) return { status: 'cancelled' };
