@@ -279,6 +279,16 @@ export const STORIES: Record<string, Scene> = {
     order.isSent = true;
   },
 
+  'an order is gifted and its bill closed before its response arrives': async (a, _, c) => {
+    const order = await sendUnconfirmed(a, 'Salon 1', 'cay', 2);
+    await c.open('Salon 1');
+    await changeLine(c, GIFT, c.lines[0], 2);
+    await c.press('KAPAT');
+    a.till.line?.arrange();
+    await a.press('Geri');
+    order.isSent = true;
+  },
+
   'an order is split off before its response arrives': async (a, b) => {
     const order = await sendUnconfirmed(a, 'Salon 1', 'cay', 2);
     await split(b, 'Salon 1', 2);

@@ -2,6 +2,7 @@ import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { isSettledHere } from '@/data/payments/ownPayments';
 import { findOpenTickets } from '@/data/tickets/findOpenTickets';
+import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
@@ -68,13 +69,15 @@ async function print(ticket: Ticket): Promise<void> {
 }
 
 /**
- * True for what another till has cancelled or, at a table, been paid for after the meal. Takeaway and delivery orders are
- * often paid before they are cooked.
+ * True for what another till has cancelled or, at a table, closed after the meal. Takeaway and delivery orders are often
+ * paid before they are cooked.
  */
 function isOver(ticket: Ticket, type: SaleDepartment['type']): boolean {
   const { id: ticketId = '', isPaid, isListed, products } = ticket;
   if (type === DepartmentType.Package || isSettledHere(ticket) || isHeld(ticket)) return false;
-  if (!isPaid) return isListed === false;
+  if (!isPaid && isListed !== false) return false;
+  // A closed bill may have been on the house. One that still owes something has been cancelled.
+  if (!isPaid && !isOpenWithoutDebt(ticket)) return true;
   return (
     type !== DepartmentType.Takeaway && !products.some((line) => line.isNew && isJustOrdered(ticketId, line))
   );
