@@ -412,6 +412,21 @@ export const STORIES: Record<string, Scene> = {
     await a.pressTable('Salon 1');
   },
 
+  'the cloud cannot take a held order off hold at first': async (a) => {
+    for (const act of [
+      () => a.press(/^Bol$/).then(() => a.pressTable('Salon 1')),
+      () => a.press('Yazdır').then(() => a.press('Bar Fişi')),
+      () => changeLine(a, GIFT, a.lines[0], 3).then(() => a.press('KAPAT')),
+    ]) {
+      await hold(a);
+      await recall(a);
+      await a.select(a.lines[0]);
+      arrange(a, 'never arrives', 1, /recall/);
+      await act();
+      await a.toPlan();
+    }
+  },
+
   'no table is chosen for a held order': async (a, _, c) => {
     await hold(a);
     await recall(a);

@@ -7,6 +7,7 @@ import { lineTotal } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { readFresh } from '@/data/tickets/writes/changeOnce';
 import type { SaleVisit } from '../saleVisit';
+import { isHeld } from '../sending/newLines';
 import { withCloudCopy } from '../sending/reloadTicket';
 import { findChange, reportChange } from '../sending/sameBill';
 import { storeTicket } from '../sending/storeTicket';
@@ -37,6 +38,7 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
       return fail('Bolunecek miktar gecersiz', 'Bölünecek miktar geçersiz.');
     }
     const taken = await takeOffHold(ticket);
+    if (taken && isHeld(taken)) return fail('Adisyon askidan alinamadi', SPLIT_FAILED);
     const stored = taken && (await storeTicket(taken));
     if (!stored) return getAlertService().error('Ürünler gönderilemedi.');
 

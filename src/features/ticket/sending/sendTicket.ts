@@ -9,7 +9,7 @@ import { validateTicketProperties } from '../adding/usePropertyValidation';
 import { stopIfLost } from '../moving/useSaleNavigationActions';
 import { getSaleTerminal } from '../saleTerminal';
 import { withSharedTicketLock, withTicketLock } from '../saleVisit';
-import { takeNewLines } from './newLines';
+import { isHeld, takeNewLines } from './newLines';
 import { joinFirstBill, placeNewLines, warnIfClosed } from './placeNewLines';
 import { takeOffHold } from './takeOffHold';
 import {
@@ -56,7 +56,7 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
   const isOver = !unsentCount && isOpenWithoutDebt(ticket);
   // An order on the house is never paid, but the kitchen needs it.
   const order = isOver ? await takeOffHold(ticket) : ticket;
-  if (!order) return reportNotClosed(ticket.id);
+  if (!order || (isOver && isHeld(order))) return reportNotClosed(ticket.id);
   const stored = await storeTicketOrReport('closeTicket', { ...operation, ticket: order });
   if (!stored || (isOver && !(await closeAgain(stored)))) return;
   reportSent(ticket, stored.id, unsentCount);

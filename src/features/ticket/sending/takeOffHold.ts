@@ -6,17 +6,21 @@ import { flushWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { isHeld, withNewLines } from './newLines';
 import { showCloudCopy, withCloudCopy } from './reloadTicket';
 
+const MOST_ATTEMPTS = 2;
+
 /**
  * Call it before a step with which the kitchen gets a held order, such as a payment or a move. From here on its lines
  * are due on this till, like those of any other order. If another till has been faster, that one prints them.
- * Returns null if the order cannot be read.
+ * Returns null if the order cannot be read, and an order that is still on hold if the cloud refuses.
  */
 export async function takeOffHold(shown: Ticket): Promise<Ticket | null> {
   if (!shown.id || !isHeld(shown)) return shown;
   let copy = await claimLines(shown.id);
+  for (let attempt = 0; copy && isHeld(copy) && attempt < MOST_ATTEMPTS; attempt++) {
+    const { success } = await postRecall(shown.id);
+    copy = success ? { ...copy, orderStatus: 'None' } : ((await claimLines(shown.id)) ?? copy);
+  }
   if (!copy) return null;
-  // After a failure it stays on the list, and the step itself shows whether the cloud can be reached.
-  if (isHeld(copy) && (await postRecall(shown.id)).success) copy = { ...copy, orderStatus: 'None' };
   showCloudCopy(copy);
   return withCloudCopy(shown, copy);
 }
