@@ -622,6 +622,17 @@ export const STORIES: Record<string, Scene> = {
     await move(a, 'Salon 2');
   },
 
+  'a return is taken back that the kitchen heard of together with its order': async (a, _, c) => {
+    await send(c, 'Salon 1');
+    const order = await sendUnconfirmed(a, 'Salon 1', 'cay', 2);
+    await c.open('Salon 1');
+    await changeLine(c, RETURN, c.lines[1], 2);
+    a.till.line?.arrange();
+    await a.press('GÖNDER');
+    order.isSent = true;
+    await takesBack(c, { table: 'Salon 1', dice: 0, isDoubleTap: false });
+  },
+
   'a bill is cancelled before the card payment for it is booked': async (a, b) => {
     await send(a, 'Salon 1');
     await b.open('Salon 1');
