@@ -598,6 +598,18 @@ export const STORIES: Record<string, Scene> = {
     await pay(b);
   },
 
+  'the payment of another terminal is deleted, and the response is lost': async (a, b) => {
+    await send(a, 'Salon 1');
+    await b.open('Salon 1');
+    await payPart(b, '100', 'Kredi Kartı');
+    await b.toPlan();
+    await a.open('Salon 1');
+    await a.press('Iptal Islemleri');
+    // The bill can be read before the deletion, not after it.
+    a.till.line?.arrange({ fault: 'response lost', from: 2, times: 2, on: /tickets\// });
+    await a.press(/ödemesini iptal et$/);
+  },
+
   'a note is written while another till reads the last one on a slow line': async (a, _, c) => {
     await send(a, 'Salon 1');
     // The dialog reads the note when it opens and before it saves.

@@ -67,12 +67,14 @@ async function takeBack(ticketId: string, payment: StoredPayment, parts: StoredP
     return true;
   }
   const { status } = await changeOnce(ticketId, {
-    send: () => sendPaymentDeletion(ticketId, [id]),
+    send: () => {
+      // Not after the response, which may be lost.
+      if (isOfTerminal(payment)) tellCashier('otherTerminal', { amount, orderNo });
+      return sendPaymentDeletion(ticketId, [id]);
+    },
     isApplied: ({ payments }) => !payments?.some((stored) => stored.id === id),
     isOutdated: (copy) => shown !== null && stopIfChanged(shown, copy, IF_OPEN),
   });
   if (status === 'failed') throw new Error('Ödeme iptal edilemedi.');
-  if (status === 'outdated') return false;
-  if (isOfTerminal(payment)) tellCashier('deletedOnly', { amount, orderNo });
-  return true;
+  return status !== 'outdated';
 }

@@ -32,9 +32,9 @@ const ADVICE = {
     'Tutar misafire iade edildi',
     'Ödeme adisyondan henüz silinemedi. Bağlantı kurulunca kendiliğinden silinecek.',
   ],
-  deletedOnly: [
+  otherTerminal: [
     'Tutar misafire iade edilmedi',
-    'Ödeme adisyondan silindi, ama başka bir cihazın terminalinden alınmıştı. Tutarı o terminalden iade edin.',
+    'Ödeme başka bir cihazın terminalinden alınmıştı. Adisyondan silindiğinde tutarı o terminalden iade edin.',
   ],
 } as const;
 
