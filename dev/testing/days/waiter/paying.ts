@@ -98,6 +98,7 @@ export async function paysLine(waiter: Waiter, deed: Deed): Promise<void> {
 /** Takes the amount that `enter` puts into the payment dialog, or the whole rest. */
 async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise<void>): Promise<boolean> {
   const { till } = waiter;
+  const { bookings } = till.restaurant;
   if (!waiter.lines.length) return false;
   const own = startCharge(waiter, choice);
   for (let attempt = 0; attempt < 4; attempt++) {
@@ -116,6 +117,7 @@ async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise
     // Only cash that does not go through the terminal can be more than what is due.
     const givesChange = own.means === 'Nakit' && !till.pavo;
     own.change = givesChange ? Math.max(0, typed - due) : 0;
+    const bookingCount = bookings.length;
     const paymentCount = waiter.ticket?.payments?.length ?? 0;
     till.tell(` takes ${typed / 100} of ${due / 100}`);
     const shown = givesChange ? typed : Math.min(typed, due);
@@ -125,7 +127,8 @@ async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise
     const isOnBill = (waiter.ticket?.payments?.length ?? 0) > paymentCount;
     const isGone = !waiter.isAtSale() || !waiter.lines.length;
     // A till with a terminal may have tried again after showing an error.
-    own.isPaid = errors.length ? Boolean(till.pavo) && isOnBill : isOnBill || isGone;
+    const isBooked = bookings.slice(bookingCount).some((booking) => booking.till === till.name);
+    own.isPaid = errors.length ? Boolean(till.pavo) && isBooked : isOnBill || isGone;
     if (own.isPaid) return true;
     till.tell(` did not get it: ${errors.join(' | ')}`);
     await till.pause(4000);
