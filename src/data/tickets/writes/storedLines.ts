@@ -54,9 +54,11 @@ export function setKitchenState(ticketId: string, lines: TicketItem[], kitchen?:
   setWritesState('kitchen', { storedLines: [...others, ...changed] });
 }
 
-/** What the kitchen has to cook of a new line. */
+/** What the kitchen has to cook of a new line. Nothing of one that was taken back before its slip, until that is undone. */
 export const unitsToCook = (ticketId = '', line: TicketItem): number =>
-  line.quantity + (findStoredLine(ticketId, line)?.splitOff ?? 0);
+  line.isCanceled || line.isReturned || line.isWasted
+    ? 0
+    : line.quantity + (findStoredLine(ticketId, line)?.splitOff ?? 0);
 
 /** True for a line that this till has printed, or tried to, so recently that its guests may still be waiting for it. */
 export function isJustOrdered(ticketId: string, line: TicketItem): boolean {

@@ -9,7 +9,7 @@ export const isHeld = ({ orderStatus, tableId }: Ticket): boolean => orderStatus
 /** Sets `isNew` on the stored lines that the kitchen lacks: those that are due here, and all of a held order. */
 export function withNewLines(ticket: Ticket): Ticket {
   const isOnHold = (line: TicketItem) =>
-    isHeld(ticket) && !line.isCanceled && !kitchenStateOf(ticket.id, line);
+    isHeld(ticket) && unitsToCook(ticket.id, line) > 0 && !kitchenStateOf(ticket.id, line);
   const products = (ticket.products ?? []).map((line) =>
     line.isSendDb ? { ...line, isNew: isDue(ticket, line) || isOnHold(line) } : line,
   );
@@ -18,7 +18,7 @@ export function withNewLines(ticket: Ticket): Ticket {
 
 /** Whether this till is to print the line. One that it does not know counts as it is marked. */
 function isDue(ticket: Ticket, line: TicketItem): boolean {
-  if (!ticket.id || !line.isSendDb || line.isCanceled || unitsToCook(ticket.id, line) <= 0) return false;
+  if (!ticket.id || !line.isSendDb || unitsToCook(ticket.id, line) <= 0) return false;
   const state = kitchenStateOf(ticket.id, line);
   if (state) return state === 'due';
   // A charge whose outcome was unknown can settle an order that has been put on hold meanwhile.
