@@ -112,7 +112,7 @@ test('three products are entered in bulk, sorted, deleted and switched off', asy
   await checkAccessibility(page);
   await confirm(page, 'Kaydet');
   await says(page, '3 ürün başarıyla eklendi');
-  await expect(card(page, 'Tarhana')).toContainText('₺1085.25');
+  await expect(card(page, 'Tarhana')).toContainText('₺1.085,25');
 
   await press(page, 'Sırala');
   await dragRow(page, 'İşkembe', 'Mercimek Çorbası');

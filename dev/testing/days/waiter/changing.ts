@@ -136,7 +136,7 @@ export async function feeCharges(waiter: Waiter, { table, dice }: Deed): Promise
 }
 
 const DISCOUNTS = ['7', '10', '12.5', '33'];
-const OFFERS = [/^% [\d.]+ İskonto/, /^[\d.]+ . Yuvarlama/, /^[\d.]+ . Otomatik Yuvarlama/];
+const OFFERS = [/^% [\d.,]+ İskonto/, /^[\d.,]+ . Yuvarlama/, /^[\d.,]+ . Otomatik Yuvarlama/];
 
 export async function discounts(waiter: Waiter, { table, dice, isDoubleTap }: Deed): Promise<void> {
   if (!(await waiter.open(table)) || !waiter.lines.length) return;

@@ -370,7 +370,7 @@ describe('quick payment', () => {
     const cashier = await orderTea();
     await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
     await cashier.press((sale) => sale.onQuickPayCard());
-    expect(cashier.alerts).toContain('Kredi Kartı ile ödeme alındı. Toplam: ₺100.00');
+    expect(cashier.alerts).toContain('Kredi Kartı ile ödeme alındı. Toplam: ₺100,00');
     expect([cashier.printed, cashier.popTo.mock.calls.length]).toEqual([SLIPS, 1]);
   });
 

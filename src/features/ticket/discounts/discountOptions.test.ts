@@ -66,7 +66,7 @@ test.each([
       discounts: [{ discountType: 'Rate' as const, value: 10 }],
     },
     offers: [
-      '% 100 İskonto | 333.33 ₺ İndirim | 100 | 0 | off',
+      '% 100 İskonto | 333,33 ₺ İndirim | 100 | 0 | off',
       '100 ₺ Yuvarlama | 100 ₺ İndirim | 100 | 200 | on',
       '100 ₺ Otomatik Yuvarlama | 200 ₺ İndirim | 200 | 100 | on',
     ],
@@ -81,8 +81,8 @@ test.each([
     },
     offers: [
       '0 ₺ İskonto | 0 ₺ İndirim | 1100 | 0 | off',
-      '1100 ₺ Yuvarlama | 1100 ₺ İndirim | 1100 | 8.27 | on',
-      '1100 ₺ Otomatik Yuvarlama | 8.28 ₺ İndirim | 8.28 | 1100 | on',
+      '1.100 ₺ Yuvarlama | 1.100 ₺ İndirim | 1100 | 8.27 | on',
+      '1.100 ₺ Otomatik Yuvarlama | 8,28 ₺ İndirim | 8.28 | 1100 | on',
     ],
   },
   {
@@ -100,7 +100,7 @@ test.each([
     typed: 50,
     ticket: { totalAmount: 45, remainingAmount: 45 },
     offers: [
-      '% 50 İskonto | 22.5 ₺ İndirim | 50 | 22.5 | on',
+      '% 50 İskonto | 22,5 ₺ İndirim | 50 | 22.5 | on',
       '0 ₺ Yuvarlama | 0 ₺ İndirim | 50 | 0 | off',
       '0 ₺ Otomatik Yuvarlama | 0 ₺ İndirim | -5 | 50 | off',
     ],

@@ -1,4 +1,4 @@
-import { ceilToKurus, toDecimals } from '@/core/utils/amounts';
+import { ceilToKurus, formatNumber, toDecimals } from '@/core/utils/amounts';
 import type { Discount } from '@/data/tickets/ticketTypes';
 
 export interface DiscountOption {
@@ -103,5 +103,5 @@ function toOption(offer: Offer): DiscountOption {
 const sumOf = (type: Discount['discountType'], { discounts = [] }: DiscountedTicket): number =>
   discounts.reduce((sum, { discountType, value = 0 }) => (discountType === type ? sum + value : sum), 0);
 
-/** For example "12.5". */
-const toText = (amount: number): string => String(toDecimals(amount, 2));
+/** For example "12,5". */
+const toText = (amount: number): string => formatNumber(amount, 2);

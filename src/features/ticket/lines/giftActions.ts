@@ -1,5 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { formatCurrency } from '@/core/utils/amounts';
+import { formatLira } from '@/core/utils/amounts';
 import { discountService } from '@/data/tickets/discountService';
 import { ticketService } from '@/data/tickets/ticketService';
 import {
@@ -56,8 +56,8 @@ async function isShortfallAccepted(options: LineActionOptions): Promise<boolean>
   const lines = [
     'Bu ürünü ikram ederseniz adisyon tutarı negatife düşecek!',
     '',
-    `Aktif tutar: ${formatCurrency(active)}`,
-    `İndirim tutarı: ${formatCurrency(discounts)}`,
+    `Aktif tutar: ${formatLira(active)}`,
+    `İndirim tutarı: ${formatLira(discounts)}`,
     '',
     'Yine de devam etmek istiyor musunuz?',
   ];

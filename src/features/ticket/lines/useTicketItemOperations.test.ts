@@ -363,7 +363,7 @@ describe('gifts', () => {
     isConfirmed.mockResolvedValueOnce(false);
     const actions = open(lines, 1, { discounts: [DISCOUNT] });
     await act(() => actions.handleGiftItem());
-    expect(isConfirmed.mock.calls[0]![0]).toContain('Aktif tutar: ₺80.00\nİndirim tutarı: ₺100.00');
+    expect(isConfirmed.mock.calls[0]![0]).toContain('Aktif tutar: ₺80,00\nİndirim tutarı: ₺100,00');
     expect(requests).toEqual([]);
   });
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { ceilToKurus, formatCurrency } from '@/core/utils/amounts';
+import { ceilToKurus, formatLira } from '@/core/utils/amounts';
 import { findTypeOfMethod, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
@@ -115,8 +115,8 @@ async function showBooked(
   }
   const taken = `${paymentType?.name} ile`;
   const text = ticket.isPaid
-    ? `${taken} ödeme alındı. Toplam: ${formatCurrency(amount)}`
-    : `${taken} ${formatCurrency(amount)} ödeme alındı.`;
+    ? `${taken} ödeme alındı. Toplam: ${formatLira(amount)}`
+    : `${taken} ${formatLira(amount)} ödeme alındı.`;
   if (isNew) getAlertService().toast(text, 'success');
   options.setTicket(ticket);
   options.setSelectedTicketItems([]);

@@ -139,7 +139,7 @@ test('sells a chosen unit in a converted quantity', async () => {
   fireEvent.press(await screen.findByText('Dönüşüm'));
   await press('2', '5');
   act(() => actions.onNumpadKeyPress('0'));
-  expect(screen.getByText('= 0.250 kg → 120.00 TL')).toBeTruthy();
+  expect(screen.getByText('= 0,250 kg → 120,00 TL')).toBeTruthy();
   expect(line().quantity).toBe(1);
   await press('Kaydet');
 

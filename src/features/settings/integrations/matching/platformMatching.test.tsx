@@ -135,7 +135,7 @@ test('Getir lists products on sale and removes a match whose portion has left th
   await open(GetirMenuMatchingModal);
   expect(relay.requests).toEqual([]);
   await pressText('••••1234');
-  expect(screen.queryByText('12.50 TL')).toBeTruthy();
+  expect(screen.queryByText('12,50 TL')).toBeTruthy();
   expect(screen.queryByText('Tükenen')).toBeNull();
 
   await pressText('Ürün Seçildi');

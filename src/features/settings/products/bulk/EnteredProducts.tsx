@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { formatAmount } from '@/core/utils/amounts';
 import { searchItems } from '@/features/settings/shared/searchItems';
 import type { ListProductRow } from '@/features/settings/store/productForms';
 import { useSettingsUI1Store } from '@/features/settings/store/ui1/settingsUI1Store';
@@ -56,7 +57,7 @@ const EnteredRow = memo(({ row, onEdit }: OnEdit & { row: ListProductRow }) => (
         <AppText variant="detail" lines={1}>
           {row.code}
         </AppText>
-        <AppText variant="detail" tone="default" weight="semibold">{`${row.price.toFixed(2)} TL`}</AppText>
+        <AppText variant="detail" tone="default" weight="semibold">{`${formatAmount(row.price)} TL`}</AppText>
         <AppText variant="detail">{row.vatTemplateName || 'KDV'}</AppText>
       </View>
     </View>

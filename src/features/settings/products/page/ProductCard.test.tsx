@@ -1,5 +1,5 @@
 import { render, screen } from '@testing-library/react-native';
-import { formatCurrency } from '@/core/utils/amounts';
+import { formatLira } from '@/core/utils/amounts';
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
 import { ProductCardInner } from './ProductCard';
 
@@ -11,5 +11,5 @@ test.each([
   const portions = portionPrices.map((portionPrice) => ({ price: portionPrice }));
   const product = { id: 'p', price, portions } as CategoryProduct;
   render(<ProductCardInner product={product} onMenuPress={jest.fn()} onToggleActive={jest.fn()} />);
-  screen.getByText(formatCurrency(shown));
+  screen.getByText(formatLira(shown));
 });

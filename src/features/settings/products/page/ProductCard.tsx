@@ -1,7 +1,7 @@
 import { Image } from 'expo-image';
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { formatCurrency } from '@/core/utils/amounts';
+import { formatLira } from '@/core/utils/amounts';
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
 import { AppText } from '@/ui/controls/AppText';
 import { Toggle } from '@/ui/controls/choices/Toggle';
@@ -56,7 +56,7 @@ export const ProductCardInner = memo(function ProductCard({
           {name}
         </AppText>
         <AppText tone="accent" weight="semibold">
-          {typeof price === 'number' ? formatCurrency(price) : '₺'}
+          {typeof price === 'number' ? formatLira(price) : '₺'}
         </AppText>
       </View>
       <View style={[ns.rowCenter, ns.px3]}>

@@ -30,7 +30,7 @@ test('products are sorted by their order and numbered from 1', async () => {
     { id: 'a', order: 5, price: 12.5 },
   ];
   render(<SortProductModalInner {...dialog} visible products={products} />);
-  expect(await screen.findByText('0.00 TL')).toBeTruthy();
+  expect(await screen.findByText('0,00 TL')).toBeTruthy();
   await save();
   expect(onSave).toHaveBeenLastCalledWith([
     { productId: 'a', order: 1 },

@@ -2,6 +2,7 @@ import type { QueryKey } from '@tanstack/react-query';
 import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { formatAmount } from '@/core/utils/amounts';
 import { queryKeys } from '@/data/queryKeys';
 import type { NativeSortItem } from '@/features/settings/store/ui5/sortList';
 import { AppText } from '@/ui/controls/AppText';
@@ -121,7 +122,7 @@ function ProductRow({ name, order, price = 0, image }: NativeSortItem) {
         <AppText weight="medium" lines={1}>
           {name}
         </AppText>
-        <AppText variant="detail">{`${price.toFixed(2)} TL`}</AppText>
+        <AppText variant="detail">{`${formatAmount(price)} TL`}</AppText>
       </View>
     </>
   );

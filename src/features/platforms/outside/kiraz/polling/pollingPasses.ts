@@ -1,4 +1,5 @@
 import { log } from '@/core/log/logService';
+import { formatAmount } from '@/core/utils/amounts';
 import { errorText } from '@/core/utils/errors';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import type { KirazSettings } from '@/features/platforms/kiraz/kirazSettings';
@@ -113,7 +114,7 @@ function announceTableOrders(
 }
 
 function paidText({ departmentName, totalAmount, note }: KirazTableOrder): string {
-  const text = `Masadan siparis: ${departmentName} - Tutar: ${totalAmount}₺ Odemesi alindi`;
+  const text = `Masadan siparis: ${departmentName} - Tutar: ${formatAmount(totalAmount)}₺ Odemesi alindi`;
   const paymentType = parseKioskPaymentTypeFromNote(note);
   return paymentType ? `${text} (${paymentType})` : text;
 }

@@ -136,7 +136,7 @@ test('announces recent table orders once and then reports them as updated', asyn
   await wait(60);
   expect(events).toEqual([
     'sound',
-    'Masadan siparis: B3 - Tutar: 120.5₺ Odemesi alindi (Nakit)',
+    'Masadan siparis: B3 - Tutar: 120,50₺ Odemesi alindi (Nakit)',
     '2 yeni masa siparisi',
     recent,
     'updated t1',

@@ -53,16 +53,16 @@ const EMBEDDED = {
 };
 
 test.each<[LineUnitFields, number, number, number, string, string | undefined, number]>([
-  [{}, FromPrice, 2, 200, '2.00', undefined, 2],
-  [{}, MainUnit, 0, 200, '0.00', undefined, 1],
-  [KILOS, MainUnit, 1.5, 200, '1.500 kg', 'Toplam: 300.00 TL', 1.5],
-  [KILOS, MainUnit, 1.23456, 0, '1.235 kg', undefined, 1.23456],
-  [KILOS, Conversion, 250, 200, '250.000 g', '= 0.250 kg → 50.00 TL', 0.25],
-  [EMBEDDED, Conversion, 5000, 200, '5000.000 mg', '= 0.005 kg → 1.00 TL', 0.005],
-  [{ unitConversionId: 'g-kg' }, Conversion, 2, 1, '2.000 kg', '= 2000.000 g → 2000.00 TL', 2000],
-  [{ unitId: 'unknown' }, Conversion, 3, 200, '3.000', undefined, 3],
-  [KILOS, FromPrice, 50, 200, '50.000 TL', '= 0.250 kg', 0.25],
-  [KILOS, FromPrice, 50, 0, '50.000 TL', undefined, 50],
+  [{}, FromPrice, 2, 200, '2,00', undefined, 2],
+  [{}, MainUnit, 0, 200, '0,00', undefined, 1],
+  [KILOS, MainUnit, 1.5, 200, '1,500 kg', 'Toplam: 300,00 TL', 1.5],
+  [KILOS, MainUnit, 1.23456, 0, '1,235 kg', undefined, 1.23456],
+  [KILOS, Conversion, 250, 200, '250,000 g', '= 0,250 kg → 50,00 TL', 0.25],
+  [EMBEDDED, Conversion, 5000, 200, '5.000,000 mg', '= 0,005 kg → 1,00 TL', 0.005],
+  [{ unitConversionId: 'g-kg' }, Conversion, 2, 1, '2,000 kg', '= 2.000,000 g → 2.000,00 TL', 2000],
+  [{ unitId: 'unknown' }, Conversion, 3, 200, '3,000', undefined, 3],
+  [KILOS, FromPrice, 50, 200, '50,000 TL', '= 0,250 kg', 0.25],
+  [KILOS, FromPrice, 50, 0, '50,000 TL', undefined, 50],
 ])('%j on tab %d: %d at price %d shows %s', (line, activeTab, amount, unitPrice, value, hint, quantity) => {
   const form = { amount, currentAmount: '0', activeTab, selectedConversionUnitId: null };
   const units = toLineUnits(line, UNITS, [REVERSED]);

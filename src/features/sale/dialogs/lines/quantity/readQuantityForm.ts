@@ -1,3 +1,4 @@
+import { formatAmount } from '@/core/utils/amounts';
 import { convertUnit, priceToQuantity, quantityToPrice } from '@/data/menu/unitConversion';
 import type { Unit } from '@/data/units/unitService';
 import type { LineUnits } from './lineUnits';
@@ -28,7 +29,9 @@ export function readQuantityForm(form: QuantityForm, line: QuantityLine) {
   const { quantity, suffix, hint }: Reading = units
     ? readUnitAmount(form, line, units)
     : { quantity: amount };
-  const number = currentAmount.endsWith('.') ? currentAmount : amount.toFixed(units ? decimals : 2);
+  const number = currentAmount.endsWith('.')
+    ? currentAmount.replace('.', ',')
+    : formatAmount(amount, units ? decimals : 2);
   return {
     caption: units && activeTab === QuantityTab.FromPrice ? 'Tutar' : 'Miktar',
     value: suffix ? `${number} ${suffix}` : number,
@@ -47,8 +50,8 @@ function readUnitAmount(
 ): Reading {
   const { amount, activeTab } = form;
   const { mainUnit, mainShortName } = units;
-  const cost = (quantity: number) => `${quantityToPrice(quantity, unitPrice).toFixed(2)} TL`;
-  const equals = (quantity: number, unit = '') => `= ${quantity.toFixed(decimals)} ${unit}`.trimEnd();
+  const cost = (quantity: number) => `${formatAmount(quantityToPrice(quantity, unitPrice))} TL`;
+  const equals = (quantity: number, unit = '') => `= ${formatAmount(quantity, decimals)} ${unit}`.trimEnd();
 
   if (activeTab === QuantityTab.Conversion) {
     const chosen = chosenUnitOf(units, form.selectedConversionUnitId);

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { formatAmount } from '@/core/utils/amounts';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
@@ -35,7 +36,7 @@ export function ProductMatchCard(card: ProductMatchCardProps) {
           <AppText weight="semibold" lines={2}>
             {card.name}
           </AppText>
-          <AppText variant="detail">{`${(Number(card.price) || 0).toFixed(2)} TL`}</AppText>
+          <AppText variant="detail">{`${formatAmount(Number(card.price))} TL`}</AppText>
         </View>
       </View>
       {card.cloudName ? (
