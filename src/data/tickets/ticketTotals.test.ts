@@ -27,6 +27,14 @@ const rate = (value: number): Discount => ({ discountType: 'Rate', value });
 const amount = (value: number): Discount => ({ discountType: 'Amount', value });
 
 test.each([
+  { remainingAmount: 1.23, left: 1.23 },
+  { remainingAmount: 1.24, left: 1.234 },
+])('what the cloud has rounded stands until the bill changes: %j', ({ remainingAmount, left }) => {
+  const ticket = makeTicket({ products: [line({ price: 1.234 })], remainingAmount });
+  expect(recomputeTicket(ticket).remainingAmount).toBe(left);
+});
+
+test.each([
   { rule: 'no lines', lines: [], gross: 0 },
   {
     rule: 'a property counts for each unit, a gift costs nothing',

@@ -5,6 +5,9 @@ import type { Discount, Ticket, TicketItem, TicketPayment, TicketTagEntry } from
 /** A remainder below this is floating-point error and counts as zero. */
 const FLOAT_TOLERANCE = 1e-6;
 
+/** The cloud may round what is left to pay. Its amount stands until the bill changes by more than that. */
+const HALF_KURUS = 0.005 + FLOAT_TOLERANCE;
+
 type Lines = readonly TicketItem[] | null;
 type TagValue = Pick<
   TicketTagEntry,
@@ -50,8 +53,12 @@ export interface TicketTotals {
 }
 
 /** The single source of a ticket's totals. */
-export const ticketTotals = (ticket: Ticket): TicketTotals =>
-  totalsOn({ ...ticket, totalAmount: calculateProductGrossTotal(ticket.products), tags: tagValues(ticket) });
+export function ticketTotals(ticket: Ticket): TicketTotals {
+  const gross = calculateProductGrossTotal(ticket.products);
+  const totals = totalsOn({ ...ticket, totalAmount: gross, tags: tagValues(ticket) });
+  const isSame = Math.abs(totals.remaining - ticket.remainingAmount) <= HALF_KURUS;
+  return isSame ? { ...totals, remaining: ticket.remainingAmount } : totals;
+}
 
 /**
  * A stored ticket on which nothing is left to pay, such as a tea on the house or a paid bill that was called back from the

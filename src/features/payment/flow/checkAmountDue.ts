@@ -4,17 +4,19 @@ import { QUICK_READ } from '@/data/restCalls';
 import { readBill } from '@/data/tickets/readBill';
 import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
-import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { IF_OPEN, reportChange, stopIfChanged } from '@/features/ticket/sending/sameBill';
 
-type SavedTicket = Ticket & { id: string };
+const KURUS = 0.01;
+
+export type SavedTicket = Ticket & { id: string };
+
 /** Without a payment type, no customer is compared; without a payment, the whole ticket is paid. */
 type Payment = Pick<TicketPayment, 'amount' | 'paymentTypeName' | 'method'>;
 
 /** The user has seen why nothing is taken. */
 export const STOPPED = { status: 'stopped' } as const;
 /** The caller tells the user and leaves the ticket. */
-const PAID_ELSEWHERE = { status: 'paidElsewhere' } as const;
+export const PAID_ELSEWHERE = { status: 'paidElsewhere' } as const;
 
 /**
  * Returns null if the payment may be taken, also if the cloud cannot be reached. Otherwise another till has changed what the
@@ -45,11 +47,10 @@ export function stopIfAmountChanged(shown: Ticket, copy: Ticket, payment: Paymen
 }
 
 function isAmountChanged(shown: Ticket, copy: Ticket, amount = Number.POSITIVE_INFINITY): boolean {
-  // Until the till computes the amount itself, the screen shows the cloud's, which is rounded.
-  const due = [copy, withCloudCopy(shown, copy)].map((each) => ceilToKurus(each.remainingAmount));
-  const seen = ceilToKurus(shown.remainingAmount);
-  if (due.includes(seen)) return false;
+  const [seen, due] = [shown, copy].map((each) => ceilToKurus(each.remainingAmount)) as [number, number];
+  // The cloud may round what the till has computed for new lines.
+  if (Math.abs(due - seen) < 2 * KURUS) return false;
   // A guest's part of the bill stays the same when more is ordered, unless another till has taken it.
   const isPaidElsewhere = (copy.payments?.length ?? 0) > (shown.payments?.length ?? 0);
-  return amount >= seen || isPaidElsewhere || Math.min(...due) <= seen;
+  return amount >= seen || isPaidElsewhere || due <= seen;
 }
