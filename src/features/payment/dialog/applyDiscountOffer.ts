@@ -10,7 +10,7 @@ import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { checkAmountDue, isCopyOutdated } from '../flow/checkAmountDue';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
-import { isAlreadyPaidError } from '../flow/takePayment';
+import { isAlreadyPaid } from '../flow/takePayment';
 import { pavoService } from '../terminal/pavoService';
 import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
 
@@ -43,7 +43,7 @@ export async function applyDiscountOffer(offer: DiscountOption, options: Discoun
     });
   } catch (error) {
     const text = textOf(error) || 'İndirim kaydedilirken hata olustu';
-    const isPaid = isAlreadyPaidError(error);
+    const isPaid = isAlreadyPaid(text);
     getAlertService().error(isPaid ? 'Bu adisyon zaten ödenmiş.' : text);
     if (isPaid) await options.onSuccess();
     isDone = isPaid;

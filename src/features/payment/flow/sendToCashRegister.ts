@@ -9,7 +9,7 @@ import type { PavoCustomerParty } from '@/features/payment/terminal/model/saleTy
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { textOf } from '@/features/ticket/report';
 import { useUiStore } from '@/ui/store/uiStore';
-import type { SavedTicket } from './storeForPayment';
+import type { SavedTicket } from './checkAmountDue';
 
 interface Basket {
   ticket: SavedTicket;

@@ -4,10 +4,8 @@ import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { placeNewLines } from '@/features/ticket/sending/placeNewLines';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
-import { stopIfAmountChanged } from './checkAmountDue';
+import { type SavedTicket, stopIfAmountChanged } from './checkAmountDue';
 import { failPayment } from './paymentMessages';
-
-export type SavedTicket = Ticket & { id: string };
 
 /** The key of the request that books a payment on the cloud. */
 export const bookingOn = (ticketId: string) => `payment of ${ticketId}`;

@@ -11,16 +11,16 @@ import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { settleRefunds } from '@/features/payment/terminal/service/settleRefunds';
-import { textOf } from '@/features/ticket/report';
+import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { tellIfOverpaid } from './cashierMessages';
-import { checkAmountDue, isCopyOutdated, STOPPED } from './checkAmountDue';
+import { checkAmountDue, isCopyOutdated, PAID_ELSEWHERE, type SavedTicket, STOPPED } from './checkAmountDue';
 import { failPayment, PAYMENT_NOT_SAVED } from './paymentMessages';
 import { fitLinesTo } from './rules/lineAmounts';
 import { isCopyOf, withPaidCopy, withPayment } from './rules/ticketAfterPayment';
 import { sendToCashRegister } from './sendToCashRegister';
-import { bookingOn, type SavedTicket, storeForPayment } from './storeForPayment';
+import { bookingOn, storeForPayment } from './storeForPayment';
 import { chargeOnTerminal } from './terminal/chargeOnTerminal';
 
 /** One payment, as the user has asked for it. */
@@ -35,6 +35,7 @@ export interface PaymentOrder {
   amount: number;
   /** What the amount pays of the selected lines. */
   lines?: TicketItem[];
+  /** Defaults to the branch's default currency. */
   currencyId?: string;
   /** What the guest may choose from on the terminal. */
   paymentTypes: PaymentType[];
@@ -66,35 +67,27 @@ export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promis
   await settleRefunds();
   const ticket = await storeForPayment(order.ticket, order.businessDate, order.toLogEntry, order.amount);
   if (!ticket || order.onStored(ticket) === false) return STOPPED;
-  const { paymentType, amount, currencyId, isOtherPayment = false } = order;
+  const { paymentType, amount, currencyId = getDefaultCurrencyId(), isOtherPayment = false } = order;
   if (!currencyId) {
     failPayment(order.toLogEntry('no currency found'), 'Para birimi bulunamadı.');
     return STOPPED;
   }
   const payment = paymentType && toSavePaymentRequest(paymentType, { amount, currencyId, isOtherPayment });
   const isForTerminal = paymentType && !isOtherPayment && isTerminalType(paymentType);
-  try {
-    if (!payment || (isForTerminal && pavoService.canUsePavo())) {
-      return await chargeOnTerminal({ ...order, ticket, payment }, visit);
-    }
-    return await joinRunning(bookingOn(ticket.id), async () => {
-      if (!(await pavoService.ruleOutEarlierCharge(ticket.id))) return STOPPED;
-      const change = order.ticket.id ? await checkAmountDue(ticket, payment) : null;
-      if (change) return change;
-      if (!(await sendToCashRegister({ ticket, paymentType, amount: payment.amount }))) return STOPPED;
-      return saveOnCloud({ ...order, ticket, payment }, visit);
-    });
-  } catch (error) {
-    if (isAlreadyPaidError(error)) return { status: 'paidElsewhere' };
-    throw error;
+  if (!payment || (isForTerminal && pavoService.canUsePavo())) {
+    return chargeOnTerminal({ ...order, ticket, payment }, visit);
   }
+  return joinRunning(bookingOn(ticket.id), async () => {
+    if (!(await pavoService.ruleOutEarlierCharge(ticket.id))) return STOPPED;
+    const change = order.ticket.id ? await checkAmountDue(ticket, payment) : null;
+    if (change) return change;
+    if (!(await sendToCashRegister({ ticket, paymentType, amount: payment.amount }))) return STOPPED;
+    return saveOnCloud({ ...order, ticket, payment }, visit);
+  });
 }
 
-export function isAlreadyPaidError(error: unknown): boolean {
-  const details = error as { errorType?: string; error?: { errors?: { type?: string }[] } } | null;
-  const type = details?.errorType ?? details?.error?.errors?.[0]?.type;
-  return type === 'TicketIsPaid' || textOf(error).includes('already paid');
-}
+/** Takes the text of a refusal. */
+export const isAlreadyPaid = (text = ''): boolean => text.includes('already paid');
 
 async function saveOnCloud(
   order: PreparedOrder<SavePaymentRequest>,
@@ -113,7 +106,7 @@ async function saveOnCloud(
     return { status: 'booked', ticket: withPaidCopy(ticket, result.ticket) };
   }
   if (result.status === 'failed') {
-    if (isAlreadyPaidError(result.error)) throw new Error(result.error);
+    if (isAlreadyPaid(result.error)) return PAID_ELSEWHERE;
     failPayment(order.toLogEntry('payment not saved'), PAYMENT_NOT_SAVED, about);
     return STOPPED;
   }

@@ -70,10 +70,11 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     expect(cashier.popTo).not.toHaveBeenCalled();
   });
 
-  test('leaves a ticket that another till has paid', async () => {
+  test.each([0, 99])('leaves a ticket that another till has paid, after %d failed reads', async (times) => {
     const cashier = await orderTea();
     await cashier.press((sale) => sale.onSaveTicket());
     await salePaymentService.addPayment(cashier.edited().id!, { paymentTypeId: 'kart', amount: 100 });
+    if (times) await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times });
     await tap(cashier);
     expect(cashier.alerts.at(-1)).toBe('Bu adisyon zaten ödenmiş. Masa listesine yönlendiriliyorsunuz.');
     expect(cashier.popTo.mock.calls).toEqual([['MainTabs']]);

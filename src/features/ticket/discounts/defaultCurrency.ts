@@ -1,3 +1,4 @@
+import { currencyService } from '@/data/payments/currencyService';
 import type { Currency } from '@/data/payments/paymentTypes';
 
 interface CartCurrencies {
@@ -13,6 +14,6 @@ export const registerCartCurrencies = (read: () => CartCurrencies): void => {
 };
 
 export function getDefaultCurrencyId(): string | undefined {
-  const { paymentDefaultCurrency, paymentCurrencies: currencies } = readCart();
-  return (paymentDefaultCurrency ?? currencies.find((currency) => currency.isDefault) ?? currencies[0])?.id;
+  const { paymentDefaultCurrency, paymentCurrencies } = readCart();
+  return (paymentDefaultCurrency ?? currencyService.getDefaultCurrency(paymentCurrencies))?.id;
 }

@@ -59,9 +59,6 @@ function toOrder(
 ): PaymentOrder {
   const { ticket, currencies, selectedItems, onTicketCreated, onTicketUpdated } = options;
   const isComplete = ticket.id && ticket.products.every((line) => line.isSendDb);
-  const currency =
-    currencyService.getDefaultCurrency(currencies) ??
-    currencyService.getDefaultCurrency(usePaymentCartStore.getState().paymentCurrencies);
   return {
     ticket: { ...ticket, ...customer, departmentType: ticket.departmentType ?? DepartmentType.AlaCarte },
     businessDate: options.businessDate || new Date().toISOString().slice(0, 10),
@@ -69,7 +66,7 @@ function toOrder(
     isOtherPayment: isOtherPaymentType(paymentType) || options.isOtherPaymentMode,
     amount,
     lines: partPaidBy(amount, selectedItems, options.selectedItemsTotal),
-    currencyId: currency?.id,
+    currencyId: currencyService.getDefaultCurrency(currencies)?.id,
     paymentTypes: options.paymentTypes,
     toLogEntry: (reason) => `handleAddPayment failed: ${reason}`,
     onStored: (stored) => {

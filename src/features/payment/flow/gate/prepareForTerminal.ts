@@ -3,7 +3,6 @@ import type { PaymentType } from '@/data/payments/paymentTypes';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { pavoService } from '@/features/payment/terminal/pavoService';
-import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import { type SaleVisit, withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { reloadTicket, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { failPayment } from '../paymentMessages';
@@ -55,7 +54,6 @@ async function handOver(
     businessDate,
     paymentType: null,
     amount: ceilToKurus(ticket.remainingAmount),
-    currencyId: getDefaultCurrencyId(),
     paymentTypes,
     toLogEntry,
     onStored: (stored: Ticket) => {

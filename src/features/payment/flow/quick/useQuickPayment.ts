@@ -5,7 +5,6 @@ import { ceilToKurus, formatLira } from '@/core/utils/amounts';
 import { findTypeOfMethod, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import { textOf } from '@/features/ticket/report';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
@@ -94,7 +93,7 @@ const toOrder = (options: QuickPaymentOptions, paymentType: PaymentType): Paymen
   businessDate: options.businessDate,
   paymentType,
   amount: ceilToKurus(options.ticket.remainingAmount),
-  currencyId: cart().ppSelectedCurrency?.id ?? getDefaultCurrencyId(),
+  currencyId: cart().ppSelectedCurrency?.id,
   paymentTypes: options.paymentTypes,
   toLogEntry: (reason) => `processQuickPayment failed: ${reason}`,
   onStored: (ticket) => {
