@@ -24,15 +24,16 @@ export const makeMap = (printerId: string, printerTemplateId: string, scope: Par
   ...scope,
 });
 
-/** A template that prints only the names of the products. */
+/** A template that prints the names of the products, and the given details. */
 export const makeTemplate = (
   id: string,
   templateSettings: PrinterTemplateSettings = {},
+  details: Record<string, boolean> = {},
 ): PrinterTemplate => ({
   id,
   name: id,
   object: {
-    middleSection: { title: '', value: null, key: 'productInfos', details: { name: true } },
+    middleSection: { title: '', value: null, key: 'productInfos', details: { name: true, ...details } },
     templateSettings,
   },
 });

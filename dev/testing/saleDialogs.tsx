@@ -3,14 +3,14 @@ import { SaleScreenModals } from '@/features/sale/dialogs/SaleScreenModals';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { isTicketBusy } from '@/features/ticket/saleVisit';
 import { useUiStore } from '@/ui/store/uiStore';
+import { startCashier } from './cashier';
 import { hearAlerts } from './hearAlerts';
 import { renderSale } from './renderSale';
-import { startShift } from './waiter';
 
 /** Renders the sale screen's dialogs over a new ticket on a table, with the given quantities of products. */
 export async function renderDialogs(order: Record<string, number>) {
   useUiStore.getState().mdlCloseAllModals();
-  const waiter = await startShift();
+  const waiter = await startCashier();
   await waiter.openTable('salon-1');
   for (const [productId, quantity] of Object.entries(order)) await waiter.order(productId, quantity);
   const messages = hearAlerts();

@@ -1,18 +1,23 @@
 /** @jest-environment node */
+import { type Cashier, startCashier } from '@dev/testing/cashier';
 import { setUpCloud } from '@dev/testing/setUpCloud';
-import { type Screen, startShift, type Waiter } from '@dev/testing/waiter';
 import { formatAmount } from '@/core/utils/amounts';
+import { createProcessTime } from '@/core/utils/dates';
+import { salePaymentService } from '@/data/payments/salePaymentService';
 import { tableService } from '@/data/tables/saleTableService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
+import { createTagOperations } from '@/features/ticket/tags/ticketTagOperations';
 
 interface Step {
   does: string;
   /** Part of the path of the request that fails. */
   request: string;
-  order?: (waiter: Waiter) => Promise<void>;
+  order?: (waiter: Cashier) => Promise<void>;
   /** Runs before every attempt. */
-  select?: (waiter: Waiter) => Promise<void>;
-  press: (screen: Screen) => Promise<void>;
+  select?: (waiter: Cashier) => Promise<void>;
+  press: (waiter: Cashier) => unknown;
   /** The step leaves the screen. */
   isLast?: true;
   /** The table's remaining amount after the step. */
@@ -30,7 +35,7 @@ const DAY: Step[] = [
       await waiter.order('cay', 4);
       await waiter.order('kofte', 1, [LAVASH, RICE]);
     },
-    press: (screen) => screen.handleCloseTicket(),
+    press: (waiter) => waiter.actions().handleCloseTicket(),
     isLast: true,
     owed: 465,
   },
@@ -41,7 +46,7 @@ const DAY: Step[] = [
       await waiter.order('baklava');
       await waiter.order('ayran', 3);
     },
-    press: (screen) => screen.handleCloseTicket(),
+    press: (waiter) => waiter.actions().handleCloseTicket(),
     isLast: true,
     owed: 821.5,
   },
@@ -49,60 +54,59 @@ const DAY: Step[] = [
     does: 'gives the baklava away',
     request: 'gift-products',
     select: (waiter) => waiter.select('baklava'),
-    press: (screen) => screen.handleGiftItem(),
+    press: (waiter) => waiter.actions().handleGiftItem(),
     owed: 601.5,
   },
   {
     does: 'cancels one ayran',
     request: 'by-quantity',
     select: (waiter) => waiter.select('ayran', 1),
-    press: (screen) => screen.handleCancelItem(),
+    press: (waiter) => waiter.actions().handleCancelItem(),
     owed: 556,
   },
   {
     does: 'adds an extra',
     request: 'add-property',
     select: (waiter) => waiter.select('kofte'),
-    press: (screen) => screen.handleExtraFeatureSave('Bol sos', 12),
+    press: (waiter) => waiter.actions().handleExtraFeatureSave('Bol sos', 12),
     owed: 568,
   },
   {
     does: 'splits two teas off',
     request: 'change-quantities',
     select: (waiter) => waiter.select('cay', 2),
-    press: (screen) => screen.handleSplitItem(),
+    press: (waiter) => waiter.actions().handleSplitItem(),
     isLast: true,
     owed: 518,
   },
   {
     does: 'puts them on the next table',
     request: 'ticketsv3',
-    press: (screen) => screen.placeSplitLines('salon-2'),
+    press: (waiter) => waiter.placeSplitLines('salon-2'),
     owed: 518,
   },
   {
     does: 'charges a cover',
     request: 'ticket-tag',
-    select: (waiter) => waiter.press((screen) => screen.chooseTag('servis', 'servis-kuver')),
-    press: (screen) => screen.saveTag(),
+    press: chargeCover,
     owed: 555.5,
   },
   {
     does: 'takes ten per cent off',
     request: 'discounts',
-    press: (screen) => screen.discount(10),
+    press: (waiter) => waiter.discount(10, 'Rate'),
     owed: 499.95,
   },
   {
     does: 'takes a part in cash',
     request: 'payments',
-    press: (screen) => screen.pay('nakit', 200),
+    press: (waiter) => waiter.pay('nakit', 200),
     owed: 299.95,
   },
   {
     does: 'takes the rest by card',
     request: 'payments',
-    press: (screen) => screen.pay('kart'),
+    press: (waiter) => waiter.pay('kart', waiter.edited().remainingAmount),
     owed: 0,
   },
 ];
@@ -125,6 +129,7 @@ interface Trouble {
   taps?: number;
 }
 
+const ignore = () => undefined;
 const READ = 'GET transactions/v1/tickets/';
 
 const cloud = setUpCloud();
@@ -142,9 +147,8 @@ test.each<Trouble>([
   { happens: 'the waiter taps twice', taps: 2 },
 ])(
   'till, footer and cloud agree to the kuruş when $happens',
-  async ({ happens, request, areReadsFailing, taps = 1 }) => {
-    const branch = await cloud.openBranch(`${happens.replaceAll(' ', '-')}.test`);
-    const waiter = await startShift();
+  async ({ request, areReadsFailing, taps = 1 }) => {
+    const waiter = await startCashier(cloud);
     await waiter.openTable('salon-1');
     for (const step of DAY) {
       await step.order?.(waiter);
@@ -154,56 +158,73 @@ test.each<Trouble>([
       // The waiter retries after each error.
       do {
         await step.select?.(waiter);
-        await waiter.press((screen) => Promise.all(Array.from({ length: taps }, () => step.press(screen))));
-      } while (waiter.troubles().length && ++attempts < 4);
+        await waiter.press(() => Promise.all(Array.from({ length: taps }, () => step.press(waiter))));
+      } while (waiter.errors.splice(0).length && ++attempts < 4);
       expect(await cloud.control('clear-faults')).toEqual([]);
       if (step.isLast) await waiter.openTable('salon-1');
 
-      const [ticket] = await branch.tickets();
+      const [ticket] = await waiter.tickets();
       const figures = [...waiter.owed(), ticket?.remainingAmount].map((amount) => formatAmount(amount));
       expect([step.does, ...figures]).toEqual([step.does, ...Array(3).fill(formatAmount(step.owed))]);
     }
     await waiter.press((screen) => screen.handleCloseTicket());
     expect(await tableService.getTicketByTableId('salon-1')).toBeNull();
-    expect(waiter.cooked.map(({ quantity, productId }) => `${quantity} ${productId}`).sort()).toEqual([
-      '1 baklava',
-      '1 kofte',
-      '3 ayran',
-      '4 cay',
+    expect(waiter.printed).toEqual([
+      'kitchen: 1x Izgara Kofte, 4x Cay',
+      'kitchen: 3x Ayran, 1x Fistikli Baklava',
+      'till: Izgara Kofte, Cay, Ayran, Fistikli Baklava, Ayran',
     ]);
-    expect((await branch.tickets()).map(toBill)).toEqual(BILLS);
+    expect((await waiter.tickets()).map(toBill)).toEqual(BILLS);
   },
 );
 
 test('an unconfirmed payment that was stored is kept and reported, and blocks a different payment once', async () => {
-  const branch = await cloud.openBranch('payments.test');
-  const waiter = await startShift();
+  const waiter = await startCashier(cloud);
+  const reported = () =>
+    waiter.alerts.filter((text) => text === 'Önceki ödeme kaydedilmiş. Adisyon güncellendi.');
+  const pay = async (paymentTypeId: string, amount: number) => {
+    const payment = { paymentTypeId, amount, processTime: createProcessTime() };
+    const { status } = await salePaymentService.submitPayment(waiter.edited().id ?? '', payment);
+    if (status !== 'failed') await reloadTicket();
+    return status;
+  };
   const payLost = async (amount: number) => {
     await cloud.control('fault', { on: 'payments', loseAnswer: true });
     await cloud.control('fault', { on: READ, loseAnswer: true });
-    await waiter.press((screen) => screen.pay('nakit', amount));
-    expect(waiter.troubles()).toHaveLength(1);
+    expect(await pay('nakit', amount)).toBe('failed');
   };
   const payments = async () =>
-    (await branch.tickets())[0]?.payments?.map(({ paymentTypeId, amount }) => `${amount} ${paymentTypeId}`);
+    (await waiter.tickets())[0]?.payments?.map(({ paymentTypeId, amount }) => `${amount} ${paymentTypeId}`);
 
   await waiter.openTable('salon-1');
   await waiter.order('baklava');
   await waiter.press((screen) => screen.handleCloseTicket());
   await waiter.openTable('salon-1');
   await payLost(100);
-  await waiter.press((screen) => screen.pay('kart', 100));
+  await pay('kart', 100);
   expect([await payments(), waiter.owed()]).toEqual([['100 nakit'], [120, 120]]);
-  expect(waiter.warnings).toEqual(['Önceki ödeme kaydedilmiş. Adisyon güncellendi.']);
-  waiter.troubles();
+  expect(reported()).toHaveLength(1);
 
   await payLost(50);
   await waiter.openTable('salon-1');
-  expect(waiter.warnings).toHaveLength(2);
+  expect(reported()).toHaveLength(2);
   // The waiter has seen the first 50, so the same amount again is a second payment.
-  await waiter.press((screen) => screen.pay('nakit', 50));
+  await pay('nakit', 50);
   expect(await payments()).toEqual(['100 nakit', '50 nakit', '50 nakit']);
 });
+
+async function chargeCover(waiter: Cashier): Promise<void> {
+  const { deptTicketTagGroups: ticketTagGroups } = useDepartmentStore.getState();
+  const selectedTagGroup = ticketTagGroups.find(({ id }) => id === 'servis') ?? null;
+  const callbacks = { onSuccess: ignore, onClose: ignore, setSelectedTagGroup: ignore };
+  const options = { ticket: waiter.edited(), ticketTagGroups, selectedTagGroup, callbacks };
+  const dialog = createTagOperations(() => options, { isOpen: true });
+  const cover = selectedTagGroup?.ticketTags.find(({ id }) => id === 'servis-kuver');
+  if (cover) dialog.setSelectedTags([cover]);
+  await dialog.handleSave();
+  await reloadTicket();
+  if (!waiter.edited().tags?.length) waiter.errors.push('The ticket lacks its cover');
+}
 
 const toBill = ({ tableName, products, payments = [], isPaid }: Ticket) => ({
   tableName,

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 
 import { noAnswer } from '@dev/testing/answers';
-import { type Cashier, startCashier } from '@dev/testing/payments/cashier';
+import { type Cashier, startCashier } from '@dev/testing/cashier';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import type { RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
@@ -28,7 +28,7 @@ import { useUiStore } from '@/ui/store/uiStore';
 const NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
 const AMOUNT_CHANGED = 'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.';
 const KART_70 = { paymentTypeId: 'kart', amount: 70 } as SavePaymentRequest;
-const SLIPS = ['kitchen: Cay', 'till: Cay'];
+const SLIPS = ['kitchen: 4x Cay', 'till: Cay'];
 
 const cloud = setUpCloud();
 afterEach(() => cloud.control('clear-faults'));
@@ -464,7 +464,7 @@ describe('payment dialog', () => {
 
   test.each([
     ['before', SLIPS],
-    ['after', ['kitchen: Cay']],
+    ['after', ['kitchen: 4x Cay']],
   ])(
     'prints the receipt unless the last payment is taken on another till: a part just %s it',
     async (order, slips) => {

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 
 import { noAnswer } from '@dev/testing/answers';
-import { type Cashier, startCashier } from '@dev/testing/payments/cashier';
+import { type Cashier, startCashier } from '@dev/testing/cashier';
 import { attachTerminal } from '@dev/testing/payments/terminal';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
@@ -29,7 +29,8 @@ import { useUiStore } from '@/ui/store/uiStore';
 const NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
 const RECOVERED = 'Bekleyen Pavo ödemesi başarıyla tamamlandı';
 const NO_RESPONSE = 'Pavo cihazından yanıt alınamadı. Lütfen cihazı kontrol edin.';
-const SLIPS = ['kitchen: Cay', 'till: Cay'];
+const SLIPS = ['kitchen: 4x Cay', 'till: Cay'];
+const ONE_TEA = ['kitchen: 1x Cay', 'till: Cay'];
 const REFUSE_BOOKING = { on: 'add-payment-list', refuse: 'Hayır', status: 400 };
 
 jest.mock('@/ui/feedback/showMessage');
@@ -205,7 +206,7 @@ test('a held order that another till moves to a table while the guest pays is co
     return getTicketById(ticketId);
   });
   await till.press((sale) => sale.onQuickPayCard());
-  expect([till.printed, (await till.tickets())[0]?.orderStatus]).toEqual([SLIPS, 'None']);
+  expect([till.printed, (await till.tickets())[0]?.orderStatus]).toEqual([ONE_TEA, 'None']);
 });
 
 describe('a charge that the cloud refuses to book', () => {
@@ -624,12 +625,12 @@ describe('the next start of the screen', () => {
     const departments = (await departmentService.getAllDepartments()) as SaleDepartment[];
     useDepartmentStore.setState({ deptDepartments: departments, deptSelectedDepartment: departments[0] });
     await till.open({ tableId: 'salon-5' });
-    await till.until(() => expect(till.printed).toEqual(SLIPS));
+    await till.until(() => expect(till.printed).toEqual(ONE_TEA));
   });
 
   test.each([
     ['', 100, SLIPS],
-    [', without a receipt if another till has taken the rest', 40, ['kitchen: Cay']],
+    [', without a receipt if another till has taken the rest', 40, ['kitchen: 4x Cay']],
   ])('prints what was booked without a response before the screen was left%s', async (_, amount, slips) => {
     const till = await orderTea();
     loseBooking();

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 
-import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
-import { startShift, type Waiter } from '@dev/testing/waiter';
+import { type Cashier, startCashier } from '@dev/testing/cashier';
+import { setUpCloud } from '@dev/testing/setUpCloud';
 import { waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
@@ -11,30 +11,25 @@ import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useDepartmentStore } from '../departmentStore';
-import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { placeNewLines } from './placeNewLines';
 
-const { branch } = setUpBranchPerTest();
-let waiter: Waiter;
+const [AYRAN, CAY] = ['kitchen: 1x Ayran', 'kitchen: 1x Cay'];
+
+const cloud = setUpCloud();
+let waiter: Cashier;
 
 beforeEach(async () => {
-  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
-  jest.spyOn(console, 'info').mockImplementation(() => undefined);
   useUnconfirmedWritesStore.setState(useUnconfirmedWritesStore.getInitialState());
   useBTMStore.setState({ selectedBranch: { id: 'branch' } as Branch });
-  waiter = await startShift();
+  waiter = await startCashier(cloud);
 });
 
-const edited = () => useTicketProductSelectionStore.getState().tktCurrentTicket as Ticket;
 const change = (fields: Partial<Ticket>) =>
-  waiter.press(() =>
-    useTicketProductSelectionStore.getState().tktSetCurrentTicket({ ...edited(), ...fields }),
-  );
+  waiter.press((screen) => screen.setTicket((ticket) => ({ ...ticket, ...fields })));
 const send = () => waiter.press((screen) => screen.handleCloseTicket());
-const cooked = () => waiter.cooked.map(({ productId }) => productId);
 /** The table and the products of each bill that was not cancelled. */
 const bills = async () =>
-  (await branch.tickets())
+  (await waiter.tickets())
     .filter((ticket) => !('isCanceled' in ticket))
     .map(({ tableName, products }) => [tableName, ...products.map(({ productId }) => productId)].join(' '));
 
@@ -45,7 +40,7 @@ async function addTea(): Promise<string> {
   await send();
   await waiter.openTable('salon-1');
   await waiter.order('cay');
-  return String(edited().id);
+  return String(waiter.edited().id);
 }
 
 test('a bill that another till has locked stays as it is, however often the user tries', async () => {
@@ -54,18 +49,18 @@ test('a bill that another till has locked stays as it is, however often the user
     await send();
     await waiter.press((screen) => screen.handleCancelTicket());
   }
-  expect([await bills(), cooked()]).toEqual([['Salon 1 ayran'], ['ayran']]);
+  expect([await bills(), waiter.printed]).toEqual([['Salon 1 ayran'], [AYRAN]]);
 
   // The print of the bill locks it too, but not for the till that printed it.
   await change({ isLocked: true, lockedBy: 'branch' });
   await send();
-  expect([await bills(), cooked()]).toEqual([['Salon 1 ayran cay'], ['ayran', 'cay']]);
+  expect([await bills(), waiter.printed]).toEqual([['Salon 1 ayran cay'], [AYRAN, CAY]]);
 });
 
 test('new lines follow their bill to the table to which another till has moved it', async () => {
   await patchTable(await addTea(), 'salon-2', '', '');
   // The kitchen's slip shows it too.
-  expect(await placeNewLines({ ticket: edited() })).toMatchObject({ tableName: 'Salon 2' });
+  expect(await placeNewLines({ ticket: waiter.edited() })).toMatchObject({ tableName: 'Salon 2' });
   await send();
   expect(await bills()).toEqual(['Salon 2 ayran cay']);
 });
@@ -75,13 +70,13 @@ test('an order for a table that is no longer free joins its bill, unless the use
   await waiter.order('ayran');
   await send();
   for (const isAdditional of [true, false]) {
-    await waiter.openTable('salon-1', { isListOutdated: true });
-    await change({ isAdditional });
+    // The table list is outdated and shows the table as free.
+    await waiter.open({ tableId: 'salon-1', tableName: 'Salon 1', isAdditional });
     await waiter.order(isAdditional ? 'baklava' : 'cay');
     await send();
   }
   await waitFor(async () => expect(await bills()).toEqual(['Salon 1 ayran cay', 'Salon 1 baklava']));
-  expect(waiter.warnings).toEqual([expect.stringContaining('birleştirildi')]);
+  expect(waiter.alerts.filter((text) => text.includes('birleştirildi'))).toHaveLength(1);
 });
 
 test('more for a phone order is not cooked after another till has cancelled it', async () => {
@@ -91,14 +86,14 @@ test('more for a phone order is not cooked after another till has cancelled it',
   await waiter.press(() => deptSetSelectedDepartment(phoneOrders ?? null));
   await ticketService.cancelTicket(ticketId);
   await send();
-  expect([await bills(), cooked()]).toEqual([[], ['ayran']]);
+  expect([await bills(), waiter.printed]).toEqual([[], [AYRAN]]);
 });
 
 test('lines that the cloud accepts without ids are not cooked before it is known that they are stored', async () => {
   await addTea();
   jest.spyOn(httpService, 'post').mockResolvedValueOnce({ success: true, data: null, status: 200 });
   await send();
-  expect([await bills(), cooked()]).toEqual([['Salon 1 ayran'], ['ayran']]);
+  expect([await bills(), waiter.printed]).toEqual([['Salon 1 ayran'], [AYRAN]]);
   await send();
-  expect([await bills(), cooked()]).toEqual([['Salon 1 ayran cay'], ['ayran', 'cay']]);
+  expect([await bills(), waiter.printed]).toEqual([['Salon 1 ayran cay'], [AYRAN, CAY]]);
 });

@@ -1,8 +1,8 @@
 /** @jest-environment node */
 
+import { type Cashier, startCashier } from '@dev/testing/cashier';
 import { startDevice } from '@dev/testing/device';
 import { setUpCloud } from '@dev/testing/setUpCloud';
-import { startShift, type Waiter } from '@dev/testing/waiter';
 import { act, renderHook } from '@testing-library/react-native';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useConfigStore } from '@/core/session/configStore';
@@ -12,7 +12,7 @@ import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useSaleVisit } from '../saleVisit';
-import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
+import { storeTicket } from '../sending/storeTicket';
 import { returnSplits } from './returnSplits';
 
 const LOST = { loseAnswer: true };
@@ -22,9 +22,7 @@ const QUANTITIES = 'change-quantities';
 const UNCHANGED = ['Salon 1: 5 cay, 1 ayran', 'Salon 3: 1 baklava'];
 
 const cloud = setUpCloud();
-let branch: Awaited<ReturnType<typeof cloud.openBranch>>;
-let waiter: Waiter;
-let companyCount = 0;
+let waiter: Cashier;
 let device: ReturnType<typeof startDevice>;
 
 beforeAll(() => {
@@ -36,8 +34,7 @@ beforeAll(() => {
 beforeEach(async () => {
   await cloud.control('clear-faults');
   useUnconfirmedWritesStore.setState(useUnconfirmedWritesStore.getInitialState());
-  branch = await cloud.openBranch(`split-${++companyCount}.test`);
-  waiter = await startShift();
+  waiter = await startCashier(cloud);
   await waiter.openTable('salon-1');
   await waiter.order('cay', 5);
   await waiter.order('ayran');
@@ -47,17 +44,17 @@ beforeEach(async () => {
   await waiter.press((screen) => screen.handleCloseTicket());
   await waiter.openTable('salon-1');
   await waiter.select('cay', 2);
-  waiter.cooked.length = 0;
+  waiter.printed.length = 0;
 });
 
 const split = () => waiter.press((screen) => screen.handleSplitItem());
-const place = (tableId: string) => waiter.press((screen) => screen.placeSplitLines(tableId));
-const leave = () => waiter.press((screen) => screen.leaveTableList());
+const place = (tableId: string) => waiter.placeSplitLines(tableId);
+const leave = () => waiter.leaveTableList();
 const recover = () => act(() => returnSplits());
 const fail = (on: string, fault: object) => cloud.control('fault', { on, ...fault });
 
 async function bills(): Promise<string[]> {
-  return (await branch.tickets()).map(({ tableName, products }) => {
+  return (await waiter.tickets()).map(({ tableName, products }) => {
     const billed = products.filter(({ state, quantity }) => state === 'None' && quantity > 0);
     const lines = billed.map(({ quantity, productId }) => `${quantity} ${productId}`);
     return `${tableName}: ${lines.sort().reverse().join(', ')}`;
@@ -65,7 +62,7 @@ async function bills(): Promise<string[]> {
 }
 
 async function source() {
-  const [ticket] = await branch.tickets();
+  const [ticket] = await waiter.tickets();
   const teaId = ticket?.products.find(({ productId }) => productId === 'cay')?.id;
   if (!ticket?.id || !teaId) throw new Error('The first ticket is missing');
   return { ticketId: ticket.id, teaId };
@@ -73,7 +70,7 @@ async function source() {
 
 /** The till dies during its last write and starts again two days later. */
 async function restart(): Promise<void> {
-  waiter.crash();
+  await waiter.open();
   await device.restart({ duringRequest: true, hoursLater: 48 });
   await cloud.control('clear-faults');
   expect(await recover()).toBe(true);
@@ -97,20 +94,20 @@ describe.each([
     await split();
     await fail(request, LOST);
     await place(tableId);
-    expect(waiter.troubles()).toEqual([]);
+    expect(waiter.errors).toEqual([]);
     await place(tableId);
     await leave();
     await waiter.openTable(tableId);
     await waiter.openTable('salon-1');
     expect(await bills()).toEqual(placed);
-    expect(waiter.cooked).toEqual([]);
+    expect(waiter.printed).toEqual([]);
   });
 
   test.each([REFUSED, UNAVAILABLE])('go back after the response $status', async (fault) => {
     await split();
     await fail(request, fault);
     await place(tableId);
-    expect(waiter.troubles()).toHaveLength(1);
+    expect(waiter.errors).toHaveLength(1);
     await leave();
     expect(await bills()).toEqual(UNCHANGED);
   });
@@ -136,14 +133,12 @@ describe.each([
 
   test('stay there when the screen is left during the request', async () => {
     await split();
-    await waiter.press(async (screen) => {
-      let leaving: Promise<void> | undefined;
-      device.beforeNextRequest = async () => {
-        leaving = screen.leaveTableList();
-      };
-      await screen.placeSplitLines(tableId);
-      await leaving;
-    });
+    let leaving: Promise<void> | undefined;
+    device.beforeNextRequest = async () => {
+      leaving = leave();
+    };
+    await place(tableId);
+    await leaving;
     expect(await bills()).toEqual(placed);
   });
 });
@@ -155,7 +150,7 @@ test('the lines stay off the ticket while a table is being chosen, and go back o
   await leave();
   await place('salon-2');
   expect(await bills()).toEqual(UNCHANGED);
-  expect(waiter.cooked).toEqual([]);
+  expect(waiter.printed).toEqual([]);
 });
 
 test.each([
@@ -187,13 +182,13 @@ test('a split that is repeated after a request that never arrived moves two teas
 
 test('an unprinted line prints once with all its units, although the split had to reload the ticket', async () => {
   await waiter.order('baklava', 3);
-  await waiter.press((screen) => screen.store());
+  await storeTicket(waiter.edited());
   await waiter.select('baklava');
   await fail(QUANTITIES, LOST);
   await split();
   await place('salon-2');
   for (const tableId of ['salon-2', 'salon-1', 'salon-3']) await waiter.openTable(tableId);
-  expect(waiter.cooked).toMatchObject([{ productId: 'baklava', quantity: 3 }]);
+  expect(waiter.printed).toEqual(['kitchen: 3x Fistikli Baklava']);
 });
 
 test('a new ticket is not looked for from another branch, where it would count as missing', async () => {
@@ -205,7 +200,7 @@ test('a new ticket is not looked for from another branch, where it would count a
   await cloud.openBranch('other.test');
   await leave();
   useAuthCoreStore.setState({ authBranchId: null });
-  await cloud.openBranch(`split-${companyCount}.test`);
+  await cloud.openBranch(waiter.branchId.replace(':kadikoy', ''));
   await recover();
   expect(await bills()).toEqual(['Salon 1: 3 cay, 1 ayran', 'Salon 3: 1 baklava', 'Salon 2: 2 cay']);
 });
@@ -236,12 +231,12 @@ test('the lines get a new ticket of the current day on their table if theirs was
   act(() => useConfigStore.getState().setConfigBusinessDate({ date: '2099-01-01', isOpen: true }));
   await leave();
   expect(await bills()).toEqual(['Salon 1: 3 cay, 1 ayran', 'Salon 3: 1 baklava', 'Salon 1: 2 cay']);
-  expect((await branch.tickets())[2]?.businessDate).toMatch('2099-01-01');
+  expect((await waiter.tickets())[2]?.businessDate).toMatch('2099-01-01');
 });
 
 test('the lines go back if the target was locked after the plan was drawn', async () => {
   await split();
-  const [, target] = await branch.tickets();
+  const [, target] = await waiter.tickets();
   await ticketService.changeTicketLocked(String(target?.id), true);
   await place('salon-3');
   await leave();
@@ -250,7 +245,7 @@ test('the lines go back if the target was locked after the plan was drawn', asyn
 
 test('the lines go back if the target was cancelled after the plan was drawn', async () => {
   await split();
-  const [, target] = await branch.tickets();
+  const [, target] = await waiter.tickets();
   await ticketService.cancelTicket(String(target?.id));
   const { lines = [] } = useUnconfirmedWritesStore.getState().splits[0] ?? {};
   expect(await placeSplit(lines, { ticketId: String(target?.id) })).toBe(false);
@@ -268,7 +263,7 @@ test('the lines go back at once if the sale screen was left while they were take
 test('no product is added during the split, since leaving the screen would discard it', async () => {
   device.beforeNextRequest = () => waiter.order('baklava');
   await split();
-  expect(useTicketProductSelectionStore.getState().tktCurrentTicket?.products).toHaveLength(2);
+  expect(waiter.edited().products).toHaveLength(2);
 });
 
 test.each([

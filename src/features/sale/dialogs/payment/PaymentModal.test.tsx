@@ -137,7 +137,7 @@ test('offers only what the role allows', async () => {
 
 test('takes no payment while a discount is being deleted, then asks for the full amount', async () => {
   const { waiter } = await openTicket();
-  await waiter.press(({ discount }) => discount(20));
+  await waiter.press(() => waiter.discount(20, 'Rate'));
   await openPaymentDialog();
   await fault({ on: 'DELETE transactions/v1/tickets/', delay: 100 });
   await tap('20,00 ₺ indirimi sil');

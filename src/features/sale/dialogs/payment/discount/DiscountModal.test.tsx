@@ -33,7 +33,7 @@ async function save(offer?: RegExp) {
 
 test('replaces the discount of the same type and keeps the other', async () => {
   const { waiter } = await openTicket();
-  await waiter.press(({ discount }) => discount(10));
+  await waiter.press(() => waiter.discount(10, 'Rate'));
   await openWith(5);
   await save(/5 ₺ Yuvarlama/);
   await openPaymentDialog();
@@ -46,7 +46,7 @@ test('replaces the discount of the same type and keeps the other', async () => {
 
 test('a refusal after the old discount was cancelled asks for the full amount; a retry adds no line twice', async () => {
   const { waiter, messages } = await openTicket();
-  await waiter.press(({ discount }) => discount(20));
+  await waiter.press(() => waiter.discount(20, 'Rate'));
   await waiter.order('cay');
   await openWith(10);
   await fault({
@@ -77,7 +77,7 @@ test('closing the dialog while a discount is saved lets no payment of the old am
 
 test('the discount counts even if the ticket cannot be read afterwards', async () => {
   const { waiter } = await openTicket();
-  await waiter.press(({ discount }) => discount(20));
+  await waiter.press(() => waiter.discount(20, 'Rate'));
   await openWith(10);
   await fault({ on: 'GET transactions/v1/tickets/', refuse: 'Yok', status: 400, times: 2 });
   await save(/İskonto/);
@@ -87,7 +87,7 @@ test('the discount counts even if the ticket cannot be read afterwards', async (
 test("offers made before another till's payment are withdrawn; one that settles the ticket ends the payment", async () => {
   const { waiter, messages } = await openTicket();
   const unpaid = editedTicket();
-  await waiter.press(({ pay }) => pay('nakit', 90));
+  await waiter.press(() => waiter.pay('nakit', 90));
   const showUnpaid = () => useTicketProductSelectionStore.getState().tktSetCurrentTicket(unpaid);
   await run(showUnpaid);
   await openPaymentDialog();
