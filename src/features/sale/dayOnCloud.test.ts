@@ -180,8 +180,7 @@ test.each<Trouble>([
 
 test('an unconfirmed payment that was stored is kept and reported, and blocks a different payment once', async () => {
   const waiter = await startCashier(cloud);
-  const reported = () =>
-    waiter.alerts.filter((text) => text === 'Önceki ödeme kaydedilmiş. Adisyon güncellendi.');
+  const reported = () => waiter.alerts.filter((text) => text !== 'Adisyon gönderildi.');
   const pay = async (paymentTypeId: string, amount: number) => {
     const payment = { paymentTypeId, amount, processTime: createProcessTime() };
     const { status } = await salePaymentService.submitPayment(waiter.edited().id ?? '', payment);
@@ -203,7 +202,7 @@ test('an unconfirmed payment that was stored is kept and reported, and blocks a 
   await payLost(100);
   await pay('kart', 100);
   expect([await payments(), waiter.owed()]).toEqual([['100 nakit'], [120, 120]]);
-  expect(reported()).toHaveLength(1);
+  expect(reported()).toEqual(['Önceki ödeme kaydedilmiş. Adisyon güncellendi.']);
 
   await payLost(50);
   await waiter.openTable('salon-1');

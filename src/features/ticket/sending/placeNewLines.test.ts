@@ -76,7 +76,8 @@ test('an order for a table that is no longer free joins its bill, unless the use
     await send();
   }
   await waitFor(async () => expect(await bills()).toEqual(['Salon 1 ayran cay', 'Salon 1 baklava']));
-  expect(waiter.alerts.filter((text) => text.includes('birleştirildi'))).toHaveLength(1);
+  const others = waiter.alerts.filter((text) => text !== 'Adisyon gönderildi.');
+  expect(others).toEqual([expect.stringContaining('birleştirildi')]);
 });
 
 test('more for a phone order is not cooked after another till has cancelled it', async () => {
