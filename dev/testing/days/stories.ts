@@ -191,6 +191,17 @@ export const STORIES: Record<string, Scene> = {
     order.isSent = c.isAtPlan();
   },
 
+  'a table is tapped just after another till has cancelled its bill': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await c.toPlan();
+    const cancelled = a.press('Adisyon Iptal');
+    await c.till.pause(1050);
+    await c.pressTable('Salon 1');
+    await pay(c);
+    await cancelled;
+  },
+
   'the menu of the counter cannot be read for a moment': async (a) => {
     await send(a, 'Salon 1');
     arrange(a, 'response lost', 2, /menus/);

@@ -88,14 +88,19 @@ test.each([
   expect(await openTicket({ ticketId: 't1' })).toEqual({ status });
 });
 
-test.each<[string, Partial<Ticket>, { id: string }[], string]>([
-  ['is open there', {}, [], 'opened'],
-  ['was paid', { isPaid: true }, [], 'gone'],
-  ['was paid, but reopened', { isPaid: true }, [{ id: 't1' }], 'opened'],
-  ['was merged into another', { products: [] }, [], 'gone'],
-  ['was moved to another table', { tableId: 'other' }, [{ id: 't1' }], 'gone'],
-])('a ticket tapped on the table plan that %s', async (_, fields, openTickets, status) => {
+test.each<[string, Partial<Ticket>, { id: string }[], string | null, string]>([
+  ['is open there, but not listed', {}, [], 't1', 'opened'],
+  ['was cancelled', {}, [], null, 'gone'],
+  ['was paid', { isPaid: true }, [], null, 'gone'],
+  ['was paid, but reopened', { isPaid: true }, [{ id: 't1' }], 't1', 'opened'],
+  ['was merged into another', { products: [] }, [], 't2', 'gone'],
+  ['was moved to another table', { tableId: 'other' }, [{ id: 't1' }], null, 'gone'],
+])('a ticket tapped on the table plan that %s', async (_, fields, openTickets, currentTicketId, status) => {
+  const plan = [{ id: 'hall', tables: [{ id: 'table', currentTicketId }] }];
   const ticket = makeTicket({ id: 't1', tableId: 'table', products: [makeLine({ id: 'a' })], ...fields });
-  get.mockImplementation(async (url) => answer(url.includes('open-tickets') ? openTickets : ticket));
+  get.mockImplementation(async (url) => {
+    if (url.includes('regions')) return answer(plan);
+    return answer(url.includes('open-tickets') ? openTickets : ticket);
+  });
   expect((await openTicket({ ticketId: 't1', tableId: 'table' })).status).toBe(status);
 });

@@ -1,3 +1,4 @@
+import { findTicketsOnTable } from '@/data/tickets/findOpenTickets';
 import { fetchBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
@@ -7,7 +8,7 @@ type OpenedTicket =
   | { status: 'opened'; ticket: Ticket }
   /** The server has no such ticket, or the table is free: start an empty one. */
   | { status: 'unknown' }
-  /** Another till has paid, merged or moved the ticket since the table plan was read: start an empty one. */
+  /** Another till has paid, cancelled, merged or moved the ticket since the table plan was read: start an empty one. */
   | { status: 'gone' }
   /** There may be a bill, so no empty ticket must be started. */
   | { status: 'failed' };
@@ -24,7 +25,7 @@ export async function openTicket(target: {
   const { ticketId, tableId } = target;
   if (ticketId) {
     const { ticket, success, status } = await fetchBill(ticketId);
-    if (ticket && tableId && !isOnTable(ticket, tableId)) return { status: 'gone' };
+    if (ticket && tableId && !(await isOnTable(ticket, tableId))) return { status: 'gone' };
     if (ticket) return { status: 'opened', ticket: withNewLines(ticket) };
     return { status: success || status === 404 ? 'unknown' : 'failed' };
   }
@@ -34,9 +35,10 @@ export async function openTicket(target: {
   return { status: created ? 'unknown' : 'failed' };
 }
 
-/** A merge moves all lines to the other ticket. */
-function isOnTable(ticket: Ticket, tableId: string): boolean {
+/** The list of open tickets may lack one that is open. The table plan then shows whether it still is. */
+async function isOnTable(ticket: Ticket, tableId: string): Promise<boolean> {
   if (ticket.tableId && ticket.tableId !== tableId) return false;
-  const looksClosed = ticket.isPaid || !ticket.products?.length;
-  return !looksClosed || ticket.isListed !== false;
+  if (ticket.isListed !== false) return true;
+  const onTable = await findTicketsOnTable(tableId);
+  return onTable?.includes(String(ticket.id)) ?? true;
 }
