@@ -67,8 +67,15 @@ export const wasHoldLost = ({ requests }: Restaurant, { till }: Order, lines: Li
       lines.some(({ ticketId }) => body.includes(ticketId)),
   );
 
-/** Another till lowered what the ticket owes, and could not know of a payment. */
-export function wasPaymentUnseen(restaurant: Restaurant, { id: ticketId, payments }: Ticket): boolean {
+/** What can lower the amount that a ticket owes. */
+const REDUCTION = new RegExp(`${LINE_CHANGE.source}|discounts|ticket-tag|cancel$`);
+
+/** Another till changed what the ticket owes, or who owes it, and could not know of a payment. */
+export function wasPaymentUnseen(
+  restaurant: Restaurant,
+  { id: ticketId, payments }: Ticket,
+  writes = REDUCTION,
+): boolean {
   const bookings = restaurant.bookings.filter((booking) =>
     payments.some(({ id }) => id === booking.paymentId),
   );
@@ -76,7 +83,7 @@ export function wasPaymentUnseen(restaurant: Restaurant, { id: ticketId, payment
   const ids = [ticketId, ...bookings.map((booking) => booking.ticketId)];
   return restaurant.requests
     .filter((request) => isWrite(request) && ids.some((id) => request.path.includes(id)))
-    .filter(({ path }) => LINE_CHANGE.test(path) || /discounts|ticket-tag|cancel$/.test(path))
+    .filter(({ path }) => writes.test(path))
     .some((change) => bookings.some((booking) => wasUnseen(restaurant, ids, change, booking)));
 }
 

@@ -105,14 +105,16 @@ function toldExcess({ story }: Restaurant, { ticketNumber }: Ticket): number {
 }
 
 /** What is on account is owed by the customer that the screen showed. */
-const checkCustomer = ({ bookings }: Restaurant, { charges }: Book, ticket: Ticket): string[] =>
+const checkCustomer = (restaurant: Restaurant, { charges }: Book, ticket: Ticket): string[] =>
   ticket.payments
     .filter(({ paymentTypeName }) => paymentTypeName === 'Cari')
     .flatMap(({ id }) => {
-      const booking = bookings.find(({ paymentId }) => paymentId === id);
+      const booking = restaurant.bookings.find(({ paymentId }) => paymentId === id);
       const charge = charges.find(({ deed, till }) => deed === booking?.deed && till === booking.till);
       const isRight = charge?.customer === ticket.customerName;
-      return isRight ? [] : [`${ticket.customerName} owes what ${charge?.customer} had`];
+      return isRight || wasPaymentUnseen(restaurant, ticket, /change-customer/)
+        ? []
+        : [`${ticket.customerName} owes what ${charge?.customer} had`];
     });
 
 /** In kuruş, from the lines alone. */
