@@ -28,10 +28,10 @@ export async function readBill(ticketId: string, options?: CallOptions): Promise
 
 /**
  * True if the ticket has been paid, cancelled or merged since `before` was read. The cloud may list an open order late
- * or not at all, so its absence counts only at a table, if it was listed before, or without lines, as after a merge.
+ * or not at all, so its absence counts only if it was listed before, or if it has no lines, as after a merge.
  */
 export function isClosedSince(before: Pick<Ticket, 'isPaid' | 'isListed'>, copy: Ticket): boolean {
   if (copy.isPaid) return !before.isPaid;
-  const isGone = copy.isListed === false && (before.isListed || copy.tableId || !copy.products?.length);
-  return Boolean(isGone) || copy.orderStatus === 'Cancelled';
+  const isGone = copy.isListed === false && (before.isListed || !copy.products?.length);
+  return isGone || copy.orderStatus === 'Cancelled';
 }

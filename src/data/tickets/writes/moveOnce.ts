@@ -36,7 +36,7 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
       readBill(ticketId, QUIET),
       hostId ? null : findTicketsOnTable(tableId),
     ]);
-    if (ticket && isClosedSince({}, ticket)) return 'closed';
+    if (ticket && isClosedSince({ isListed: Boolean(ticket.tableId) }, ticket)) return 'closed';
     if (ticket?.isLocked) return 'locked';
     if (onTable?.some((id) => id !== ticketId)) return 'occupied';
     if (ticket?.isListed === undefined && earlierTableIds.length) return 'failed';

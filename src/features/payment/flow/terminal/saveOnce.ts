@@ -43,7 +43,7 @@ export async function savePaymentListOnce(
   const payments = findUnbooked(before);
   if (!payments.length) return { isRefused: false, ticket: before };
   // The cloud would book the payment on a cancelled bill too.
-  const isClosed = isClosedSince({}, before);
+  const isClosed = isClosedSince({ isListed: Boolean(before.tableId) }, before);
   if (isClosed || isMerged(before)) return { isRefused: true, ticket: before };
 
   const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
