@@ -10,7 +10,7 @@ import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
-import { withCloudCopy } from './reloadTicket';
+import { reloadTicket, withCloudCopy } from './reloadTicket';
 import { isLockedByOther, reportChange } from './sameBill';
 import { resolveTicket } from './storeTicket';
 import { emptyTicketOf, startTicket, type TicketOperation } from './ticketOperation';
@@ -74,6 +74,8 @@ export async function joinFirstBill(ticket: Partial<Ticket>, retries = 0): Promi
   const result = onTable ? await moveOnce({ ticketId: id, tableId, hostId: onTable[0] }) : 'failed';
   if (result === 'moved') {
     warn(tableName, 'Başka bir cihazda da adisyon açılmış. Adisyonlar birleştirildi.');
+    // If the first bill is open on the screen, it lacks the lines that have just joined it.
+    await reloadTicket();
   } else if (result === 'failed' && retries < MOST_RETRIES) {
     await sleep(retryDelay(retries, FIRST_PAUSE));
     await joinFirstBill(ticket, retries + 1);
