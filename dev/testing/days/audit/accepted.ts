@@ -96,6 +96,11 @@ export function wasMergeLost({ requests, powerCuts }: Restaurant, { createdAt }:
   );
 }
 
+/** One bill has a payment on account, and the others do not have its customer. */
+export const isDebtSeparate = (bills: Ticket[]): boolean =>
+  new Set(bills.map(({ customerId }) => customerId)).size > 1 &&
+  bills.some(({ payments }) => payments.some(({ paymentTypeName }) => paymentTypeName === 'Cari'));
+
 /** The till named the printer that did not print this slip. */
 export const wasTold = ({ errors }: Restaurant, { till, printer, at }: Slip): boolean =>
   errors.some(

@@ -1,6 +1,6 @@
 import { isOpen } from '../../../cloud/tickets';
 import { kurus } from '../../../terminal/sale';
-import { wasMergeLost } from '../audit/accepted';
+import { isDebtSeparate, wasMergeLost } from '../audit/accepted';
 import { TABLES } from '../deeds';
 import type { Button } from '../place/drawn';
 import { openListed } from './ordering';
@@ -27,7 +27,8 @@ export function checkTables({ till, book }: Waiter): void {
   const open = till.restaurant.bills.filter((ticket) => isOpen(ticket));
   for (const table of TABLES) {
     const own = open.filter(({ tableName }) => tableName === table);
-    if (own.length > 1 && !own.some((ticket) => wasMergeLost(till.restaurant, ticket)))
+    const isAccepted = isDebtSeparate(own) || own.some((ticket) => wasMergeLost(till.restaurant, ticket));
+    if (own.length > 1 && !isAccepted)
       book.problems.push(
         `two bills: ${table} has ${own.map(({ ticketNumber }) => ticketNumber).join(' and ')}`,
       );
