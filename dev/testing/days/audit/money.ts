@@ -86,12 +86,13 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
     const change = sum(own.map((charge) => charge.change));
     const paid = given - change;
     const isTold = Math.abs(paid - owed - toldExcess(restaurant, ticket)) <= 1;
-    const wasWarned = hasSaid(restaurant, `${ticket.tableName}: Adisyon başka bir cihazda kapatılmış`);
     return [
       ...(paid > owed + 1 && !isTold && !wasPaymentUnseen(restaurant, ticket)
         ? [`overpaid: ${name}, ${paid} for ${owed}`]
         : []),
-      ...(paid < owed - 1 && !wasWarned ? [`unpaid: ${name}, ${paid} for ${owed}`] : []),
+      ...(paid < owed - 1 && !wasPaymentUnseen(restaurant, ticket, /add-product/)
+        ? [`unpaid: ${name}, ${paid} for ${owed}`]
+        : []),
       ...checkCustomer(restaurant, book, ticket).map((problem) => `another customer: ${name}, ${problem}`),
       ...checkReceipts(restaurant, ticket, name, owed),
     ];

@@ -17,11 +17,12 @@ const unitsOf = (lines: Line[]): number => sum(lines.map(({ quantity }) => quant
 export const checkOrders = (restaurant: Restaurant, book: Book): string[] =>
   book.orders.flatMap((order) => {
     const lines = restaurant.lines.filter(({ note }) => order.marks.includes(String(note)));
-    if (wasSplitDisturbed(restaurant, order, lines) || areContested(restaurant, lines)) return [];
+    const isDisturbed = wasSplitDisturbed(restaurant, order, lines);
+    const isContested = areContested(restaurant, lines);
     return [
-      ...checkBilled(restaurant, order, lines),
-      ...checkChanges(book, order, lines),
-      ...checkCooked(restaurant, order, lines),
+      ...(isDisturbed ? [] : checkBilled(restaurant, order, lines)),
+      ...(isDisturbed || isContested ? [] : checkChanges(book, order, lines)),
+      ...(isDisturbed || isContested ? [] : checkCooked(restaurant, order, lines)),
     ];
   });
 
