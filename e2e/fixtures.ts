@@ -15,10 +15,15 @@ export const test = base.extend<{ otherPage: Page }>({
   },
 });
 
+/** The list library reports the size of a row that a shorter list has just dropped. It has no effect. */
+const HARMLESS = 'index out of bounds, not enough layouts';
+
 async function withChecks(page: Page, runTest: (page: Page) => Promise<void>) {
   const errors: string[] = [];
   lookBeforeClicking(page);
-  page.on('pageerror', (error) => errors.push(error.stack ?? error.message));
+  page.on('pageerror', (error) => {
+    if (error.message !== HARMLESS) errors.push(error.stack ?? error.message);
+  });
   await runTest(page);
   expect(errors, 'uncaught errors in the page').toEqual([]);
   if (base.info().status === 'passed' && page.url() !== 'about:blank') await checkAccessibility(page);

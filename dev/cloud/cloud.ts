@@ -79,7 +79,8 @@ async function serve(request: IncomingMessage, response: ServerResponse) {
   if (path.startsWith('platforms/'))
     return respond(response, 200, (await callDirectly(request, url, body)) ?? {});
 
-  const fault = takeFault(`${request.method} ${path}`);
+  const company = findSession(tokenOf(request))?.world.domain;
+  const fault = takeFault(`${request.method} ${path}`, company);
   if (fault?.delay) await sleep(fault.delay);
   if (fault?.refuse) return respond(response, fault.status ?? 500, { message: fault.refuse });
   if (fault?.htmlPage)
@@ -100,13 +101,16 @@ export const handle = (request: RequestHead, url: URL, body: unknown): Promise<R
 
 const pathOf = (url: URL) => url.pathname.slice(1).replace(/\/$/, '');
 
+const tokenOf = ({ headers }: RequestHead) => headers.authorization?.replace('Bearer ', '');
+
 async function dispatch(
-  { method, headers }: RequestHead,
+  request: RequestHead,
   path: string,
   query: URLSearchParams,
   body: unknown,
 ): Promise<Result> {
-  const token = headers.authorization?.replace('Bearer ', '');
+  const { method, headers } = request;
+  const token = tokenOf(request);
   const branchId = headers['x-branch-key']?.toString();
   for (const route of routes) {
     const params = route.method === method && matchPath(route.path, path);

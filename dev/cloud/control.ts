@@ -10,6 +10,8 @@ import { expireTokens, worldNamed } from './worlds';
 interface Fault {
   /** Applies to requests whose "METHOD path" contains this text, such as "POST transactions/v1/tickets". */
   on: string;
+  /** Limits it to the requests of this company, so that tests can run in parallel. */
+  world?: string;
   /** How many requests it applies to; 1 by default. */
   times?: number;
   /** Milliseconds to wait before handling the request. */
@@ -53,9 +55,9 @@ export function control(path: string, body: unknown = {}, origin = '') {
   return command ? (command(body as never, origin) ?? {}) : { unknown: path };
 }
 
-/** Returns the first fault that matches "METHOD path" and counts one use of it. */
-export function takeFault(request: string) {
-  const fault = faults.find(({ on }) => request.includes(on));
+/** Returns the first fault that matches "METHOD path" and the company, and counts one use of it. */
+export function takeFault(request: string, company?: string) {
+  const fault = faults.find(({ on, world = company }) => request.includes(on) && world === company);
   if (!fault) return undefined;
   fault.times = (fault.times ?? 1) - 1;
   if (fault.times <= 0) faults.splice(faults.indexOf(fault), 1);
