@@ -44,7 +44,7 @@ export interface PressEvent {
 }
 
 /**
- * Returns a function that tells whether a tap was meant for something else: because of a pause, or because it is at the
+ * Returns a function that returns true if a tap was meant for something else: because of a pause, or because it is at the
  * place of the previous tap and meets another control there. That is the second tap of a double tap, or an impatient
  * one that arrives together with what it opened.
  */

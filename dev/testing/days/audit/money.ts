@@ -98,7 +98,7 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
     ];
   });
 
-/** What a till has last told the waiter to give back, in kuruş. */
+/** The amount to give back in the till's last message, in kuruş. */
 function toldExcess({ story }: Restaurant, { ticketNumber }: Ticket): number {
   const told = new RegExp(`fazla ödeme alındı: .*Adisyon: ${ticketNumber} Tutar: ₺([\\d.]+),(\\d\\d)`);
   const amounts = story.flatMap((line) => told.exec(line)?.slice(1).join('').replace('.', '') ?? []);

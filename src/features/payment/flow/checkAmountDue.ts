@@ -15,7 +15,7 @@ type Payment = Pick<TicketPayment, 'amount' | 'paymentTypeName' | 'method'>;
 
 /** The user has seen why nothing is taken. */
 export const STOPPED = { status: 'stopped' } as const;
-/** The caller tells the user and leaves the ticket. */
+/** The caller shows a message and leaves the ticket. */
 export const PAID_ELSEWHERE = { status: 'paidElsewhere' } as const;
 
 /**

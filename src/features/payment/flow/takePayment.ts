@@ -57,7 +57,7 @@ export type PaymentResult =
   | { status: 'shown' }
   /** Nothing was taken, and the user has seen why. */
   | { status: 'stopped' }
-  /** Nothing was taken, because another till has been paid. The caller tells the user and leaves the ticket. */
+  /** Nothing was taken, because another till has been paid. The caller shows a message and leaves the ticket. */
   | { status: 'paidElsewhere' }
   /** The user chose a type that the terminal does not take. */
   | { status: 'notForTerminal'; ticket: SavedTicket };

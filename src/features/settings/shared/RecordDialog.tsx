@@ -34,7 +34,7 @@ type RecordDialogProps<Form, Stored> = Frame &
   Edited<Form, Stored> &
   SaveDialogProps<Form> & {
     dialogForm: DialogForm<Form>;
-    /** In the order of the fields: the user is told the first one, and all are marked. */
+    /** In the order of the fields: the message shows the first one, and all are marked. */
     findProblems?: (form: Form) => Problems<Form>;
     problemLevel?: 'warning' | 'error';
     /** Awaited before an edited form is checked, such as a request that fills in a field. */

@@ -12,7 +12,7 @@ export interface DialogForm<Form> extends RecordForm<Form> {
   /** Renders the component again when the form changes. */
   useForm: () => Form;
   reset: () => void;
-  /** Tells callers outside which fields the last save has refused. */
+  /** Marks the fields that the last save has refused, for callers outside. */
   mark: (problems: Problems<Form>) => void;
 }
 

@@ -33,7 +33,7 @@ interface FormRules {
   needsBranch: boolean;
 }
 
-/** These fields are only marked: the user is told nothing. */
+/** These fields are only marked: no message is shown. */
 export const findUserProblems = (form: UserEditForm, { needsBranch }: FormRules): Problems<UserEditForm> => ({
   fullName: !form.fullName.trim(),
   selectedRoleId: !form.selectedRoleId,

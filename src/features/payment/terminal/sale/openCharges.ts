@@ -4,7 +4,7 @@ import { usePavoStore } from '../pavoStore';
 import type { PavoPendingPayment, RefusedCharge } from '../pavoTypes';
 
 // An open charge is a sale that the terminal has perhaps charged and that is not booked. The latest one is the Pavo
-// store's pending payment. Once the user has been told that the cloud refuses it, it moves to the store below.
+// store's pending payment. After the message that the cloud refuses it, it moves to the store below.
 
 interface ReportedState {
   charges: RefusedCharge[];
