@@ -1,5 +1,6 @@
+import { stateFlags } from './lineState';
 import { ticketTotals } from './ticketTotals';
-import { type Ticket, type TicketItem, TicketItemState, type TicketOrder } from './ticketTypes';
+import type { Ticket, TicketItem, TicketOrder } from './ticketTypes';
 
 /** Converts a server ticket to the form used on the device. */
 export function readTicket(received: Ticket): Ticket {
@@ -45,13 +46,11 @@ function withLists<Item extends object>(record: Item, ...lists: (keyof Item)[]):
 
 function readLine(received: TicketItem): TicketItem {
   const line = withLists(received, 'properties', 'comboMenuProducts');
-  const { state = TicketItemState.None, additionalReason } = line;
+  const { state, additionalReason } = line;
   const quantity = line.quantity ?? 0;
   const remaining = line.remainingQuantity ?? quantity;
-  const isGifted = state === TicketItemState.Gifted;
-  const isReturned = state === TicketItemState.Returned;
-  const isWasted = state === TicketItemState.Wasted;
-  const isCanceled = state === TicketItemState.Canceled;
+  const flags = stateFlags(state);
+  const { isGifted, isReturned, isWasted, isCanceled } = flags;
   const reason = (isOwn: boolean, text?: string) => (isOwn && additionalReason) || text || '';
   return {
     ...line,
@@ -60,12 +59,8 @@ function readLine(received: TicketItem): TicketItem {
     isNew: false,
     salesCount: quantity - remaining,
     isPaid: remaining <= 0,
-    isWasted,
-    isGifted,
-    isReturned,
+    ...flags,
     isStateStatus: isReturned,
-    isVoided: isReturned,
-    isCanceled,
     giftReason: reason(isGifted, line.giftReason),
     voidReason: reason(isReturned || isCanceled, line.voidReason),
     wasteReason: reason(isWasted, line.wasteReason),

@@ -1,6 +1,14 @@
 import { parseDecimal, roundMoney } from '@/core/utils/amounts';
 import { ServiceFreeType, TicketTagGroupType } from '../tags/tagTypes';
-import type { Discount, Ticket, TicketItem, TicketPayment, TicketTagEntry } from './ticketTypes';
+import { stateOf } from './lineState';
+import {
+  type Discount,
+  type Ticket,
+  type TicketItem,
+  TicketItemState,
+  type TicketPayment,
+  type TicketTagEntry,
+} from './ticketTypes';
 
 /** A remainder below this is floating-point error and counts as zero. */
 const FLOAT_TOLERANCE = 1e-6;
@@ -23,8 +31,7 @@ interface GrossTicket {
 }
 
 /** Gifted, returned, wasted or cancelled: the line stays on the ticket and costs nothing. */
-export const isLineInState = (line: TicketItem): boolean =>
-  Boolean(line.isGifted || line.isReturned || line.isVoided || line.isWasted || line.isCanceled);
+export const isLineInState = (line: TicketItem): boolean => stateOf(line) !== TicketItemState.None;
 
 /** Ids take precedence: a line split off on the server may share the original's transaction id. */
 export const sameLine = (one: TicketItem, other: TicketItem): boolean =>

@@ -1,8 +1,8 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { removeCustomer } from '@/features/payment/flow/customerDebt';
 import { changeLines } from '@/features/ticket/lines/changeLines';
-import { applyLocalGift, stateFlags } from '@/features/ticket/lines/lineStates';
+import { type LineState, toStateFields } from '@/features/ticket/lines/lineStates';
 import { textOf } from '@/features/ticket/report';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import type { SaleOptions } from './saleOptions';
@@ -12,8 +12,12 @@ const NO_CUSTOMER = { customerId: undefined, customerName: undefined };
 /** Small changes of the ticket being edited. The local line states leave the totals to the caller. */
 export function ticketEdits(latest: () => SaleOptions) {
   const update = (changes: Partial<Ticket>) => latest().setTicket((ticket) => ({ ...ticket, ...changes }));
-  const updateLines = (ids: string[], changes: Partial<TicketItem>) =>
-    latest().setTicket((ticket) => changeLines(ticket, hasIdIn(ids), () => changes));
+  const applyLocally =
+    (state: LineState['state']) =>
+    (ids: string[], reasonId?: string, reason?: string): void =>
+      latest().setTicket((ticket) =>
+        changeLines(ticket, hasIdIn(ids), () => toStateFields({ state, reasonId, reason })),
+      );
 
   async function cancelCustomer(): Promise<void> {
     const { ticket } = latest();
@@ -30,12 +34,9 @@ export function ticketEdits(latest: () => SaleOptions) {
     onPackagePhoneNumberChange: (phoneNumber: string): void => update({ phoneNumber }),
     onPackageAddressChange: (address: string): void => update({ address }),
     onCancelCustomer: (): Promise<void> => withTicketLock(cancelCustomer),
-    localGiftAction: (ids: string[], reasonId?: string, reason = ''): void =>
-      latest().setTicket((ticket) => applyLocalGift(ticket, hasIdIn(ids), reason, reasonId)),
-    localVoidAction: (ids: string[], reasonId?: string, voidReason = ''): void =>
-      updateLines(ids, { ...stateFlags(TicketItemState.Returned), voidReason, reasonId }),
-    localWasteAction: (ids: string[], reasonId?: string, wasteReason = ''): void =>
-      updateLines(ids, { ...stateFlags(TicketItemState.Wasted), wasteReason, reasonId }),
+    localGiftAction: applyLocally('Gifted'),
+    localVoidAction: applyLocally('Returned'),
+    localWasteAction: applyLocally('Wasted'),
   };
 }
 

@@ -13,12 +13,12 @@ import {
 import { getDefaultCurrencyId } from '../discounts/defaultCurrency';
 import { withCloudCopy } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
+import { applyState, reportState, undoState } from './applyState';
 import { isOneOf } from './changeLines';
 import { hasReasons, type Latest, type LineActionOptions, report, reportError, sentIds } from './lineAction';
 import { applyLocalGift, isPartialStateApplicable, withGiftedTotals } from './lineStates';
 import { LINE_TEXTS } from './lineTexts';
-import { applyState, reportState, sendLineState } from './sendLineState';
-import { undoLineState } from './undoLineState';
+import { sendLineState } from './sendLineState';
 
 export const giftActions = (latest: Latest) => ({
   handleGiftItem: () => giftLines(latest()),
@@ -31,8 +31,7 @@ async function giftLines(options: LineActionOptions): Promise<void> {
     return report('warn', 'giftItem: Urun secilmedi', 'Lütfen ikram edilecek ürünleri seçin.');
   }
   if (selection.every((line) => line.isGifted)) {
-    const clearedFields = { giftReason: undefined };
-    return undoLineState(options, LINE_TEXTS.gift, clearedFields);
+    return undoState(options, LINE_TEXTS.gift, { giftReason: undefined });
   }
   const inState = selection.filter(isLineInState);
   if (inState.length) {
@@ -75,9 +74,10 @@ async function giftOnCloud(options: LineActionOptions, ticketId: string, asksRea
     if (!stored) return getAlertService().error('Ürünler gönderilemedi.');
     if (asksReason) return openReasons(options);
 
-    const productIds = sentIds(stored.products.filter(isOneOf(selectedTicketItems)));
+    const lines = stored.products.filter(isOneOf(selectedTicketItems));
+    const productIds = sentIds(lines);
     if (productIds.length) {
-      const outcome = await sendLineState(stored, productIds, { state: 'Gifted' }, setTicket);
+      const outcome = await sendLineState(stored, lines, { state: 'Gifted' }, setTicket);
       const copy = outcome === 'sent' ? await ticketService.getTicketById(ticketId) : null;
       if (copy) setTicket((current) => withCloudCopy(current, copy));
       reportState(outcome, LINE_TEXTS.gift, { ticketId, productIds });

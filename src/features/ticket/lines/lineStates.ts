@@ -1,4 +1,5 @@
 import type { SplitOffLine } from '@/data/tickets/lineRequests';
+import { stateFlags, stateOf } from '@/data/tickets/lineState';
 import { calculateGiftedTicketTotals, lineTotal, recomputeTicket } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { changeLines } from './changeLines';
@@ -10,37 +11,27 @@ export interface LineState {
   reason?: string;
 }
 
-export const stateFlags = (state: TicketItemState = TicketItemState.None) => ({
-  isGifted: state === TicketItemState.Gifted,
-  isReturned: state === TicketItemState.Returned,
-  isVoided: state === TicketItemState.Returned,
-  isWasted: state === TicketItemState.Wasted,
-  isCanceled: state === TicketItemState.Canceled,
+const REASON_FIELDS = {
+  Gifted: 'giftReason',
+  Returned: 'voidReason',
+  Wasted: 'wasteReason',
+  Canceled: 'voidReason',
+} as const;
+
+export const toStateFields = ({ state, reasonId, reason = '' }: LineState): Partial<TicketItem> => ({
+  ...stateFlags(state),
+  [REASON_FIELDS[state]]: reason,
+  reasonId,
 });
-
-export const hasState = (line: TicketItem, state: TicketItemState): boolean =>
-  Object.entries(stateFlags(state)).every(
-    ([flag, value]) => Boolean(line[flag as keyof TicketItem]) === value,
-  );
-
-/** Sets or, without `state`, resets the state of stored lines. */
-export const withLineState = (ticket: Ticket, ids: string[], state?: TicketItemState): Ticket =>
-  recomputeTicket(
-    changeLines(
-      ticket,
-      ({ id }) => id !== undefined && ids.includes(id),
-      () => stateFlags(state),
-    ),
-  );
 
 /** Gifts lines of an unsaved ticket. The caller recomputes the totals. */
 export const applyLocalGift = (
   ticket: Ticket,
   isTarget: (line: TicketItem) => boolean,
-  giftReason?: string,
+  reason?: string,
   reasonId?: string,
 ): Ticket =>
-  changeLines(ticket, isTarget, () => ({ ...stateFlags(TicketItemState.Gifted), giftReason, reasonId }));
+  changeLines(ticket, isTarget, () => toStateFields({ state: TicketItemState.Gifted, reason, reasonId }));
 
 /** Recomputes the totals after a state change. Calls `notify` if discounts were scaled down. */
 export const withGiftedTotals = (ticket: Ticket, notify?: (text: string) => void): Ticket =>
@@ -69,7 +60,7 @@ export function isPartChanged(
     (each) =>
       each.productId === productId &&
       each.quantity === stateQuantity &&
-      hasState(each, state) &&
+      stateOf(each) === state &&
       !known.some(({ id }) => id === each.id),
   );
   return part !== undefined && rest?.quantity === quantity - stateQuantity;
@@ -78,36 +69,27 @@ export function isPartChanged(
 /** Mirrors the server's split: the remainder stays in place and the changed units are appended. */
 export function withPartState(
   ticket: Ticket,
-  { id: lineId, stateQuantity: quantity = 0 }: TicketItem,
-  { state, reasonId, reason = '' }: LineState,
+  { id: lineId, stateQuantity = 0 }: TicketItem,
+  change: LineState,
   stored?: SplitOffLine | null,
 ): Ticket {
   const line = ticket.products.find(({ id }) => id === lineId);
   if (!line) return ticket;
-  const rest = line.quantity - quantity;
-  const flags = stateFlags(state);
-  const part: TicketItem = {
+  const withUnits = (quantity: number) => ({
     ...line,
-    ...flags,
+    quantity,
+    stateQuantity: 0,
+    remainingQuantity: quantity,
+    totalAmount: lineTotal(line, quantity),
+  });
+  const remainder = withUnits(line.quantity - stateQuantity);
+  const part: TicketItem = {
+    ...withUnits(stateQuantity),
+    ...toStateFields(change),
     id: stored?.id || stored?.productId || `partial-${Date.now()}`,
     // Lines that share an id would be selected and changed together.
     transactionId: undefined,
-    quantity,
-    stateQuantity: 0,
     remainingQuantity: 0,
-    totalAmount: lineTotal(line, quantity),
-    isSendDb: true,
-    reasonId,
-    giftReason: flags.isGifted ? reason : line.giftReason,
-    voidReason: flags.isReturned ? reason : undefined,
-    wasteReason: flags.isWasted ? reason : undefined,
-  };
-  const remainder: TicketItem = {
-    ...line,
-    quantity: rest,
-    stateQuantity: 0,
-    remainingQuantity: rest,
-    totalAmount: lineTotal(line, rest),
   };
   return {
     ...ticket,

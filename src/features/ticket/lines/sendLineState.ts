@@ -1,21 +1,15 @@
 import { lineRequests, type SplitOffLine } from '@/data/tickets/lineRequests';
-import { recomputeTicket } from '@/data/tickets/ticketTotals';
+import { stateFlags, stateOf } from '@/data/tickets/lineState';
+import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import type { ChangeResult } from '@/data/tickets/writes/changeOnce';
+import { changeLines, isOneOf } from './changeLines';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
-import { type LineActionOptions, report, sentIds } from './lineAction';
-import {
-  hasState,
-  isPartChanged,
-  isPartialStateApplicable,
-  type LineState,
-  withLineState,
-  withPartState,
-} from './lineStates';
-import type { Said } from './lineTexts';
+import { sentIds } from './lineAction';
+import { isPartChanged, isPartialStateApplicable, type LineState, withPartState } from './lineStates';
 
-type StateTexts = Record<'done' | 'failed' | 'partDone' | 'partFailed', Said>;
 type SetTicket = (change: (current: Ticket) => Ticket) => void;
+type Outcome = ChangeResult['status'];
 
 const REQUESTS = {
   Gifted: lineRequests.gift,
@@ -24,58 +18,35 @@ const REQUESTS = {
   Canceled: lineRequests.cancel,
 };
 
-/** Gives the selected lines, or the chosen units of one, a state that needs no reason. */
-export async function applyState(
-  { ticket, selectedTicketItems: lines, setTicket, setSelectedTicketItems }: LineActionOptions,
-  state: LineState['state'],
-  texts: StateTexts,
-): Promise<void> {
-  const itemIds = sentIds(lines);
-  const [line] = lines;
-  const about = { ticketId: ticket.id, itemIds };
-  if (line && isPartialStateApplicable(lines, ticket.id)) {
-    const outcome = await sendPartState(ticket, line, { state }, setTicket);
-    reportState(outcome, { done: texts.partDone, failed: texts.partFailed }, about);
-  } else if (ticket.id && itemIds.length) {
-    reportState(await sendLineState(ticket, itemIds, { state }, setTicket), texts, about);
-  }
-  setSelectedTicketItems([]);
-}
-
-/** Says nothing after "outdated", which has shown a warning. */
-export function reportState(
-  outcome: ChangeResult['status'],
-  { done, failed }: Pick<StateTexts, 'done' | 'failed'>,
-  about: object,
-): void {
-  if (outcome === 'failed') report('error', ...failed, about);
-  else if (outcome !== 'outdated') report('info', ...done, about);
-}
-
-/** Gives stored lines a state, on the server and then on the ticket being edited. */
+/** Gives sent lines, or the chosen units of one, a state: on the server, then on the ticket being edited. */
 export async function sendLineState(
   shown: Ticket,
-  lineIds: string[],
-  { state, reasonId, reason }: LineState,
+  lines: TicketItem[],
+  change: LineState,
   setTicket: SetTicket,
-): Promise<ChangeResult['status']> {
+): Promise<Outcome> {
   const { id: ticketId = '' } = shown;
-  const isApplied = areLinesChanged(lineIds, (line) => hasState(line, state));
+  const [line] = lines;
+  if (line && isPartialStateApplicable(lines, ticketId)) return sendPartState(shown, line, change, setTicket);
+
+  const { state, reasonId, reason } = change;
+  const lineIds = sentIds(lines);
+  const isApplied = areLinesChanged(lineIds, (each) => stateOf(each) === state);
   // A reload may have found an earlier attempt whose response was lost.
   if (isApplied(shown)) return 'found';
   const send = () => REQUESTS[state](ticketId, lineIds, reasonId, reason);
   const outcome = await changeSentLines(shown, { ticketId, lineIds, send, isApplied });
-  if (outcome === 'sent') setTicket((current) => withLineState(current, lineIds, state));
+  if (outcome === 'sent') setTicket((current) => withFields(current, lines, stateFlags(state)));
   return outcome;
 }
 
-/** The same for the chosen units of a line, which the server moves to a line of their own. */
-export async function sendPartState(
+/** The server moves the chosen units to a line of their own. */
+async function sendPartState(
   shown: Ticket,
   line: TicketItem,
   change: LineState,
   setTicket: SetTicket,
-): Promise<ChangeResult['status']> {
+): Promise<Outcome> {
   const { id: ticketId = '' } = shown;
   const { id: lineId = '', stateQuantity = 0 } = line;
   const { state, reasonId, reason } = change;
@@ -102,3 +73,27 @@ export async function sendPartState(
   if (outcome === 'sent') setTicket((current) => recomputeTicket(withPartState(current, line, change, part)));
   return outcome;
 }
+
+/** Takes the state of whole lines back and clears the given fields. Unsent lines change only on the device. */
+export async function resetLineState(
+  shown: Ticket,
+  lines: TicketItem[],
+  clearedFields: Partial<TicketItem>,
+  setTicket: SetTicket,
+): Promise<Outcome> {
+  const { id: ticketId } = shown;
+  const lineIds = sentIds(lines);
+  let outcome: Outcome = 'sent';
+  if (ticketId && lineIds.length) {
+    const send = () => lineRequests.changeState(ticketId, lineIds, 0, false);
+    const isApplied = areLinesChanged(lineIds, (line) => !isLineInState(line));
+    outcome = await changeSentLines(shown, { ticketId, lineIds, send, isApplied });
+  }
+  if (outcome === 'sent' || outcome === 'found') {
+    setTicket((current) => withFields(current, lines, { ...stateFlags(), ...clearedFields }));
+  }
+  return outcome;
+}
+
+const withFields = (ticket: Ticket, lines: TicketItem[], fields: Partial<TicketItem>): Ticket =>
+  recomputeTicket(changeLines(ticket, isOneOf(lines), () => fields));

@@ -1,8 +1,9 @@
 import { currentBranchId } from '@/data/currentBranch';
 import { QUICK_READ } from '@/data/restCalls';
+import { stateOf } from '@/data/tickets/lineState';
 import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import { getPaymentAmount, takesAllThatIsLeft } from '@/data/tickets/ticketTotals';
-import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { reportTo } from '../report';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { isHeld } from './newLines';
@@ -99,8 +100,5 @@ const toKurus = (amount: number): number => Math.round(amount * 100);
 /** What the user saw of the line when choosing it. */
 function toChoice({ products }: Ticket, lineId: string): string | undefined {
   const line = products.find(({ id }) => id === lineId);
-  return line && [line.quantity, ...stateOf(line)].join();
+  return line && `${line.quantity} ${stateOf(line)}`;
 }
-
-const stateOf = ({ isGifted, isReturned, isVoided, isWasted, isCanceled }: TicketItem): boolean[] =>
-  [isGifted, isReturned || isVoided, isWasted, isCanceled].map(Boolean);

@@ -2,8 +2,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { setterOf } from '@/features/sale/dialogs/editedTicket';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
-import { isPartialStateApplicable } from '@/features/ticket/lines/lineStates';
-import { sendLineState, sendPartState } from '@/features/ticket/lines/sendLineState';
+import { sendLineState } from '@/features/ticket/lines/sendLineState';
 import { textOf } from '@/features/ticket/report';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { REASON_KINDS, type ReasonKind } from './reasonKinds';
@@ -23,7 +22,6 @@ export async function saveReason(target: ReasonTarget, reasonId?: string, reason
   const { type: kind, selectedItems: lines, ticketId, localAction, onSuccess } = target;
   const alerts = getAlertService();
   const lineIds = lines.flatMap(({ id, transactionId }) => id || transactionId || []);
-  const [line] = lines;
   if (!lineIds.length) {
     alerts.warning('Seçili ürün bulunamadı.');
     return false;
@@ -40,10 +38,7 @@ export async function saveReason(target: ReasonTarget, reasonId?: string, reason
     try {
       const { ticket: shown } = getSaleScreenState();
       const change = { state: REASON_KINDS[kind].state, reasonId, reason };
-      const outcome =
-        line && isPartialStateApplicable(lines, ticketId)
-          ? await sendPartState(shown, line, change, setterOf(ticketId))
-          : await sendLineState(shown, lineIds, change, setterOf(ticketId));
+      const outcome = await sendLineState(shown, lines, change, setterOf(ticketId));
       isDone = outcome !== 'failed';
       if (outcome === 'failed') return alerts.error('İşlem başarısız oldu.');
       if (outcome === 'outdated') return getSaleScreenState().setSelectedTicketItems([]);
