@@ -7,7 +7,14 @@ import { BottomInsetAppliedContext } from '../layout/safeArea';
 export function AppModal({ children, ...modal }: ModalProps) {
   useSurface();
   return (
-    <Modal {...DIALOG_ROLE} {...modal}>
+    <Modal
+      transparent
+      animationType="fade"
+      statusBarTranslucent
+      navigationBarTranslucent
+      {...DIALOG_ROLE}
+      {...modal}
+    >
       <BottomInsetAppliedContext value={false}>
         <TapPause>{children}</TapPause>
       </BottomInsetAppliedContext>

@@ -80,15 +80,7 @@ export function DialogWindow({
     if (!hasInput.current) close();
   };
   return (
-    <AppModal
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={header.title}
-      onRequestClose={close}
-      onShow={onShow}
-    >
+    <AppModal aria-label={header.title} onRequestClose={close} onShow={onShow}>
       <InputNoticeContext value={noteInput}>
         <KeyboardAvoider>
           <ModalOverlay

@@ -30,14 +30,7 @@ export function DraggableSheet({ label, onClose, children }: DraggableSheetProps
   const height = useWindowDimensions().height * HEIGHT_RATIO;
   const { offset, slideOut, handlers } = useDrag(height, onClose);
   return (
-    <AppModal
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={label}
-      onRequestClose={onClose}
-    >
+    <AppModal aria-label={label} onRequestClose={onClose}>
       <ModalOverlay onBackdropPress={slideOut} align="bottom">
         <Animated.View style={{ transform: [{ translateY: offset }] }}>
           <RisingView style={[styles.sheet, theme.bgSurface, { height, paddingBottom }]}>

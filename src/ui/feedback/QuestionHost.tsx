@@ -33,14 +33,7 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
     />
   );
   return (
-    <AppModal
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={title}
-      onRequestClose={cancel}
-    >
+    <AppModal aria-label={title} onRequestClose={cancel}>
       <ModalOverlay backdropStyle={theme.bgOverlay} onBackdropPress={cancel}>
         <View style={[styles.card, theme.bgSurface]} role="alertdialog" aria-label={title}>
           <DialogTitle text={title} />

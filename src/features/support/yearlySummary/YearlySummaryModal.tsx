@@ -40,14 +40,7 @@ export function YearlySummaryModal({ visible, onClose }: { visible: boolean; onC
   const year = helpers.currentYear - 1;
   const controls = { step, isTablet, onClose: close, onGoTo: (page: number) => pager.current?.goTo(page) };
   return (
-    <AppModal
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={`${year} Özeti`}
-      onRequestClose={close}
-    >
+    <AppModal aria-label={`${year} Özeti`} onRequestClose={close}>
       <ModalOverlay>
         <DarkSchemeContext value={false}>
           <View style={[styles.card, { width: containerWidth, height }]}>

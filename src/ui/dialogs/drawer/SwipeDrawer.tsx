@@ -43,14 +43,7 @@ export function SwipeDrawer({ onClose, width, closeMs = 250, ref, children, ...h
   useImperativeHandle(ref, () => ({ close }), [close]);
   const panelWidth = width ?? getDrawerWidth(screenWidth, isTablet);
   return (
-    <AppModal
-      transparent
-      animationType="none"
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={header.title}
-      onRequestClose={close}
-    >
+    <AppModal animationType="none" aria-label={header.title} onRequestClose={close}>
       <SlidingPanel
         width={panelWidth}
         isClosing={isClosing}

@@ -23,13 +23,7 @@ function PaymentModalViewInner({ onPrint }: { onPrint: () => void }) {
   const title = usePaymentDialog((dialog) => dialog.tableName || 'Ödeme');
   const close = usePaymentDialog((dialog) => dialog.handleClose);
   return (
-    <AppModal
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={title}
-      onRequestClose={close}
-    >
+    <AppModal transparent={false} aria-label={title} onRequestClose={close}>
       <Screen
         style={theme.bgSurface}
         header={<DialogHeader title={title} titleLines={1} onClose={close} />}

@@ -27,14 +27,7 @@ function PavoLoadingOverlayInner({ visible, loadingInfo }: PavoLoadingOverlayPro
 
   if (!visible) return null;
   return (
-    <AppModal
-      transparent
-      animationType="fade"
-      statusBarTranslucent
-      navigationBarTranslucent
-      aria-label={loadingInfo?.title || WAIT_TEXT}
-      onRequestClose={stay}
-    >
+    <AppModal aria-label={loadingInfo?.title || WAIT_TEXT} onRequestClose={stay}>
       <View style={[ns.flex1, ns.center, styles.backdrop]}>
         <View style={[styles.card, theme.bgSurface]}>
           <RoundIcon icon="CreditCard" size={64} />
