@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { FilterChip } from '@/ui/controls/choices/FilterChip';
+import { CheckChip } from '@/ui/controls/choices/chips';
 import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { useDeviceType } from '@/ui/useDeviceType';
@@ -34,7 +34,7 @@ export function Controls() {
         style={styles.choice}
       />
       {isTablet && (
-        <FilterChip text="Phone" isSelected={!!phone} onPress={() => show({ phone: phone ? '' : '1' })} />
+        <CheckChip text="Phone" isSelected={!!phone} onPress={() => show({ phone: phone ? '' : '1' })} />
       )}
     </View>
   );

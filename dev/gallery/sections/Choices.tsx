@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ColorPickerGridInner } from '@/ui/controls/choices/ColorPickerGrid';
+import { ChoiceChip } from '@/ui/controls/choices/chips';
 import { CheckList, RadioList } from '@/ui/controls/choices/choiceLists';
-import { FilterChip } from '@/ui/controls/choices/FilterChip';
 import { SegmentedControl } from '@/ui/controls/choices/SegmentedControl';
 import { SwitchRow } from '@/ui/controls/choices/SwitchRow';
 import { Toggle } from '@/ui/controls/choices/Toggle';
@@ -39,9 +39,9 @@ export function Choices() {
         <Toggle value={!isOn} onValueChange={(value) => setOn(!value)} accessibilityLabel="Yazıcı" />
         <Toggle value disabled onValueChange={setOn} accessibilityLabel="Yazıcı" />
       </Sample>
-      <Sample name="FilterChip" style={[ns.rowWrap, ns.gap2]}>
+      <Sample name="ChoiceChip" style={[ns.rowWrap, ns.gap2]}>
         {AREAS.map((name) => (
-          <FilterChip key={name} text={name} isSelected={name === area} onPress={() => setArea(name)} />
+          <ChoiceChip key={name} text={name} isSelected={name === area} onPress={() => setArea(name)} />
         ))}
       </Sample>
       <Sample name="SegmentedControl" style={ns.gap3}>

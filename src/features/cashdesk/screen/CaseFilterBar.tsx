@@ -5,7 +5,7 @@ import type { UsedPaymentType } from '@/core/types/branchSettings';
 import { parseDateSafe } from '@/core/utils/dates';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { FilterChip } from '@/ui/controls/choices/FilterChip';
+import { CheckChip } from '@/ui/controls/choices/chips';
 import { DatePicker } from '@/ui/dialogs/dates/DatePicker';
 import { Icon } from '@/ui/icons/Icon';
 import { radius } from '@/ui/theme/radius';
@@ -112,7 +112,7 @@ function FilterChips<Option extends { name: string }>({
     const others = selected.filter((chosen) => chosen[idField] !== option[idField]);
     const isSelected = others.length < selected.length;
     return (
-      <FilterChip
+      <CheckChip
         key={String(option[idField])}
         text={option.name}
         isSelected={isSelected}

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { ScrollView, View } from 'react-native';
-import { FilterChip } from '@/ui/controls/choices/FilterChip';
+import { CheckChip } from '@/ui/controls/choices/chips';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
@@ -68,7 +68,7 @@ const ChipRow = <Value extends string>({ options, selected, onToggle }: ChipRowP
     contentContainerStyle={[ns.gap2, ns.px3]}
   >
     {options.map(({ label, value }) => (
-      <FilterChip
+      <CheckChip
         key={value}
         text={label}
         isSelected={selected.includes(value)}

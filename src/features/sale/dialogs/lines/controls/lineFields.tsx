@@ -8,9 +8,9 @@ import {
 } from '@/core/utils/amounts';
 import type { Portion } from '@/data/menu/menuTypes';
 import { AppText } from '@/ui/controls/AppText';
+import { ChoiceChip } from '@/ui/controls/choices/chips';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { ns } from '@/ui/theme/themeIndex';
-import { ChoiceChip } from './chips';
 import { Stepper } from './Stepper';
 import {
   QUANTITY_STEP,

@@ -3,11 +3,11 @@ import { formatAmount, formatLira } from '@/core/utils/amounts';
 import type { ComboMenuDetail, Portion, Property, PropertyGroup } from '@/data/menu/menuTypes';
 import type { ComboMenuSelection } from '@/data/tickets/ticketTypes';
 import { AppText } from '@/ui/controls/AppText';
+import { CheckChip, ChoiceChip } from '@/ui/controls/choices/chips';
 import { ListRow } from '@/ui/layout/ListRow';
 import { primaryFill } from '@/ui/theme/primaryFill';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { CheckChip, ChoiceChip } from '../controls/chips';
 import { PropertyGroupTitle } from '../properties/PropertyGroupTitle';
 
 interface ComboDetailRowProps {

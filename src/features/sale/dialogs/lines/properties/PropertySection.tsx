@@ -4,8 +4,8 @@ import { formatAmount } from '@/core/utils/amounts';
 import type { Property, PropertyGroup } from '@/data/menu/menuTypes';
 import type { TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { AppText } from '@/ui/controls/AppText';
+import { CheckChip, ChoiceChip } from '@/ui/controls/choices/chips';
 import { ns } from '@/ui/theme/themeIndex';
-import { CheckChip, ChoiceChip } from '../controls/chips';
 import { Stepper } from '../controls/Stepper';
 import { PropertyGroupTitle } from './PropertyGroupTitle';
 

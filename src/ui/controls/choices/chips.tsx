@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
-import { AppPressable } from '@/ui/controls/AppPressable';
-import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
 import { primaryFill } from '@/ui/theme/primaryFill';
 import { radius } from '@/ui/theme/radius';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { AppPressable } from '../AppPressable';
+import { AppText } from '../AppText';
 
 interface ChipProps {
   text: string;
