@@ -12,23 +12,17 @@ import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedT
 
 export type StoredPayment = TicketPayment & { id: string };
 
-/** The terminal refunds a sale as a whole, also if the guest has split it into several payments. */
+/** A terminal refunds a sale as a whole, also if the guest has split it into several payments. */
 export const findCancelledWith = (payment: StoredPayment, payments: StoredPayment[]): StoredPayment[] =>
-  isRefundedHere(payment) ? payments.filter(({ orderId }) => orderId === payment.orderId) : [payment];
+  isOfTerminal(payment) ? payments.filter(({ orderId }) => orderId === payment.orderId) : [payment];
 
 const isOfTerminal = ({ orderId, mediatorPaymentReference }: TicketPayment): boolean =>
   Boolean(orderId && mediatorPaymentReference);
 
-const isRefundedHere = (payment: TicketPayment): boolean => isOfTerminal(payment) && pavoService.canUsePavo();
-
-/** Refunds a terminal payment on the terminal, with all `parts` of its sale, and deletes any other. True on success. */
-export async function cancelPayment(
-  ticketId: string,
-  payment: StoredPayment,
-  parts: StoredPayment[],
-): Promise<boolean> {
+/** Takes one payment, or all parts of a terminal's sale, which are refunded if this till has a terminal. True on success. */
+export async function cancelPayments(ticketId: string, parts: StoredPayment[]): Promise<boolean> {
   try {
-    if (!(await takeBack(ticketId, payment, parts))) return false;
+    if (!(await takeBack(ticketId, parts))) return false;
   } catch (error) {
     getAlertService().error(textOf(error) || 'Ödeme iptal işlemi sırasında hata oluştu.');
     return false;
@@ -55,24 +49,25 @@ export async function cancelAllDiscounts(ticket: Ticket): Promise<void> {
 }
 
 /** Returns false, after showing why, for a bill that another till has closed: it would be open again. */
-async function takeBack(ticketId: string, payment: StoredPayment, parts: StoredPayment[]): Promise<boolean> {
-  const { id, orderId: orderNo = '', amount = 0 } = payment;
+async function takeBack(ticketId: string, parts: StoredPayment[]): Promise<boolean> {
   const shown = findEditedTicket(ticketId);
-  if (isRefundedHere(payment)) {
+  const isTerminalSale = parts.some(isOfTerminal);
+  const orderNo = parts[0]?.orderId ?? '';
+  const money = { amount: getPaymentAmount({ payments: parts }), orderNo };
+  if (isTerminalSale && pavoService.canUsePavo()) {
     if (shown && !(await readSameBill(shown, IF_OPEN))) return false;
     if (!(await pavoService.cancelSaleByTicketId(orderNo))) throw new Error('Pavo ödeme iptali başarısız.');
-    if (isRefunded(orderNo)) {
-      tellCashier('refundedOnly', { amount: getPaymentAmount({ payments: parts }), orderNo });
-    }
+    if (isRefunded(orderNo)) tellCashier('refundedOnly', money);
     return true;
   }
+  const ids = parts.map(({ id }) => id);
   const { status } = await changeOnce(ticketId, {
     send: () => {
       // Not after the response, which may be lost.
-      if (isOfTerminal(payment)) tellCashier('otherTerminal', { amount, orderNo });
-      return sendPaymentDeletion(ticketId, [id]);
+      if (isTerminalSale) tellCashier('otherTerminal', money);
+      return sendPaymentDeletion(ticketId, ids);
     },
-    isApplied: ({ payments }) => !payments?.some((stored) => stored.id === id),
+    isApplied: ({ payments }) => !payments?.some(({ id = '' }) => ids.includes(id)),
     isOutdated: (copy) => shown !== null && stopIfChanged(shown, copy, IF_OPEN),
   });
   if (status === 'failed') throw new Error('Ödeme iptal edilemedi.');

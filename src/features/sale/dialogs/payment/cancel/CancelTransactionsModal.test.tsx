@@ -59,16 +59,24 @@ test.each([
   await waitFor(() => expect(showMessage).toHaveBeenCalledWith(told, expect.stringContaining('order')));
 });
 
-test('the question names all parts of a sale that the guest has split on the terminal', async () => {
-  jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(true);
-  const sale = { orderId: 'order', mediatorPaymentReference: 'ref' };
-  await openWithPayment({ ...sale, paymentTypeId: 'nakit', amount: 10 });
-  await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'kart', amount: 20, ...sale });
-  await run(refreshCurrentTicket);
-  const ask = jest.spyOn(getAlertService(), 'confirm').mockResolvedValue(false);
-  await run(() => fireEvent.press(screen.getAllByRole('button', { name: DELETE_PAYMENT })[0]!));
-  expect(ask.mock.calls[0]?.[0]).toBe('Nakit ve Kredi Kartı ödemesini iptal etmek istiyor musunuz?');
-});
+test.each([true, false])(
+  'a sale that the guest has split on the terminal is cancelled as a whole: %p',
+  async (canUsePavo) => {
+    jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(canUsePavo);
+    const refund = jest.spyOn(pavoService, 'cancelSaleByTicketId').mockResolvedValue(true);
+    const sale = { orderId: 'order', mediatorPaymentReference: 'ref' };
+    await openWithPayment({ ...sale, paymentTypeId: 'nakit', amount: 10 });
+    await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'kart', amount: 20, ...sale });
+    await run(refreshCurrentTicket);
+    const ask = jest.spyOn(getAlertService(), 'confirm').mockResolvedValue(true);
+    await run(() => fireEvent.press(screen.getAllByRole('button', { name: DELETE_PAYMENT })[0]!));
+    expect(ask.mock.calls[0]?.[0]).toBe('Nakit ve Kredi Kartı ödemesini iptal etmek istiyor musunuz?');
+    await waitFor(() => expect(button(DELETE_PAYMENT)).toBeNull());
+    if (canUsePavo) return expect(refund.mock.calls).toEqual([['order']]);
+    expect((await storedTicket())?.payments).toEqual([]);
+    expect(showMessage).toHaveBeenLastCalledWith(expect.any(String), expect.stringContaining('₺30,00'));
+  },
+);
 
 test.each([
   { canUsePavo: true, reference: 'ref', message: 'Pavo ödeme iptali başarısız.', left: 1 },

@@ -3,7 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import {
   cancelAllDiscounts,
-  cancelPayment,
+  cancelPayments,
   findCancelledWith,
   type StoredPayment,
 } from '@/features/payment/dialog/cancelTransactions';
@@ -42,7 +42,7 @@ export function useCancelTransactions({ ticket, onSuccess }: CancelTransactionsO
     const names = parts.map(({ paymentTypeName }) => paymentTypeName || 'Ödeme').join(' ve ');
     const question = `${names} ödemesini iptal etmek istiyor musunuz?`;
     await confirmAndRun(question, async () => {
-      if (!(await cancelPayment(ticketId, payment, parts))) return;
+      if (!(await cancelPayments(ticketId, parts))) return;
       setRemovedIds((ids) => [...ids, ...parts.map(({ id }) => id)]);
       onSuccess();
     });
