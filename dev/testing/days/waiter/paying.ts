@@ -126,8 +126,10 @@ async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise
     const errors = waiter.hear();
     const isOnBill = (waiter.ticket?.payments?.length ?? 0) > paymentCount;
     const isGone = !waiter.isAtSale() || !waiter.lines.length;
-    // A till with a terminal may have tried again after showing an error.
-    const isBooked = bookings.slice(bookingCount).some((booking) => booking.till === till.name);
+    // A till with a terminal may have tried again after showing an error, or have booked another ticket's charge.
+    const isBooked = bookings
+      .slice(bookingCount)
+      .some((booking) => booking.till === till.name && booking.ticketId === own.ticketId);
     own.isPaid = errors.length ? Boolean(till.pavo) && isBooked : isOnBill || isGone;
     if (own.isPaid) return true;
     till.tell(` did not get it: ${errors.join(' | ')}`);
