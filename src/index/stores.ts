@@ -22,7 +22,6 @@ export {
 } from '@/features/kitchen/outside/kitchenOrderDisplayStore';
 export { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 export { usePavoStore } from '@/features/payment/terminal/pavoStore';
-export { useRefusedChargeStore } from '@/features/payment/terminal/sale/openCharges';
 export { useRefundStore } from '@/features/payment/terminal/service/refundStore';
 export {
   createIntegrationCoreSlice,

@@ -3,7 +3,6 @@
 import '@/data/tickets/doubleBookings';
 import '@/data/tickets/writes/unconfirmedWritesStore';
 import '@/features/payment/flow/paymentCartStore';
-import '@/features/payment/terminal/sale/openCharges';
 import '@/features/payment/terminal/service/refundStore';
 import '@/features/home/store/releaseNotesStore';
 import '@/features/reports/owner/ravIvozAuthStore';

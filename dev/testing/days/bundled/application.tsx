@@ -22,6 +22,7 @@ import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { defaultPavoSettings } from '@/features/payment/terminal/model/pavoDefaults';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import { findOpenCharges } from '@/features/payment/terminal/sale/openCharges';
 import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
 import { SlipRecovery } from '@/features/sale/printing/SlipRecovery';
 import { SaleScreen } from '@/features/sale/screen/SaleScreen';
@@ -136,7 +137,7 @@ export async function startApplication(device: Device) {
     /** What still waits for a response or for a tap. */
     leftOver: (): string[] => [
       ...(getWritesState().splits.length ? ['split lines'] : []),
-      ...(usePavoStore.getState().pavoPendingPayment ? ['a pending payment'] : []),
+      ...(findOpenCharges().some(({ isReported }) => !isReported) ? ['a pending payment'] : []),
       ...(useUiStore.getState().uiLoading ? ['a loading screen'] : []),
     ],
   };

@@ -20,7 +20,6 @@ import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
-import { useRefusedChargeStore } from '@/features/payment/terminal/sale/openCharges';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { showMessage } from '@/ui/feedback/showMessage';
@@ -39,7 +38,6 @@ const messages = () => jest.mocked(showMessage).mock.calls.map(([title, text]) =
 const cloud = setUpCloud();
 beforeEach(() => {
   jest.mocked(showMessage).mockClear();
-  useRefusedChargeStore.setState({ charges: [] });
   useBTMStore.setState({ selectedBranch: null });
 });
 afterEach(() => cloud.control('clear-faults'));
@@ -234,10 +232,7 @@ describe('a charge that the cloud refuses to book', () => {
     }
     expect(messages()).toEqual([expect.stringMatching(/iki kez ödeme.*Salon 1.*100,00/s)]);
     expect(messages()[0]).toContain(orderNo);
-    expect([await till.booked(), pavo().pavoPendingPayment]).toEqual([
-      [['nakit 100'], ['kart 45.5'], ['kart 45.5']],
-      null,
-    ]);
+    expect(await till.booked()).toEqual([['nakit 100'], ['kart 45.5'], ['kart 45.5']]);
   });
 
   test('is booked later if the other payment is cancelled, unless it has been refunded', async () => {
@@ -319,9 +314,7 @@ describe('a charge that the cloud refuses to book', () => {
       [expect.stringContaining('başka bir şubeye ait')],
     ]);
 
-    useRefusedChargeStore.setState((state) => {
-      state.charges[0]!.branchId = till.branchId;
-    });
+    pavo().setPavoPendingPayment({ ...pavo().pavoPendingPayment!, branchId: till.branchId });
     await till.open({ tableId: 'salon-2' });
     await till.until(() => expect(till.alerts).toContain(RECOVERED));
     expect(await till.booked()).toEqual([['kart 100'], ['kart 45.5']]);
@@ -567,21 +560,13 @@ test('a booking without a response counts once the ticket shows it', async () =>
   ]);
 });
 
-test('a sale that waits for an earlier one is not charged after the screen is left', async () => {
+test('a sale whose lines are still being sent is not charged after the screen is left', async () => {
   const till = await orderTea();
-  await cloud.control('fault', REFUSE_BOOKING);
-  till.terminal.script('lostAfterCharge');
-  await till.press((sale) => sale.onQuickPayCard());
-  await cloud.control('clear-faults');
-  await cloud.control('fault', { on: 'add-payment-list', delay: 1000 });
-  await till.open({ tableId: 'salon-5' });
-  await till.order('ayran');
-  await till.press((sale) => sale.onSaveTicket());
+  await cloud.control('fault', { on: 'ticketsv3', delay: 500 });
   const paying = till.actions().onQuickPayCard();
-  await till.until(() => expect(pavo().pavoShowLoading).toBe(true));
   await till.open({ tableId: 'salon-2' });
   await till.press(() => paying);
-  expect([till.terminal.charged(), await till.booked()]).toEqual([[100], [['kart 100'], []]]);
+  expect([till.terminal.charged(), await till.booked()]).toEqual([[], [[]]]);
 });
 
 describe('the next start of the screen', () => {

@@ -7,7 +7,6 @@ import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { amountTaken, type PavoPaymentData } from '@/features/payment/terminal/model/paymentData';
 import type { PavoPendingPayment } from '@/features/payment/terminal/pavoTypes';
-import { isReported } from '@/features/payment/terminal/sale/openCharges';
 import type { BookingOutcome } from '@/features/payment/terminal/service/PavoReporter';
 import type { SaleDepartment } from '@/features/ticket/departmentStore';
 import { textOf } from '@/features/ticket/report';
@@ -80,7 +79,7 @@ function refuse(
   reason: 'paidElsewhere' | 'notAccepted' | 'otherBranch',
 ): void {
   booking.outcome = 'refused';
-  if (!isReported(charge)) tellCashier(reason, { ...charge, amount: amountTaken(result) });
+  if (!charge.isReported) tellCashier(reason, { ...charge, amount: amountTaken(result) });
 }
 
 function control(

@@ -1,5 +1,5 @@
 import { log } from '@/core/log/logService';
-import { QUIET } from '@/data/restCalls';
+import { QUICK_READ } from '@/data/restCalls';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { amountTaken } from '@/features/payment/terminal/model/paymentData';
@@ -8,7 +8,6 @@ import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { GUEST_CHOOSES, type SaleOrder } from '@/features/payment/terminal/sale/buildSale';
 import type { PavoPaymentResult } from '@/features/payment/terminal/sale/TerminalSale';
 import type { SaleVisit } from '@/features/ticket/saleVisit';
-import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { checkAmountDue, STOPPED } from '../checkAmountDue';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
@@ -39,9 +38,7 @@ export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): 
     obstacle = visit.isOver ? STOPPED : await findObstacle(order);
     return obstacle === null;
   };
-  // The sale is built from the ticket being edited, which is another one once the screen was left.
-  const request = async (): Promise<PavoPaymentResult> =>
-    visit.isOver ? { status: 'cancelled' } : pavoService.takePayment(sale, mayCharge);
+  const request = () => pavoService.takePayment(sale, mayCharge);
   // Without a named type the user would be asked for it again.
   const result = await (payment ? withRetry(request) : request());
   if (obstacle) return obstacle;
@@ -60,9 +57,8 @@ export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): 
  */
 async function findObstacle({ ticket, payment }: PreparedOrder): Promise<PaymentResult | null> {
   const { id: ticketId } = ticket;
-  if (useTicketProductSelectionStore.getState().tktCurrentTicket?.id !== ticketId) return STOPPED;
   if (await hasUnconfirmedWrite(ticketId, 'payment', 'discount')) {
-    const { ticket: copy, found } = await fetchTicket(ticketId, QUIET);
+    const { ticket: copy, found } = await fetchTicket(ticketId, QUICK_READ);
     if (found.length && copy) return { status: 'booked', ticket: withPaidCopy(ticket, copy) };
     if (!copy) {
       failPayment('Terminal payment stopped: unconfirmed write', PAYMENT_NOT_SAVED, { ticketId });

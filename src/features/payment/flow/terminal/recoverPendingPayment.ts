@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { pavoService } from '@/features/payment/terminal/pavoService';
-import { findOpenCharges, isReported } from '@/features/payment/terminal/sale/openCharges';
+import { findOpenCharges } from '@/features/payment/terminal/sale/openCharges';
 import { settleRefunds } from '@/features/payment/terminal/service/settleRefunds';
 import { textOf } from '@/features/ticket/report';
 import { hideOverlay, showOverlay } from './overlay';
@@ -11,7 +11,7 @@ export async function recoverPendingPayment(): Promise<void> {
   void settleRefunds();
   const charges = findOpenCharges();
   if (!charges.length) return;
-  if (!charges.every(isReported)) showOverlay(['Bekleyen ödeme kontrol ediliyor...']);
+  if (!charges.every(({ isReported }) => isReported)) showOverlay(['Bekleyen ödeme kontrol ediliyor...']);
   try {
     const { found } = await pavoService.checkPendingPayment();
     if (found) getAlertService().success('Bekleyen Pavo ödemesi başarıyla tamamlandı');

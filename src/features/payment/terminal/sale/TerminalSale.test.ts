@@ -16,7 +16,6 @@ import { usePavoStore } from '../pavoStore';
 import type { PavoPaymentOption } from '../pavoTypes';
 import type { BookingOutcome } from '../service/PavoReporter';
 import { readOrder } from './buildSale';
-import { useRefusedChargeStore } from './openCharges';
 
 const storage = new Map<string, unknown>();
 const settled = () => new Promise(setImmediate);
@@ -32,8 +31,6 @@ beforeAll(() =>
     clear: async () => undefined,
   }),
 );
-
-afterEach(() => useRefusedChargeStore.setState({ charges: [] }));
 
 test.each<[Outcome, string, string[], string[], boolean]>([
   ['approved', 'paid', ['a 100'], [], false],
@@ -98,23 +95,11 @@ test('the pending payment is in storage before the sale leaves', async () => {
   expect(stored).toContain(terminal.ledger[0]!.orderNo);
 });
 
-test('a charge that the cloud refuses is in storage before it stops being the pending payment', async () => {
-  const till = Object.assign(startTerminalTill(), { acceptBooking: async () => 'refused' as const });
-  const stored: unknown[] = [];
-  const stop = usePavoStore.subscribe(
-    (pavo) => pavo.pavoPendingPayment,
-    (pending) => void (pending ?? stored.push(storage.get('zuvori-PavoRefusedCharges'))),
-  );
-  await till.pay();
-  await waitFor(() => expect(stored).toEqual([expect.stringContaining(till.terminal.ledger[0]!.orderNo)]));
-  stop();
-});
-
 test('two checks at once book a refused charge once', async () => {
   const till = startTerminalTill();
   till.acceptBooking = async () => 'refused';
   await till.pay();
-  await waitFor(() => expect(pendingPayment()).toBeNull());
+  await waitFor(() => expect(pendingPayment()?.isReported).toBe(true));
   const ticket = { id: 'a', products: [], remainingAmount: 100 };
   jest.spyOn(httpService, 'get').mockResolvedValue(answer(ticket));
   till.acceptBooking = () => settled().then(() => 'booked');
@@ -122,31 +107,17 @@ test('two checks at once book a refused charge once', async () => {
   expect(till.booked).toEqual(['a 100']);
 });
 
-test('a lost sale that the cloud refuses to book holds back no other table', async () => {
-  const till = startTerminalTill();
-  till.terminal.script('lostAfterCharge');
-  await till.pay();
-  editTicket('b');
-  till.acceptBooking = async () => (till.terminal.ledger.length > 1 ? 'booked' : 'refused');
-  expect((await till.pay('b')).status).toBe('paid');
-  await settled();
-  expect(till.booked).toEqual(['b 100']);
-});
-
 describe('a new sale after a lost response', () => {
-  test.each<[Outcome, string, string, string[]]>([
-    ['lostAfterCharge', 'a', 'paidEarlier', ['a 100']],
-    ['lostAfterCharge', 'b', 'paid', ['a 100', 'b 100']],
-    ['lostBeforeCharge', 'a', 'paid', ['a 100']],
-  ])('%s, then ticket %s: %s', async (outcome, ticketId, status, booked) => {
+  test.each<[Outcome, string]>([
+    ['lostAfterCharge', 'paidEarlier'],
+    ['lostBeforeCharge', 'paid'],
+  ])('%s is %s', async (outcome, status) => {
     const till = startTerminalTill();
     till.terminal.script(outcome);
     await till.pay();
-    editTicket(ticketId);
-    expect((await till.pay(ticketId)).status).toBe(status);
+    expect((await till.pay()).status).toBe(status);
     await settled();
-    expect(till.booked).toEqual(booked);
-    expect(till.terminal.ledger).toHaveLength(booked.length);
+    expect([till.booked, till.terminal.charged()]).toEqual([['a 100'], [100]]);
   });
 
   test.each<Fault>(['busy', 'inProgress', 'lostBeforeCharge'])(
@@ -173,16 +144,18 @@ test.each([
     const till = Object.assign(startTerminalTill(), { acceptBooking });
     await till.pay();
     await settled();
-    editTicket('b');
-    expect(await till.pay('b')).toEqual({ status: 'blocked' });
+    expect(await till.pay()).toEqual({ status: 'blocked' });
     expect(till.errors).toEqual([expect.stringContaining('önceki ödeme adisyonuna kaydedilemediği için')]);
     expect(await till.service.checkPendingPayment()).toEqual({ found: false });
+    // It does not hold back another table.
+    editTicket('b');
+    expect((await till.pay('b')).status).toBe('paid');
 
     till.restart();
     till.acceptBooking = async () => 'booked';
     await Promise.all([till.service.checkPendingPayment(), till.service.checkPendingPayment()]);
-    expect(till.booked).toEqual(['a 100']);
-    expect(till.terminal.charged()).toEqual([100]);
+    expect(till.booked).toEqual(['b 100', 'a 100']);
+    expect(till.terminal.charged()).toEqual([100, 100]);
     expect(pendingPayment()).toBeNull();
   },
 );
@@ -384,6 +357,7 @@ describe('the means of payment', () => {
     };
     for (const close of [() => service.cancelPaymentTypeSelection(), () => service.clearCallbacks()]) {
       const closed = ask();
+      await settled();
       close();
       expect(await closed).toEqual({ status: 'cancelled' });
     }
@@ -394,6 +368,7 @@ describe('the means of payment', () => {
     );
 
     const paying = ask();
+    await settled();
     await Promise.all([service.processSelectedPaymentType(meal), service.processSelectedPaymentType(meal)]);
     expect((await paying).status).toBe('paid');
     expect(terminal.ledger).toMatchObject([{ amount: 100, mediator: 3 }]);

@@ -13,7 +13,7 @@ import { createHandle, getActiveDevice, getPavoOrderNo } from '../service/device
 import type { PavoReporter } from '../service/PavoReporter';
 import { getAvailablePort } from '../transport/hosts';
 import { buildSale, GUEST_CHOOSES, type SaleOrder } from './buildSale';
-import { findOpenCharges, isReported, openCharge } from './openCharges';
+import { findOpenCharges, openCharge } from './openCharges';
 import { sendSale } from './sendSale';
 import { onTerminal, type SaleOutcome, type Settlement, settleCharge } from './settleCharge';
 import { Watchdog } from './Watchdog';
@@ -110,23 +110,17 @@ export class TerminalSale {
   }
 
   /**
-   * Settles what the terminal has perhaps charged earlier. Returns null if this ticket may be paid now. Otherwise nothing
+   * Settles what the terminal has perhaps charged for this ticket. Returns null if it may be paid now. Otherwise nothing
    * new may be taken, and the user has seen why. Without a charge the user may take another payment for one that the cloud
    * has refused more than once.
    */
   async settleEarlier(ticketId: string, { isCharge = true } = {}): Promise<PavoPaymentResult | null> {
-    for (const charge of findOpenCharges()) {
-      const isKnown = isReported(charge);
-      const isOwn = charge.ticketId === ticketId;
-      // A new sale would overwrite the only record of one that the user does not know about.
-      if (!isOwn && (isKnown || !isCharge)) continue;
-      if (!isKnown) this.reporter.setLoading(true);
+    for (const charge of findOpenCharges().filter((open) => open.ticketId === ticketId)) {
+      if (!charge.isReported) this.reporter.setLoading(true);
       const settlement = await settleCharge(this.reporter, charge);
       this.reporter.setLoading(false);
       const { status } = settlement;
-      const isOver = status === 'booked' || status === 'refused';
-      if (status === 'notTaken' || (isOver && !isOwn)) continue;
-      if (status === 'refused' && isKnown && !isCharge) continue;
+      if (status === 'notTaken' || (status === 'refused' && charge.isReported && !isCharge)) continue;
       if (status === 'booked') {
         tellCashier('chargedEarlier', { ...charge, amount: amountTaken(settlement.data) });
         return { status: 'paidEarlier', data: settlement.data };
@@ -146,7 +140,7 @@ export class TerminalSale {
     { mustAsk = choices.length > 1, mayCharge }: PayOptions = {},
   ): Promise<PavoPaymentResult> {
     if (!getActiveDevice()) return FAILED;
-    const earlier = findOpenCharges().length ? await this.settleEarlier(order.ticket.id) : null;
+    const earlier = await this.settleEarlier(order.ticket.id);
     if (earlier) return earlier;
     // Checked before the question too, so that the user does not choose a type for nothing.
     if (mustAsk && mayCharge && !(await mayCharge())) return { status: 'cancelled' };

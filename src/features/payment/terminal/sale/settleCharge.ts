@@ -2,7 +2,7 @@ import { isSandboxMode } from '@/core/http/demoMode';
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { ceilToKurus } from '@/core/utils/amounts';
-import { QUIET } from '@/data/restCalls';
+import { QUICK_READ } from '@/data/restCalls';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { joinRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { ErrorCode } from '../errors/pavoErrorCodes';
@@ -10,7 +10,7 @@ import { amountTaken, completedPayments, type PavoPaymentData, toPaymentData } f
 import type { PavoPendingPayment } from '../pavoTypes';
 import type { PavoReporter } from '../service/PavoReporter';
 import { isPavoUsable } from '../usability';
-import { closeCharge, isReported, markReported } from './openCharges';
+import { closeCharge, markReported } from './openCharges';
 import { isKnownTerminal, type PavoSaleResultError, queryWithValidSequence } from './querySaleResult';
 
 /** What is known about a sale that was sent to the terminal. */
@@ -54,7 +54,7 @@ async function settle(
     closeCharge(charge);
     return { status: 'notTaken' };
   }
-  if (isReported(charge)) {
+  if (charge.isReported) {
     const isDue = await isStillOwed(charge);
     if (!isDue) return { status: isDue === null ? 'notBooked' : 'notTaken' };
   }
@@ -63,7 +63,7 @@ async function settle(
   const settlement = outcome.status === 'taken' ? await book(reporter, charge, outcome.data) : outcome;
   if (settlement.status === 'booked' || settlement.status === 'notTaken') closeCharge(charge);
   if (settlement.status === 'refused' && outcome.status === 'taken') {
-    await markReported({ ...charge, amount: amountTaken(outcome.data) });
+    markReported({ ...charge, amount: amountTaken(outcome.data) });
   }
   return settlement;
 }
@@ -74,7 +74,7 @@ async function settle(
  */
 async function isStillOwed({ ticketId, branchId, amount = 0 }: PavoPendingPayment): Promise<boolean | null> {
   if (branchId !== useBTMStore.getState().selectedBranch?.id) return false;
-  const { ticket } = await fetchTicket(ticketId, QUIET);
+  const { ticket } = await fetchTicket(ticketId, QUICK_READ);
   return ticket && !ticket.isPaid && ceilToKurus(ticket.remainingAmount) >= amount;
 }
 
