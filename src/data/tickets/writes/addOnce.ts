@@ -26,6 +26,9 @@ type TicketCheck = (copy: Ticket) => boolean;
 export const addOnce = (addition: Addition, send: Send, isStillDue?: TicketCheck): Promise<AdditionResult> =>
   joinRunning(`${addition.ticketId} ${addition.request}`, () => add(addition, send, isStillDue));
 
+/** Takes the text of a refusal. */
+export const isAlreadyPaid = (text = ''): boolean => text.includes('already paid');
+
 export const toRequestKey = (path: string, body: object): string =>
   path + JSON.stringify({ ...body, processTime: undefined });
 
@@ -46,16 +49,18 @@ async function add(addition: Addition, send: Send, isStillDue?: TicketCheck): Pr
     async (settle): Promise<AdditionResult & { isUnknown?: boolean }> => {
       const response = await send();
       const id = toAdditionId(response.data);
-      // A payment without an id is of no use to the caller, but may be booked.
-      const lacksId = response.success && !id && addition.kind === 'payment';
-      if (lacksId || isOutcomeUnknown(response))
+      // A payment without an id is of no use to the caller, but may be booked. A browser that sends a payment twice gets the
+      // refusal of the second one.
+      const mayBeBooked = response.success ? !id : isAlreadyPaid(response.error);
+      if ((addition.kind === 'payment' && mayBeBooked) || isOutcomeUnknown(response))
         return { status: 'failed', error: response.error, isUnknown: true };
       if (addition.kind === 'payment') rememberOwnPayment(id);
       settle();
       return response.success ? { status: 'saved', id } : { status: 'failed', error: response.error };
     },
   );
-  return (result.isUnknown && (await lookUp(addition))) || result;
+  const found = result.isUnknown ? await lookUp(addition) : null;
+  return found && found.status !== 'failed' ? found : result;
 }
 
 /** Returns null if no unconfirmed addition is stored, so sending is safe. */

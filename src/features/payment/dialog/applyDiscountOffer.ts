@@ -3,6 +3,7 @@ import { discountService } from '@/data/tickets/discountService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { isAlreadyPaid } from '@/data/tickets/writes/addOnce';
 import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import type { DiscountOption } from '@/features/ticket/discounts/discountOptions';
 import { textOf } from '@/features/ticket/report';
@@ -10,7 +11,6 @@ import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { checkAmountDue, isCopyOutdated } from '../flow/checkAmountDue';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
-import { isAlreadyPaid } from '../flow/takePayment';
 import { pavoService } from '../terminal/pavoService';
 import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
 

@@ -8,6 +8,7 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { QUICK_READ } from '@/data/restCalls';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { isAlreadyPaid } from '@/data/tickets/writes/addOnce';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { settleRefunds } from '@/features/payment/terminal/service/settleRefunds';
@@ -85,9 +86,6 @@ export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promis
     return saveOnCloud({ ...order, ticket, payment }, visit);
   });
 }
-
-/** Takes the text of a refusal. */
-export const isAlreadyPaid = (text = ''): boolean => text.includes('already paid');
 
 async function saveOnCloud(
   order: PreparedOrder<SavePaymentRequest>,

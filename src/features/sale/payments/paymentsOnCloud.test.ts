@@ -3,6 +3,7 @@
 import { noAnswer } from '@dev/testing/answers';
 import { type Cashier, startCashier } from '@dev/testing/cashier';
 import { setUpCloud } from '@dev/testing/setUpCloud';
+import { httpService } from '@/core/http/httpService';
 import type { RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { roundMoney } from '@/core/utils/amounts';
@@ -243,6 +244,19 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
 
     await cloud.control('clear-faults');
     await tap(cashier);
+    expect([await cashier.booked(), cashier.printed]).toEqual([[['nakit 100']], SLIPS]);
+  });
+
+  test('is not taken for the payment of another till if the browser has sent it twice', async () => {
+    const cashier = await orderTea();
+    const { post } = httpService;
+    const sendAgain: typeof post = async (...request) => {
+      if (request[0].endsWith('/payments')) await post(...request);
+      return post(...request);
+    };
+    const spy = jest.spyOn(httpService, 'post').mockImplementation(sendAgain);
+    await tap(cashier);
+    spy.mockRestore();
     expect([await cashier.booked(), cashier.printed]).toEqual([[['nakit 100']], SLIPS]);
   });
 
