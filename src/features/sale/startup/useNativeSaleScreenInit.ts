@@ -13,6 +13,7 @@ import { usePrinterStore } from '@/features/printing/printerStore';
 import { holdMenu, selectDepartment } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { toShownMenu } from '@/features/ticket/menu/showMenu';
+import { warnOfUnknownCharges } from '@/features/ticket/moving/loadDepartmentMenu';
 import { textOf } from '@/features/ticket/report';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { syncCacheData } from '@/features/ticket/syncCacheData';
@@ -83,10 +84,7 @@ async function start(latest: () => StartUpOptions, isMounted: () => boolean): Pr
   if (menu.source === 'outdated' || latest().areChargesOutdated) {
     getAlertService().toast('Güncel fiyatlar alınamadı. Son bilinen fiyatlar kullanılıyor.', 'warning');
   }
-  if (latest().areChargesUnknown) {
-    const text = 'Fiyat listeleri veya etiketler alınamadı. Fiyatları ve servis ücretini kontrol ediniz.';
-    getAlertService().toast(text, 'warning');
-  }
+  if (latest().areChargesUnknown) warnOfUnknownCharges();
   const departments = useDepartmentStore.getState();
   if (menu.source === 'cloud') {
     holdMenu(department.id, menu.categories);

@@ -4,6 +4,7 @@ import { currentBranchId } from '@/data/currentBranch';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { Product, SalesCategory } from '@/data/menu/menuTypes';
 import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
+import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
 import { holdMenu } from '../departmentMenu';
 import { useDepartmentStore } from '../departmentStore';
 import { extractProductsFromCategories } from '../menu/menuDisplay';
@@ -39,6 +40,8 @@ export async function loadDepartmentMenu(
     const [{ categories }, priceTags] = await Promise.all([
       departmentService.getSalesCategories(departmentId),
       getPriceLists(currentBranchId()),
+      // The sale screen's query stores them; without them, no mandatory fee would be asked for.
+      useTicketTagGroupsQuery.fetch(departmentId).catch(warnOfUnknownCharges),
     ]);
     if (isOutdated()) return;
     if (categories.length) holdMenu(departmentId, categories);
@@ -54,6 +57,11 @@ export async function loadDepartmentMenu(
 /** Falls back to the last known lists, so that a failed read does not end a happy hour. */
 const getPriceLists = (branchId?: string) =>
   usePriceTagsQuery.fetch('All', branchId).catch(() => useDepartmentStore.getState().deptPriceLists ?? []);
+
+export function warnOfUnknownCharges(): void {
+  const text = 'Fiyat listeleri veya etiketler alınamadı. Fiyatları ve servis ücretini kontrol ediniz.';
+  getAlertService().toast(text, 'warning');
+}
 
 function toSellableMenu(categories: SalesCategory[]) {
   const sellable = categories

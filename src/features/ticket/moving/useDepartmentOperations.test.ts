@@ -133,6 +133,25 @@ test('the last known price list still applies when it cannot be read again', asy
   expect(useSaleStore.getState().saleFilteredProducts).toMatchObject([{ price: 80 }]);
 });
 
+test("a department change lasts until the new department's mandatory labels are known", async () => {
+  queryClient.clear();
+  let arrive = () => {};
+  jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
+  jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
+    if (url.includes('ticket-tag-groups')) await new Promise<void>((resolve) => (arrive = resolve));
+    return answer({ categories: [makeCategory('tea', 100)] });
+  });
+  const { result } = openDepartment(HALL);
+  let isDone = false;
+  const change = result.current.handleChangeDepartmentSave(COUNTER).then(() => {
+    isDone = true;
+  });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  expect(isDone).toBe(false);
+  await act(async () => arrive());
+  await change;
+});
+
 test("an exception while loading the menu takes the old department's products off sale", async () => {
   useSaleStore.setState({ saleFilteredProducts: makeCategory('soup', 60).products });
   jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
