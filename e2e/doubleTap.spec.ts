@@ -161,20 +161,27 @@ test('digits count from the first moment of the payment dialog and after a part 
   expect(ticket?.payments.map((payment) => payment.amount)).toEqual([150, 100]);
 });
 
-test('a second tap on "Kabul Et" a second later does not accept the order that moves there', async ({
-  page,
-}) => {
-  await attachPrinter(page);
-  await enterTill(page);
-  for (const name of ['Ayşe Yılmaz', 'Can Öztürk', 'Ece Demir']) await placeOrder(page, 'getir', name);
-  await openPackageOrders(page);
-  const statuses = async () => (await ticketsOnCloud(page)).map(({ orderStatus }) => orderStatus).sort();
-  await expect(page.getByTestId('package-order').filter({ visible: true })).toHaveCount(3);
-  await page.route(/update-ticket-status/, async (route) => {
-    await page.waitForTimeout(700);
-    await route.continue();
+for (const { taps, interval, delay, names } of [
+  { taps: 2, interval: 1000, delay: 700, names: ['Ayşe Yılmaz', 'Can Öztürk', 'Ece Demir'] },
+  { taps: 3, interval: 400, delay: 0, names: ['Ayşe Yılmaz'] },
+]) {
+  test(`${taps} taps on "Kabul Et" accept one of ${names.length} orders and do nothing else`, async ({
+    page,
+  }) => {
+    await attachPrinter(page);
+    await enterTill(page);
+    for (const name of names) await placeOrder(page, 'getir', name);
+    await openPackageOrders(page);
+    const statuses = async () => (await ticketsOnCloud(page)).map(({ orderStatus }) => orderStatus).sort();
+    await expect(page.getByTestId('package-order').filter({ visible: true })).toHaveCount(names.length);
+    await page.route(/update-ticket-status/, async (route) => {
+      await page.waitForTimeout(delay);
+      await route.continue();
+    });
+    await page.waitForTimeout(400);
+    const accept = await pointOn(button(page, 'Kabul Et').first());
+    await tapQuickly(page, Array(taps).fill(accept), interval);
+    await page.waitForTimeout(1500);
+    expect(await statuses()).toEqual([...names.slice(1).map(() => 'New'), 'Prepared']);
   });
-  await doubleTap(page, button(page, 'Kabul Et').first(), 1000);
-  await page.waitForTimeout(1500);
-  expect(await statuses()).toEqual(['New', 'New', 'Prepared']);
-});
+}

@@ -31,8 +31,8 @@ export const placeOrder = (page: Page, platform: string, customerName: string, o
   control(page, 'place-order', { platform, customerName, ...order });
 
 export async function pressOrderButton(page: Page, customer: string, name: string) {
-  // The list ignores taps for a moment after it has changed.
-  await page.waitForTimeout(400);
+  // After a change, the list ignores taps at the place of the last one for a second.
+  await page.waitForTimeout(1000);
   await orderButton(page, customer, name).click();
 }
 

@@ -63,13 +63,28 @@ test.each([
   },
   { second: 'any control of a list that has just changed', moved: 200, hasChanged: true, counts: false },
   { second: 'the same control of it', control: 'first', hasChanged: true, counts: false },
+  {
+    second: 'the same control of it, by an impatient user',
+    control: 'first',
+    hasChanged: true,
+    look: 900,
+    counts: false,
+  },
+  {
+    second: 'the same control of it, after a look',
+    control: 'first',
+    hasChanged: true,
+    look: 1000,
+    counts: true,
+  },
+  { second: 'another control of it, further away', moved: 200, hasChanged: true, look: 400, counts: true },
   { second: 'a key there', isKey: true, hasChanged: true, counts: true },
   { second: 'a control that has only just appeared', control: 'late', pause: 1000, counts: false },
   { second: 'the same, on a busy device', control: 'late', pause: 1000, waits: 400, counts: false },
   { second: 'another control, by a screen reader', moved: undefined, counts: true },
 ])(
   '$second: a second tap counts: $counts',
-  ({ control = 'second', pause = 200, waits = 0, isKey = false, counts, ...tap }) => {
+  ({ control = 'second', pause = 200, look = 0, waits = 0, isKey = false, counts, ...tap }) => {
     const onPress = jest.fn();
     const page = ({ isDialogOpen = false, hasChanged = false, late = [] as string[] }) => (
       <TapPause cause={hasChanged}>
@@ -92,6 +107,7 @@ test.each([
     press('first', 100);
     act(() => jest.advanceTimersByTime(pause));
     rerender(page({ hasChanged: tap.hasChanged, late: ['late'] }));
+    act(() => jest.advanceTimersByTime(look));
     press(control, 'moved' in tap ? tap.moved && 100 + tap.moved : 110);
     expect(onPress.mock.calls).toEqual(counts ? [['first'], [control]] : [['first']]);
   },

@@ -4,6 +4,9 @@ import { DOUBLE_TAP_MS } from '@/core/utils/timing';
 /** How far apart the taps of a double tap land, in points. */
 const REACH = 24;
 
+/** Long enough to see that a button which one taps again and again has changed. */
+const REPEATED_TAP_MS = 1000;
+
 const NOWHERE = { control: undefined as unknown, x: Number.NaN, y: Number.NaN };
 
 let last = { ...NOWHERE, time: -DOUBLE_TAP_MS };
@@ -21,17 +24,19 @@ export const useSurface = () =>
     return noteChange;
   }, []);
 
-const PauseContext = createContext({ startedAt: -DOUBLE_TAP_MS });
+const PauseContext = createContext({ startedAt: -DOUBLE_TAP_MS, isChange: false });
 
 /**
  * Ignores taps on its children for a moment after they appear and after each change of `cause`: they were meant for
- * what was there before. Keys of a keypad count all the same.
+ * what was there before. After a change, the moment is longer at the place of the last tap. Keys of a keypad count all
+ * the same.
  */
 export function TapPause({ cause, children }: { cause?: unknown; children: ReactNode }) {
-  const [pause] = useState({ startedAt: 0 });
+  const [pause] = useState({ startedAt: 0, isChange: false });
   const lastCause = useRef<unknown>(NOWHERE);
   useLayoutEffect(() => {
     if (lastCause.current === cause) return;
+    pause.isChange = lastCause.current !== NOWHERE;
     lastCause.current = cause;
     pause.startedAt = performance.now();
   });
@@ -61,11 +66,13 @@ export function useStrayTap(isKey = false) {
       last = { ...NOWHERE, time };
       return false;
     }
-    const isRecent = (moment: number) => time - moment < DOUBLE_TAP_MS;
-    const isReplaced = control !== last.control && Math.hypot(x - last.x, y - last.y) < REACH;
+    const isRecent = (moment: number, limit = DOUBLE_TAP_MS) => time - moment < limit;
+    const isRepeated = Math.hypot(x - last.x, y - last.y) < REACH;
+    const isReplaced = isRepeated && control !== last.control;
     const isStray =
       !isKey &&
-      (isRecent(pause.startedAt) || (isReplaced && isRecent(Math.max(last.time, changedAt, shownAt))));
+      (isRecent(pause.startedAt, isRepeated && pause.isChange ? REPEATED_TAP_MS : DOUBLE_TAP_MS) ||
+        (isReplaced && isRecent(Math.max(last.time, changedAt, shownAt))));
     // A third quick tap is ignored too.
     last = isStray ? { ...last, time } : { control, x, y, time };
     return isStray;
