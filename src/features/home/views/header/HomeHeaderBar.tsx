@@ -30,53 +30,57 @@ export default function HomeHeaderBar({
   ...bar
 }: HomeHeaderBarProps) {
   const tones = useTones();
-  const sizes = useHeaderSizes(bar.iletmenEnabled);
+  const sizes = useHeaderSizes();
   const isDark = bar.theme === 'dark';
   return (
     <View style={[styles.row, sizes.row]}>
-      <Chip onPress={bar.onBranchSelect} style={[styles.branch, sizes.branchChip]}>
+      <Chip onPress={bar.onBranchSelect} style={sizes.branchChip}>
         {sizes.isNarrow ? null : <Icon name="Building2" size={sizes.icon} color={RED} />}
         <AppText weight="medium" size={sizes.text} lines={1} style={styles.branchName}>
           {bar.branchName || 'Şube Seç'}
         </AppText>
         <Icon name="ChevronDown" size={sizes.smallIcon} color={tones.secondary} />
       </Chip>
-      <LinkButton sizes={sizes} icon="Store" text="Alışveriş" onPress={loginToShop} />
-      {bar.iletmenEnabled && (
-        <LinkButton isTinted sizes={sizes} icon="ExternalLink" text="İletmen" onPress={bar.onIletmenLogin} />
-      )}
-      <CircleButton
-        icon="Bell"
-        label="Bildirimler"
-        onPress={bar.onNotificationPress}
-        needsAttention={notificationCount > 0 || bar.shouldShowEndOfDayWarning}
-      />
-      <CircleButton
-        icon={isDark ? 'Sun' : 'Moon'}
-        label={isDark ? 'Açık temaya geç' : 'Koyu temaya geç'}
-        onPress={bar.onThemeToggle}
-      />
-      {isOnline ? (
-        <CircleIndicator icon="Wifi" label="Çevrimiçi" color={colors.success[500]} />
-      ) : (
-        <CircleIndicator icon="WifiOff" label="Çevrimdışı" color={RED} />
-      )}
-      <CircleButton icon="RefreshCw" label="Yenile" onPress={bar.onRefresh} />
-      {bar.onSettingsPress && <CircleButton icon="Settings" label="Ayarlar" onPress={bar.onSettingsPress} />}
-      <CircleButton icon="LogOut" label="Çıkış Yap" color={RED} onPress={bar.onLogout} />
+      <View style={[styles.buttons, { gap: sizes.row.gap }]}>
+        <LinkButton icon="Store" text="Alışveriş" onPress={loginToShop} />
+        {bar.iletmenEnabled && (
+          <LinkButton isTinted icon="ExternalLink" text="İletmen" onPress={bar.onIletmenLogin} />
+        )}
+        <CircleButton
+          icon="Bell"
+          label="Bildirimler"
+          onPress={bar.onNotificationPress}
+          needsAttention={notificationCount > 0 || bar.shouldShowEndOfDayWarning}
+        />
+        <CircleButton
+          icon={isDark ? 'Sun' : 'Moon'}
+          label={isDark ? 'Açık temaya geç' : 'Koyu temaya geç'}
+          onPress={bar.onThemeToggle}
+        />
+        {isOnline ? (
+          <CircleIndicator icon="Wifi" label="Çevrimiçi" color={colors.success[500]} />
+        ) : (
+          <CircleIndicator icon="WifiOff" label="Çevrimdışı" color={RED} />
+        )}
+        <CircleButton icon="RefreshCw" label="Yenile" onPress={bar.onRefresh} />
+        {bar.onSettingsPress && (
+          <CircleButton icon="Settings" label="Ayarlar" onPress={bar.onSettingsPress} />
+        )}
+        <CircleButton icon="LogOut" label="Çıkış Yap" color={RED} onPress={bar.onLogout} />
+      </View>
     </View>
   );
 }
 
 interface LinkButtonProps {
-  sizes: ReturnType<typeof useHeaderSizes>;
   icon: IconName;
   text: string;
   isTinted?: boolean;
   onPress?: () => void;
 }
 
-function LinkButton({ sizes, icon, text, isTinted, onPress }: LinkButtonProps) {
+function LinkButton({ icon, text, isTinted, onPress }: LinkButtonProps) {
+  const sizes = useHeaderSizes();
   if (sizes.isNarrow) return <CircleButton icon={icon} label={text} color={RED} onPress={onPress} />;
   return (
     <Chip label={text} isTinted={isTinted} onPress={onPress}>
@@ -89,8 +93,8 @@ function LinkButton({ sizes, icon, text, isTinted, onPress }: LinkButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12 },
-  // The only part that shrinks, so that every button stays on the screen.
-  branch: { flexShrink: 1, marginRight: 'auto' },
-  branchName: { flexGrow: 1, flexShrink: 1 },
+  // Where the buttons do not fit beside the branch, they stand below it.
+  row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', paddingVertical: 12 },
+  buttons: { flexDirection: 'row', alignItems: 'center' },
+  branchName: { flexShrink: 1 },
 });

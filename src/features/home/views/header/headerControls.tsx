@@ -35,15 +35,14 @@ const PHONE: typeof TABLET = {
   isNarrow: false,
 };
 
-/** Window widths from which the row has room for the texts of its links, of which there are one or two. */
-const WIDE = { phone: [500, 640], tablet: [1024, 1200] };
+/** Window widths from which the links show their texts. */
+const WIDE = { phone: 500, tablet: 1024 };
 const HIT_SLOP = { top: 6, bottom: 6, left: 3, right: 3 };
 
-export function useHeaderSizes(hasSecondLink = false) {
+export function useHeaderSizes() {
   const { isTablet, screenWidth } = useDeviceType();
   const sizes = isTablet ? TABLET : PHONE;
-  const [forOne = 0, forTwo = 0] = isTablet ? WIDE.tablet : WIDE.phone;
-  if (screenWidth >= (hasSecondLink ? forTwo : forOne)) return sizes;
+  if (screenWidth >= (isTablet ? WIDE.tablet : WIDE.phone)) return sizes;
   return {
     ...sizes,
     branchChip: NARROW_CHIP,
