@@ -1,5 +1,6 @@
 import type { BrowserContext, Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
+import { addProduct, basketLine, dialog, openPlan, openTable, showBasket } from './steps/sale';
 import { cardAction, openSettings } from './steps/settings';
 import { button, enterTill, press, says, showsPage, signIn, typeLogin, userOf } from './steps/till';
 
@@ -126,4 +127,48 @@ test('a tab that is reopened is as locked and signed out as the others', async (
   await says(await reopen(), 'PIN kodunuzu giriniz');
   await press(page, 'Çıkış Yap');
   await showsPage(await reopen(), 'Giriş Yap');
+});
+
+test('a lock asks before it discards the unsent lines of another tab', async ({ page }) => {
+  await enterTill(page);
+  const otherTab = await openSecondTab(page);
+  await openPlan(page);
+  await openTable(page, 'Salon 1');
+  await addProduct(page, 'Tatlılar', 'Künefe');
+  await showBasket(page);
+
+  await press(otherTab, 'Kilitle');
+  await dialog(otherTab).getByRole('button', { name: 'İptal' }).click();
+  await expect(basketLine(page, 'Künefe')).toBeVisible();
+  await press(otherTab, 'Kilitle');
+  await dialog(otherTab).getByRole('button', { name: 'Tamam' }).click();
+  await says(page, 'PIN kodunuzu giriniz');
+});
+
+test('a tab that slept through a sign-out leaves the till as it has been set up since', async ({ page }) => {
+  await enterTill(page);
+  const sleeper = await page.context().newPage();
+  // The browser runs nothing in a sleeping tab.
+  await sleeper.addInitScript(() =>
+    window.addEventListener('storage', (event) => event.stopImmediatePropagation(), true),
+  );
+  await sleeper.goto('/');
+  await typeLogin(sleeper, userOf('mudur'));
+  await press(sleeper, 'Giriş Yap');
+  await openPlan(sleeper);
+  await openTable(sleeper, 'Salon 1');
+  await addProduct(sleeper, 'Tatlılar', 'Künefe');
+
+  await press(page, 'Çıkış Yap');
+  await dialog(page).getByRole('button', { name: 'Tamam' }).click();
+  await dialog(page).getByRole('button', { name: 'Evet, Çıkış Yap' }).click();
+  await typeLogin(page, userOf('mudur'));
+  await press(page, 'Giriş Yap');
+  for (const choice of ['Kadıköy Şubesi', 'POS', /Kasa.*Ana Terminal/, 'Devam Et']) await press(page, choice);
+  await showsPage(page, 'Ana Sayfa');
+
+  await sleeper.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await showsPage(sleeper, 'Giriş Yap');
+  await page.reload();
+  await showsPage(page, 'Ana Sayfa');
 });

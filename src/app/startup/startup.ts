@@ -18,7 +18,7 @@ import { initializeStorage } from '@/core/ports/storageAdapter';
 import { followOtherTabs, shareWithOtherTabs } from '@/core/session/otherTabs';
 import { watchSession } from '@/core/session/sessionEvents';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
-import { handleLogout, lockThisTab } from '@/features/session/lock/lockActions';
+import { lockThisTab } from '@/features/session/lock/lockActions';
 import { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 import { nativeAlertService } from '@/ui/feedback/nativeAlertService';
 import { createDeferredStoreLoader } from './loadDeferredStores';
@@ -34,7 +34,7 @@ AppState.addEventListener('change', (state) => {
 });
 registerDemoMode(() => import('@/demo/demoMode'));
 watchSession();
-followOtherTabs({ lock: lockThisTab, signOut: handleLogout });
+followOtherTabs(lockThisTab);
 // Otherwise every further tab would allow the same number of wrong PINs again.
 shareWithOtherTabs(useLockScreenStore);
 setAlertService(nativeAlertService);

@@ -18,17 +18,23 @@ Object.assign(globalThis, {
   addEventListener,
   localStorage,
   sessionStorage: createStorage(),
+  location: { reload: jest.fn() },
 });
 
 const settle = () => new Promise(setImmediate);
 const login = { username: 'ayse', password: 'sifre', autoLogin: true };
 
 test('a tab carries out what another tab has done, also if it was closed or asleep, and once', async () => {
-  const carryOut = { lock: jest.fn(), signOut: jest.fn(() => settle().then(runLogoutCallbacks)) };
+  const lock = jest.fn();
+  const catchUp = async (command: string, time: string) => {
+    localStorage.setItem(`zuvori-last-${command}`, time);
+    browser.dispatchEvent(new Event('visibilitychange'));
+    browser.dispatchEvent(new Event('storage'));
+    await settle();
+  };
   await storageService.setLoginData(login);
-  localStorage.setItem('zuvori-last-lock', '1');
   localStorage.setItem('zuvori-last-signOut', '1');
-  followOtherTabs(carryOut);
+  followOtherTabs(lock);
   await settle();
   expect(await storageService.getLoginData()).toEqual({
     ...login,
@@ -36,22 +42,19 @@ test('a tab carries out what another tab has done, also if it was closed or asle
     requiresPin: true,
     password: '',
   });
-  expect(carryOut.signOut).not.toHaveBeenCalled();
+  expect(lock).not.toHaveBeenCalled();
 
   useAuthCoreStore.setState({ authIsAuthenticated: true });
-  localStorage.setItem('zuvori-last-lock', '2');
-  localStorage.setItem('zuvori-last-signOut', '2');
-  browser.dispatchEvent(new Event('visibilitychange'));
-  browser.dispatchEvent(new Event('storage'));
-  await settle().then(settle);
-  expect(carryOut.lock).toHaveBeenCalledTimes(1);
-  expect(carryOut.signOut).toHaveBeenCalledTimes(1);
-  // Not passed on: it would end a session that another tab has started since.
-  expect(localStorage.getItem('zuvori-last-signOut')).toBe('2');
+  await catchUp('lock', '2');
+  expect(lock).toHaveBeenCalledTimes(1);
+  expect(location.reload).not.toHaveBeenCalled();
+  await catchUp('signOut', '2');
+  expect(location.reload).toHaveBeenCalledTimes(1);
 
+  lock.mockClear();
   tellOtherTabs('lock');
   runLogoutCallbacks();
   browser.dispatchEvent(new Event('storage'));
-  expect(carryOut.lock).toHaveBeenCalledTimes(1);
+  expect(lock).not.toHaveBeenCalled();
   expect(Number(localStorage.getItem('zuvori-last-signOut'))).toBeGreaterThan(2);
 });

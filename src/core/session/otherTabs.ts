@@ -8,12 +8,6 @@ type Command = 'lock' | 'signOut';
 
 const keyOf = (command: Command) => `zuvori-last-${command}`;
 
-/** What a command means for a tab without a session: the next automatic sign-in must not undo it. */
-const WITHOUT_SESSION: Record<Command, () => Promise<void>> = {
-  lock: storageService.markLoginRequiresPin,
-  signOut: stopAutoLogin,
-};
-
 /** Stored, so that a tab that is closed or asleep carries the command out when it comes back. */
 export const tellOtherTabs = (command: Command): void =>
   inBrowser(() => {
@@ -26,16 +20,16 @@ export const tellOtherTabs = (command: Command): void =>
  * Called once at start-up. The tabs of a browser are one till: who locks it or signs out does so in all of them.
  * Does nothing on a device.
  */
-export function followOtherTabs(carryOut: Record<Command, () => unknown>): void {
-  let commandsInProgress = 0;
-  const follow = async (command: Command) => {
-    commandsInProgress += 1;
-    try {
-      const { authIsAuthenticated } = useAuthCoreStore.getState();
-      await (authIsAuthenticated ? carryOut : WITHOUT_SESSION)[command]();
-    } finally {
-      commandsInProgress -= 1;
-    }
+export function followOtherTabs(lockThisTab: () => void): void {
+  const hasSession = () => useAuthCoreStore.getState().authIsAuthenticated;
+  const carryOut = async (command: Command) => {
+    // Without a session, the next automatic sign-in must not undo the command.
+    if (hasSession()) lockThisTab();
+    else await storageService.markLoginRequiresPin();
+    if (command === 'lock') return;
+    await stopAutoLogin();
+    // A sign-out here would clear the branch and terminal that another tab may have chosen since.
+    if (hasSession()) window.location.reload();
   };
   const catchUp = () =>
     inBrowser(() => {
@@ -43,7 +37,7 @@ export function followOtherTabs(carryOut: Record<Command, () => unknown>): void 
         const time = localStorage.getItem(keyOf(command));
         if (!time || time === sessionStorage.getItem(keyOf(command))) continue;
         sessionStorage.setItem(keyOf(command), time);
-        void follow(command);
+        void carryOut(command);
       }
     });
   inBrowser(() => {
@@ -51,8 +45,24 @@ export function followOtherTabs(carryOut: Record<Command, () => unknown>): void 
     document.addEventListener('visibilitychange', catchUp);
   });
   catchUp();
-  // An echo could end the session that another tab has started since.
-  onLogout(() => commandsInProgress || tellOtherTabs('signOut'));
+  onLogout(() => tellOtherTabs('signOut'));
+}
+
+const UNSENT_LINES = 'zuvori-unsent-lines';
+
+/** Lets the other tabs know of this tab's unsent lines, until the returned function is called or the tab is closed. */
+export function noteUnsentLines(): () => void {
+  let end = () => {};
+  const ended = new Promise<void>((resolve) => {
+    end = resolve;
+  });
+  void navigator.locks?.request(UNSENT_LINES, { mode: 'shared' }, () => ended);
+  return end;
+}
+
+export async function hasTabWithUnsentLines(): Promise<boolean> {
+  const { held } = (await navigator.locks?.query()) ?? {};
+  return held?.some(({ name }) => name === UNSENT_LINES) ?? false;
 }
 
 /** Keeps the store's persisted fields equal in all tabs. Does nothing on a device. */

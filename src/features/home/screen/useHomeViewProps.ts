@@ -7,7 +7,6 @@ import { ButtonRole } from '@/core/session/rights/permissions';
 import { useRestaurantSettingsQuery } from '@/data/branches/restaurantSettingsQueries';
 import { useHomeStore } from '@/data/home/homeStore';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
-import { lockApp } from '@/features/session/lock/lockActions';
 import { useRoleControl } from '@/features/session/useRoleControl';
 import { useNativeTheme } from '@/ui/theme/useNativeTheme';
 import { loginToIletmen } from '../links/iletmenLogin';
@@ -19,13 +18,13 @@ import type { HomeViewProps } from '../views/homeViewProps';
 import { loadWeather, useWeather } from '../weather/useWeather';
 import { createMenuActions } from './menuActions';
 import { useFormattedDate } from './useFormattedDate';
-import { handleLogout } from './useLogout';
+import { handleLock, handleLogout } from './useLogout';
 import { useNetworkStatus } from './useNetworkStatus';
 
 const FALLBACK_VERSION = '2.4.0';
 
 const FIXED_ACTIONS = {
-  onLock: lockApp,
+  onLock: handleLock,
   onLogout: handleLogout,
   onIletmenLogin: loginToIletmen,
   onBranchSelect: () => useHomeStore.getState().setHomeBranchSelectModalVisible(true),

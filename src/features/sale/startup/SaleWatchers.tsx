@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { Platform } from 'react-native';
+import { noteUnsentLines } from '@/core/session/otherTabs';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { findMissingTagGroup } from '@/features/ticket/tags/tagRules';
@@ -49,13 +50,17 @@ function useMandatoryTagDialog(): void {
   }, [missing, isOpen, onSelectTicketTagGroup]);
 }
 
-/** The browser asks before it closes or reloads the page while lines are unsent. */
+/** While lines are unsent, the browser asks before it closes the page, and another tab asks before it locks the till. */
 function usePageLeaveWarning(): void {
   const hasUnsentLines = useTicketValue(({ products }) => products.some((line) => !line.isSendDb));
   useEffect(() => {
     if (Platform.OS !== 'web' || !hasUnsentLines) return;
     const ask = (event: Event) => event.preventDefault();
     window.addEventListener('beforeunload', ask);
-    return () => window.removeEventListener('beforeunload', ask);
+    const stopNoting = noteUnsentLines();
+    return () => {
+      window.removeEventListener('beforeunload', ask);
+      stopNoting();
+    };
   }, [hasUnsentLines]);
 }
