@@ -666,4 +666,52 @@ export const STORIES: Record<string, Scene> = {
     await b.toPlan();
     await b.toCounter();
   },
+
+  'a held order is printed by hand although the cloud cannot take it off hold, and then paid': async (a) => {
+    await a.toCounter();
+    for (const product of ['ayran', 'baklava']) (await add(a, product, 2)).isHeld = true;
+    await a.press('ASKIYA AL');
+    for (const order of a.book.orders) order.isSent = true;
+    await recall(a);
+    arrange(a, 'never arrives', 99, /recall/);
+    await a.press('Yazdır');
+    await a.press('Bar Fişi');
+    a.till.line?.arrange();
+    await pay(a);
+  },
+
+  'a held order is left while its till cannot learn whether it has taken it off hold': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    // The till reads the order first.
+    a.till.line?.arrange({ fault: 'response lost', from: 2, times: 99, on: /tickets\// });
+    await a.press('NAKİT');
+    await a.press('Geri');
+    a.till.line?.arrange();
+    await a.till.pause(MINUTE);
+    await c.toCounter();
+    await c.press('Adisyonlar');
+    await c.press(/1001/);
+    await pay(c);
+  },
+
+  'a held order cannot be taken to a table': async (a) => {
+    await hold(a);
+    await recall(a);
+    await a.press('Masa Sec');
+    arrange(a, '503', 99, /change-department/);
+    await a.pressTable('Salon 1');
+    a.till.line?.arrange();
+  },
+
+  'a till dies between a payment and its receipt': async (a) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    a.till.restaurant.printersOff.add('Kasa');
+    await a.tap('NAKİT');
+    await a.till.pause(2500);
+    void a.till.cutPower();
+    a.till.restaurant.printersOff.clear();
+    await a.toPlan();
+  },
 };

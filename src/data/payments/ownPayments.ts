@@ -2,11 +2,11 @@ import type { Ticket, TicketPayment } from '../tickets/ticketTypes';
 import { getWritesState, setWritesState } from '../tickets/writes/unconfirmedWritesStore';
 import type { OwnPayment } from '../tickets/writes/writeTypes';
 
-/** Takes the payment's id, or the order number of its terminal sale. */
-export function rememberOwnPayment(key?: string): void {
+/** `key` is the payment's id, or the order number of its terminal sale. */
+export function rememberOwnPayment(ticketId: string, key?: string): void {
   const { ownPayments } = getWritesState();
   if (!key || ownPayments.some((own) => own.key === key)) return;
-  setWritesState('ownPayment', { ownPayments: [...ownPayments, { key, time: Date.now() }] });
+  setWritesState('ownPayment', { ownPayments: [...ownPayments, { ticketId, key, time: Date.now() }] });
 }
 
 const isKeyOf =
@@ -24,7 +24,9 @@ export function isSettledHere({ isPaid, payments }: Ticket): boolean {
 export function takeReceipt(ticket: Ticket): boolean {
   const last = ticket.payments?.at(-1);
   if (!last) return Boolean(ticket.isPaid);
-  const isTaken = getWritesState().ownPayments.some((own) => own.receipt && isKeyOf(last)(own));
+  const isTaken = getWritesState().ownPayments.some(
+    (own) => isKeyOf(last)(own) && (own.receipt ?? 'due') !== 'due',
+  );
   if (!isSettledHere(ticket) || isTaken) return false;
   setReceipt(ticket, 'printing');
   return true;

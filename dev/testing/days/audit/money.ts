@@ -147,10 +147,9 @@ function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owe
   if (receipts.some(isForOpenBill)) return [`receipt for an open bill: ${name}`];
 
   const own = settlements.filter(({ ticketId }) => ticketId === ticket.id);
-  const isExcused =
-    own.some((settlement) => wasInterrupted(restaurant, settlement)) ||
-    failedSlips.some((slip) => isOwn(slip) && wasTold(restaurant, slip));
-  const isRight = receipts.length > 0 && receipts.length <= own.length;
-  if (!ticket.isPaid || !owed || isRight || isExcused) return [];
+  const isTold = failedSlips.some((slip) => isOwn(slip) && wasTold(restaurant, slip));
+  const isRepeated = own.some((settlement) => wasInterrupted(restaurant, settlement));
+  const isRight = receipts.length > 0 && (receipts.length <= own.length || isRepeated);
+  if (!ticket.isPaid || !owed || isRight || isTold) return [];
   return [`receipts: ${name} has ${receipts.length} for ${own.length}`];
 }

@@ -1,7 +1,7 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { rememberOwnPayment } from '@/data/payments/ownPayments';
-import { QUIET } from '@/data/restCalls';
+import { QUICK_READ } from '@/data/restCalls';
 import type { Ticket } from '../ticketTypes';
 import { fetchTicket } from './fetchTicket';
 import { joinRunning } from './runningRequests';
@@ -54,7 +54,7 @@ async function add(addition: Addition, send: Send, isStillDue?: TicketCheck): Pr
       const mayBeBooked = response.success ? !id : isAlreadyPaid(response.error);
       if ((addition.kind === 'payment' && mayBeBooked) || isOutcomeUnknown(response))
         return { status: 'failed', error: response.error, isUnknown: true };
-      if (addition.kind === 'payment') rememberOwnPayment(id);
+      if (addition.kind === 'payment') rememberOwnPayment(addition.ticketId, id);
       settle();
       return response.success ? { status: 'saved', id } : { status: 'failed', error: response.error };
     },
@@ -68,7 +68,7 @@ async function lookUp(
   { ticketId, request }: Addition,
   isStillDue: TicketCheck = () => true,
 ): Promise<AdditionResult | null> {
-  const { ticket, found, error } = await fetchTicket(ticketId, { ...QUIET, currentRequest: request });
+  const { ticket, found, error } = await fetchTicket(ticketId, { ...QUICK_READ, currentRequest: request });
   if (!ticket) return { status: 'failed', error };
   const same = found.find((addition) => addition.request === request);
   if (same) return { status: 'saved', id: same.serverId };

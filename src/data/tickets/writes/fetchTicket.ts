@@ -8,6 +8,7 @@ import { linkPlatformLines } from '../platformLines';
 import { readTicket, toTicketOrders } from '../readTicket';
 import type { Ticket } from '../ticketTypes';
 import { findSentLines, hasSentLine, toStoredLine } from './sentLines';
+import { applyHold } from './storedLines';
 import { getUnconfirmedWrites, settleWrite } from './unconfirmedWrites';
 import type { Addition, LinesWrite, StoredLine, UnconfirmedWrite } from './writeTypes';
 
@@ -70,7 +71,8 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
   const stored = 'lines' in write ? findStoredLines(write, ticketId, ticket) : [];
   if (!stored || (write.ticketId !== ticketId && !stored.length)) return false;
   // First, because a restart may follow either.
-  if (write.kind === 'payment') rememberOwnPayment(findAddition(write, ticket)?.serverId);
+  if (write.kind === 'payment') rememberOwnPayment(ticketId, findAddition(write, ticket)?.serverId);
+  if (write.kind === 'change' && write.isHold) applyHold(ticketId, ticket);
   settleWrite(write, stored);
   return true;
 }

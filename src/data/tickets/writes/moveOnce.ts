@@ -5,6 +5,8 @@ import { patchTable } from '@/data/tables/saleTableService';
 import { findTicketsOnTable, isTicketOpen } from '../findOpenTickets';
 import { isClosedSince, readBill } from '../readBill';
 import { fetchTicket } from './fetchTicket';
+import { recallOnce } from './recallOnce';
+import { isHeld } from './storedLines';
 import { getUnconfirmedWrites, trackWrite } from './unconfirmedWrites';
 
 interface TicketMove {
@@ -36,13 +38,15 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
       readBill(ticketId, QUIET),
       hostId ? null : findTicketsOnTable(tableId),
     ]);
-    if (ticket && isClosedSince({ isListed: Boolean(ticket.tableId) }, ticket)) return 'closed';
-    if (ticket?.isLocked) return 'locked';
+    if (!ticket) return 'failed';
+    if (isClosedSince({ isListed: Boolean(ticket.tableId) }, ticket)) return 'closed';
+    if (ticket.isLocked) return 'locked';
     if (onTable?.some((id) => id !== ticketId)) return 'occupied';
-    if (ticket?.isListed === undefined && earlierTableIds.length) return 'failed';
+    if (ticket.isListed === undefined && earlierTableIds.length) return 'failed';
     const host = hostId ? (await fetchTicket(hostId, QUIET)).ticket : null;
-    const isSameCustomer = (ticket?.customerId || null) === (host?.customerId || null);
-    if (ticket && host && !isSameCustomer && (hasDebt(ticket) || hasDebt(host))) return 'debt';
+    const isSameCustomer = (ticket.customerId || null) === (host?.customerId || null);
+    if (host && !isSameCustomer && (hasDebt(ticket) || hasDebt(host))) return 'debt';
+    if (isHeld(await recallOnce(ticketId, ticket))) return 'failed';
   }
   return trackWrite({ kind: 'move', ticketId, tableId }, async (settle) => {
     const result = await patchTable(ticketId, tableId, currentDepartmentId, newDepartmentId, Boolean(hostId));

@@ -37,9 +37,18 @@ export function isPossiblyStored(line: TicketItem): boolean {
   return [...sentLines, ...storedLines].some(({ draftKey }) => draftKey === key);
 }
 
+/** The kitchen has nothing of an order on hold, and no till answers for it until one takes it off (`recallOnce`). */
+export const isHeld = ({ orderStatus, tableId }: Ticket): boolean => orderStatus === 'Pending' && !tableId;
+
 /** Undefined for a line that another till answers for, and for one on hold. */
 export const kitchenStateOf = (ticketId = '', line: TicketItem): KitchenState | undefined =>
   findStoredLine(ticketId, line)?.kitchen;
+
+/** Takes the order as it is after this till has put it on hold or taken it off: what has not been printed is then due here. */
+export function applyHold(ticketId: string, order: Ticket): void {
+  const lines = (order.products ?? []).filter((line) => (kitchenStateOf(ticketId, line) ?? 'due') === 'due');
+  setKitchenState(ticketId, lines, isHeld(order) ? undefined : 'due');
+}
 
 /** Without a state, this till no longer answers for the lines. */
 export function setKitchenState(ticketId: string, lines: TicketItem[], kitchen?: KitchenState): void {

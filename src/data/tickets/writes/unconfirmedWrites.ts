@@ -1,6 +1,6 @@
 import { toDraftKey } from './storedLines';
 import { flushWrites, getWritesState, loadWrites, setWritesState } from './unconfirmedWritesStore';
-import type { PendingSplit, StoredLine, TicketWrite, UnconfirmedWrite } from './writeTypes';
+import type { OwnPayment, PendingSplit, StoredLine, TicketWrite, UnconfirmedWrite } from './writeTypes';
 
 /**
  * Persists the write, then runs its request. `send` calls `settle` once the outcome is certain, success or refusal.
@@ -36,6 +36,19 @@ export async function hasUnconfirmedWrite(
 ): Promise<boolean> {
   const writes = await getUnconfirmedWrites();
   return writes.some((write) => write.ticketId === ticketId && kinds.includes(write.kind));
+}
+
+/** True if this till may have to print something once the outcome of the write is known. */
+export const decidesPrint = (write: TicketWrite): boolean =>
+  'lines' in write || write.kind === 'payment' || (write.kind === 'change' && write.isHold === true);
+
+/** What this till has still to print: lines, and the receipts that a restart has interrupted. */
+export function findDuePrints(): (StoredLine | OwnPayment)[] {
+  const { storedLines, ownPayments } = getWritesState();
+  return [
+    ...storedLines.filter(({ kitchen }) => kitchen === 'due'),
+    ...ownPayments.filter(({ receipt }) => receipt === 'due'),
+  ];
 }
 
 /** Removes a write whose outcome is now known, and records the lines it has stored. */

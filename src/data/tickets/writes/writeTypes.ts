@@ -41,7 +41,9 @@ export type LinesWrite = SentLines &
 export type TicketWrite =
   | LinesWrite
   | Addition
-  | { kind: 'change' | 'cancel'; ticketId: string }
+  /** `isHold`: it puts an order on hold or takes it off. */
+  | { kind: 'change'; ticketId: string; isHold?: boolean }
+  | { kind: 'cancel'; ticketId: string }
   | { kind: 'move'; ticketId: string; tableId: string };
 
 /** A write that the server may or may not have carried out. */
@@ -68,10 +70,11 @@ export interface StoredLine {
 
 /** A payment that this till has booked. */
 export interface OwnPayment {
+  ticketId?: string;
   /** Its id, or the order number of its terminal sale. */
   key: string;
-  /** Like a line, a receipt that was printing before a restart is due again. */
-  receipt?: Exclude<KitchenState, 'due'>;
+  /** Like a line, a receipt that had not printed before a restart is due after it. */
+  receipt?: KitchenState;
   time: number;
 }
 

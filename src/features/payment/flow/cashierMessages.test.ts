@@ -22,7 +22,7 @@ test.each<[string, Partial<Ticket>, number, string | undefined]>([
   ['has its booking sent twice', { payments: [card(150), card(150)] }, 0, undefined],
   ['takes a tip', { payments: [card(260)] }, 20, undefined],
 ])('a till that %s', (_, fields, given, told) => {
-  rememberOwnPayment('own');
+  rememberOwnPayment('t1', 'own');
   const products = [makeLine({ price: 240 })];
   tellIfOverpaid(makeTicket({ products, isPaid: true, ...fields }), given);
   const texts = jest.mocked(showMessage).mock.calls.map(([, text]) => text);

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
 import { retryDelay } from '@/core/utils/retryDelay';
 import { isPossiblyStored } from '@/data/tickets/writes/storedLines';
+import { decidesPrint, findDuePrints } from '@/data/tickets/writes/unconfirmedWrites';
 import {
   getWritesState,
   loadWrites,
@@ -24,7 +25,8 @@ export function SlipRecovery() {
     writes.some(
       (write) =>
         !runningIds.includes(write.id) &&
-        ('lines' in write || (write.kind === 'payment' && write.ticketId !== editedId)),
+        decidesPrint(write) &&
+        ('lines' in write || write.ticketId !== editedId),
     ),
   );
   // A waiter who still sees the order as unsent decides what to do with it.
@@ -59,6 +61,5 @@ function repeatUntilDone(attempt: () => Promise<boolean>): () => void {
 /** Checked first, so that an ordinary start does not load the code that prints. */
 async function hasLeftLines(): Promise<boolean> {
   await loadWrites();
-  const { writes, storedLines } = getWritesState();
-  return writes.length > 0 || storedLines.some(({ kitchen }) => kitchen === 'due');
+  return getWritesState().writes.length > 0 || findDuePrints().length > 0;
 }

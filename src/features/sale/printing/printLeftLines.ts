@@ -6,12 +6,10 @@ import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
-import { isJustOrdered } from '@/data/tickets/writes/storedLines';
-import { getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
-import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { isHeld, isJustOrdered } from '@/data/tickets/writes/storedLines';
+import { decidesPrint, findDuePrints, getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
-import { isHeld } from '@/features/ticket/sending/newLines';
 import { openTicket } from '@/features/ticket/sending/openTicket';
 import { joinFirstBill } from '@/features/ticket/sending/placeNewLines';
 import { printOffScreen } from '@/features/ticket/sending/printTaken';
@@ -29,9 +27,9 @@ export const printLeftLines = (): Promise<boolean> => joinRunning('left lines', 
 async function printAll(): Promise<boolean> {
   const isRecent = ({ time }: { time: number }) => Date.now() - time < LONGEST_DELAY;
   const writes = (await getUnconfirmedWrites()).filter(isRecent);
-  const orders = writes.filter((write) => 'lines' in write || write.kind === 'payment');
-  const dueLines = getWritesState().storedLines.filter((line) => line.kitchen === 'due' && isRecent(line));
-  if (!dueLines.length && !orders.length) return true;
+  const orders = writes.filter(decidesPrint);
+  const due = findDuePrints().filter(isRecent);
+  if (!due.length && !orders.length) return true;
 
   const departments = useDepartmentStore.getState().deptDepartments;
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
@@ -39,7 +37,7 @@ async function printAll(): Promise<boolean> {
   const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
   // The till may have died after a merge, which takes the lines to another ticket of the table.
   const tableIds = writes.flatMap((write) =>
-    write.kind === 'move' && dueLines.some((line) => line.ticketId === write.ticketId) ? write.tableId : [],
+    write.kind === 'move' && due.some(({ ticketId }) => ticketId === write.ticketId) ? write.tableId : [],
   );
   const merged = await Promise.all(
     tableIds.map((tableId) => findOpenTickets({ tableId, totalAmount: 0, remainingAmount: 0 })),
@@ -48,7 +46,7 @@ async function printAll(): Promise<boolean> {
   const ticketIds = [
     ...(created ?? []).map(({ id }) => id),
     ...merged.flatMap((ids) => ids ?? []),
-    ...[...orders, ...dueLines].flatMap(({ ticketId }) => ticketId ?? []),
+    ...[...orders, ...due].flatMap(({ ticketId }) => ticketId ?? []),
   ];
   for (const ticketId of new Set(ticketIds)) {
     const opened = await openTicket({ ticketId });

@@ -28,7 +28,12 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       const { onCloseTicket, onNavigate, onBrowserPrint } = latest();
       return {
         ticket,
-        printNewLines: async () => printNewLines(await takeOffHold(ticket)),
+        printNewLines: async () => {
+          const order = await takeOffHold(ticket);
+          if (!order) throw new Error('The order on hold could not be read');
+          // It prints also if the cloud keeps it on hold.
+          return printNewLines({ ...order, orderStatus: 'None' });
+        },
         readForBill: (shown) => readSameBill(shown, IF_OPEN),
         selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,
         branchId,
@@ -47,8 +52,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
     const printAutomatically = async (ticket: Ticket): Promise<void> =>
       branchId === currentBranchId() ? printTaken(ticket, contextOf) : restoreNewLines(ticket);
 
-    async function printNewLines(ticket: Ticket | null): Promise<boolean> {
-      if (!ticket) throw new Error('The order on hold could not be read');
+    async function printNewLines(ticket: Ticket): Promise<boolean> {
       const taken = takeNewLines(ticket);
       if (taken) await printAutomatically(taken);
       return taken !== null;

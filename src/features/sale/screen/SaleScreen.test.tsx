@@ -36,6 +36,7 @@ import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
+import { applyHold } from '@/data/tickets/writes/storedLines';
 import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { cyclesService } from '@/data/workPeriods/cyclesService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
@@ -407,7 +408,9 @@ test("a table's ticket chosen at the takeaway counter opens in its own departmen
   await till.open({ department: COUNTER });
   await tap('su');
   await press(actions.onSaveTicket);
-  await press(() => actions.setTicket({ ...edited(), orderStatus: 'Pending' }));
+  const held = { ...edited(), orderStatus: 'Pending' };
+  applyHold(String(held.id), held);
+  await press(() => actions.setTicket(held));
   const id = till.occupied.table.currentTicketId;
   await press(() => selectTicket({ ...edited(), id, departmentId: HALL.id }));
   await waitFor(() => expect(edited().tableId).toBe(TABLE.id), SLOW);
@@ -543,7 +546,7 @@ describe('stored lines that have not been printed', () => {
     { isPaid: true, next: 'EndOfDayScreen', returnsTo: 'EndOfDayScreen' as const },
   ])('print at the end of a takeaway payment (%j)', async ({ isPaid, next, returnsTo }) => {
     const till = await startTillWithStoredTea({ department: COUNTER, returnsTo });
-    rememberOwnPayment(next);
+    rememberOwnPayment(String(edited().id), next);
     await press(() => actions.onPaymentComplete({ ...edited(), isPaid, payments: [{ id: next }] }));
     expect([edited().products, till.routes().at(-1)]).toEqual([[], next]);
     // A paid ticket also gets its receipt.

@@ -3,14 +3,11 @@ import { getAlertService } from '@/core/ports/alertService';
 import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { SalesTable } from '@/data/tables/tableTypes';
-import { postRecall } from '@/data/tickets/ticketService';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
 import { textOf } from '@/features/ticket/report';
-import { isHeld } from '@/features/ticket/sending/newLines';
 import { printOffScreen } from '@/features/ticket/sending/printTaken';
 import { BILL_CHANGES } from '@/features/ticket/sending/sameBill';
-import { claimLines } from '@/features/ticket/sending/takeOffHold';
 import type { TableActionOptions } from './tableActionOptions';
 import { toLogData } from './useTableTicketSelection';
 
@@ -34,7 +31,7 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
   const about = { ticketId, targetTableId: table.id };
   options.setLoading(true);
   try {
-    const order = options.currentTableId ? undefined : await claimLines(ticketId);
+    const order = options.currentTableId ? undefined : (await fetchTicket(ticketId)).ticket;
     const move = {
       ticketId,
       tableId: table.id,
@@ -43,7 +40,9 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
       hostId,
     };
     const result = order === null ? 'failed' : await moveOnce(move);
-    if (order) void printOrder(order, result === 'moved' ? table : null, options);
+    // The kitchen gets an order from the counter together with its table.
+    const place = { tableId: table.id, tableName: table.name, departmentId: options.selectedDepartment?.id };
+    if (order) void printOffScreen({ ...order, ...(result === 'moved' && place) });
     if (result === 'failed') {
       log('Table', 'error', 'Masa taşıma başarısız', about);
       return alerts.error('Masa taşıma işlemi başarısız oldu.');
@@ -67,18 +66,6 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
   } finally {
     options.setLoading(false);
   }
-}
-
-/** The kitchen gets an order from the counter together with its table. */
-async function printOrder(
-  order: Ticket,
-  table: SalesTable | null,
-  { selectedDepartment: hall }: TableActionOptions,
-): Promise<void> {
-  // Finds out whether the order has moved. If not, it is still on hold.
-  if (!table) return void (await (await import('@/features/sale/printing/printLeftLines')).printLeftLines());
-  if (order.id && isHeld(order)) void postRecall(order.id);
-  await printOffScreen({ ...order, tableId: table.id, tableName: table.name, departmentId: hall?.id });
 }
 
 async function confirmMerge(): Promise<boolean> {

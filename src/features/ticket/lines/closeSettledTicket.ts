@@ -61,6 +61,6 @@ async function findSettled(ticketId: string, before: Ticket): Promise<Ticket | n
   const { ticket } = await fetchTicket(ticketId, QUIET);
   if (!ticket) return undefined;
   if (!ticket.isPaid || getPaymentAmount(ticket) !== getPaymentAmount(before)) return null;
-  rememberOwnPayment(ticket.payments?.at(-1)?.id);
+  rememberOwnPayment(ticketId, ticket.payments?.at(-1)?.id);
   return ticket;
 }

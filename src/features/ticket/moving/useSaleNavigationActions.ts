@@ -5,9 +5,9 @@ import type { MainRoutes } from '@/data/mainRoutes';
 import { QUICK_READ } from '@/data/restCalls';
 import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { isHeld } from '@/data/tickets/writes/storedLines';
 import type { SaleDepartment } from '../departmentStore';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
-import { isHeld } from '../sending/newLines';
 import { readSameBill } from '../sending/sameBill';
 import { type OptionsSource, useOperations } from '../useOperations';
 

@@ -1,8 +1,8 @@
 import { postHold } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeOnce, readFresh } from '@/data/tickets/writes/changeOnce';
-import { setKitchenState } from '@/data/tickets/writes/storedLines';
-import { isHeld, takeNewLines } from './newLines';
+import { applyHold, isHeld } from '@/data/tickets/writes/storedLines';
+import { takeNewLines } from './newLines';
 import { placeNewLines } from './placeNewLines';
 import { withCloudCopy } from './reloadTicket';
 import { stopIfChanged } from './sameBill';
@@ -61,13 +61,14 @@ async function hold(operation: TicketOperation): Promise<void> {
   const { status } = await changeOnce(ticketId, {
     send: () => postHold(ticketId, department.id),
     isApplied: isHeld,
+    isHold: true,
     current: copy ?? undefined,
   });
   if (status === 'failed') {
     const entry = 'holdTicket: Adisyon askiya alinamadi';
     return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);
   }
-  setKitchenState(ticketId, order.products);
+  applyHold(ticketId, { ...order, orderStatus: 'Pending' });
   reportTicket('info', 'holdTicket: Adisyon askiya alindi', 'Adisyon askıya alındı.', about);
   if (!visit.isOver) startTicket(emptyTicketOf(department));
   await operation.updatePendingTicketsCount();

@@ -1,28 +1,20 @@
 import { isSettledHere } from '@/data/payments/ownPayments';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { kitchenStateOf, setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
+import { isHeld, kitchenStateOf, setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
-
-/** The kitchen has nothing of a held order. It gets it from the till that takes it off hold (`takeOffHold`). */
-export const isHeld = ({ orderStatus, tableId }: Ticket): boolean => orderStatus === 'Pending' && !tableId;
 
 /** Sets `isNew` on the stored lines that the kitchen lacks: those that are due here, and all of a held order. */
 export function withNewLines(ticket: Ticket): Ticket {
-  const isOnHold = (line: TicketItem) =>
-    isHeld(ticket) && unitsToCook(ticket.id, line) > 0 && !kitchenStateOf(ticket.id, line);
   const products = (ticket.products ?? []).map((line) =>
-    line.isSendDb ? { ...line, isNew: isDue(ticket, line) || isOnHold(line) } : line,
+    line.isSendDb ? { ...line, isNew: isDue(ticket, line, isHeld(ticket) || line.isNew) } : line,
   );
   return { ...ticket, products };
 }
 
-/** Whether this till is to print the line. One that it does not know counts as it is marked. */
-function isDue(ticket: Ticket, line: TicketItem): boolean {
-  if (!ticket.id || !line.isSendDb || unitsToCook(ticket.id, line) <= 0) return false;
-  const state = kitchenStateOf(ticket.id, line);
-  if (state) return state === 'due';
-  // A charge whose outcome was unknown can settle an order that has been put on hold meanwhile.
-  return isHeld(ticket) ? isSettledHere(ticket) : Boolean(line.isNew);
+/** `ifUnknown` is returned for a line that this till neither has stored nor taken off hold. */
+function isDue({ id }: Ticket, line: TicketItem, ifUnknown = false): boolean {
+  const state = kitchenStateOf(id, line);
+  return unitsToCook(id, line) > 0 && (state ? state === 'due' : ifUnknown);
 }
 
 /** Returns the ticket for the automatic print, or null if it has no new lines. */
@@ -36,18 +28,13 @@ export function takeNewLines(ticket: Ticket): Ticket | null {
  * in older copies of the ticket.
  */
 export function takeForPrint(ticket: Ticket): Ticket {
-  const { id: ticketId = '' } = ticket;
-  // A step that was to take the order off hold has failed, so another till may do it.
-  if (isHeld(ticket) && !ticket.isPaid)
-    setKitchenState(
-      ticketId,
-      ticket.products.filter((line) => isDue(ticket, line)),
-    );
   const products = ticket.products.map((line) => {
     const { isReturned = false, isStateStatus = isReturned } = line;
     return {
       ...line,
-      isNew: isDue(ticket, line),
+      // A payment can settle an order that the cloud still has on hold.
+      isNew:
+        Boolean(line.isSendDb) && isDue(ticket, line, isHeld(ticket) ? isSettledHere(ticket) : line.isNew),
       isReturned,
       // A return that was taken back needs no slip: the dish has been cooked already.
       isStateStatus: isReturned && isStateStatus,

@@ -4,9 +4,9 @@ import { stateOf } from '@/data/tickets/lineState';
 import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import { getPaymentAmount, takesAllThatIsLeft } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { isHeld } from '@/data/tickets/writes/storedLines';
 import { reportTo } from '../report';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
-import { isHeld } from './newLines';
 import { showCloudCopy, withCloudCopy } from './reloadTicket';
 import { withServerIds } from './serverIds';
 

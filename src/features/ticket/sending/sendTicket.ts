@@ -4,12 +4,13 @@ import { integrationService } from '@/data/integrations/integrationService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { isHeld } from '@/data/tickets/writes/storedLines';
 import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
 import { stopIfLost } from '../moving/useSaleNavigationActions';
 import { getSaleTerminal } from '../saleTerminal';
 import { withSharedTicketLock, withTicketLock } from '../saleVisit';
-import { isHeld, takeNewLines } from './newLines';
+import { takeNewLines } from './newLines';
 import { joinFirstBill, placeNewLines, warnIfClosed } from './placeNewLines';
 import { takeOffHold } from './takeOffHold';
 import {

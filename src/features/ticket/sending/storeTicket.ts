@@ -1,13 +1,12 @@
-import { QUIET } from '@/data/restCalls';
+import { QUICK_READ } from '@/data/restCalls';
 import { lineRequests } from '@/data/tickets/lineRequests';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveLines, sendAddedLines, sendNewTicket } from '@/data/tickets/writes/sendLines';
-import { forgetStoredLines, toDraftKey } from '@/data/tickets/writes/storedLines';
+import { forgetStoredLines, isHeld, toDraftKey } from '@/data/tickets/writes/storedLines';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
-import { isHeld } from './newLines';
 import { showCloudCopy, withCloudCopy } from './reloadTicket';
 import { applyServerIds, findOutdatedLineIds, withServerIds } from './serverIds';
 
@@ -54,7 +53,7 @@ async function resolve(given: Ticket): Promise<Ticket | null> {
   let ticket = withServerIds(given);
   let [copy] = found;
   if (ticket.id && (await hasUnconfirmedWrite(ticket.id, 'lines', 'change'))) {
-    const fetched = await fetchTicket(ticket.id, QUIET);
+    const fetched = await fetchTicket(ticket.id, QUICK_READ);
     if (!fetched.ticket) return null;
     copy = fetched.ticket;
     // The caller may be about to repeat the payment or discount that this read has just found.

@@ -37,7 +37,7 @@ export async function savePaymentListOnce(
   const findUnbooked = (ticket: Ticket) =>
     request.payments.filter((entry) => !isBooked(entry, request.orderId, ticket));
 
-  rememberOwnPayment(request.orderId);
+  rememberOwnPayment(ticketId, request.orderId);
   const { ticket: before, status } = await fetchBill(ticketId);
   if (!before) return status === NO_SUCH_TICKET ? { isRefused: true, ticket: null } : null;
   const payments = findUnbooked(before);
