@@ -2,7 +2,7 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { findList, toList } from '@/core/http/toList';
 import { createProcessTime } from '@/core/utils/dates';
 import { updateTableSettings } from '../branches/updateTableSettings';
-import { QUIET, restCalls, uri } from '../restCalls';
+import { type CallOptions, QUIET, restCalls, uri } from '../restCalls';
 import type { Ticket } from '../tickets/ticketTypes';
 import type { SalesRegion, SalesTable } from './tableTypes';
 
@@ -31,9 +31,9 @@ export const tableService = {
 };
 
 /** Returns null on failure, so that a failed read cannot be mistaken for an empty plan. */
-export async function readSalesRegions(): Promise<SalesRegion[] | null> {
+export async function readSalesRegions(options: CallOptions = QUIET): Promise<SalesRegion[] | null> {
   const { success, data } = await call('get', 'definitions/regions/tables', undefined, {
-    ...QUIET,
+    ...options,
     expects: findList,
   });
   return success && findList(data) ? toList(data) : null;

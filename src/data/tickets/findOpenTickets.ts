@@ -7,8 +7,8 @@ import type { TicketPlace } from './writes/writeTypes';
 const { call } = restCalls('transactions', 'Ticket', QUIET);
 
 /** Returns the ids of the table's open tickets, oldest first, or null if the request fails. */
-export async function findTicketsOnTable(tableId: string): Promise<string[] | null> {
-  const plan = await readSalesRegions();
+export async function findTicketsOnTable(tableId: string, options?: CallOptions): Promise<string[] | null> {
+  const plan = await readSalesRegions(options);
   const table = plan?.flatMap((region) => region.tables ?? []).find(({ id }) => id === tableId);
   const onTable = table ? [table, ...(table.tickets?.extrasTicket ?? [])] : [];
   return plan && onTable.flatMap(({ currentTicketId }) => currentTicketId || []);

@@ -11,6 +11,7 @@ const OPEN: Ticket = {
 test.each<[string, Partial<Ticket>, Partial<Ticket>, boolean]>([
   ['left the list', { isListed: true }, { isListed: false }, true],
   ['was never listed', { isListed: false }, { isListed: false }, false],
+  ['has left its table', {}, { isListed: false, tableId: 'table' }, true],
   ['is opened while the list cannot be read', {}, { isListed: false }, false],
   ['is checked while the list cannot be read', { isListed: true }, {}, false],
   ['has lost its lines to another bill', {}, { isListed: false, products: [] }, true],

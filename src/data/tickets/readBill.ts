@@ -1,5 +1,5 @@
 import { type CallOptions, QUIET } from '../restCalls';
-import { isTicketOpen } from './findOpenTickets';
+import { findTicketsOnTable, isTicketOpen } from './findOpenTickets';
 import type { Ticket } from './ticketTypes';
 import { fetchTicket } from './writes/fetchTicket';
 
@@ -8,14 +8,16 @@ const SHORT_WAIT = { ...QUIET, timeout: 2000 };
 
 /**
  * Reads a ticket and at the same time looks for it among the open ones, because its own record shows neither a
- * cancellation nor a merge.
+ * cancellation nor a merge. The cloud may list an open order late or not at all, but the table plan has all bills.
  */
 export async function fetchBill(ticketId: string, options?: CallOptions) {
   const [{ ticket, ...result }, listed] = await Promise.all([
     fetchTicket(ticketId, options),
     isTicketOpen(ticketId, SHORT_WAIT),
   ]);
-  const isListed = listed ?? undefined;
+  let isListed = listed ?? undefined;
+  if (isListed === false && ticket?.tableId && !ticket.isPaid)
+    isListed = (await findTicketsOnTable(ticket.tableId, SHORT_WAIT))?.includes(ticketId);
   return { ...result, isListed, ticket: ticket && { ...ticket, isListed } };
 }
 
@@ -26,12 +28,15 @@ export async function readBill(ticketId: string, options?: CallOptions): Promise
   return isDeleted ? { id: ticketId, products: [], totalAmount: 0, remainingAmount: 0, isListed } : ticket;
 }
 
+/** A merge leaves no lines on the ticket. */
+export const isMerged = ({ products }: Ticket): boolean => !products?.length;
+
 /**
- * True if the ticket has been paid, cancelled or merged since `before` was read. The cloud may list an open order late
- * or not at all, so its absence counts only if it was listed before, or if it has no lines, as after a merge.
+ * True if the ticket has been paid, cancelled or merged since `before` was read. The absence of an order without a table
+ * counts only if it was listed before.
  */
 export function isClosedSince(before: Pick<Ticket, 'isPaid' | 'isListed'>, copy: Ticket): boolean {
   if (copy.isPaid) return !before.isPaid;
-  const isGone = copy.isListed === false && (before.isListed || !copy.products?.length);
+  const isGone = copy.isListed === false && Boolean(before.isListed || copy.tableId || isMerged(copy));
   return isGone || copy.orderStatus === 'Cancelled';
 }

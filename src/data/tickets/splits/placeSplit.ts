@@ -19,7 +19,7 @@ export const placeSplit = (
     if (!findSplit(lines)) return true;
     if ('ticketId' in target) {
       const ticket = await readBill(target.ticketId, QUIET);
-      if (!ticket || ticket.isLocked || isClosedSince({ isListed: true }, ticket)) return false;
+      if (!ticket || ticket.isLocked || isClosedSince({}, ticket)) return false;
       await sendAddedLines(target.ticketId, lines, ticket.products ?? []);
     } else {
       await createTicketFrom(lines, target);

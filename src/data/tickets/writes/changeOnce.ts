@@ -3,21 +3,19 @@ import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { type CallOptions, QUICK_READ } from '@/data/restCalls';
 import { readBill } from '../readBill';
 import type { Ticket } from '../ticketTypes';
-import { fetchTicket } from './fetchTicket';
 import { hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
+import type { ChangeWrite } from './writeTypes';
 
 /** Enough of a response to distinguish a refusal from an unknown outcome. */
 export type WriteOutcome = Pick<HttpResult, 'success' | 'status'>;
 
-interface TicketChange {
+interface TicketChange extends Pick<ChangeWrite, 'isHold' | 'tableId'> {
   /** Receives the server's ticket as it is before the change. */
   send: (current: Ticket) => Promise<WriteOutcome>;
   /** Consulted only if an attempt has ended without a certain outcome. */
   isApplied: (ticket: Ticket) => boolean;
   /** The server's ticket, if the caller has just read it with `readFresh`. */
   current?: Ticket;
-  /** True for a change that puts the order on hold or takes it off. */
-  isHold?: boolean;
   /** Returns true if the ticket is no longer the one on which the user decided. Nothing is then sent. */
   isOutdated?: (ticket: Ticket) => boolean;
 }
@@ -38,7 +36,7 @@ const FRESH = 3000;
 /** Sends a change that must not be applied twice, nor to a ticket that differs from what the user has seen. */
 export async function changeOnce(
   ticketId: string,
-  { send, isApplied, current, isHold, isOutdated = () => false }: TicketChange,
+  { send, isApplied, current, isOutdated = () => false, ...about }: TicketChange,
 ): Promise<ChangeResult> {
   const isRetry = await hasUnconfirmedWrite(ticketId, 'change');
   const before = current ?? (await readFresh(ticketId));
@@ -46,13 +44,13 @@ export async function changeOnce(
   if (isRetry && isApplied(before)) return { status: 'found', ticket: before };
   if (isOutdated(before)) return { status: 'outdated', ticket: before };
 
-  const result = await trackWrite({ kind: 'change', ticketId, isHold }, async (settle) => {
+  const result = await trackWrite({ kind: 'change', ticketId, ...about }, async (settle) => {
     const response = await send(before);
     if (!isOutcomeUnknown(response)) settle();
     return response;
   });
   if (result.success) return { status: 'sent', ticket: before };
-  const { ticket } = await fetchTicket(ticketId, QUICK_READ);
+  const ticket = await readBill(ticketId, QUICK_READ);
   const isFound = ticket !== null && isOutcomeUnknown(result) && isApplied(ticket);
   return { status: isFound ? 'found' : 'failed', ticket: ticket ?? before };
 }

@@ -1,13 +1,13 @@
-import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { hasDebt } from '@/data/payments/paymentKinds';
 import { QUIET } from '@/data/restCalls';
 import { patchTable } from '@/data/tables/saleTableService';
-import { findTicketsOnTable, isTicketOpen } from '../findOpenTickets';
-import { isClosedSince, readBill } from '../readBill';
-import { fetchTicket } from './fetchTicket';
+import { findTicketsOnTable } from '../findOpenTickets';
+import { isClosedSince, isMerged } from '../readBill';
+import { ticketService } from '../ticketService';
+import type { Ticket } from '../ticketTypes';
+import { changeOnce } from './changeOnce';
 import { recallOnce } from './recallOnce';
 import { isHeld } from './storedLines';
-import { getUnconfirmedWrites, trackWrite } from './unconfirmedWrites';
 
 interface TicketMove {
   ticketId: string;
@@ -24,45 +24,32 @@ interface TicketMove {
  */
 type MoveResult = 'moved' | 'closed' | 'locked' | 'occupied' | 'debt' | 'failed';
 
+/** An order that stayed on hold would reach its table, but not the kitchen. */
+const NOT_SENT = { success: false, status: 409 };
+
 /** Moves a ticket to a table, or merges it into that table's ticket. Safe to retry after an unknown outcome. */
 export async function moveOnce(move: TicketMove): Promise<MoveResult> {
   const { ticketId, tableId, currentDepartmentId = '', newDepartmentId = '', hostId } = move;
-  const earlierTableIds = (await getUnconfirmedWrites()).flatMap((write) =>
-    write.kind === 'move' && write.ticketId === ticketId ? write.tableId : [],
-  );
-  if (earlierTableIds.includes(tableId)) {
-    const hasMoved = await hasArrived(move);
-    if (hasMoved !== false) return hasMoved ? 'moved' : 'failed';
-  } else {
-    const [ticket, onTable] = await Promise.all([
-      readBill(ticketId, QUIET),
-      hostId ? null : findTicketsOnTable(tableId),
-    ]);
-    if (!ticket) return 'failed';
-    if (isClosedSince({ isListed: Boolean(ticket.tableId) }, ticket)) return 'closed';
+  const [host, onTable] = await Promise.all([
+    hostId ? ticketService.getTicketById(hostId, QUIET) : null,
+    hostId ? null : findTicketsOnTable(tableId),
+  ]);
+  const findRefusal = (ticket: Ticket): MoveResult | undefined => {
+    if (isClosedSince({}, ticket) || isMerged(ticket)) return 'closed';
     if (ticket.isLocked) return 'locked';
     if (onTable?.some((id) => id !== ticketId)) return 'occupied';
-    if (ticket.isListed === undefined && earlierTableIds.length) return 'failed';
-    const host = hostId ? (await fetchTicket(hostId, QUIET)).ticket : null;
     const isSameCustomer = (ticket.customerId || null) === (host?.customerId || null);
-    if (host && !isSameCustomer && (hasDebt(ticket) || hasDebt(host))) return 'debt';
-    if (isHeld(await recallOnce(ticketId, ticket))) return 'failed';
-  }
-  return trackWrite({ kind: 'move', ticketId, tableId }, async (settle) => {
-    const result = await patchTable(ticketId, tableId, currentDepartmentId, newDepartmentId, Boolean(hostId));
-    const isMoved = isOutcomeUnknown(result) ? await hasArrived(move) : result.success;
-    if (isMoved !== null) settle();
-    return isMoved ? 'moved' : 'failed';
+    return host && !isSameCustomer && (hasDebt(ticket) || hasDebt(host)) ? 'debt' : undefined;
+  };
+  const { status, ticket } = await changeOnce(ticketId, {
+    isApplied: (copy) => (hostId ? isMerged(copy) : copy.tableId === tableId),
+    isOutdated: (copy) => findRefusal(copy) !== undefined,
+    send: async (copy) =>
+      isHeld(await recallOnce(ticketId, copy))
+        ? NOT_SENT
+        : patchTable(ticketId, tableId, currentDepartmentId, newDepartmentId, Boolean(hostId)),
+    tableId,
   });
-}
-
-/** Returns null if the server could not be read. A merged ticket is no longer open. */
-async function hasArrived({ ticketId, tableId, hostId }: TicketMove): Promise<boolean | null> {
-  const onTable = await findTicketsOnTable(tableId);
-  if (!onTable) return null;
-  // A bill beside another one on its table has not been merged with it yet.
-  if (onTable.includes(ticketId)) return !hostId || onTable.length === 1;
-  if (!hostId) return false;
-  const isOpen = await isTicketOpen(ticketId);
-  return isOpen === null ? null : !isOpen;
+  if (status === 'sent' || status === 'found') return 'moved';
+  return (status === 'outdated' && ticket && findRefusal(ticket)) || 'failed';
 }

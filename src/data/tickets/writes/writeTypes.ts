@@ -38,13 +38,16 @@ export type LinesWrite = SentLines &
     | { kind: 'lines'; ticketId: string }
   );
 
-export type TicketWrite =
-  | LinesWrite
-  | Addition
-  /** `isHold`: it puts an order on hold or takes it off. */
-  | { kind: 'change'; ticketId: string; isHold?: boolean }
-  | { kind: 'cancel'; ticketId: string }
-  | { kind: 'move'; ticketId: string; tableId: string };
+export interface ChangeWrite {
+  kind: 'change';
+  ticketId: string;
+  /** It puts the order on hold or takes it off. */
+  isHold?: boolean;
+  /** The table to which it takes the ticket. */
+  tableId?: string;
+}
+
+export type TicketWrite = LinesWrite | Addition | ChangeWrite | { kind: 'cancel'; ticketId: string };
 
 /** A write that the server may or may not have carried out. */
 export type UnconfirmedWrite = TicketWrite & { id: string; time: number };

@@ -37,7 +37,9 @@ async function printAll(): Promise<boolean> {
   const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
   // The till may have died after a merge, which takes the lines to another ticket of the table.
   const tableIds = writes.flatMap((write) =>
-    write.kind === 'move' && due.some(({ ticketId }) => ticketId === write.ticketId) ? write.tableId : [],
+    'tableId' in write && due.some(({ ticketId }) => ticketId === write.ticketId)
+      ? (write.tableId ?? [])
+      : [],
   );
   const merged = await Promise.all(
     tableIds.map((tableId) => findOpenTickets({ tableId, totalAmount: 0, remainingAmount: 0 })),

@@ -112,8 +112,8 @@ describe('changing the table', () => {
     });
 
   describe.each([
-    { tableId: 'salon-3', readsBefore: 2, expected: ['Salon 3: 125', 'Salon 2: 25'] },
-    { tableId: 'salon-2', readsBefore: 1, expected: ['Salon 2: 150'] },
+    { tableId: 'salon-3', readsBefore: 1, expected: ['Salon 3: 125', 'Salon 2: 25'] },
+    { tableId: 'salon-2', readsBefore: 2, expected: ['Salon 2: 150'] },
   ])('to $tableId', ({ tableId, readsBefore, expected }) => {
     test('succeeds once despite a double tap and a lost response', async () => {
       await cloud.control('fault', { on: 'change-table', loseAnswer: true });
@@ -126,8 +126,8 @@ describe('changing the table', () => {
     test('is not sent again when the outcome could not be checked at first', async () => {
       const tap = await startChange();
       await cloud.control('fault', { on: 'change-table', loseAnswer: true });
-      await cloud.control('fault', { on: 'regions/tables', times: readsBefore });
-      await cloud.control('fault', { on: 'regions/tables', refuse: 'Kapalı' });
+      await cloud.control('fault', { on: 'GET transactions/v1/tickets/', times: readsBefore });
+      await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Kapalı' });
       await tap(tableId);
       await cloud.control('fault', { on: 'change-table', refuse: 'Adisyon kapalı', status: 400 });
       await tap(tableId);
@@ -146,7 +146,8 @@ describe('changing the table', () => {
   test('ends the mode when another table is tapped after a merge that could not be checked', async () => {
     const tap = await startChange();
     await cloud.control('fault', { on: 'change-table', loseAnswer: true });
-    await cloud.control('fault', { on: 'get-all-open-tickets', refuse: 'Kapalı', times: 3 });
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', times: 2 });
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Kapalı', times: 2 });
     await tap('salon-2');
     await tap('salon-3');
     await tap('salon-3');

@@ -1,4 +1,3 @@
-import { findTicketsOnTable } from '@/data/tickets/findOpenTickets';
 import { fetchBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
@@ -25,7 +24,8 @@ export async function openTicket(target: {
   const { ticketId, tableId } = target;
   if (ticketId) {
     const { ticket, success, status } = await fetchBill(ticketId);
-    if (ticket && tableId && !(await isOnTable(ticket, tableId))) return { status: 'gone' };
+    const isOnTable = ticket?.isListed !== false && (ticket?.tableId || tableId) === tableId;
+    if (ticket && tableId && !isOnTable) return { status: 'gone' };
     if (ticket) return { status: 'opened', ticket: withNewLines(ticket) };
     return { status: success || status === 404 ? 'unknown' : 'failed' };
   }
@@ -33,12 +33,4 @@ export async function openTicket(target: {
   const created = await resolveCreates(({ place }) => place.tableId === tableId);
   if (created?.[0]) return openTicket({ ticketId: created[0].id, tableId });
   return { status: created ? 'unknown' : 'failed' };
-}
-
-/** The list of open tickets may lack one that is open. The table plan then shows whether it still is. */
-async function isOnTable(ticket: Ticket, tableId: string): Promise<boolean> {
-  if (ticket.tableId && ticket.tableId !== tableId) return false;
-  if (ticket.isListed !== false) return true;
-  const onTable = await findTicketsOnTable(tableId);
-  return onTable?.includes(String(ticket.id)) ?? true;
 }

@@ -4,7 +4,7 @@ import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { PaymentListEntry, PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { QUICK_READ } from '@/data/restCalls';
-import { fetchBill, isClosedSince } from '@/data/tickets/readBill';
+import { fetchBill, isClosedSince, isMerged } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { withPayment } from '../rules/ticketAfterPayment';
@@ -42,9 +42,8 @@ export async function savePaymentListOnce(
   if (!before) return status === NO_SUCH_TICKET ? { isRefused: true, ticket: null } : null;
   const payments = findUnbooked(before);
   if (!payments.length) return { isRefused: false, ticket: before };
-  // The cloud would book the payment on a cancelled bill too.
-  const isClosed = isClosedSince({ isListed: Boolean(before.tableId) }, before);
-  if (isClosed || isMerged(before)) return { isRefused: true, ticket: before };
+  // The cloud would book the payment on a cancelled or merged bill too.
+  if (isClosedSince({}, before) || isMerged(before)) return { isRefused: true, ticket: before };
 
   const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
   const after = await reload(ticketId, trace);
@@ -56,9 +55,6 @@ export async function savePaymentListOnce(
   );
   return { isRefused: false, ticket: after ?? ticket };
 }
-
-/** Another till has moved all lines to another ticket: a payment would count for nothing here. */
-const isMerged = ({ products }: Ticket): boolean => !products?.length;
 
 async function reload(ticketId: string, trace?: TraceSink): Promise<Ticket | null> {
   const about = { ticketId, openTicketPage: false, paymentAndDiscountInclude: true };
