@@ -164,7 +164,7 @@ test('a tab that slept through a sign-out leaves the till as it has been set up 
   await dialog(page).getByRole('button', { name: 'Evet, Çıkış Yap' }).click();
   await typeLogin(page, userOf('mudur'));
   await press(page, 'Giriş Yap');
-  for (const choice of ['Kadıköy Şubesi', 'POS', /Kasa.*Ana Terminal/, 'Devam Et']) await press(page, choice);
+  for (const choice of ['Kadıköy Şubesi', 'POS', /Üst Kat/]) await press(page, choice);
   await showsPage(page, 'Ana Sayfa');
 
   await sleeper.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
