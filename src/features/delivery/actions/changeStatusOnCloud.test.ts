@@ -120,10 +120,11 @@ describe.each([
     platform: 'migros',
     steps: ['Approved', 'Prepared', 'Delivery'].map((status) => toMigros(`"orderStatus":"${status}"`)),
     rejection: toMigros('"orderStatus":"Rejected","cancelReasonId":12'),
+    lateRejection: 'v2/CancelOrder {"orderId":7001,"userId":0,"notifyUser":true,"cancelReasonId":12}',
     statusPath: 'UpdateOrderStatus',
     errors: ['Olmaz', 'Olmaz'],
   },
-])('$platform', ({ platform, steps, rejection, statusPath, errors }) => {
+])('$platform', ({ platform, steps, rejection, lateRejection, statusPath, errors }) => {
   const cancel = (order: { cancel(): Promise<void> }) =>
     Promise.all([order.cancel(), platform === 'migros' && chooseReason(12)]);
 
@@ -153,8 +154,13 @@ describe.each([
     expect([await order.sent(), order.alerts]).toEqual([[rejection], ['Sipariş iptal edildi']]);
   });
 
-  test('a cancellation in the sale screen rejects the order too', async () => {
+  test.each([
+    ['a new', rejection],
+    ['an accepted', lateRejection],
+  ])('a cancellation of %s order in the sale screen reports no step forward', async (state, sent) => {
     const order = await placeOrder(platform);
+    if (state === 'an accepted') await order.step();
+    const reported = await order.sent();
     const ticket = (await ticketService.getTicketById((await order.listed())!.id))!;
     const onNavigate = jest.fn();
     const operation = {
@@ -163,8 +169,10 @@ describe.each([
       visit: { running: 0, isOver: false },
     } as unknown as TicketOperation;
     await Promise.all([cancelTicket(operation), platform === 'migros' && chooseReason(12)]);
-    await waitFor(async () => expect(await order.sent()).toEqual([rejection]));
-    expect([order.alerts, onNavigate.mock.calls.length]).toEqual([['Adisyon iptal edildi.'], 1]);
+    await waitFor(async () => expect(await order.sent()).toEqual([...reported, ...(sent ? [sent] : [])]));
+    const hint = sent ? [] : [`${errors[1]}. Lütfen platformda iptal ediniz.`];
+    expect(order.alerts).toEqual([...hint, 'Adisyon iptal edildi.']);
+    expect(onNavigate).toHaveBeenCalledTimes(1);
   });
 
   test.each([

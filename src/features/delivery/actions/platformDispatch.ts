@@ -7,7 +7,7 @@ import { trendyolFullService } from '@/features/platforms/trendyol/trendyolFullS
 import { getTrendyolSettings } from '@/features/platforms/trendyol/trendyolSettings';
 import { loadSettings } from '@/features/platforms/yemeksepeti/prepareConnector';
 import { yemeksepetiFullService } from '@/features/platforms/yemeksepeti/yemeksepetiFullService';
-import { type OrderStatus, type PackageOrder, Platform } from '../model/packageOrder';
+import { OrderStatus, type PackageOrder, Platform } from '../model/packageOrder';
 import { askMigrosCancelReason } from './migrosCancelReason';
 import { orShowFailure } from './orShowFailure';
 
@@ -120,6 +120,10 @@ export async function prepareRejection(
 async function dispatch(groups: PlatformGroups, change: StatusChange): Promise<void> {
   const [, platform] = ENTRIES.find(([flag]) => groups[flag]) ?? [];
   if (!platform) return;
+  // Only Migros Yemek takes back an accepted order. The other connectors would report its next step instead.
+  if (change.isRejection && change.order.status !== OrderStatus.New && !groups.isMigrosYemek) {
+    return getAlertService().error(`${platform.rejectError}. Lütfen platformda iptal ediniz.`);
+  }
   const errorText = change.isRejection ? platform.rejectError : platform.forwardError;
   const showError = () => getAlertService().error(errorText);
   await orShowFailure(errorText, async () => {
