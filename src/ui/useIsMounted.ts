@@ -1,12 +1,13 @@
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 
-export function useIsMounted() {
-  const isMounted = useRef(false);
+/** Returns a function for work that may end after the component has been removed. */
+export function useIsMounted(): () => boolean {
+  const isMounted = useRef(true);
   useEffect(() => {
     isMounted.current = true;
     return () => {
       isMounted.current = false;
     };
   }, []);
-  return isMounted;
+  return useCallback(() => isMounted.current, []);
 }

@@ -60,7 +60,7 @@ export function DialogFrame({
     endTyping();
     // After unmounting, `onClose` would close a dialog that was opened later.
     const isDone = (await confirm.run()) === true;
-    if (!isMounted.current) return;
+    if (!isMounted()) return;
     if (isDone) dialog.onClose();
     else invalidFields.reveal();
   };

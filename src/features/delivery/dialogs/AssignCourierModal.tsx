@@ -63,7 +63,7 @@ function OpenSheet({ order, ticketTagGroups, departmentId, onSuccess, onClose }:
     pkgSetAssignCourierSaving(true);
     const isAssigned = await assignCourier(order.id, department, group, selected);
     // After the screen lock, the store and the handlers may already serve another order's dialog.
-    if (!isMounted.current) return;
+    if (!isMounted()) return;
     pkgSetAssignCourierSaving(false);
     if (!isAssigned) return;
     onSuccess(order.id, selected.name, selected.id);

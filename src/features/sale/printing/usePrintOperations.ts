@@ -13,7 +13,7 @@ import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { useOperations } from '@/features/ticket/useOperations';
-import { useIsMounted } from '../wiring/useIsMounted';
+import { useIsMounted } from '@/ui/useIsMounted';
 
 type PrintOperationOptions = Pick<PrintContext, 'onCloseTicket' | 'onNavigate' | 'onBrowserPrint'>;
 

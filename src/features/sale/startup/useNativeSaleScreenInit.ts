@@ -19,9 +19,9 @@ import { useSaleStore } from '@/features/ticket/saleStore';
 import { syncCacheData } from '@/features/ticket/syncCacheData';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { isPackageOrTakeaway } from '../saleRules';
 import type { SaleNavigation } from '../wiring/saleNavigation';
-import { useIsMounted } from '../wiring/useIsMounted';
 import { chooseDepartment, findMenu, findTicket } from './startUpReads';
 
 interface Lookups {

@@ -9,6 +9,7 @@ import { useDepartmentOperations } from '@/features/ticket/moving/useDepartmentO
 import { TABLE_LIST } from '@/features/ticket/sending/ticketOperation';
 import { useTicketOperations } from '@/features/ticket/sending/useTicketOperations';
 import { useHelperFunctions } from '@/features/ticket/useHelperFunctions';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { usePrintOperations } from '../printing/usePrintOperations';
 import { dialogOpeners } from './dialogOpeners';
 import { numpadActions } from './numpadActions';
@@ -16,7 +17,6 @@ import { useSalePayments } from './paymentOperations';
 import { navigateToTarget, type SaleNavigation } from './saleNavigation';
 import { readSaleOptions, type SaleOptions } from './saleOptions';
 import { ticketEdits } from './ticketEdits';
-import { useIsMounted } from './useIsMounted';
 import { useNativeUIOperations } from './useNativeUIOperations';
 
 type ReturnRoute = NonNullable<MainRoutes['SaleScreen']>['returnsTo'];

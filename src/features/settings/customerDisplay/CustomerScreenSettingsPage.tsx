@@ -30,7 +30,7 @@ export function CustomerScreenSettingsPageInner() {
     // The save sends the list of campaign images, so it must not start from a missing one.
     const isMissing = query.data === undefined;
     const { data, error } = isMissing ? await query.refetch({ cancelRefetch: false }) : query;
-    if (!isMounted.current) return;
+    if (!isMounted()) return;
     if (data === undefined) return getAlertService().error(error?.message ?? '');
     if ((useBTMStore.getState().selectedBranch?.id ?? '') !== branchId) return;
     store().setCustScreenSettEditModalVisible(true);

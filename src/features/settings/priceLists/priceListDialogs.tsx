@@ -182,7 +182,7 @@ function useSave(form: PriceTagFormKey) {
     const isSaved = await runWithToast(write, texts);
     // The list also shows whether a save without a response was carried out.
     if (isSaved !== false) invalidatePriceTags();
-    if (isMounted.current) setFormFields(form, { loading: false });
+    if (isMounted()) setFormFields(form, { loading: false });
     return isSaved;
   };
 }

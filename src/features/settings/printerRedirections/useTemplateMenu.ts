@@ -30,11 +30,11 @@ export function useTemplateMenu(): { showMenu: ShowTemplateMenu; isDeleting: boo
       try {
         const { remainingMaps, removedCount } = await planRemoval(printerId, templateId);
         await saveMaps({ printerId, remainingMaps });
-        if (!isMounted.current) return;
+        if (!isMounted()) return;
         void invalidatePrinters();
         alerts.success(`"${templateName}" şablonunun ${removedCount} yönlendirmesi başarıyla silindi.`);
       } catch (error) {
-        if (isMounted.current) alerts.error((error as Error).message || 'Şablon silinirken bir hata oluştu.');
+        if (isMounted()) alerts.error((error as Error).message || 'Şablon silinirken bir hata oluştu.');
       } finally {
         setDeleting(false);
       }

@@ -28,7 +28,7 @@ export const AddPrinterModalInner = whileVisible(function AddPrinterDialog({
 
   const create = async (request: Omit<Printer, 'id'>) => {
     const id = await creation.mutateAsync(request);
-    if (isMounted.current) onSuccess({ ...request, id });
+    if (isMounted()) onSuccess({ ...request, id });
   };
   return (
     <RecordDialog
@@ -61,7 +61,7 @@ export const EditPrinterModalInner = whileVisible(function EditPrinterDialog({
 
   const update = async (request: Printer) => {
     await change.mutateAsync(request);
-    if (isMounted.current) onSuccess({ ...printer, ...request });
+    if (isMounted()) onSuccess({ ...printer, ...request });
   };
   return (
     <RecordDialog

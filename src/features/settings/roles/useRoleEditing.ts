@@ -38,7 +38,7 @@ export function useRoleEditing({ roles, parentActions, readGrants, ...report }: 
     try {
       await write();
     } finally {
-      if (isMounted.current) store().setSu5PermEditLoading(false);
+      if (isMounted()) store().setSu5PermEditLoading(false);
     }
   };
   const sendRoles = async (edited: EditableRole[]) => {

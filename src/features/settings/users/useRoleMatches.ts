@@ -64,7 +64,7 @@ export function useRoleMatches(user: UserAccount, branches: readonly Branch[], m
       success: 'Kullanıcı rol eşleştirmeleri başarıyla kaydedildi',
       failure: 'Rol eşleştirme sırasında bir hata oluştu',
     });
-    if (isMounted.current) store().setUserSettMatchRoleLoading(false);
+    if (isMounted()) store().setUserSettMatchRoleLoading(false);
     return isSaved;
   };
 
@@ -82,7 +82,7 @@ export function useRoleMatches(user: UserAccount, branches: readonly Branch[], m
     const storedRoleId = stored?.find(({ id }) => id === existingMatchId)?.roleId ?? roleId;
     if (existingMatchId && !(await removeStored(branchId, branchName, storedRoleId))) return;
     // After closing, the rows may belong to another user.
-    if (!isMounted.current) return;
+    if (!isMounted()) return;
     store().updateUserSettMatchRoleById({ branchId, updates: { roleId: null, existingMatchId: null } });
   };
   return { authorised, record, save, remove };

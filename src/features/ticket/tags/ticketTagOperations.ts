@@ -39,7 +39,7 @@ export interface TicketTagOptions {
 /** Groups whose value may be typed. */
 export const TYPED_GROUPS: string[] = [TicketTagGroupType.Person, TicketTagGroupType.ServiceFree];
 
-export const createTagOperations = (latest: () => TicketTagOptions, dialog: { isOpen: boolean }) => ({
+export const createTagOperations = (latest: () => TicketTagOptions, isOpen: () => boolean) => ({
   setSelectedTags: sale().setTicketTagSelectedTags,
   setFreeTagValue: sale().setTicketTagFreeTagValue,
   resetState: sale().resetTicketTagForm,
@@ -49,9 +49,9 @@ export const createTagOperations = (latest: () => TicketTagOptions, dialog: { is
     sale().setTicketTagSelectedTags(isChosen ? [] : [{ ...tag, selected: true }]);
     if (!isChosen) sale().setTicketTagFreeTagValue('');
   },
-  handleSave: () => change(latest(), dialog, SAVE),
-  handleSaveCourier: () => change(latest(), dialog, SAVE_COURIER),
-  handleCancel: () => change(latest(), dialog, REMOVE),
+  handleSave: () => change(latest(), isOpen, SAVE),
+  handleSaveCourier: () => change(latest(), isOpen, SAVE_COURIER),
+  handleCancel: () => change(latest(), isOpen, REMOVE),
   /** A new ticket's dialog does not close before a mandatory group has its value. */
   handleClose: (): void => {
     const { ticket, selectedTagGroup: group, callbacks } = latest();
@@ -105,7 +105,7 @@ const REMOVE: Operation = {
 
 async function change(
   options: TicketTagOptions,
-  dialog: { isOpen: boolean },
+  isOpen: () => boolean,
   { step, failure, text }: Operation,
 ): Promise<void> {
   const { ticket, selectedTagGroup: group, callbacks } = options;
@@ -116,7 +116,7 @@ async function change(
     if (!id) return true;
     const outcome = await changeTagOnCloud({ ...ticket, id }, group, wanted);
     if (outcome === 'failed') getAlertService().error(text);
-    if (outcome === 'done' && dialog.isOpen) return true;
+    if (outcome === 'done' && isOpen()) return true;
     if (outcome !== 'refused') callbacks.onSuccess();
     return false;
   };

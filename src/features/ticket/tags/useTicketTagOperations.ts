@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { useSaleStore } from '../saleStore';
 import { useOperations } from '../useOperations';
 import { findTag } from './tagRules';
@@ -8,14 +8,8 @@ import { createTagOperations, type TicketTagOptions, TYPED_GROUPS } from './tick
 export function useTicketTagOperations(options: TicketTagOptions) {
   const { ticket, selectedTagGroup: group, isPackSaleScreen, isNewPackOrder } = options;
   const { selectedTags, freeTagValue, saving } = useSaleStore((sale) => sale.saleTicketTagForm);
-  const [dialog] = useState({ isOpen: true });
-  useEffect(() => {
-    dialog.isOpen = true;
-    return () => {
-      dialog.isOpen = false;
-    };
-  }, [dialog]);
-  const operations = useOperations(options, (latest) => createTagOperations(latest, dialog));
+  const isOpen = useIsMounted();
+  const operations = useOperations(options, (latest) => createTagOperations(latest, isOpen));
 
   const held = group ? findTag(ticket?.tags, group.name) : undefined;
   const mayType = group?.freeTagging === true && group.numeratorType !== 'None';

@@ -39,7 +39,7 @@ export function useBooking(
       await send();
     } catch (error) {
       showFailure(error, texts.failure);
-      if (error instanceof FailedRequestError && error.isOutcomeUnknown && isMounted.current) {
+      if (error instanceof FailedRequestError && error.isOutcomeUnknown && isMounted()) {
         setMayBeBooked(true);
         void onOutcomeUnknown?.();
       }
@@ -47,7 +47,7 @@ export function useBooking(
     }
     getAlertService().success(texts.success);
     // After the screen has closed, the store may hold the form of a later visit.
-    if (!isMounted.current) return;
+    if (!isMounted()) return;
     close();
     void onSuccess?.();
   });

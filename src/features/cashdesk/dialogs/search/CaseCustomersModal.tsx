@@ -37,7 +37,7 @@ export const CaseCustomersModalInner = memo(function CaseCustomersModal({
   const confirm = useBusyAction(async (customer: CaseCustomer) => {
     setFetchTransactionsForId(customer.id);
     const movements = await useCaseCustomerTransactionsQuery.fetch(customer.id).catch(() => []);
-    if (!isMounted.current) return;
+    if (!isMounted()) return;
     try {
       onSelectCustomer(
         { ...customer, balance: findAccountBalance(movements) ?? customer.balance },

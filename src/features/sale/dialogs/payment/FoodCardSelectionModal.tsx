@@ -2,7 +2,6 @@ import { memo } from 'react';
 import { ScrollView, View } from 'react-native';
 import { hasMethod } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
-import { useIsMounted } from '@/features/sale/wiring/useIsMounted';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
 import { DialogWindow } from '@/ui/dialogs/DialogWindow';
@@ -12,6 +11,7 @@ import { ListRow } from '@/ui/layout/ListRow';
 import { useUiStore } from '@/ui/store/uiStore';
 import { ns } from '@/ui/theme/themeIndex';
 import { useBusyAction } from '@/ui/useBusyAction';
+import { useIsMounted } from '@/ui/useIsMounted';
 
 interface FoodCardSelectionModalProps {
   paymentTypes: PaymentType[];

@@ -31,7 +31,7 @@ export default function IntegrationSettingsPage() {
   const opening = useBusyAction(async (dialog: IntegrationModalKey) => {
     // Without the records the form would start empty, and saving it would erase the stored settings.
     const isRead = records !== undefined || (await refetch()).isSuccess;
-    if (!isMounted.current) return;
+    if (!isMounted()) return;
     if (isRead) openIntSettingsModal(dialog);
     else getAlertService().error('Entegrasyon ayarları yüklenemedi. Lütfen tekrar deneyin.');
   });

@@ -36,7 +36,7 @@ export function useComboGroupOperations(options: ComboGroupOptions) {
   const groups = () => latest.current.comboGroups;
   const findGroup = (groupId: string) => groups().find(({ id }) => id === groupId);
   const setGroups = (comboGroups: ComboGroupDraft[]) => {
-    if (!isMounted.current) return;
+    if (!isMounted()) return;
     latest.current = { ...latest.current, comboGroups };
     latest.current.onComboGroupsChange(comboGroups);
   };

@@ -6,8 +6,8 @@ import {
   type DiscountOptions,
   findDiscountCurrencyId,
 } from '@/features/payment/dialog/applyDiscountOffer';
-import { useIsMounted } from '@/features/sale/wiring/useIsMounted';
 import { type DiscountOption, generateDiscountOptions } from '@/features/ticket/discounts/discountOptions';
+import { useIsMounted } from '@/ui/useIsMounted';
 
 export interface DiscountModalProps extends DiscountOptions {
   /** The number that the offers are made from. */

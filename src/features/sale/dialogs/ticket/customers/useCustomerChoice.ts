@@ -4,10 +4,10 @@ import { customerService, readCustomers } from '@/data/customers/customerService
 import type { Customer } from '@/data/customers/customerTypes';
 import { mayChangeCustomer } from '@/features/payment/flow/customerDebt';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
-import { useIsMounted } from '@/features/sale/wiring/useIsMounted';
 import { textOf } from '@/features/ticket/report';
 import { useOperations } from '@/features/ticket/useOperations';
 import { useUiStore } from '@/ui/store/uiStore';
+import { useIsMounted } from '@/ui/useIsMounted';
 
 export interface CustomerChoiceOptions {
   /** Absent for a ticket that is not saved yet. */

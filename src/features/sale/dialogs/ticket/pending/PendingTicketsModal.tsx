@@ -5,7 +5,6 @@ import { getAlertService } from '@/core/ports/alertService';
 import { readPendingTickets } from '@/data/tickets/openTicketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
-import { useIsMounted } from '@/features/sale/wiring/useIsMounted';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { textOf } from '@/features/ticket/report';
 import { openTicket } from '@/features/ticket/sending/openTicket';
@@ -16,6 +15,7 @@ import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
+import { useIsMounted } from '@/ui/useIsMounted';
 import { PlaceholderRows } from '../PlaceholderRows';
 import { PendingTicketRow } from './PendingTicketRow';
 

@@ -37,7 +37,7 @@ export function useMenuUpload() {
   async function pickFile(): Promise<void> {
     try {
       const file = await pickDocument(XLSX_TYPE);
-      if (!file || !isMounted.current) return;
+      if (!file || !isMounted()) return;
       const size = file.size ?? 0;
       if (size > MAX_SIZE) throw new Error('Dosya en fazla 10 MB olabilir.');
       const isCurrent = dropFile();
