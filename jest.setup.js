@@ -8,8 +8,11 @@ delete globalThis.BroadcastChannel;
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
   library.configure({ asyncUtilTimeout: 10_000 });
-  // A response may arrive at any moment of a test.
-  require('@tanstack/react-query').notifyManager.setNotifyFunction(library.act);
+  // A response may arrive at any moment of a test. An `act` inside another one would end that early.
+  const react = require('react').__CLIENT_INTERNALS_DO_NOT_USE_OR_WARN_USERS_THEY_CANNOT_UPGRADE;
+  require('@tanstack/react-query').notifyManager.setNotifyFunction((notify) =>
+    react.actQueue ? notify() : library.act(notify),
+  );
   return library;
 });
 

@@ -8,6 +8,8 @@ export function setUpCloud(): Cloud {
   const cloud = {} as Cloud;
   beforeAll(async () => {
     Object.assign(cloud, await startCloud());
+    // The application goes on while a test waits for the cloud, so not every update can be inside `act`.
+    Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   }, 30_000);
   afterAll(async () => {
     await cloud.stop();

@@ -433,7 +433,8 @@ test('an unprinted line still prints in full after a split whose response was lo
   const actions = open([unprinted]);
   await act(() => actions.handleSplitItem());
   expect(onNavigate).toHaveBeenCalledTimes(1);
-  expect(takeNewLines(edited())?.products).toMatchObject([{ quantity: 2, isNew: true }]);
+  const due = await act(async () => takeNewLines(edited()));
+  expect(due?.products).toMatchObject([{ quantity: 2, isNew: true }]);
 });
 
 const INCLUDED = [{ price: 5, includeProductPrice: true }];

@@ -1,0 +1,14 @@
+// React warns of an update outside `act`: it comes from something that the test has started and not waited for.
+const { error } = console;
+let stray = null;
+
+console.error = (text, component, ...details) => {
+  if (!String(text).includes('not wrapped in act')) return error(text, component, ...details);
+  stray ??= new Error(`${component} was updated outside act`);
+};
+
+afterEach(() => {
+  const found = stray;
+  stray = null;
+  if (found) throw found;
+});
