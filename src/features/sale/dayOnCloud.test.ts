@@ -217,7 +217,10 @@ async function chargeCover(waiter: Cashier): Promise<void> {
   const selectedTagGroup = ticketTagGroups.find(({ id }) => id === 'servis') ?? null;
   const callbacks = { onSuccess: ignore, onClose: ignore, setSelectedTagGroup: ignore };
   const options = { ticket: waiter.edited(), ticketTagGroups, selectedTagGroup, callbacks };
-  const dialog = createTagOperations(() => options, () => true);
+  const dialog = createTagOperations(
+    () => options,
+    () => true,
+  );
   const cover = selectedTagGroup?.ticketTags.find(({ id }) => id === 'servis-kuver');
   if (cover) dialog.setSelectedTags([cover]);
   await dialog.handleSave();
