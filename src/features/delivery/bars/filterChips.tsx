@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { ScrollView, View } from 'react-native';
+import { toggled } from '@/core/utils/objects';
 import { CheckChip } from '@/ui/controls/choices/chips';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
@@ -77,6 +78,3 @@ const ChipRow = <Value extends string>({ options, selected, onToggle }: ChipRowP
     ))}
   </ScrollView>
 );
-
-const toggled = <Value,>(values: readonly Value[], value: Value) =>
-  values.includes(value) ? values.filter((other) => other !== value) : [...values, value];

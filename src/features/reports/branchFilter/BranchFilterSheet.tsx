@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { toggled } from '@/core/utils/objects';
 import type { BranchGroup } from '@/data/branches/branchGroupTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
@@ -19,7 +20,6 @@ import {
   filterByName,
   findGroupBranchIds,
   toggleAll,
-  toggleOne,
 } from './branchSelection';
 import { CheckboxRowInner } from './CheckboxRow';
 
@@ -140,7 +140,7 @@ function Checklist({ choices, selectedIds, onSelect, placeholder, term, onChange
           label={name}
           colorDot={colorDot}
           checked={selectedIds.includes(id)}
-          onPress={() => onSelect(toggleOne(selectedIds, id))}
+          onPress={() => onSelect(toggled(selectedIds, id))}
         />
       ))}
       {shown.length === 0 ? (

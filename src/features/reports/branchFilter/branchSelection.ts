@@ -16,9 +16,6 @@ export function toSummary(selectedIds: string[], branches: BranchChoice[]): stri
 export const areAllSelected = (selectedIds: string[], choices: unknown[]) =>
   choices.length > 0 && selectedIds.length === choices.length;
 
-export const toggleOne = (selectedIds: string[], id: string) =>
-  selectedIds.includes(id) ? selectedIds.filter((other) => other !== id) : [...selectedIds, id];
-
 export const toggleAll = (selectedIds: string[], choices: { id: string }[]) =>
   areAllSelected(selectedIds, choices) ? [] : choices.map(({ id }) => id);
 

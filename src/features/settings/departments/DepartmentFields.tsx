@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { toggled } from '@/core/utils/objects';
 import type { Menu } from '@/data/catalogue/catalogueTypes';
 import { departmentService } from '@/data/departments/departmentService';
 import type { SalesRegion } from '@/data/tables/tableTypes';
@@ -38,11 +39,7 @@ const TYPES = departmentService.getDepartmentTypesLocal().map(({ key, value }) =
 export function DepartmentFields({ fields, pickerPrefix, ...lists }: DepartmentFieldsProps) {
   const { form, set } = fields;
   const theme = useThemeTokens();
-  const tagIds = form.selectedTicketTagIds;
-  const toggleTag = (id: string) =>
-    set({
-      selectedTicketTagIds: tagIds.includes(id) ? tagIds.filter((other) => other !== id) : [...tagIds, id],
-    });
+  const toggleTag = (id: string) => set({ selectedTicketTagIds: toggled(form.selectedTicketTagIds, id) });
   return (
     <>
       <TextField
@@ -72,7 +69,7 @@ export function DepartmentFields({ fields, pickerPrefix, ...lists }: DepartmentF
       />
       <ListRow
         title="Adisyon Etiketi Eslestirmesi"
-        trailing={<Badge tone="accent" text={tagIds.length} />}
+        trailing={<Badge tone="accent" text={form.selectedTicketTagIds.length} />}
         hasChevron
         hasDivider={false}
         style={[styles.tags, theme.borderMedium]}
@@ -82,7 +79,7 @@ export function DepartmentFields({ fields, pickerPrefix, ...lists }: DepartmentF
       <DepartmentTicketTagsModalInner
         visible={form.showTicketTagsModal}
         allTicketTagGroups={lists.allTicketTagGroups}
-        selectedTicketTagIds={tagIds}
+        selectedTicketTagIds={form.selectedTicketTagIds}
         onToggleTag={toggleTag}
         onHide={() => set({ showTicketTagsModal: false })}
       />
