@@ -1,6 +1,9 @@
 jest.mock('react-native-worklets', () => require('react-native-worklets/lib/module/mock'));
 require('react-native-reanimated').setUpTests();
 
+// Without these, start-up warns that the build cannot reach the cloud.
+Object.assign(process.env, { EXPO_PUBLIC_CLOUD: 'https://cloud.test', EXPO_PUBLIC_APP_SECRET: 'secret' });
+
 // A device has no `BroadcastChannel`, and an open one would keep the test process alive.
 delete globalThis.BroadcastChannel;
 

@@ -2,8 +2,9 @@
 const { error } = console;
 let stray = null;
 
-console.error = (text, component, ...details) => {
-  if (!String(text).includes('not wrapped in act')) return error(text, component, ...details);
+console.error = (...args) => {
+  const [text, component] = args;
+  if (!String(text).includes('not wrapped in act')) return error(...args);
   stray ??= new Error(`${component} was updated outside act`);
 };
 

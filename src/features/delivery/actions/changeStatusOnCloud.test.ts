@@ -206,6 +206,7 @@ test.each([
   ['getir', 'Getir sipariş işlenemedi'],
   ['migros', 'Migros Yemek sipariş durumu bildirilemedi'],
 ])('a %s step that is not reported because the settings cannot be read is shown', async (platform, error) => {
+  jest.spyOn(console, 'warn').mockImplementationOnce(() => undefined);
   const order = await placeOrder(platform);
   await order.failOnCloud('/integrations');
   await order.step();

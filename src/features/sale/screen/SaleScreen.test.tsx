@@ -689,7 +689,7 @@ describe('stored lines that have not been printed', () => {
     const till = await startTillWithStoredTea();
     await press(actions.handleCancelTicket);
     expect(await till.tickets()).toMatchObject([{ isCanceled: true }]);
-    await till.leave();
+    expect(till.routes()).toEqual(['TableListScreen']);
     expect(await till.slipsWith('Cay')).toBe(0);
   });
 
@@ -738,7 +738,6 @@ describe('stored lines that have not been printed', () => {
     await press(actions.handleHoldTicket);
     await till.leave();
     setWritesState('test', { storedLines: [] });
-    await till.leave();
     await till.open({ department: COUNTER, ticketId });
     await press(() => actions.handleChangeDepartmentSave(HALL));
     await till.leave();
