@@ -1,6 +1,3 @@
-/** Slightly longer than the interval of a double tap. */
-export const DOUBLE_TAP_MS = 350;
-
 /** Only the last call of a burst runs, once the burst has been over for the wait. */
 export function debounce<Args extends unknown[]>(run: (...args: Args) => void, wait: number) {
   let timer: ReturnType<typeof setTimeout> | undefined;

@@ -3,11 +3,11 @@ import { getAlertService } from '@/core/ports/alertService';
 import { playNotificationSound } from '@/core/ports/notificationSound';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
+import { isRecord, parseJson } from '@/core/utils/json';
 import { acknowledgeMissedOrders } from '@/data/integrations/orders/acknowledgeMissedOrders';
 import { invalidatePackageOrders } from '@/data/invalidations';
 import { notifyConnectorOfNewOrders, type PlatformName } from '@/features/platforms/newOrderNotices';
 import type { BackendIntegrationEvent } from './hubs/integrationSignalrService';
-import { toNotificationSoundSource } from './notificationSoundSource';
 
 const PLATFORMS = new Map<unknown, PlatformName>([
   [2, 'Yemeksepeti'],
@@ -48,4 +48,16 @@ function announce(text: string, platform: PlatformName | undefined): void {
   getAlertService().info(text);
   invalidatePackageOrders();
   if (platform) notifyConnectorOfNewOrders(platform);
+}
+
+/** The sound for new orders from the branch's setting: a JSON list of named sounds, or a plain address. */
+function toNotificationSoundSource(setting: string | undefined): string | undefined {
+  if (!setting || setting === 'null' || setting === '{}') return undefined;
+  const decoded = parseJson(setting);
+  if (!Array.isArray(decoded)) return setting;
+  const sounds = decoded.filter(isRecord);
+  const general = sounds.find(({ name }) => name === 'General');
+  return [general, ...sounds]
+    .map((sound) => sound?.url)
+    .find((url): url is string => typeof url === 'string' && url !== '');
 }
