@@ -5,6 +5,7 @@ import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
 import { colors } from '@/ui/theme/themeIndex';
 import { useTones } from '@/ui/theme/tones';
+import { useDeviceType } from '@/ui/useDeviceType';
 import type { HomeViewProps } from '../homeViewProps';
 import { Chip, CircleButton, CircleIndicator, useHeaderSizes } from './headerControls';
 
@@ -35,7 +36,7 @@ export default function HomeHeaderBar({
   return (
     <View style={[styles.row, sizes.row]}>
       <Chip onPress={bar.onBranchSelect} style={sizes.branchChip}>
-        {sizes.isNarrow ? null : <Icon name="Building2" size={sizes.icon} color={RED} />}
+        <Icon name="Building2" size={sizes.icon} color={RED} />
         <AppText weight="medium" size={sizes.text} lines={1} style={styles.branchName}>
           {bar.branchName || 'Şube Seç'}
         </AppText>
@@ -81,7 +82,9 @@ interface LinkButtonProps {
 
 function LinkButton({ icon, text, isTinted, onPress }: LinkButtonProps) {
   const sizes = useHeaderSizes();
-  if (sizes.isNarrow) return <CircleButton icon={icon} label={text} color={RED} onPress={onPress} />;
+  const { screenWidth } = useDeviceType();
+  if (screenWidth < sizes.linkTextsFrom)
+    return <CircleButton icon={icon} label={text} color={RED} onPress={onPress} />;
   return (
     <Chip label={text} isTinted={isTinted} onPress={onPress}>
       <Icon name={icon} size={sizes.icon} color={RED} />
@@ -95,6 +98,6 @@ function LinkButton({ icon, text, isTinted, onPress }: LinkButtonProps) {
 const styles = StyleSheet.create({
   // Where the buttons do not fit beside the branch, they stand below it.
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', paddingVertical: 12 },
-  buttons: { flexDirection: 'row', alignItems: 'center' },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1, alignItems: 'center' },
   branchName: { flexShrink: 1 },
 });

@@ -18,10 +18,11 @@ const TABLET = {
   smallIcon: 14,
   text: 13,
   mark: 8,
-  branchChip: { maxWidth: 260 } as ViewStyle,
+  branchChip: { maxWidth: 260 },
   badge: { width: 14, height: 14, top: -2, right: -2 },
   row: { gap: 8, paddingHorizontal: 16 },
-  isNarrow: false,
+  /** The window width from which the links show their texts. */
+  linkTextsFrom: 1024,
 };
 const PHONE: typeof TABLET = {
   control: 34,
@@ -32,26 +33,12 @@ const PHONE: typeof TABLET = {
   branchChip: { maxWidth: 160 },
   badge: { width: 12, height: 12, top: -1, right: -1 },
   row: { gap: 6, paddingHorizontal: 12 },
-  isNarrow: false,
+  linkTextsFrom: 500,
 };
 
-/** Window widths from which the links show their texts. */
-const WIDE = { phone: 500, tablet: 1024 };
 const HIT_SLOP = { top: 6, bottom: 6, left: 3, right: 3 };
 
-export function useHeaderSizes() {
-  const { isTablet, screenWidth } = useDeviceType();
-  const sizes = isTablet ? TABLET : PHONE;
-  if (screenWidth >= (isTablet ? WIDE.tablet : WIDE.phone)) return sizes;
-  return {
-    ...sizes,
-    branchChip: NARROW_CHIP,
-    row: { gap: 4, paddingHorizontal: isTablet ? 16 : 8 },
-    isNarrow: true,
-  };
-}
-
-const NARROW_CHIP = { maxWidth: 200, gap: 2, paddingHorizontal: 10 };
+export const useHeaderSizes = () => (useDeviceType().isTablet ? TABLET : PHONE);
 
 interface ChipProps {
   label?: string;
