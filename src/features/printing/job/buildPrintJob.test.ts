@@ -85,9 +85,9 @@ test.each<[string, Partial<TicketItem>, string[]]>([
     ['1x Fistikli Havuc Dilim 987.50'],
   ],
   [
-    'a long row without a price keeps its portion',
+    'a long row without a price breaks before its portion',
     { productName: 'Fıstıklı Havuç Dilimi', portionName: 'Duble', price: undefined },
-    ['1x Fistikli Havuc Dilimi (Duble)'],
+    ['1x Fistikli Havuc Dilimi      ', '(Duble)                       '],
   ],
   [
     'a gift',

@@ -22,3 +22,19 @@ export const toSingleLine = (value?: string | number | null): string =>
 
 /** Rounded like the amounts on the screen: `toFixed` alone prints 8.925 as 8.92. */
 export const toAmountText = (amount?: number | null): string => roundMoney(Number(amount ?? 0)).toFixed(2);
+
+/** A blank in the first 30 % of a row is too early to break at. */
+const EARLIEST_BREAK = 0.3;
+
+export function wrap(text: string, longest: number): string[] {
+  const rows: string[] = [];
+  let rest = text;
+  while (rest.length > longest) {
+    const blank = rest.lastIndexOf(' ', longest);
+    const cut = blank > (longest + 1) * EARLIEST_BREAK ? blank : longest;
+    rows.push(rest.slice(0, cut).trim());
+    rest = rest.slice(cut).trim();
+  }
+  if (rest) rows.push(rest);
+  return rows;
+}

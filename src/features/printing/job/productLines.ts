@@ -1,7 +1,7 @@
 import type { PrinterProductDetails, PrinterTemplateLine } from '@/data/printers/templateTypes';
 import type { ComboMenuSelection, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import { COLUMN_WIDTH, getFontSizeCommand, toSizeFactor } from './escPos';
-import { replaceTurkishChars, toAmountText, toSingleLine } from './printText';
+import { replaceTurkishChars, toAmountText, toSingleLine, wrap } from './printText';
 
 export interface ProductPrintLine {
   text: string;
@@ -48,7 +48,7 @@ export function formatProductLines(
   for (const item of items) {
     // A line moved whole to another table stays on its ticket without units, and would print its price.
     if (item.quantity === 0) continue;
-    lines.push({ text: productRow(item, details, columns) });
+    lines.push(...productRows(item, details, columns).map((text) => ({ text })));
     if (!details.propertyName) continue;
     for (const property of item.properties ?? []) {
       lines.push({ text: propertyRow(property, details), isProperty: true });
@@ -62,7 +62,7 @@ export function formatProductLines(
 
 const toPlainText = (text?: string): string => (text ? replaceTurkishChars(toSingleLine(text)) : '');
 
-function productRow(item: TicketItem, details: PrinterProductDetails, columns: number): string {
+function productRows(item: TicketItem, details: PrinterProductDetails, columns: number): string[] {
   let head = details.quantity ? quantityText(item) : '';
   if (details.void && item.isReturned) head += '**IADE**';
   if (details.gift && item.isGifted) head += '**IKRAM**';
@@ -72,10 +72,10 @@ function productRow(item: TicketItem, details: PrinterProductDetails, columns: n
   if (portion) head += `(${portion})`;
 
   const price = details.price && item.price != null ? toAmountText(item.price) : '';
-  // Left whole, so that the printer wraps it: the kitchen must see which portion to make.
-  if (!price) return head.padEnd(columns);
+  // The kitchen must see which portion to make.
+  if (!price) return wrap(head, columns).map((row) => row.padEnd(columns));
   const room = Math.max(columns - price.length, 1);
-  return head.slice(0, room - 1).padEnd(room) + price;
+  return [head.slice(0, room - 1).padEnd(room) + price];
 }
 
 function quantityText({ quantity, unitName, decimalPrecision }: TicketItem): string {

@@ -1,12 +1,10 @@
 import type { PrinterTemplateLine } from '@/data/printers/templateTypes';
 import { COLUMN_WIDTH, getFontSizeCommand, toSizeFactor } from './escPos';
-import { replaceTurkishChars, toPrintable } from './printText';
+import { replaceTurkishChars, toPrintable, wrap } from './printText';
 import type { PrintTemplateValues } from './templateValues';
 
 /** Wrapping needs room for one character and the blank that separates columns. */
 const NARROWEST_COLUMN = 2;
-/** A blank in the first 30 % of a row is too early to break at. */
-const EARLIEST_BREAK = 0.3;
 
 /** The strings of a job for the lines above or below the products. */
 export function getFormattedLines(
@@ -37,7 +35,7 @@ export function formatLine(
     Math.floor(width / toSizeFactor(line.textWidth) / columnCountOf(line)),
     NARROWEST_COLUMN,
   );
-  return wrap(text, column)
+  return wrap(text, column - 1)
     .map((piece) => align(piece, column, line.location))
     .join('\n');
 }
@@ -49,20 +47,6 @@ function textOf(line: PrinterTemplateLine, values: PrintTemplateValues): string 
   const prefix = title && `${title}: `;
   if (line.editableLine) return prefix + toPrintable(line.value);
   return prefix + toPrintable(values[line.key]) + (columnCountOf(line) === 2 ? '  ' : '');
-}
-
-function wrap(text: string, column: number): string[] {
-  const longest = column - 1;
-  const pieces: string[] = [];
-  let rest = text;
-  while (rest.length > longest) {
-    const blank = rest.lastIndexOf(' ', longest);
-    const cut = blank > column * EARLIEST_BREAK ? blank : longest;
-    pieces.push(rest.slice(0, cut).trim());
-    rest = rest.slice(cut).trim();
-  }
-  if (rest) pieces.push(rest);
-  return pieces;
 }
 
 function align(piece: string, column: number, location: PrinterTemplateLine['location']): string {
