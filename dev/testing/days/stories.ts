@@ -714,4 +714,35 @@ export const STORIES: Record<string, Scene> = {
     a.till.restaurant.printersOff.clear();
     await a.toPlan();
   },
+
+  'a return is taken back after the kitchen has heard of it': async (a) => {
+    for (const product of ['baklava', 'ayran']) await send(a, 'Salon 1', product);
+    await a.open('Salon 1');
+    await changeLine(a, RETURN, a.lines[0], 1);
+    (await add(a, 'sutlac', 1)).isSent = true;
+    await a.press('GÖNDER');
+    await takesBack(a, { table: 'Salon 1', dice: 0, isDoubleTap: false });
+    await a.press('Geri');
+  },
+
+  'an order that the cloud keeps on hold is paid while another till shows it': async (a, _, c) => {
+    await hold(a);
+    for (const waiter of [a, c]) await recall(waiter);
+    arrange(a, '400', 99, /recall/);
+    await pay(a);
+    await c.press('NAKİT');
+    await c.press('Geri');
+  },
+
+  'an order is put on hold after one of its dishes was returned': async (a) => {
+    await a.toCounter();
+    for (const product of ['ayran', 'baklava']) (await add(a, product, 2)).isHeld = true;
+    arrange(a, '400', 1, /payments/);
+    await a.press('NAKİT');
+    await changeLine(a, RETURN, a.lines[0], 2);
+    await a.press('ASKIYA AL');
+    for (const order of a.book.orders) order.isSent = true;
+    const isHeld = a.till.restaurant.tickets.some(({ orderStatus }) => orderStatus === 'Pending');
+    if (!isHeld) a.book.problems.push('not on hold');
+  },
 };

@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { NYX_ADDRESS, type Printer, type PrinterMap } from '@/data/printers/printerTypes';
 import type { PrinterTemplateSettings } from '@/data/printers/templateTypes';
-import { recordSlip } from '@/data/tickets/writes/storedLines';
+import { recordSlip, setKitchenState } from '@/data/tickets/writes/storedLines';
 import { traceWarning } from './diagnostics';
 import { buildPrinterList, buildPrintJob, type PrintLayout } from './job/buildPrintJob';
 import type { PrintValueInput } from './job/templateValues';
@@ -75,6 +75,13 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
     const jobs = buildPrinterList(buildPrintJob(template.object, routed, request, printer, isNyx), isNyx);
     const sent = await sendPrintJob(jobs, request.webSocketCallback, request.useBrowserPrint);
     if (ticket.id) recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success);
+    // Once the kitchen has heard of a return, the dish is due again as soon as the return is taken back.
+    if (ticket.id && sent.success && isOfNewLines(templateSettings))
+      setKitchenState(
+        ticket.id,
+        routed.filter((line) => line.isReturned),
+        'due',
+      );
     if (sent.success) counts.printedCount++;
     else failures.push(`${printer.name}: ${sent.error || 'Yazdırma başarısız'}`);
   }

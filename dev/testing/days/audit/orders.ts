@@ -59,14 +59,21 @@ function checkChanges({ changes }: Book, order: Order, lines: Line[]): string[] 
 function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): string[] {
   const { slips, failedSlips } = restaurant;
   const { marks, product, isHeld, isDoubtful, till } = order;
-  const cookedOn = ({ printer, lines: rows }: Slip) => (printer === 'Kasa' ? 0 : countCooked(rows, marks));
+  const countOn =
+    (isReturn = false) =>
+    ({ printer, lines: rows }: Slip) =>
+      printer === 'Kasa' ? 0 : countUnits(rows, marks, isReturn);
+  const cookedOn = countOn();
   const isOnSlip = (slip: Slip) => cookedOn(slip) > 0;
   const cooked = sum(slips.map(cookedOn));
   // What is taken back before the order prints need not be cooked.
   const isLate = isHeld || isDoubtful || restaurant.powerCuts.some((cut) => cut.till === till);
   const unwanted = isLate ? ['Canceled', 'Returned', 'Wasted'] : ['Canceled'];
   const isWanted = (line: Line) => !unwanted.includes(line.state) && isDue(restaurant, line);
-  const [least, most] = [unitsOf(lines.filter(isWanted)), unitsOf(lines)];
+  // The kitchen does not make what it was told to leave out. If the return is taken back, it is ordered again.
+  const returned = unitsOf(lines.filter(({ state }) => state === 'Returned'));
+  const again = Math.max(0, sum(slips.map(countOn(true))) - returned);
+  const [least, most] = [unitsOf(lines.filter(isWanted)) + again, unitsOf(lines) + again];
   const name = `${marks[0]} ${product}, ${cooked} of ${most}`;
 
   const failed = failedSlips.some((slip) => isOnSlip(slip) && wasTold(restaurant, slip));
@@ -78,14 +85,14 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
   return cooked > most && !isAccepted ? [`cooked twice: ${name}`] : [];
 }
 
-/** Each row "3x Name" belongs to the notes that follow it. */
-function countCooked(rows: string[], marks: string[]): number {
+/** The units to cook, or to leave out. Each row "3x Name" belongs to the notes that follow it. */
+function countUnits(rows: string[], marks: string[], isReturn: boolean): number {
   let units = 0;
-  let cooked = 0;
+  let total = 0;
   for (const row of rows) {
     const dish = /^(\d+)x/.exec(row);
-    if (dish) units = /\*\*(IADE|ZAYI|IPTAL)/.test(row) ? 0 : Number(dish[1]);
-    if (marks.some((mark) => row === ` * ${mark}`)) cooked += units;
+    if (dish) units = /\*\*(IADE|ZAYI|IPTAL)/.test(row) === isReturn ? Number(dish[1]) : 0;
+    if (marks.some((mark) => row === ` * ${mark}`)) total += units;
   }
-  return cooked;
+  return total;
 }

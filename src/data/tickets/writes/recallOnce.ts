@@ -12,7 +12,8 @@ const MOST_ATTEMPTS = 2;
  */
 export async function recallOnce(ticketId: string, copy: Ticket): Promise<Ticket> {
   let order = copy;
-  for (let attempt = 0; isHeld(order) && attempt < MOST_ATTEMPTS; attempt++) {
+  // The till that was paid prints the order, also if the server has kept it on hold.
+  for (let attempt = 0; isHeld(order) && !order.isPaid && attempt < MOST_ATTEMPTS; attempt++) {
     const { status, ticket } = await changeOnce(ticketId, {
       send: () => postRecall(ticketId),
       isApplied: (current) => !isHeld(current),

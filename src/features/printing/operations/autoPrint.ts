@@ -2,8 +2,6 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
-import type { TicketItem } from '@/data/tickets/ticketTypes';
-import { kitchenStateOf, setKitchenState } from '@/data/tickets/writes/storedLines';
 import { addPrintAuditRecord } from '../printAudit';
 import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';
@@ -20,12 +18,6 @@ import { withTicketNumbers } from './ticketNumbers';
 
 /** Prints the ticket with every automatic template whose trigger matches, after the prints already queued. */
 export async function autoPrint(context: PrintContext): Promise<void> {
-  const { id: ticketId = '', products } = context.ticket;
-  const isTaken = (line: TicketItem) => line.isNew && kitchenStateOf(ticketId, line);
-  await print(context).finally(() => setKitchenState(ticketId, products.filter(isTaken), 'printed'));
-}
-
-async function print(context: PrintContext): Promise<void> {
   if (isSandboxModeActive())
     return log('Printer', 'info', 'Sandbox modda otomatik yazdirma atlandi (revuzuve)');
   const { ticket, onBrowserPrint } = context;

@@ -12,13 +12,13 @@ import {
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
-import type { TicketItem } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { sendAddedLines } from '@/data/tickets/writes/sendLines';
 import { kitchenStateOf } from '@/data/tickets/writes/storedLines';
 import { loadWrites, useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
-import { autoPrint } from '@/features/printing/operations/autoPrint';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { takeNewLines } from '@/features/ticket/sending/newLines';
+import { printTaken } from '@/features/ticket/sending/printTaken';
 
 const ORDER = makeTemplate('order', { printTrigger: 2, printContent: 2 });
 
@@ -35,8 +35,8 @@ async function openKitchen(...names: string[]) {
   return { device, printers: installPrinters() };
 }
 
-const isStillOpen = () => false;
-const setTicket = () => undefined;
+const print = (taken: Ticket) =>
+  printTaken(taken, (ticket) => ({ ticket, isStillOpen: () => false, setTicket: () => undefined }));
 
 test('a restart finds a line unprinted until its slip is out', async () => {
   const { device, printers } = await openKitchen('kitchen');
@@ -46,13 +46,13 @@ test('a restart finds a line unprinted until its slip is out', async () => {
   });
   const line = makeLine({ id: 'line', productName: 'Kola', isSendDb: true, isNew: true });
   const ticket = takeNewLines(makeTicket({ id: 'ticket', ticketNumber: '1', products: [line] }));
-  const print = autoPrint({ ticket: ticket!, isStillOpen, setTicket });
+  const printing = print(ticket!);
   expect(kitchenStateOf('ticket', line)).toBe('printing');
   await device.restart();
   expect(kitchenStateOf('ticket', line)).toBe('due');
 
   resume();
-  await print;
+  await printing;
   await device.restart();
   expect([printers.printed, kitchenStateOf('ticket', line)]).toEqual([['kitchen: Kola'], 'printed']);
 });
@@ -76,7 +76,7 @@ test('a printer that was off gets its lines with the next slip, once, also after
   const alerts = hearAlerts();
   const order = (products: TicketItem[]) => {
     const ticket = takeNewLines(makeTicket({ id: 'ticket', ticketNumber: '1', products }));
-    return autoPrint({ ticket: ticket!, isStillOpen, setTicket });
+    return print(ticket!);
   };
   const line = (productName: string, isNew: boolean) =>
     makeLine({ id: productName, productName, isSendDb: true, isNew, isStateStatus: false });
@@ -112,34 +112,30 @@ test('a line whose slip failed is printed once if it has been returned since', a
   });
   usePrinterStore.setState({ prtOtoTemplates: [template] });
   const soup = makeLine({ id: 'soup', productName: 'Corba', isSendDb: true, isStateStatus: false });
-  const print = (line: TicketItem) =>
-    autoPrint({
-      ticket: makeTicket({ id: 'ticket', ticketNumber: '1', products: [line] }),
-      isStillOpen,
-      setTicket,
-    });
+  const order = (line: TicketItem) =>
+    print(makeTicket({ id: 'ticket', ticketNumber: '1', products: [line] }));
   printers.offline.add('bar');
-  await print({ ...soup, isNew: true });
+  await order({ ...soup, isNew: true });
   printers.offline.clear();
-  await print({ ...soup, isReturned: true });
+  await order({ ...soup, isReturned: true });
   expect(printers.printed).toEqual(['bar: Corba']);
 });
 
 test('a line whose slip failed is still due after it was moved to another table', async () => {
   const { printers } = await openKitchen('bar');
   hearAlerts();
-  const print = (id: string, ...products: TicketItem[]) => {
+  const order = (id: string, ...products: TicketItem[]) => {
     const ticket = takeNewLines(makeTicket({ id, ticketNumber: '1', products }));
-    return autoPrint({ ticket: ticket!, isStillOpen, setTicket });
+    return print(ticket!);
   };
   const cola = makeLine({ id: 'cola', productName: 'Kola', isSendDb: true, isNew: true });
   printers.offline.add('bar');
-  await print('ticket', cola);
+  await order('ticket', cola);
   printers.offline.clear();
 
   jest.spyOn(httpService, 'post').mockResolvedValue(answer(['moved']));
   await sendAddedLines('other', [{ ...cola, transactionId: 'temp-copy', isSendDb: false }], []);
   const tea = makeLine({ id: 'tea', productName: 'Cay', isSendDb: true, isNew: true });
-  await print('other', { ...cola, id: 'moved', isNew: false, isStateStatus: false }, tea);
+  await order('other', { ...cola, id: 'moved', isNew: false, isStateStatus: false }, tea);
   expect(printers.printed).toEqual(['bar: Kola, Cay']);
 });

@@ -2,7 +2,7 @@ import { postHold } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeOnce, readFresh } from '@/data/tickets/writes/changeOnce';
 import { applyHold, isHeld } from '@/data/tickets/writes/storedLines';
-import { takeNewLines } from './newLines';
+import { isMissing, takeNewLines } from './newLines';
 import { placeNewLines } from './placeNewLines';
 import { withCloudCopy } from './reloadTicket';
 import { stopIfChanged } from './sameBill';
@@ -51,7 +51,7 @@ async function hold(operation: TicketOperation): Promise<void> {
   if (copy && !isHeld(copy) && stopIfChanged(stored, copy)) return;
   const order = copy ? withCloudCopy(stored, copy) : stored;
   // Another till may have taken it to a table, where it waits for its payment.
-  if (order.tableId || order.products.some((line) => !line.isNew && !line.isCanceled)) {
+  if (order.tableId || order.products.some((line) => !line.isCanceled && !isMissing(order, line))) {
     const toPrint = takeNewLines(order);
     if (toPrint) operation.onAutoPrint?.(toPrint).catch(() => undefined);
     const text = 'Mutfak bu siparişi aldığı için askıya alınmadı. Adisyonlar listesinde açık kalır.';

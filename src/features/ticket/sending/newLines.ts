@@ -3,18 +3,18 @@ import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isHeld, kitchenStateOf, setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
-/** Sets `isNew` on the stored lines that the kitchen lacks: those that are due here, and all of a held order. */
-export function withNewLines(ticket: Ticket): Ticket {
-  const products = (ticket.products ?? []).map((line) =>
-    line.isSendDb ? { ...line, isNew: isDue(ticket, line, isHeld(ticket) || line.isNew) } : line,
-  );
-  return { ...ticket, products };
+/** Whether the kitchen lacks a stored line: it is due on this till, or on hold. Another till's counts as it is marked. */
+export function isMissing(ticket: Ticket, line: TicketItem): boolean {
+  const state = kitchenStateOf(ticket.id, line);
+  return state ? state === 'due' : isHeld(ticket) || line.isNew === true;
 }
 
-/** `ifUnknown` is returned for a line that this till neither has stored nor taken off hold. */
-function isDue({ id }: Ticket, line: TicketItem, ifUnknown = false): boolean {
-  const state = kitchenStateOf(id, line);
-  return unitsToCook(id, line) > 0 && (state ? state === 'due' : ifUnknown);
+/** Sets `isNew` on the stored lines that the kitchen is still to cook. */
+export function withNewLines(ticket: Ticket): Ticket {
+  const products = (ticket.products ?? []).map((line) =>
+    line.isSendDb ? { ...line, isNew: isMissing(ticket, line) && unitsToCook(ticket.id, line) > 0 } : line,
+  );
+  return { ...ticket, products };
 }
 
 /** Returns the ticket for the automatic print, or null if it has no new lines. */
@@ -28,16 +28,17 @@ export function takeNewLines(ticket: Ticket): Ticket | null {
  * in older copies of the ticket.
  */
 export function takeForPrint(ticket: Ticket): Ticket {
-  const products = ticket.products.map((line) => {
+  // An order on hold waits for the till that takes it off, or takes its last payment.
+  const isWaiting = isHeld(ticket) && !isSettledHere(ticket);
+  const products = withNewLines(ticket).products.map((line) => {
     const { isReturned = false, isStateStatus = isReturned } = line;
     return {
       ...line,
-      // A payment can settle an order that the cloud still has on hold.
       isNew:
-        Boolean(line.isSendDb) && isDue(ticket, line, isHeld(ticket) ? isSettledHere(ticket) : line.isNew),
+        Boolean(line.isSendDb && line.isNew) && (!isWaiting || kitchenStateOf(ticket.id, line) === 'due'),
       isReturned,
-      // A return that was taken back needs no slip: the dish has been cooked already.
-      isStateStatus: isReturned && isStateStatus,
+      // The kitchen hears neither of the return of a dish that it lacks, nor of one that has been taken back.
+      isStateStatus: isReturned && (isStateStatus || isMissing(ticket, line)),
       isSendDb: true,
     };
   });

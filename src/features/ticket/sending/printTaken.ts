@@ -2,6 +2,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { currentBranchId } from '@/data/currentBranch';
 import { setReceipt, takeReceipt } from '@/data/payments/ownPayments';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import type { PrintContext } from '@/features/printing/operations/printContext';
@@ -15,8 +16,12 @@ export async function printTaken(ticket: Ticket, toContext: (ticket: Ticket) => 
     return getAlertService().error('Yazıcı bilgileri yüklenemedi, fiş yazdırılmadı.');
   }
   const isPaid = takeReceipt(ticket);
-  await autoPrint(toContext({ ...ticket, isPaid }));
-  if (isPaid) setReceipt(ticket, 'printed');
+  await autoPrint(toContext({ ...ticket, isPaid })).finally(() => {
+    const { id: ticketId, products } = ticket;
+    const newLines = products.filter((line) => line.isNew);
+    if (ticketId) setKitchenState(ticketId, newLines, 'printed');
+    if (isPaid) setReceipt(ticket, 'printed');
+  });
 }
 
 /** The same for a ticket that no screen shows. */
