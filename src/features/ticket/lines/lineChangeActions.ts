@@ -1,3 +1,4 @@
+import { EMPTY_GUID } from '@/core/utils/text';
 import { lineRequests } from '@/data/tickets/lineRequests';
 import { lineTotal, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
@@ -15,7 +16,6 @@ export interface EditedLine
 }
 
 const MAX_QUANTITY = 10_000;
-const NO_ID = '00000000-0000-0000-0000-000000000000';
 
 /** Save handlers of the line dialogs. They do nothing unless exactly one line is selected. */
 export const lineChangeActions = (latest: Latest) => ({
@@ -86,11 +86,11 @@ async function saveExtra(
   });
   if (!outcome) return;
   const extra: TicketItemProperty = {
-    id: NO_ID,
+    id: EMPTY_GUID,
     name: propertyName,
     propertyName,
-    propertyId: NO_ID,
-    propertyGroupId: NO_ID,
+    propertyId: EMPTY_GUID,
+    propertyGroupId: EMPTY_GUID,
     price,
     selected: true,
     isExtraProperty: true,
