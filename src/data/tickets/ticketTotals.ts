@@ -16,6 +16,9 @@ const FLOAT_TOLERANCE = 1e-6;
 /** The cloud may round what is left to pay. Its amount stands until the bill changes by more than that. */
 const HALF_KURUS = 0.005 + FLOAT_TOLERANCE;
 
+/** One kuruş is no difference: a payment is rounded up, and the cloud may round down what is left to pay. */
+export const isMoreMoney = (amount: number, other: number): boolean => roundMoney(amount - other) > 0.01;
+
 type Lines = readonly TicketItem[] | null;
 type TagValue = Pick<
   TicketTagEntry,

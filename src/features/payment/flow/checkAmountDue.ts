@@ -1,12 +1,10 @@
-import { ceilToKurus } from '@/core/utils/amounts';
 import { isDebt } from '@/data/payments/paymentKinds';
 import { QUICK_READ } from '@/data/restCalls';
 import { readBill } from '@/data/tickets/readBill';
+import { isMoreMoney } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { IF_OPEN, reportChange, stopIfChanged } from '@/features/ticket/sending/sameBill';
-
-const KURUS = 0.01;
 
 export type SavedTicket = Ticket & { id: string };
 
@@ -47,10 +45,11 @@ export function stopIfAmountChanged(shown: Ticket, copy: Ticket, payment: Paymen
 }
 
 function isAmountChanged(shown: Ticket, copy: Ticket, amount = Number.POSITIVE_INFINITY): boolean {
-  const [seen, due] = [shown, copy].map((each) => ceilToKurus(each.remainingAmount)) as [number, number];
-  // The cloud may round what the till has computed for new lines.
-  if (Math.abs(due - seen) < 2 * KURUS) return false;
+  const { remainingAmount: seen } = shown;
+  const { remainingAmount: due } = copy;
+  if (isMoreMoney(seen, due)) return true;
   // A guest's part of the bill stays the same when more is ordered, unless another till has taken it.
+  const isPart = isMoreMoney(seen, amount);
   const isPaidElsewhere = (copy.payments?.length ?? 0) > (shown.payments?.length ?? 0);
-  return amount >= seen || isPaidElsewhere || due <= seen;
+  return isMoreMoney(due, seen) && (!isPart || isPaidElsewhere);
 }

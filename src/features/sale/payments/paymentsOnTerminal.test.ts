@@ -262,6 +262,14 @@ describe('a charge that the cloud refuses to book', () => {
     expect([till.terminal.charged(), await till.booked()]).toEqual([[100], [['kart 100']]]);
   });
 
+  test('is not charged again because the cloud has rounded what the ticket owes', async () => {
+    const till = await orderTea();
+    await till.order('ayran', 0.351);
+    await cloud.control('fault', REFUSE_BOOKING);
+    for (let tap = 0; tap < 2; tap++) await till.press((sale) => sale.onQuickPayCard());
+    expect([till.terminal.charged(), await till.booked()]).toEqual([[115.98], [['kart 115.98']]]);
+  });
+
   test('does not let an account payment pass a later card sale whose outcome is unknown', async () => {
     const till = await payTwice(100);
     const [ticket] = await till.tickets();

@@ -1,8 +1,8 @@
 import { isSandboxMode } from '@/core/http/demoMode';
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
-import { ceilToKurus } from '@/core/utils/amounts';
 import { QUICK_READ } from '@/data/restCalls';
+import { isMoreMoney } from '@/data/tickets/ticketTotals';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { joinRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { ErrorCode } from '../errors/pavoErrorCodes';
@@ -75,7 +75,7 @@ async function settle(
 async function isStillOwed({ ticketId, branchId, amount = 0 }: PavoPendingPayment): Promise<boolean | null> {
   if (branchId !== useBTMStore.getState().selectedBranch?.id) return false;
   const { ticket } = await fetchTicket(ticketId, QUICK_READ);
-  return ticket && !ticket.isPaid && ceilToKurus(ticket.remainingAmount) >= amount;
+  return ticket && !ticket.isPaid && !isMoreMoney(amount, ticket.remainingAmount);
 }
 
 const isExpired = ({ timestamp }: PavoPendingPayment): boolean =>
