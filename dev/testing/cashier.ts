@@ -105,6 +105,7 @@ export async function startCashier(cloud?: Awaited<ReturnType<typeof startCloud>
         payments.map(({ paymentTypeId, amount }) => `${paymentTypeId} ${amount}`),
       ),
     open,
+    leave: () => screen?.unmount(),
     /** Leaves the screen, which prints stored lines that are still new, and opens the table's ticket. */
     openTable: async (tableId: string): Promise<void> => {
       if (screen) await press((sale) => sale.printUnprintedLines());

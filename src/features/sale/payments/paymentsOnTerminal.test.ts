@@ -594,6 +594,20 @@ describe('the next start of the screen', () => {
     expect([sendCostNotice.mock.calls, till.popTo.mock.calls]).toEqual([[[id]], []]);
   });
 
+  test('books a card that was charged after the last screen was left', async () => {
+    const till = await orderTea();
+    await cloud.control('fault', { on: 'setintegrationlog', delay: 300 });
+    const paying = till.actions().onQuickPayCard();
+    await till.until(() => expect(pavo().pavoPendingPayment).not.toBeNull());
+    till.leave();
+    await till.press(() => paying);
+    expect([await till.booked(), till.printed, till.alerts]).toEqual([[[]], [], []]);
+    await till.open({ tableId: 'salon-2' });
+    await till.until(() => expect(till.alerts).toContain(RECOVERED));
+    await till.press(() => undefined);
+    expect([await till.booked(), till.printed]).toEqual([[['kart 100']], SLIPS]);
+  });
+
   test('books nothing on a bill that another till has cancelled, and asks to refund the guest', async () => {
     const till = await orderTea();
     await cloud.control('fault', { ...REFUSE_BOOKING, status: 503 });

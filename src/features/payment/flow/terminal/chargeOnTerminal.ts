@@ -2,7 +2,6 @@ import { log } from '@/core/log/logService';
 import { QUICK_READ } from '@/data/restCalls';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
-import { amountTaken } from '@/features/payment/terminal/model/paymentData';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { GUEST_CHOOSES, type SaleOrder } from '@/features/payment/terminal/sale/buildSale';
@@ -11,7 +10,7 @@ import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { checkAmountDue, STOPPED } from '../checkAmountDue';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
-import { withPaidCopy, withPayment } from '../rules/ticketAfterPayment';
+import { withPaidCopy } from '../rules/ticketAfterPayment';
 import type { PaymentResult, PreparedOrder } from '../takePayment';
 import { formatPavoPaymentTypes, getPavoMethodId, toSaleItems } from './prepareSale';
 
@@ -43,12 +42,10 @@ export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): 
   const result = await (payment ? withRetry(request) : request());
   if (obstacle) return obstacle;
   if (result.status === 'notForTerminal') return { status: 'notForTerminal', ticket };
-  if (result.status !== 'paid') return { status: result.status === 'paidEarlier' ? 'shown' : 'stopped' };
-  const { status } = (await result.booking) ?? {};
-  if (status !== 'unattended') return { status: status === 'booked' ? 'shown' : 'stopped' };
-  const taken = { ...payment, amount: amountTaken(result.data) || amount };
-  const booked = { ...taken, entitySyncInfo: JSON.stringify(result.data) };
-  return { status: 'booked', ticket: withPayment(ticket, booked, lines), isNew: true };
+  const isBooked =
+    result.status === 'paidEarlier' ||
+    (result.status === 'paid' && (await result.booking)?.status === 'booked');
+  return { status: isBooked ? 'shown' : 'stopped' };
 }
 
 /**

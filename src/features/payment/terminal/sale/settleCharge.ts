@@ -22,8 +22,8 @@ export type SaleOutcome =
 /** All but "booked" and "notTaken" leave the charge open. */
 export type Settlement =
   | { status: 'booked'; data: PavoPaymentData }
-  /** "refused": the cloud does not accept the payment, and the user knows. "unattended": no screen could book it. */
-  | { status: 'notBooked' | 'refused' | 'unattended' }
+  /** "refused": the cloud does not accept the payment, and the user knows. */
+  | { status: 'notBooked' | 'refused' }
   | Exclude<SaleOutcome, { status: 'taken' }>;
 
 const TERMINAL_GONE = 'Son ödemeyi alan terminal artık tanımlı değil. Fişlerini adisyonlarla karşılaştırın.';
@@ -99,9 +99,9 @@ async function book(
 ): Promise<Settlement> {
   const { orderNo, ticketId } = charge;
   const data = { ...taken, OrderNo: orderNo };
-  // A demo may have started while the terminal was working; its bookings never reach the cloud.
-  if (isSandboxMode()) return { status: 'notBooked' };
-  if (!callbacks.onPartialPaymentControl) return { status: 'unattended' };
+  // The user may have left the sale screen while the terminal was working, or started a demo, whose bookings never reach
+  // the cloud.
+  if (isSandboxMode() || !callbacks.onPartialPaymentControl) return { status: 'notBooked' };
   try {
     const outcome = await callbacks.onPartialPaymentControl(data, charge);
     if (outcome === 'refused') return { status: 'refused' };
