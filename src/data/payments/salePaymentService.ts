@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { createProcessTime } from '@/core/utils/dates';
 import { type CallOptions, logged, restCalls, uri } from '../restCalls';
-import type { Ticket, TicketPayment } from '../tickets/ticketTypes';
+import type { TicketPayment } from '../tickets/ticketTypes';
 import { type AdditionResult, addOnce, toAdditionId, toRequestKey } from '../tickets/writes/addOnce';
 import type { ProductPaymentLine, ProductPaymentRequest } from './paymentTypes';
 
@@ -72,14 +72,9 @@ export const sendPaymentDeletion = (ticketId: string, ids: string[], options?: C
     }),
   );
 
-/**
- * After "earlierSaved" the user has been warned already, so the caller shows no error of its own. `isStillDue` is
- * called only if an earlier payment or discount had no response.
- */
 function submitPayment(
   ticketId: string,
   body: TicketPayment | ProductPaymentRequest,
-  isStillDue?: (copy: Ticket) => boolean,
 ): Promise<AdditionResult> {
   const { path, successText, failureText, details } =
     'products' in body
@@ -103,7 +98,6 @@ function submitPayment(
   return addOnce(
     { kind: 'payment', ticketId, request: toRequestKey(path, body), processTime: body.processTime },
     () => call('post', path, body, options),
-    isStillDue,
   );
 }
 

@@ -2,24 +2,20 @@ import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { createProcessTime } from '@/core/utils/dates';
 import { QUIET, restCalls, uri } from '../restCalls';
 import { getDiscountAmount } from './ticketTotals';
-import type { Discount, Ticket } from './ticketTypes';
+import type { Discount } from './ticketTypes';
 import { addOnce, toRequestKey } from './writes/addOnce';
 import { trackWrite } from './writes/unconfirmedWrites';
 
 const { call } = restCalls('transactions', 'Sale');
 
 export const discountService = {
-  /**
-   * Throws an error with a message for the user if the discount was not applied. Returns null if `isStillDue`, which is
-   * called only after an earlier payment or discount had no response, returned false.
-   */
+  /** Throws an error with a message for the user if the discount was not applied. */
   applyDiscount: async (
     ticketId: string,
     discountType: string,
     value: number,
     currencyId: string,
-    isStillDue?: (copy: Ticket) => boolean,
-  ): Promise<{ success: true; discountId?: string } | null> => {
+  ): Promise<{ success: true; discountId?: string }> => {
     if (!currencyId) {
       throw new Error('Para birimi seçilmedi. İndirim uygulanabilmesi için para birimi zorunludur.');
     }
@@ -28,12 +24,9 @@ export const discountService = {
     const result = await addOnce(
       { kind: 'discount', ticketId, request: toRequestKey(path, body), discountType, value },
       () => call('post', path, body, { logData: { ticketId, discountType, value } }),
-      isStillDue,
     );
-    if (result.status === 'outdated') return null;
-    if (result.status === 'earlierSaved') throw new Error('Önceki işlem kaydedilmiş. Adisyon güncellendi.');
     if (result.status === 'saved') return { success: true, discountId: result.id };
-    throw new Error((result.status === 'failed' && result.error) || 'İndirim uygulanırken hata oluştu');
+    throw new Error(result.error || 'İndirim uygulanırken hata oluştu');
   },
   /** Throws like `applyDiscount`. */
   cancelDiscount: async (ticketId: string, discountId: string): Promise<true> => {

@@ -2,29 +2,20 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import { QUICK_READ } from '@/data/restCalls';
-import type { Ticket } from '../ticketTypes';
 import { fetchTicket } from './fetchTicket';
 import { joinRunning } from './runningRequests';
 import { hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
 import type { Addition } from './writeTypes';
 
-export type AdditionResult =
-  | { status: 'saved'; id?: string }
-  /** A different, earlier one turned out to be stored. Nothing was sent; `ticket` includes it. */
-  | { status: 'earlierSaved'; ticket: Ticket }
-  /** Nothing was sent, because `isStillDue` returned false. */
-  | { status: 'outdated' }
-  | { status: 'failed'; error?: string };
+export type AdditionResult = { status: 'saved'; id?: string } | { status: 'failed'; error?: string };
+
+const EARLIER_SAVED = 'Önceki işlem kaydedilmiş. Adisyon güncellendi.';
 
 type Send = () => Promise<HttpResult>;
-type TicketCheck = (copy: Ticket) => boolean;
 
-/**
- * Adds a payment or a discount at most once, despite double taps and retries after an unknown outcome. `isStillDue`
- * checks the ticket that is read before such a retry.
- */
-export const addOnce = (addition: Addition, send: Send, isStillDue?: TicketCheck): Promise<AdditionResult> =>
-  joinRunning(`${addition.ticketId} ${addition.request}`, () => add(addition, send, isStillDue));
+/** Adds a payment or a discount at most once, despite double taps and retries after an unknown outcome. */
+export const addOnce = (addition: Addition, send: Send): Promise<AdditionResult> =>
+  joinRunning(`${addition.ticketId} ${addition.request}`, () => add(addition, send));
 
 /** Takes the text of a refusal. */
 export const isAlreadyPaid = (text = ''): boolean => text.includes('already paid');
@@ -39,9 +30,9 @@ export function toAdditionId(data: unknown): string | undefined {
   return id || (typeof inner === 'string' && inner) || undefined;
 }
 
-async function add(addition: Addition, send: Send, isStillDue?: TicketCheck): Promise<AdditionResult> {
+async function add(addition: Addition, send: Send): Promise<AdditionResult> {
   if (await hasUnconfirmedWrite(addition.ticketId, 'payment', 'discount')) {
-    const earlier = await lookUp(addition, isStillDue);
+    const earlier = await lookUp(addition);
     if (earlier) return earlier;
   }
   const result = await trackWrite(
@@ -64,14 +55,10 @@ async function add(addition: Addition, send: Send, isStillDue?: TicketCheck): Pr
 }
 
 /** Returns null if no unconfirmed addition is stored, so sending is safe. */
-async function lookUp(
-  { ticketId, request }: Addition,
-  isStillDue: TicketCheck = () => true,
-): Promise<AdditionResult | null> {
+async function lookUp({ ticketId, request }: Addition): Promise<AdditionResult | null> {
   const { ticket, found, error } = await fetchTicket(ticketId, { ...QUICK_READ, currentRequest: request });
   if (!ticket) return { status: 'failed', error };
   const same = found.find((addition) => addition.request === request);
   if (same) return { status: 'saved', id: same.serverId };
-  if (found.length) return { status: 'earlierSaved', ticket };
-  return isStillDue(ticket) ? null : { status: 'outdated' };
+  return found.length ? { status: 'failed', error: EARLIER_SAVED } : null;
 }

@@ -9,7 +9,7 @@ import type { DiscountOption } from '@/features/ticket/discounts/discountOptions
 import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
-import { checkAmountDue, isCopyOutdated } from '../flow/checkAmountDue';
+import { checkAmountDue } from '../flow/checkAmountDue';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { pavoService } from '../terminal/pavoService';
 import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
@@ -68,12 +68,7 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
 
   try {
     await cancelDiscounts(ticketId, ticket.discounts?.filter((own) => own.discountType === type) ?? []);
-    // As it was before the read that `applyDiscount` may have to make.
-    const shown = { ...(findEditedTicket(ticketId) ?? ticket), id: ticketId };
-    const isStillDue = (copy: Ticket) => !isCopyOutdated(shown, copy);
-    const applied = await discountService.applyDiscount(ticketId, type, value, currencyId, isStillDue);
-    if (!applied) return true;
-    const { discountId } = applied;
+    const { discountId } = await discountService.applyDiscount(ticketId, type, value, currencyId);
     changeEditedTicket(ticketId, ({ discounts = [] }) => ({
       discounts: [
         ...discounts.filter((own) => own.discountType !== type),

@@ -3,8 +3,11 @@ import { QUICK_READ } from '@/data/restCalls';
 import { readBill } from '@/data/tickets/readBill';
 import { isMoreMoney } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { IF_OPEN, reportChange, stopIfChanged } from '@/features/ticket/sending/sameBill';
+import { failPayment, TICKET_NOT_READ } from './paymentMessages';
+import { withPaidCopy } from './rules/ticketAfterPayment';
 
 export type SavedTicket = Ticket & { id: string };
 
@@ -18,22 +21,24 @@ export const PAID_ELSEWHERE = { status: 'paidElsewhere' } as const;
 
 /**
  * Returns null if the payment may be taken, also if the cloud cannot be reached. Otherwise another till has changed what the
- * ticket owes: the cloud would book the old amount without complaint.
+ * ticket owes, which the cloud would not notice, or this till has: a payment or discount that had no response is stored.
  */
 export async function checkAmountDue(
   ticket: SavedTicket,
   payment?: Payment,
-): Promise<typeof STOPPED | typeof PAID_ELSEWHERE | null> {
-  // This till's own payment may have changed it. It is settled first, and the amount is compared after that.
-  if (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount')) return null;
+): Promise<typeof STOPPED | typeof PAID_ELSEWHERE | { status: 'booked'; ticket: Ticket } | null> {
+  if (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount')) {
+    const { ticket: copy, found } = await fetchTicket(ticket.id, QUICK_READ);
+    if (!copy) {
+      failPayment('Payment stopped: unconfirmed write', TICKET_NOT_READ, { ticketId: ticket.id });
+      return STOPPED;
+    }
+    if (found.length) return { status: 'booked', ticket: withPaidCopy(ticket, copy) };
+  }
   const copy = await readBill(ticket.id, QUICK_READ);
   if (copy?.isPaid) return PAID_ELSEWHERE;
   return copy && stopIfAmountChanged(ticket, copy, payment) ? STOPPED : null;
 }
-
-/** The same check on a copy that has just been read. Returns false for a paid ticket, which the cloud refuses itself. */
-export const isCopyOutdated = (ticket: SavedTicket, copy: Ticket, payment?: Payment): boolean =>
-  !copy.isPaid && stopIfAmountChanged(ticket, copy, payment);
 
 /** Returns true, after showing why, if the bill has been closed or the payment may no longer be taken of it. */
 export function stopIfAmountChanged(shown: Ticket, copy: Ticket, payment: Payment = {}): boolean {

@@ -5,7 +5,7 @@ import { placeNewLines } from '@/features/ticket/sending/placeNewLines';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
 import { type SavedTicket, stopIfAmountChanged } from './checkAmountDue';
-import { failPayment } from './paymentMessages';
+import { failPayment, TICKET_NOT_READ } from './paymentMessages';
 
 /** The key of the request that books a payment on the cloud. */
 export const bookingOn = (ticketId: string) => `payment of ${ticketId}`;
@@ -35,9 +35,8 @@ export async function storeForPayment(
     const { deptSelectedDepartment: selectedDepartment } = useDepartmentStore.getState();
     // What is due has changed if the lines are on a new ticket, so the user must see it first.
     if ((await placeNewLines({ ticket, selectedDepartment }))?.id !== ticket.id) return null;
-    const notRead = 'Adisyon bilgisi yüklenemedi. Lütfen tekrar deneyin.';
     const taken = await takeOffHold(ticket);
-    if (!taken) return fail('order on hold not read', notRead, { ticketId: ticket.id });
+    if (!taken) return fail('order on hold not read', TICKET_NOT_READ, { ticketId: ticket.id });
     const stored = await storeTicket(taken);
     if (stored) return hasChanged(stored) ? null : { ...stored, id: ticket.id };
     const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
@@ -45,7 +44,7 @@ export async function storeForPayment(
     // Without unsent lines only the outcome of an earlier change could not be read.
     return unsentCount
       ? fail('addTicketItems failed', 'Ürünler gönderilemedi. Lütfen tekrar deneyin.', about)
-      : fail('ticket not read', notRead, about);
+      : fail('ticket not read', TICKET_NOT_READ, about);
   }
   if (!ticket.departmentId) return fail('no departmentId', 'Departman seçilmedi.');
   if (!businessDate) return fail('no businessDate', 'İş tarihi bulunamadı.');

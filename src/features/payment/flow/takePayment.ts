@@ -16,7 +16,7 @@ import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrenc
 import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { tellIfOverpaid } from './cashierMessages';
-import { checkAmountDue, isCopyOutdated, PAID_ELSEWHERE, type SavedTicket, STOPPED } from './checkAmountDue';
+import { checkAmountDue, PAID_ELSEWHERE, type SavedTicket, STOPPED } from './checkAmountDue';
 import { failPayment, PAYMENT_NOT_SAVED } from './paymentMessages';
 import { fitLinesTo } from './rules/lineAmounts';
 import { isCopyOf, withPaidCopy, withPayment } from './rules/ticketAfterPayment';
@@ -97,12 +97,7 @@ async function saveOnCloud(
   const result = await salePaymentService.submitPayment(
     ticket.id,
     lines.length ? toProductPayment(ticket, payment, lines) : payment,
-    (copy) => !isCopyOutdated(ticket, copy, payment),
   );
-  if (result.status === 'outdated') return STOPPED;
-  if (result.status === 'earlierSaved') {
-    return { status: 'booked', ticket: withPaidCopy(ticket, result.ticket) };
-  }
   if (result.status === 'failed') {
     if (isAlreadyPaid(result.error)) return PAID_ELSEWHERE;
     failPayment(order.toLogEntry('payment not saved'), PAYMENT_NOT_SAVED, about);

@@ -448,7 +448,10 @@ test.each(WAYS.slice(0, 2))(
     await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
     await till.press(() => till.pay('cari', 100));
     await till.press(() => pay(till));
-    expect([till.terminal.charged(), till.alerts.at(-1)]).toEqual([[], NOT_SAVED]);
+    expect([till.terminal.charged(), till.alerts.at(-1)]).toEqual([
+      [],
+      'Adisyon bilgisi yüklenemedi. Lütfen tekrar deneyin.',
+    ]);
     await cloud.control('clear-faults');
     await till.press(() => pay(till));
     expect([till.terminal.charged(), till.printed, till.popTo.mock.calls.length]).toEqual([[], SLIPS, 1]);

@@ -1,5 +1,6 @@
 import { ceilToKurus } from '@/core/utils/amounts';
 import type { PaymentType } from '@/data/payments/paymentTypes';
+import { QUICK_READ } from '@/data/restCalls';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { pavoService } from '@/features/payment/terminal/pavoService';
@@ -35,7 +36,7 @@ async function store(options: PaymentGateOptions, visit: SaleVisit): Promise<Tic
   if (!ticket || visit.isOver) return null;
   options.setTicket(ticket);
   if (!(await pavoService.ruleOutEarlierCharge(ticket.id))) return null;
-  const copy = await ticketService.getTicketWithId(ticket.id, true);
+  const copy = await ticketService.getTicketById(ticket.id, QUICK_READ);
   if (visit.isOver) return null;
   const ready = copy ? withCloudCopy(ticket, copy) : ticket;
   options.setTicket(ready);

@@ -1,7 +1,4 @@
 import { log } from '@/core/log/logService';
-import { QUICK_READ } from '@/data/restCalls';
-import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
-import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { GUEST_CHOOSES, type SaleOrder } from '@/features/payment/terminal/sale/buildSale';
@@ -9,8 +6,7 @@ import type { PavoPaymentResult } from '@/features/payment/terminal/sale/Termina
 import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { checkAmountDue, STOPPED } from '../checkAmountDue';
 import { usePaymentCartStore } from '../paymentCartStore';
-import { failPayment, PAYMENT_NOT_SAVED } from '../paymentMessages';
-import { withPaidCopy } from '../rules/ticketAfterPayment';
+import { failPayment } from '../paymentMessages';
 import type { PaymentResult, PreparedOrder } from '../takePayment';
 import { formatPavoPaymentTypes, getPavoMethodId, toSaleItems } from './prepareSale';
 
@@ -34,7 +30,7 @@ export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): 
   });
   let obstacle: PaymentResult | null = null;
   const mayCharge = async () => {
-    obstacle = visit.isOver ? STOPPED : await findObstacle(order);
+    obstacle = visit.isOver ? STOPPED : await checkAmountDue(ticket, payment ?? undefined);
     return obstacle === null;
   };
   const request = () => pavoService.takePayment(sale, mayCharge);
@@ -46,23 +42,6 @@ export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): 
     result.status === 'paidEarlier' ||
     (result.status === 'paid' && (await result.booking)?.status === 'booked');
   return { status: isBooked ? 'shown' : 'stopped' };
-}
-
-/**
- * Returns null if the ticket still owes the amount: the cloud refuses one that is too high only after the card has been
- * charged. A payment or discount that had no response may turn out to be stored.
- */
-async function findObstacle({ ticket, payment }: PreparedOrder): Promise<PaymentResult | null> {
-  const { id: ticketId } = ticket;
-  if (await hasUnconfirmedWrite(ticketId, 'payment', 'discount')) {
-    const { ticket: copy, found } = await fetchTicket(ticketId, QUICK_READ);
-    if (found.length && copy) return { status: 'booked', ticket: withPaidCopy(ticket, copy) };
-    if (!copy) {
-      failPayment('Terminal payment stopped: unconfirmed write', PAYMENT_NOT_SAVED, { ticketId });
-      return STOPPED;
-    }
-  }
-  return checkAmountDue(ticket, payment ?? undefined);
 }
 
 /** The counter runs across payments; a success does not reset it. */
