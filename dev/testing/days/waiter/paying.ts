@@ -118,13 +118,13 @@ async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise
     const givesChange = own.means === 'Nakit' && !till.pavo;
     own.change = givesChange ? Math.max(0, typed - due) : 0;
     const bookingCount = bookings.length;
-    const paymentCount = waiter.ticket?.payments?.length ?? 0;
+    const earlierIds = waiter.ticket?.payments?.map(({ id }) => id);
     till.tell(` takes ${typed / 100} of ${due / 100}`);
     const shown = givesChange ? typed : Math.min(typed, due);
     await charge(waiter, own, shown, own.means, choice.isDoubleTap);
     if (!waiter.isOn()) return false;
     const errors = waiter.hear();
-    const isOnBill = (waiter.ticket?.payments?.length ?? 0) > paymentCount;
+    const isOnBill = waiter.ticket?.payments?.some(({ id }) => !earlierIds?.includes(id)) ?? false;
     const isGone = !waiter.isAtSale() || !waiter.lines.length;
     // A till with a terminal may have tried again after showing an error, or have booked another ticket's charge.
     const isBooked = bookings
