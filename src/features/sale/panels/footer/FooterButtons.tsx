@@ -11,6 +11,7 @@ import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
+import { TapPause } from '@/ui/controls/strayTap';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
@@ -33,28 +34,32 @@ export function FooterButtons() {
     (config) => config.configBranchSettings?.generalSettings?.quickPayment,
   );
   const hasOtherPayments = usePaymentCartStore((cart) => cart.paymentTypes.some(isOtherPaymentType));
+  const isPaying = usePaymentCartStore((cart) => cart.ppIsQuickPayProcessing);
   const rules = useTicketValue((ticket) => toFooterRules(ticket, { role, isTakeaway, isPackSaleScreen }));
 
   return (
     <>
-      {hasQuickPayment && rules.canPay ? (
-        <View style={styles.row}>
-          {rules.canPayCash && (
-            <QPBtn label="NAKİT" icon="Banknote" accent="#6b9b7a" onPress={actions.onQuickPayCash} />
-          )}
-          {rules.canPayCard && (
-            <QPBtn label="K.KARTI" icon="CreditCard" accent="#7a9bb8" onPress={actions.onQuickPayCard} />
-          )}
-          {rules.canPayFoodCard && (
-            <QPBtn
-              label="Y.KARTI"
-              icon="Utensils"
-              accent={colors.warning[500]}
-              onPress={actions.onQuickPayFoodCard}
-            />
-          )}
-        </View>
-      ) : null}
+      {/* A payment may end by showing a new amount, which a second tap would pay. */}
+      <TapPause cause={isPaying}>
+        {hasQuickPayment && rules.canPay ? (
+          <View style={styles.row}>
+            {rules.canPayCash && (
+              <QPBtn label="NAKİT" icon="Banknote" accent="#6b9b7a" onPress={actions.onQuickPayCash} />
+            )}
+            {rules.canPayCard && (
+              <QPBtn label="K.KARTI" icon="CreditCard" accent="#7a9bb8" onPress={actions.onQuickPayCard} />
+            )}
+            {rules.canPayFoodCard && (
+              <QPBtn
+                label="Y.KARTI"
+                icon="Utensils"
+                accent={colors.warning[500]}
+                onPress={actions.onQuickPayFoodCard}
+              />
+            )}
+          </View>
+        ) : null}
+      </TapPause>
       <View style={styles.buttons}>
         {hasOtherPayments && (
           <FBtn label="DİĞER ÖDEMELER" disabled={!rules.canPay} onPress={actions.handleOtherPayments} />
