@@ -75,42 +75,7 @@ const SETTERS = {
  * The sale screen's shared state with setters. Each setter is stable and takes a value or an updater, which
  * receives the latest value.
  */
-export function useSaleScreenState() {
-  const saleValues = sale.useValues();
-  const departmentValues = department.useValues();
-  const selectionValues = selection.useValues();
-  const paymentValues = payment.useValues();
-  const configValues = config.useValues();
-  const printerValues = printer.useValues();
-  const ticket = useTicketProductSelectionStore((state) => state.tktCurrentTicket) ?? NO_TICKET;
-  const businessDate = useConfigStore((state) => state.configBusinessDate?.date) ?? null;
-  return useMemo(
-    () => ({
-      ...saleValues,
-      ...departmentValues,
-      ...selectionValues,
-      ...paymentValues,
-      ...configValues,
-      ...printerValues,
-      ticket,
-      businessDate,
-      ...SETTERS,
-    }),
-    [
-      saleValues,
-      departmentValues,
-      selectionValues,
-      paymentValues,
-      configValues,
-      printerValues,
-      ticket,
-      businessDate,
-    ],
-  );
-}
-
-/** The same record without a subscription, for operations that read it when they are called. */
-export const getSaleScreenState = (): SaleScreenState => ({
+export const getSaleScreenState = () => ({
   ...sale.getValues(),
   ...department.getValues(),
   ...selection.getValues(),
@@ -122,7 +87,23 @@ export const getSaleScreenState = (): SaleScreenState => ({
   ...SETTERS,
 });
 
-export type SaleScreenState = ReturnType<typeof useSaleScreenState>;
+export type SaleScreenState = ReturnType<typeof getSaleScreenState>;
+
+/** The same record for a component, which re-renders after each change of it. */
+export function useSaleScreenState(): SaleScreenState {
+  const values = [
+    sale.useValues(),
+    department.useValues(),
+    selection.useValues(),
+    payment.useValues(),
+    config.useValues(),
+    printer.useValues(),
+    useTicketProductSelectionStore(editedTicket),
+    useConfigStore(currentDate),
+  ];
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the record is built of these values
+  return useMemo(getSaleScreenState, values);
+}
 
 type Update<Value, Next = Value> = Next | ((current: Value) => Next);
 
