@@ -12,10 +12,16 @@ export async function stopAutoLogin(): Promise<void> {
 
 /** Ends the session, clears the selected branch and terminal, and turns automatic sign-in off. */
 export async function logout(): Promise<void> {
-  await stopAutoLogin();
-  runLogoutCallbacks();
-  useBTMStore.getState().resetBranchTerminalOnLogout();
-  useAuthCoreStore.getState().authLogout();
-  await storageService.clearPersistStorage();
-  await storageService.clearAllSelections();
+  const { setIsLoggingOut, resetBranchTerminalOnLogout } = useBTMStore.getState();
+  setIsLoggingOut(true);
+  try {
+    await stopAutoLogin();
+    runLogoutCallbacks();
+    resetBranchTerminalOnLogout();
+    useAuthCoreStore.getState().authLogout();
+    await storageService.clearPersistStorage();
+    await storageService.clearAllSelections();
+  } finally {
+    setIsLoggingOut(false);
+  }
 }

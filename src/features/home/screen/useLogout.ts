@@ -10,20 +10,16 @@ import { textOf } from '@/features/ticket/report';
 export const useLogout = facade(useBTMStore, ({ isLoggingOut }) => ({ handleLogout, isLoggingOut }));
 
 export async function handleLogout(): Promise<void> {
-  const { isLoggingOut, setIsLoggingOut } = useBTMStore.getState();
-  if (isLoggingOut) return;
+  if (useBTMStore.getState().isLoggingOut) return;
   if (!(await confirmClosingSales())) return;
   const alerts = getAlertService();
   const question = 'Çıkış yapmak istediğinize emin misiniz?';
   if (!(await alerts.confirm(question, 'Çıkış Yap', 'Evet, Çıkış Yap', 'İptal'))) return;
-  setIsLoggingOut(true);
   try {
     invalidateAll();
     await logout();
   } catch (error) {
     alerts.error(textOf(error) || 'Çıkış yapılırken bir hata oluştu');
-  } finally {
-    setIsLoggingOut(false);
   }
 }
 

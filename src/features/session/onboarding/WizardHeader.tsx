@@ -24,22 +24,10 @@ export function WizardHeader() {
           text="Çıkış Yap"
           busyText=""
           isBusy={isLoggingOut}
-          onPress={handleLogout}
+          onPress={() => logout().catch(console.error)}
         />
       </View>
       <StepIndicator current={current} total={TOTAL_STEPS} />
     </View>
   );
-}
-
-async function handleLogout(): Promise<void> {
-  const { setIsLoggingOut } = useBTMStore.getState();
-  setIsLoggingOut(true);
-  try {
-    await logout();
-  } catch (error) {
-    console.error('[OnboardingScreen] Çıkış hatası:', error);
-  } finally {
-    setIsLoggingOut(false);
-  }
 }

@@ -56,17 +56,11 @@ export function SelectBranchScreen() {
       items={shown}
       card={(branch) => <BranchCard branch={branch} onChoose={handleConfirmSelection} />}
       empty={<NoBranches isSearching={authorizedBranches.length > 0} error={error} onRetry={initialize} />}
-      footer={<Button kind="quiet" icon="LogOut" text="Çıkış Yap" onPress={handleLogout} />}
+      footer={
+        <Button kind="quiet" icon="LogOut" text="Çıkış Yap" onPress={() => logout().catch(console.error)} />
+      }
     />
   );
-}
-
-async function handleLogout(): Promise<void> {
-  try {
-    await logout();
-  } catch (error) {
-    console.error('[SelectBranchScreen] Logout hatasi:', error);
-  }
 }
 
 function BranchSearch() {
