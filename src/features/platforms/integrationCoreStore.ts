@@ -4,7 +4,7 @@ import { onBranchChanged, onLogout, onSessionEnded } from '@/core/session/sessio
 import { createZopStore, type StoreSet } from '@/core/store/createZopStore';
 import { fieldReset, fieldSetters } from '@/core/store/fieldSetters';
 import { memberSetters } from '@/core/store/memberSetters';
-import { messageOr } from '@/core/utils/errors';
+import { errorText } from '@/core/utils/errors';
 import { currentBranchId } from '@/data/currentBranch';
 import { useIntegrationsQuery } from '@/data/integrations/integrationQueries';
 import type { IntegrationRecord } from '@/data/integrations/integrationTypes';
@@ -109,7 +109,7 @@ async function fetchIntegrations(set: StoreSet<IntegrationCoreFields>): Promise<
   try {
     finish('Fulfilled', withFlags(await useIntegrationsQuery.fetch(branchId)));
   } catch (error) {
-    finish('Error', { intError: messageOr(error, CONNECTION_ERROR) });
+    finish('Error', { intError: errorText(error, CONNECTION_ERROR) });
   }
 }
 

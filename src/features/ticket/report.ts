@@ -15,6 +15,3 @@ export const reportTo =
     log(category, level, entry, data);
     getAlertService().toast(toast, TOAST_LEVELS[level]);
   };
-
-/** The error's message, or an empty string. */
-export const textOf = (error: unknown): string => (error instanceof Error ? error.message : '');

@@ -1,5 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { messageOr } from '@/core/utils/errors';
+import { errorText } from '@/core/utils/errors';
 
 export const showFailure = (error: unknown, fallbackText: string) =>
-  getAlertService().error(messageOr(error, fallbackText));
+  getAlertService().error(errorText(error, fallbackText));

@@ -1,7 +1,7 @@
 import type { QueryKey } from '@tanstack/react-query';
 import { useState } from 'react';
 import { type AlertService, getAlertService } from '@/core/ports/alertService';
-import { messageOr } from '@/core/utils/errors';
+import { errorText } from '@/core/utils/errors';
 import { createMutation } from '@/data/createMutation';
 import { ADMIN_LOG } from './adminCalls';
 
@@ -21,7 +21,7 @@ export function createAdminMutation<Variables, Output>(description: AdminMutatio
   const useWrite = createMutation({
     write: (variables: Variables, alerts: AlertService) =>
       run(variables).catch((error: unknown) => {
-        alerts.error(messageOr(error, failureText));
+        alerts.error(errorText(error, failureText));
         throw error;
       }),
     passThrough: true,

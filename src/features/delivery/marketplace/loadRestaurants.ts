@@ -1,4 +1,5 @@
 import type { AlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import { getirRestaurantService } from '@/features/platforms/getir/getirRestaurantService';
 import type { GetirSettings } from '@/features/platforms/getir/getirSettings';
 import { getTrendyolRestaurants } from '@/features/platforms/trendyol/api/trendyolApi';
@@ -8,7 +9,6 @@ import {
   getYemeksepetiSettings,
   type YemeksepetiSettings,
 } from '@/features/platforms/yemeksepeti/yemeksepetiSettings';
-import { textOf } from '@/features/ticket/report';
 import { GETIR_STATUS, type GetirRow, type TrendyolRow, type YemeksepetiRow } from './restaurantRows';
 
 type Setter<Value> = (value: Value) => void;
@@ -79,7 +79,7 @@ export const loadGetirData = (
   });
 
 async function load<Row>(
-  errorText: string,
+  failureText: string,
   alerts: Alerts,
   setRows: Setter<Row[]>,
   read: () => Promise<Row[] | undefined>,
@@ -88,7 +88,7 @@ async function load<Row>(
     const rows = await read();
     if (rows?.length) setRows(rows);
   } catch (error) {
-    alerts.error(textOf(error) || errorText);
+    alerts.error(errorText(error, failureText));
   }
 }
 

@@ -1,11 +1,11 @@
 import type { AlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import { getirRestaurantService } from '@/features/platforms/getir/getirRestaurantService';
 import type { GetirSettings } from '@/features/platforms/getir/getirSettings';
 import { updateTrendyolRestaurantStatus } from '@/features/platforms/trendyol/api/trendyolApi';
 import type { TrendyolSettings } from '@/features/platforms/trendyol/trendyolSettings';
 import { changeRestaurantStatus } from '@/features/platforms/yemeksepeti/api/vendorCalls';
 import type { YemeksepetiSettings } from '@/features/platforms/yemeksepeti/yemeksepetiSettings';
-import { textOf } from '@/features/ticket/report';
 import { type OptionsSource, readOptions } from '@/features/ticket/useOperations';
 import {
   GETIR_STATUS,
@@ -113,6 +113,6 @@ async function toggle<Row extends MarketplaceRestaurant, Settings>(
     update(stateOf(isOpen), false);
   } catch (error) {
     update(platform.restore?.(row) ?? stateOf(!isOpen), false);
-    alerts.error(textOf(error) || platform.errorText);
+    alerts.error(errorText(error, platform.errorText));
   }
 }

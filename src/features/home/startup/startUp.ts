@@ -7,13 +7,13 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { ensurePermissions, loadPermissions } from '@/core/session/rights/loadPermissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
+import { errorText } from '@/core/utils/errors';
 import { useHomeStore } from '@/data/home/homeStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
 import { holdMenu } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { textOf } from '@/features/ticket/report';
 import { useReleaseNotesStore } from '../store/releaseNotesStore';
 import { refetchAll, type StartUpData, type StartUpReads } from './useStartUpReads';
 
@@ -38,7 +38,7 @@ export async function runStartUp(data: StartUpData): Promise<boolean> {
     if (isDone) log('HomePage', 'info', 'Home init completed successfully');
     return true;
   } catch (error) {
-    reportFailure('Home init failed', textOf(error) || 'Sayfa yüklenirken bir hata oluştu.');
+    reportFailure('Home init failed', errorText(error, 'Sayfa yüklenirken bir hata oluştu.'));
     return false;
   }
 }
@@ -61,7 +61,7 @@ export async function runRefresh(reads: StartUpReads): Promise<boolean> {
     }
     return true;
   } catch (error) {
-    reportFailure('Refresh all data failed', textOf(error) || 'Yenileme sırasında hata oluştu.');
+    reportFailure('Refresh all data failed', errorText(error, 'Yenileme sırasında hata oluştu.'));
     return false;
   }
 }

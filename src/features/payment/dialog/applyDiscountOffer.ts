@@ -1,4 +1,5 @@
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import { discountService } from '@/data/tickets/discountService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
@@ -6,7 +7,6 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isAlreadyPaid } from '@/data/tickets/writes/addOnce';
 import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import type { DiscountOption } from '@/features/ticket/discounts/discountOptions';
-import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { checkAmountDue } from '../flow/checkAmountDue';
@@ -42,7 +42,7 @@ export async function applyDiscountOffer(offer: DiscountOption, options: Discoun
       isDone = await apply(offer, options);
     });
   } catch (error) {
-    const text = textOf(error) || 'İndirim kaydedilirken hata olustu';
+    const text = errorText(error, 'İndirim kaydedilirken hata olustu');
     const isPaid = isAlreadyPaid(text);
     getAlertService().error(isPaid ? 'Bu adisyon zaten ödenmiş.' : text);
     if (isPaid) await options.onSuccess();

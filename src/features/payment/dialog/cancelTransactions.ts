@@ -1,9 +1,9 @@
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
-import { textOf } from '@/features/ticket/report';
 import { IF_OPEN, readSameBill, stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { tellCashier } from '../flow/cashierMessages';
 import { pavoService } from '../terminal/pavoService';
@@ -24,7 +24,7 @@ export async function cancelPayments(ticketId: string, parts: StoredPayment[]): 
   try {
     if (!(await takeBack(ticketId, parts))) return false;
   } catch (error) {
-    getAlertService().error(textOf(error) || 'Ödeme iptal işlemi sırasında hata oluştu.');
+    getAlertService().error(errorText(error, 'Ödeme iptal işlemi sırasında hata oluştu.'));
     return false;
   }
   changeEditedTicket(ticketId, ({ payments }) => ({
@@ -44,7 +44,7 @@ export async function cancelAllDiscounts(ticket: Ticket): Promise<void> {
     await cancelDiscounts(id, discounts);
     getAlertService().success('Tüm indirimler kaldırıldı.');
   } catch (error) {
-    getAlertService().error(textOf(error) || 'İndirim işlemi sırasında hata oluştu.');
+    getAlertService().error(errorText(error, 'İndirim işlemi sırasında hata oluştu.'));
   }
 }
 

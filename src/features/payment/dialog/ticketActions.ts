@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { getCurrentCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
@@ -35,8 +35,8 @@ async function cancelOrReport(ticketId: string, discountId: string): Promise<voi
     await cancelDiscounts(ticketId, [{ id: discountId }]);
     log('Payment', 'info', 'Discount deleted successfully', { ticketId, discountId });
   } catch (error) {
-    log('Payment', 'error', 'Discount deletion failed', { ticketId, discountId, error: textOf(error) });
-    getAlertService().error(textOf(error) || 'İskonto silinemedi');
+    log('Payment', 'error', 'Discount deletion failed', { ticketId, discountId, error: errorText(error) });
+    getAlertService().error(errorText(error, 'İskonto silinemedi'));
   }
 }
 
@@ -53,8 +53,8 @@ export async function cancelCustomer(latest: () => TicketActionOptions): Promise
     log('Payment', 'info', 'Customer cancelled successfully', { ticketId });
     await showStoredTicket(options, { customerId: undefined, customerName: undefined });
   } catch (error) {
-    log('Payment', 'error', 'Customer cancellation failed', { ticketId, error: textOf(error) });
-    getAlertService().error(textOf(error) || 'Cari iptal edilemedi');
+    log('Payment', 'error', 'Customer cancellation failed', { ticketId, error: errorText(error) });
+    getAlertService().error(errorText(error, 'Cari iptal edilemedi'));
   } finally {
     cart().setPpIsCancellingCustomer(false);
   }

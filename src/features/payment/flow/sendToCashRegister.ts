@@ -1,5 +1,6 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { BekoInvoiceInfo } from '@/features/payment/beko/bekoModel';
@@ -7,7 +8,6 @@ import type { BekoService } from '@/features/payment/beko/bekoService';
 import { findBekoService } from '@/features/payment/beko/loadedDriver';
 import type { PavoCustomerParty } from '@/features/payment/terminal/model/saleTypes';
 import { pavoService } from '@/features/payment/terminal/pavoService';
-import { textOf } from '@/features/ticket/report';
 import { useUiStore } from '@/ui/store/uiStore';
 import type { SavedTicket } from './checkAmountDue';
 
@@ -35,7 +35,7 @@ export async function sendToCashRegister(given: Basket): Promise<boolean> {
     return await (isWiredEnabled ? sendWired(bekoService, basket) : sendThroughCloud(bekoService, basket));
   } catch (error) {
     const entry = isWiredEnabled ? 'Beko wired basket exception' : 'Beko cloud basket exception';
-    log('Payment', 'error', entry, { error: textOf(error) });
+    log('Payment', 'error', entry, { error: errorText(error) });
     return false;
   } finally {
     useUiStore.getState().uiSetLoading(false);

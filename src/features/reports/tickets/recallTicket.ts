@@ -3,7 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { normalizeDepartmentType } from '@/core/types/departmentType';
-import { messageOr } from '@/core/utils/errors';
+import { errorText } from '@/core/utils/errors';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { ReportTicket } from '@/data/reports/reportRecords';
@@ -33,7 +33,7 @@ export async function recallTicket(ticket: ReportTicket | null, screen: RecallSc
     else alerts.error(NOT_RECALLED);
     if (result.success || isOutcomeUnknown(result)) reloadReports();
   } catch (error) {
-    alerts.error(messageOr(error, 'Adisyon geri çağırılırken bir hata oluştu'));
+    alerts.error(errorText(error, 'Adisyon geri çağırılırken bir hata oluştu'));
   }
 }
 

@@ -3,6 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { type BusinessDate, useConfigStore } from '@/core/session/configStore';
 import { storageService } from '@/core/session/storageService';
 import { DepartmentType } from '@/core/types/departmentType';
+import { errorText } from '@/core/utils/errors';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { PriceTag } from '@/data/priceTags/priceTagTypes';
@@ -14,7 +15,6 @@ import { holdMenu, selectDepartment } from '@/features/ticket/departmentMenu';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { toShownMenu } from '@/features/ticket/menu/showMenu';
 import { warnOfUnknownCharges } from '@/features/ticket/moving/loadDepartmentMenu';
-import { textOf } from '@/features/ticket/report';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { syncCacheData } from '@/features/ticket/syncCacheData';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -50,7 +50,7 @@ export function useNativeSaleScreenInit(options: OptionsSource<StartUpOptions>) 
       start(latest, isMounted).catch((error) => {
         log('Sale', 'error', 'Sale screen start-up failed', { error });
         if (!isMounted()) return;
-        const text = textOf(error) || 'Satış ekranı yüklenirken beklenmeyen bir hata oluştu.';
+        const text = errorText(error, 'Satış ekranı yüklenirken beklenmeyen bir hata oluştu.');
         getAlertService().toast(text, 'error');
         useSaleStore.getState().setSaleLoading(false);
       }),

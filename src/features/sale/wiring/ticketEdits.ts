@@ -1,9 +1,9 @@
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { removeCustomer } from '@/features/payment/flow/customerDebt';
 import { changeLines } from '@/features/ticket/lines/changeLines';
 import { type LineState, toStateFields } from '@/features/ticket/lines/lineStates';
-import { textOf } from '@/features/ticket/report';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import type { SaleOptions } from './saleOptions';
 
@@ -25,7 +25,7 @@ export function ticketEdits(latest: () => SaleOptions) {
       const isRemoved = await removeCustomer(ticket);
       if (isRemoved && latest().ticket.id === ticket.id) update(NO_CUSTOMER);
     } catch (error) {
-      getAlertService().error(textOf(error));
+      getAlertService().error(errorText(error));
     }
   }
 

@@ -1,7 +1,7 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { getAlertService } from '@/core/ports/alertService';
-import { messageOr } from '@/core/utils/errors';
+import { errorText } from '@/core/utils/errors';
 import type { FailedRequestError } from '@/data/createMutation';
 import { MAY_BE_DONE } from '@/ui/dialogs/repeatedCreation';
 
@@ -33,7 +33,7 @@ export async function runWithToast(
     }
   } catch (error) {
     mayBeDone ||= (error as Partial<FailedRequestError>).isOutcomeUnknown === true;
-    const message = messageOr(error, texts.failure);
+    const message = errorText(error, texts.failure);
     alerts.error(mayBeDone && texts.success !== undefined ? `${message}\n${MAY_BE_DONE}` : message);
     return mayBeDone ? null : false;
   }

@@ -1,10 +1,10 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
+import { errorText } from '@/core/utils/errors';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { placeSplit } from '@/data/tickets/splits/placeSplit';
 import { findStoredDraft } from '@/data/tickets/writes/storedLines';
-import { textOf } from '@/features/ticket/report';
 import { joinFirstBill, warnIfClosed } from '@/features/ticket/sending/placeNewLines';
 import type { TableActionOptions } from './tableActionOptions';
 import { toLogData } from './useTableTicketSelection';
@@ -53,7 +53,7 @@ export async function splitToTable(table: SalesTable, options: TableActionOption
     options.navigateToTableList({ replace: true });
   } catch (error) {
     log('Table', 'error', 'Ürün aktarma hatası', { targetTableId: table.id, error: String(error) });
-    alerts.error(textOf(error) || 'Ürün aktarma sırasında hata oluştu.');
+    alerts.error(errorText(error, 'Ürün aktarma sırasında hata oluştu.'));
   } finally {
     options.setLoading(false);
   }

@@ -1,9 +1,10 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import type { Department } from '@/data/departments/departmentTypes';
 import { useGiftReasonsQuery, useVoidReasonsQuery, useWasteReasonsQuery } from '@/data/reasons/reasonQueries';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { reportTo, textOf } from '../report';
+import { reportTo } from '../report';
 
 type Show = (isShown: boolean) => void;
 
@@ -37,9 +38,8 @@ export const report = reportTo('TicketItem');
 
 /** Shows the error's own message if it has one, else `text`. */
 export function reportError(entry: string, text: string, data: object, error: unknown): void {
-  const message = textOf(error);
-  log('TicketItem', 'error', entry, { ...data, error: message || String(error) });
-  getAlertService().error(message || text);
+  log('TicketItem', 'error', entry, { ...data, error: errorText(error) });
+  getAlertService().error(errorText(error, text));
 }
 
 const REASONS = { gift: useGiftReasonsQuery, void: useVoidReasonsQuery, waste: useWasteReasonsQuery };

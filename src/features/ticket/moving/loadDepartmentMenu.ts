@@ -1,5 +1,6 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import { currentBranchId } from '@/data/currentBranch';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { Product, SalesCategory } from '@/data/menu/menuTypes';
@@ -9,7 +10,6 @@ import { holdMenu } from '../departmentMenu';
 import { useDepartmentStore } from '../departmentStore';
 import { extractProductsFromCategories } from '../menu/menuDisplay';
 import { toShownMenu } from '../menu/showMenu';
-import { textOf } from '../report';
 import type { SaleVisit } from '../saleVisit';
 
 export interface MenuSetters {
@@ -49,7 +49,7 @@ export async function loadDepartmentMenu(
     if (!categories.length) getAlertService().warning('Yeni departmanda menü veya ürün bulunmamaktadır.');
   } catch (error) {
     if (!isOutdated()) applyMenu(toShownMenu({ categories: [], products: [] }, []), setters);
-    getAlertService().error(textOf(error) || 'Kategoriler yüklenemedi.');
+    getAlertService().error(errorText(error, 'Kategoriler yüklenemedi.'));
     log('Department', 'error', 'Categories load failed after department change', { error });
   }
 }

@@ -1,11 +1,12 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
+import { errorText } from '@/core/utils/errors';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
-import { reportTo, textOf } from '../report';
+import { reportTo } from '../report';
 import { type SaleVisit, withSharedTicketLock, withTicketLock } from '../saleVisit';
 import { readSameBill } from '../sending/sameBill';
 import { takeOffHold } from '../sending/takeOffHold';
@@ -75,7 +76,7 @@ async function changeDepartment(
     if (isMoved) await enterDepartment(options, visit, department);
     else getAlertService().error('Departman değiştirilemedi.');
   } catch (error) {
-    getAlertService().error(textOf(error) || 'Departman değiştirme işlemi başarısız oldu.');
+    getAlertService().error(errorText(error, 'Departman değiştirme işlemi başarısız oldu.'));
     log('Department', 'error', 'Department change failed', { error });
   }
   if (!visit.isOver) options.setShowChangeDepartmentModal(false);

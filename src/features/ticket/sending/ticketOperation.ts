@@ -1,8 +1,9 @@
 import { DepartmentType } from '@/core/types/departmentType';
+import { errorText } from '@/core/utils/errors';
 import type { Product } from '@/data/menu/menuTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
-import { reportTo, textOf } from '../report';
+import { reportTo } from '../report';
 import { type SaleVisit, withTicketLock } from '../saleVisit';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { storeTicket } from './storeTicket';
@@ -63,9 +64,8 @@ export const runOperation = (
   withLock(
     () =>
       operation().catch((error) => {
-        const text = textOf(error);
-        const about = { ticketId: ticket.id, error: text || String(error) };
-        reportTicket('error', `${name}: Genel hata`, text || 'Bir hata oluştu.', about);
+        const about = { ticketId: ticket.id, error: errorText(error) };
+        reportTicket('error', `${name}: Genel hata`, errorText(error, 'Bir hata oluştu.'), about);
       }),
     visit,
   );

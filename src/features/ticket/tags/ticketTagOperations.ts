@@ -1,9 +1,9 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import { type TicketTag, type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
-import { textOf } from '../report';
 import { useSaleStore } from '../saleStore';
 import { changeTagOnCloud } from './changeTagOnCloud';
 import {
@@ -127,8 +127,8 @@ async function change(
     try {
       await step({ ...options, ticket, group, held: findTag(ticket.tags, group.name), store });
     } catch (error) {
-      log('TicketTag', 'error', failure, { error: textOf(error) || String(error) });
-      getAlertService().error((step !== saveCourier && textOf(error)) || text);
+      log('TicketTag', 'error', failure, { error: errorText(error) });
+      getAlertService().error(step === saveCourier ? text : errorText(error, text));
     }
     sale().setTicketTagSaving(false);
   });

@@ -1,13 +1,13 @@
 import { log } from '@/core/log/logService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { ceilToKurus, parseDecimal } from '@/core/utils/amounts';
+import { errorText } from '@/core/utils/errors';
 import { currencyService } from '@/data/payments/currencyService';
 import { hasMethod, isOtherPaymentType } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { toKeyedNumber } from '@/features/payment/dialog/amountKeys';
 import { pavoService } from '@/features/payment/terminal/pavoService';
-import { textOf } from '@/features/ticket/report';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { usePaymentCartStore } from '../paymentCartStore';
@@ -43,7 +43,7 @@ export async function addDialogPayment(
       const result = await takePayment(toOrder(options, paymentType, amount, customer), visit);
       showResult(options, result, visit);
     } catch (error) {
-      const about = { error: textOf(error) || 'unknown' };
+      const about = { error: errorText(error, 'unknown') };
       failPayment('handleAddPayment exception', 'Ödeme sırasında bir hata oluştu.', about);
     } finally {
       if (!visit.isOver) usePaymentCartStore.getState().setPpIsProcessing(false);

@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { ceilToKurus, formatLira } from '@/core/utils/amounts';
+import { errorText } from '@/core/utils/errors';
 import { findTypeOfMethod, type QuickPaymentMethod } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { textOf } from '@/features/ticket/report';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
 import { usePaymentCartStore } from '../paymentCartStore';
@@ -80,7 +80,7 @@ const quickPay = (options: QuickPaymentOptions, paymentMethod: QuickPaymentMetho
       failPayment('processQuickPayment failed: ticket already paid', PAID_ELSEWHERE, about);
       if (!visit.isOver) options.onPaymentError?.('TicketIsPaid');
     } catch (error) {
-      const message = textOf(error) || 'Ödeme işlemi sırasında bir hata oluştu.';
+      const message = errorText(error, 'Ödeme işlemi sırasında bir hata oluştu.');
       failPayment('processQuickPayment exception', message, about);
     } finally {
       if (!visit.isOver) cart().setPpIsQuickPayProcessing(false);

@@ -1,5 +1,6 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import { integrationService } from '@/data/integrations/integrationService';
 import { currencyService } from '@/data/payments/currencyService';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
@@ -9,7 +10,6 @@ import { amountTaken, type PavoPaymentData } from '@/features/payment/terminal/m
 import type { PavoPendingPayment } from '@/features/payment/terminal/pavoTypes';
 import type { BookingOutcome } from '@/features/payment/terminal/service/PavoReporter';
 import type { SaleDepartment } from '@/features/ticket/departmentStore';
-import { textOf } from '@/features/ticket/report';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { withNewLines } from '@/features/ticket/sending/newLines';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
@@ -53,7 +53,7 @@ export async function bookTerminalPayment(
     else await (latest().ticket.id === ticketId ? withSharedTicketLock(run) : run());
     log('Pavo', 'info', 'Pavo partial payment control completed', { ticketId, outcome: booking.outcome });
   } catch (error) {
-    log('Pavo', 'error', 'Pavo partial payment control failed', { error: textOf(error) });
+    log('Pavo', 'error', 'Pavo partial payment control failed', { error: errorText(error) });
     if (booking.outcome === 'booked') getAlertService().error('Pavo ödeme işlemi sırasında hata oluştu');
   }
   latest().resetPaymentLock();

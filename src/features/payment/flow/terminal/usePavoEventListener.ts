@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { facade } from '@/core/store/facade';
+import { errorText } from '@/core/utils/errors';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoPaymentOption } from '@/features/payment/terminal/pavoTypes';
-import { textOf } from '@/features/ticket/report';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
 import { type BookingOptions, bookTerminalPayment } from './bookTerminalPayment';
 import { hideOverlay, showOverlay } from './overlay';
@@ -102,7 +102,7 @@ const createHandlers = (latest: () => PavoListenerOptions) => ({
       log('Pavo', 'info', 'Pavo payment type processed successfully');
     } catch (error) {
       getAlertService().error('Pavo ödeme işlemi başarısız oldu');
-      log('Pavo', 'error', 'Pavo payment type processing failed', { error: textOf(error) });
+      log('Pavo', 'error', 'Pavo payment type processing failed', { error: errorText(error) });
       hideOverlay();
       latest().resetPaymentLock();
     }

@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { textOf } from '@/features/ticket/report';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
@@ -35,7 +35,7 @@ export async function handlePavoPrint(inputs: PavoPrintInputs): Promise<boolean>
       isSent = await storeAndPrint(inputs, visit);
     } catch (error) {
       fail('Yazdırma sırasında bir hata oluştu');
-      log('Pavo', 'error', 'Pavo print error', { error: textOf(error) });
+      log('Pavo', 'error', 'Pavo print error', { error: errorText(error) });
     } finally {
       useUiStore.getState().mdlSetIsPrinting(false);
     }

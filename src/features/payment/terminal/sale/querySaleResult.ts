@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import type { PavoRequestResult, PavoResponse } from '@/core/ports/pavoPlatform';
-import { textOf } from '@/features/ticket/report';
+import { errorText } from '@/core/utils/errors';
 import { ErrorCode, type PavoErrorCode } from '../errors/pavoErrorCodes';
 import { getBranchCounter } from '../getBranchCounter';
 import { PavoMethodType } from '../model/pavoEnums';
@@ -43,7 +43,7 @@ export async function querySaleResult(orderNo: string, serialNumber?: string): P
     return readResult(await sendPavoRequest(request));
   } catch (error) {
     log('Pavo', 'error', 'getSaleResult satis sonucu sorgulama hatasi', error);
-    return failure(ErrorCode.TransportFailed, textOf(error) || 'GetSaleResult hatası');
+    return failure(ErrorCode.TransportFailed, errorText(error, 'GetSaleResult hatası'));
   }
 }
 

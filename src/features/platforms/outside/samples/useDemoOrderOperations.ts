@@ -2,7 +2,7 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { getDepartmentType } from '@/core/types/departmentType';
-import { messageOr } from '@/core/utils/errors';
+import { errorText } from '@/core/utils/errors';
 import { departmentService } from '@/data/departments/departmentService';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { showFailure } from '@/ui/feedback/showFailure';
@@ -62,7 +62,7 @@ async function createSampleOrder(
     alerts.success(`${name} siparisi basariyla olusturuldu!`);
     log('Demo', 'info', `Demo ${name} order created successfully`);
   } catch (error) {
-    const message = messageOr(error, String(error));
+    const message = errorText(error);
     log('Demo', 'error', `Demo ${name} order creation failed`, { error: message });
     if (name === 'Getir' && message.includes('DepartmentId')) {
       alerts.error('Departman ayarlari bulunamadi. Departman ayarlarini kontrol edin.');

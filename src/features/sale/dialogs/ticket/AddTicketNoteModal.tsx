@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import { ticketService } from '@/data/tickets/ticketService';
 import { readFresh } from '@/data/tickets/writes/changeOnce';
-import { textOf } from '@/features/ticket/report';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { useDeviceType } from '@/ui/useDeviceType';
@@ -96,7 +96,7 @@ async function storeNote(ticketId: string, note: string): Promise<boolean> {
     else alerts.error('Not kaydedilemedi.');
     return isStored;
   } catch (error) {
-    alerts.error(textOf(error) || 'Bir hata oluştu. Lütfen tekrar deneyin.');
+    alerts.error(errorText(error, 'Bir hata oluştu. Lütfen tekrar deneyin.'));
     return false;
   }
 }

@@ -4,6 +4,7 @@ import { log } from '@/core/log/logService';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { useConfigStore } from '@/core/session/configStore';
 import { facade } from '@/core/store/facade';
+import { errorText } from '@/core/utils/errors';
 import { mergeTableSettings } from '@/data/branches/updateTableSettings';
 import {
   DEFAULT_TABLE_VIEW_CONFIG,
@@ -11,7 +12,6 @@ import {
   type TableViewConfig,
 } from '@/data/tables/tableViewTypes';
 import { useTableStore } from '@/features/tables/tableStore';
-import { textOf } from '@/features/ticket/report';
 
 const useViewMode = facade(useTableStore, (state) => ({
   viewMode: state.tblViewMode,
@@ -39,7 +39,7 @@ function parseConfig(text: string | undefined): TableViewConfig {
     log('Table', 'info', 'Masa ayarları parse edildi', { mode: config.mode ?? 'Simple' });
     return config;
   } catch (error) {
-    log('Table', 'error', 'Masa ayarları parse edilemedi', { error: textOf(error) });
+    log('Table', 'error', 'Masa ayarları parse edilemedi', { error: errorText(error) });
     return DEFAULT_TABLE_VIEW_CONFIG;
   }
 }
@@ -69,7 +69,7 @@ async function toggleViewMode(): Promise<void> {
     applySaved(saved, branchId);
     log('Table', 'info', 'Görünüm modu kaydedildi', { mode });
   } catch (error) {
-    log('Table', 'error', 'Görünüm modu kaydedilirken hata', { error: textOf(error) });
+    log('Table', 'error', 'Görünüm modu kaydedilirken hata', { error: errorText(error) });
   }
 }
 
@@ -88,7 +88,7 @@ async function saveSettings(config: TableViewConfig): Promise<boolean> {
     log('Table', 'info', 'Masa ayarları kaydedildi', { mode: config.mode });
     return true;
   } catch (error) {
-    log('Table', 'error', 'Masa ayarları kaydedilirken hata', { error: textOf(error) });
+    log('Table', 'error', 'Masa ayarları kaydedilirken hata', { error: errorText(error) });
     return false;
   } finally {
     tblSetViewModeLoading(false);

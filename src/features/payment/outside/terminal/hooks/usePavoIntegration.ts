@@ -1,10 +1,10 @@
 import { useCallback, useEffect } from 'react';
 import { log } from '@/core/log/logService';
+import { errorText } from '@/core/utils/errors';
 import { lineTotal } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
-import { textOf } from '@/features/ticket/report';
 import { useSaleStore } from '@/features/ticket/saleStore';
 
 interface PavoHost {
@@ -60,7 +60,7 @@ function pair(host: PavoHost): boolean {
     log('Pavo', 'info', 'Pavo initialized successfully');
     return true;
   } catch (error) {
-    log('Pavo', 'error', 'Pavo initialization failed', { error: textOf(error) });
+    log('Pavo', 'error', 'Pavo initialization failed', { error: errorText(error) });
     return false;
   }
 }

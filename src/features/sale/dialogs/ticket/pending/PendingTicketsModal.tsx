@@ -2,11 +2,11 @@ import { FlashList } from '@shopify/flash-list';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import { readPendingTickets } from '@/data/tickets/openTicketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { textOf } from '@/features/ticket/report';
 import { openTicket } from '@/features/ticket/sending/openTicket';
 import { Button } from '@/ui/controls/Button';
 import { BottomSheet } from '@/ui/dialogs/BottomSheet';
@@ -96,7 +96,7 @@ function useRecall({ onSelectTicket, updatePendingTicketsCount, onClose }: Pendi
     if (isRunning.current) return;
     isRunning.current = true;
     await recall(ticketId).catch((error) =>
-      getAlertService().error(textOf(error) || 'Adisyon yüklenirken bir hata oluştu.'),
+      getAlertService().error(errorText(error, 'Adisyon yüklenirken bir hata oluştu.')),
     );
     isRunning.current = false;
   };

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
+import { errorText } from '@/core/utils/errors';
 import type { Reason } from '@/data/reasons/reasonTypes';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
-import { textOf } from '@/features/ticket/report';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { useDeviceType } from '@/ui/useDeviceType';
@@ -83,7 +83,7 @@ function useReasons(kind: ReasonKind): Reason[] | undefined {
   const [reasons, setReasons] = useState(() => findCachedReasons(kind));
   useEffect(() => {
     fetchAndCacheReasons(kind).then(setReasons, (error) => {
-      getAlertService().error(textOf(error) || LOAD_FAILURE);
+      getAlertService().error(errorText(error, LOAD_FAILURE));
       setReasons([]);
     });
   }, [kind]);

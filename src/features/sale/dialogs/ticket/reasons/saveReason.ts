@@ -1,9 +1,9 @@
 import { getAlertService } from '@/core/ports/alertService';
+import { errorText } from '@/core/utils/errors';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { setterOf } from '@/features/sale/dialogs/editedTicket';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { sendLineState } from '@/features/ticket/lines/sendLineState';
-import { textOf } from '@/features/ticket/report';
 import { withTicketLock } from '@/features/ticket/saleVisit';
 import { REASON_KINDS, type ReasonKind } from './reasonKinds';
 
@@ -45,7 +45,7 @@ export async function saveReason(target: ReasonTarget, reasonId?: string, reason
       alerts.success(REASON_KINDS[kind].successText);
       await onSuccess();
     } catch (error) {
-      alerts.error(textOf(error) || 'Bir hata oluştu.');
+      alerts.error(errorText(error, 'Bir hata oluştu.'));
     }
   });
   return isDone;
