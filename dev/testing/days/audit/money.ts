@@ -4,7 +4,7 @@ import { PRICES } from '../../prices';
 import type { Book, Charge } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
 import type { Till } from '../place/Till';
-import { hasSaid, wasInterrupted, wasPaymentUnseen, wasTold } from './accepted';
+import { areContested, hasSaid, wasInterrupted, wasPaymentUnseen, wasTold } from './accepted';
 import { sum } from './orders';
 
 /** A guest paid once, and what the screen showed. */
@@ -85,12 +85,16 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
     const own = book.charges.filter((charge) => isBooked(restaurant, charge, ticket));
     const change = sum(own.map((charge) => charge.change));
     const paid = given - change;
+    // One till closed a bill that owed nothing, while another ordered more or took a gift back.
+    const wasClosedUnseen =
+      !ticket.payments.length &&
+      areContested(restaurant, ticket.products, /close$|change-products|add-product/);
     const isTold = Math.abs(paid - owed - toldExcess(restaurant, ticket)) <= 1;
     return [
       ...(paid > owed + 1 && !isTold && !wasPaymentUnseen(restaurant, ticket)
         ? [`overpaid: ${name}, ${paid} for ${owed}`]
         : []),
-      ...(paid < owed - 1 && !wasPaymentUnseen(restaurant, ticket, /add-product/)
+      ...(paid < owed - 1 && !wasClosedUnseen && !wasPaymentUnseen(restaurant, ticket, /add-product/)
         ? [`unpaid: ${name}, ${paid} for ${owed}`]
         : []),
       ...checkCustomer(restaurant, book, ticket).map((problem) => `another customer: ${name}, ${problem}`),
