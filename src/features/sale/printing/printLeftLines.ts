@@ -1,12 +1,13 @@
 import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { isSettledHere } from '@/data/payments/ownPayments';
-import { findOpenTickets } from '@/data/tickets/findOpenTickets';
+import { findTicketsOnTable } from '@/data/tickets/findOpenTickets';
+import { isClosedSince } from '@/data/tickets/readBill';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
-import { isHeld, isJustOrdered } from '@/data/tickets/writes/storedLines';
+import { isJustOrdered } from '@/data/tickets/writes/storedLines';
 import { decidesPrint, findDuePrints, getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -41,9 +42,7 @@ async function printAll(): Promise<boolean> {
       ? (write.tableId ?? [])
       : [],
   );
-  const merged = await Promise.all(
-    tableIds.map((tableId) => findOpenTickets({ tableId, totalAmount: 0, remainingAmount: 0 })),
-  );
+  const merged = await Promise.all(tableIds.map((tableId) => findTicketsOnTable(tableId)));
   let isDone = created !== null && !merged.includes(null);
   const ticketIds = [
     ...(created ?? []).map(({ id }) => id),
@@ -73,9 +72,9 @@ async function print(ticket: Ticket): Promise<void> {
  * paid before they are cooked.
  */
 function isOver(ticket: Ticket, type: SaleDepartment['type']): boolean {
-  const { id: ticketId = '', isPaid, isListed, products } = ticket;
-  if (type === DepartmentType.Package || isSettledHere(ticket) || isHeld(ticket)) return false;
-  if (!isPaid && isListed !== false) return false;
+  const { id: ticketId = '', isPaid, products } = ticket;
+  if (type === DepartmentType.Package || isSettledHere(ticket)) return false;
+  if (!isClosedSince({ isListed: true }, ticket)) return false;
   // A closed bill may have been on the house. One that still owes something has been cancelled.
   if (!isPaid && !isOpenWithoutDebt(ticket)) return true;
   return (
