@@ -69,7 +69,7 @@ const REMEMBERED_PASSWORD_MASK = '••••••••';
 
 /** A remembered password never enters the input, so it cannot be revealed or edited; typing replaces it. */
 function PasswordField({ ref, isBusy }: { ref: Ref<TextInput>; isBusy: boolean }) {
-  const { password, rememberedLogin, errors } = useAuthFormStore(
+  const { password, isPasswordRemembered, errors } = useAuthFormStore(
     ({ authLoginPageForm }) => authLoginPageForm,
   );
   const [isFocused, setFocused] = useState(false);
@@ -79,14 +79,14 @@ function PasswordField({ ref, isBusy }: { ref: Ref<TextInput>; isBusy: boolean }
       ref={ref}
       icon="KeyRound"
       placeholder="sifre"
-      value={rememberedLogin ? mask : password}
+      value={isPasswordRemembered ? mask : password}
       onChangeText={changePassword}
       onFocus={() => setFocused(true)}
       onBlur={() => setFocused(false)}
       error={errors.password}
       editable={!isBusy}
       isSecret
-      canReveal={!rememberedLogin}
+      canReveal={!isPasswordRemembered}
       autoComplete="current-password"
       autoCapitalize="none"
       autoCorrect={false}

@@ -27,8 +27,8 @@ const EMPTY_FORMS = {
     email: '',
     password: '',
     showPassword: false,
-    /** Set while `password` comes from the remembered login and was not typed. */
-    rememberedLogin: null as { requiresPin: boolean } | null,
+    /** True while `password` comes from the remembered login and was not typed. */
+    isPasswordRemembered: false,
     /** The demo account's user name is exempt from the e-mail format rule. */
     isDemo: false,
     isInitialized: false,
@@ -80,10 +80,10 @@ export const createAuthFormSlice = (set: StoreSet<AuthForms>) => {
     setAuthLoginPagePassword: (password: string) =>
       change('setLoginPagePassword', ({ authLoginPageForm }) => {
         authLoginPageForm.password = password;
-        authLoginPageForm.rememberedLogin = null;
+        authLoginPageForm.isPasswordRemembered = false;
       }),
     ...memberSetters(set, PREFIXES, 'authLoginPageForm', {
-      setAuthLoginPageRememberedLogin: 'rememberedLogin',
+      setAuthLoginPageIsPasswordRemembered: 'isPasswordRemembered',
       setAuthLoginPageIsDemo: 'isDemo',
       setAuthLoginPageIsInitialized: 'isInitialized',
       setAuthLoginPageIsLoading: 'isLoading',

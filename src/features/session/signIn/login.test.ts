@@ -83,6 +83,11 @@ test.each([
     steps: [lockApp, restartOffline, handleLogin, restart],
     isLocked: true,
   },
+  {
+    after: 'a pre-filled sign-in that another tab has locked meanwhile',
+    steps: [restartOffline, storageService.markLoginRequiresPin, handleLogin],
+    isLocked: true,
+  },
   { after: 'a typed password', steps: [lockApp, restartOffline, typePassword], isLocked: false },
   {
     after: 'a typed password and a restart',

@@ -26,13 +26,13 @@ export async function handleLogin(): Promise<void> {
 
   forms.setAuthLoginPageIsLoading(true);
   trace('rememberMe', rememberMe);
-  const login = { username, password, autoLogin: true };
-  if (rememberMe) await storageService.setLoginData(requiresPin() ? { ...login, requiresPin: true } : login);
+  const login = { username, password, requiresPin: await requiresPin() };
+  if (rememberMe) await storageService.setLoginData({ ...login, autoLogin: true });
   else await storageService.clearLoginData();
   trace(rememberMe ? 'setLoginData OK' : 'clearLoginData OK');
   trace('API URL', `${apiConfigService.credentials}login`);
 
-  const failure = await signIn({ username, password, rememberMe }, 'authLogin');
+  const failure = await signIn({ ...login, rememberMe }, 'authLogin');
   if (failure) {
     forms.setAuthLoginPageIsLoading(false);
     void showMessage('Giriş Başarısız', failure);
@@ -48,7 +48,7 @@ export async function loadSavedLoginData(): Promise<void> {
     if (saved) {
       forms.setAuthLoginPageEmail(saved.username);
       forms.setAuthLoginPagePassword(saved.password);
-      if (saved.password) forms.setAuthLoginPageRememberedLogin({ requiresPin: Boolean(saved.requiresPin) });
+      forms.setAuthLoginPageIsPasswordRemembered(Boolean(saved.password));
       useAuthCoreStore.getState().setAuthRememberMe(true);
       if (saved.autoLogin && (await mayReopenSession()))
         return await handleAutoLogin(saved.username, saved.password);
@@ -80,7 +80,8 @@ async function handleAutoLogin(username: string, password: string): Promise<void
   trace('handleAutoLogin BAŞLADI', { username, passwordLength: password.length });
   forms.setAuthLoginPageIsLoading(true);
   Object.assign(sessionProof, { reopenedAt: Date.now(), isGiven: false });
-  const failure = await signIn({ username, password, rememberMe: true }, 'autoLogin');
+  const login = { username, password, requiresPin: await requiresPin(), rememberMe: true };
+  const failure = await signIn(login, 'autoLogin');
   if (failure) {
     forms.setAuthLoginPageIsLoading(false);
     forms.setAuthLoginPageIsInitialized(true);
@@ -92,16 +93,21 @@ async function handleAutoLogin(username: string, password: string): Promise<void
 interface Login {
   username: string;
   password: string;
+  requiresPin: boolean;
   rememberMe: boolean;
 }
 
-const requiresPin = () => Boolean(useAuthFormStore.getState().authLoginPageForm.rememberedLogin?.requiresPin);
+/** Read anew for each sign-in: another tab may have locked the till since the form was filled. */
+async function requiresPin(): Promise<boolean> {
+  const { isPasswordRemembered } = useAuthFormStore.getState().authLoginPageForm;
+  return isPasswordRemembered && Boolean((await storageService.getLoginData())?.requiresPin);
+}
 
 /** Returns the error message, or undefined on success. */
 async function signIn(login: Login, request: 'authLogin' | 'autoLogin'): Promise<string | undefined> {
   const { username, password, rememberMe } = login;
   // Set before the session starts, so that no screen behind the lock is ever rendered.
-  useLockScreenStore.getState().setLocked(requiresPin());
+  useLockScreenStore.getState().setLocked(login.requiresPin);
   try {
     trace(`${request} REQUEST payload`, { username, rememberMe });
     const response = await useAuthCoreStore.getState().authLogin({ username, password });
