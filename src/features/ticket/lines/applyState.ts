@@ -2,14 +2,14 @@ import type { TicketItem } from '@/data/tickets/ticketTypes';
 import type { ChangeResult } from '@/data/tickets/writes/changeOnce';
 import { type LineActionOptions, report, reportError, sentIds } from './lineAction';
 import { isPartialStateApplicable, type LineState } from './lineStates';
-import type { Said } from './lineTexts';
+import type { LineMessage } from './lineTexts';
 import { resetLineState, sendLineState } from './sendLineState';
 
 /** Gives the selected lines, or the chosen units of one, a state that needs no reason. */
 export async function applyState(
   { ticket, selectedTicketItems: lines, setTicket, setSelectedTicketItems }: LineActionOptions,
   state: LineState['state'],
-  texts: Record<'done' | 'failed' | 'partDone' | 'partFailed', Said>,
+  texts: Record<'done' | 'failed' | 'partDone' | 'partFailed', LineMessage>,
 ): Promise<void> {
   const itemIds = sentIds(lines);
   if (ticket.id && itemIds.length) {
@@ -21,10 +21,10 @@ export async function applyState(
   setSelectedTicketItems([]);
 }
 
-/** Says nothing after "outdated", which has shown a warning. */
+/** Shows no message after "outdated", which has shown a warning. */
 export function reportState(
   outcome: ChangeResult['status'],
-  { done, failed }: Record<'done' | 'failed', Said>,
+  { done, failed }: Record<'done' | 'failed', LineMessage>,
   about: object,
 ): void {
   if (outcome === 'failed') report('error', ...failed, about);
@@ -34,7 +34,7 @@ export function reportState(
 /** Takes the state of the selected lines back. */
 export async function undoState(
   { ticket, selectedTicketItems: lines, setTicket, setSelectedTicketItems }: LineActionOptions,
-  texts: Record<'undone' | 'undoFailed' | 'undoBroken', Said>,
+  texts: Record<'undone' | 'undoFailed' | 'undoBroken', LineMessage>,
   clearedFields: Partial<TicketItem>,
 ): Promise<void> {
   const about = { ticketId: ticket.id, itemIds: sentIds(lines), count: lines.length };

@@ -7,7 +7,7 @@ import { changeLines, isOneOf } from './changeLines';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { type Latest, type LineActionOptions, report, reportError } from './lineAction';
 import { sendQuantity, withLineQuantity } from './lineQuantity';
-import type { Said } from './lineTexts';
+import type { LineMessage } from './lineTexts';
 
 /** The result of the edit dialog. */
 export interface EditedLine
@@ -166,7 +166,7 @@ const sendLineQuantity = ({ ticketId, itemId }: SentLine, newQuantity: number, {
 interface LineChange {
   send: (sent: SentLine) => Promise<WriteOutcome>;
   isApplied: (line: TicketItem) => boolean;
-  failed: Said;
+  failed: LineMessage;
 }
 
 /** Returns null, after a message, if the change must not be shown. After "found" the ticket shows it already. */

@@ -2,8 +2,7 @@ import { isLineInState } from '@/data/tickets/ticketTotals';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { type Latest, type LineActionOptions, report } from './lineAction';
 import { singleLine } from './lineChangeActions';
-
-type Refusal = readonly [entry: string, toast: string];
+import type { LineMessage } from './lineTexts';
 
 const SENT = ['Gonderilmis urun duzenlenemez', 'Gönderilmiş ürünler düzenlenemez.'] as const;
 const IN_STATE = {
@@ -48,8 +47,8 @@ function openFor(
   options: LineActionOptions,
   action: string,
   open: (isShown: boolean) => void,
-  inState: Refusal,
-  sent?: Refusal,
+  inState: LineMessage,
+  sent?: LineMessage,
 ) {
   const line = singleLine(options);
   if (!line) return report('warn', `${action}: Tek urun secilmeli`, 'Lütfen tek bir ürün seçin.');
@@ -58,5 +57,5 @@ function openFor(
   open(true);
 }
 
-const refuse = (action: string, [entry, toast]: Refusal, line: TicketItem) =>
+const refuse = (action: string, [entry, toast]: LineMessage, line: TicketItem) =>
   report('warn', `${action}: ${entry}`, toast, { itemId: line.id || line.transactionId });

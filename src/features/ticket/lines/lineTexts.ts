@@ -1,7 +1,7 @@
 /** A log entry and the message for the user. */
-export type Said = readonly [entry: string, toast: string];
+export type LineMessage = readonly [entry: string, toast: string];
 
-/** Whole texts: a search for what a waiter or the log says must find this table. */
+/** Not composed, so that a search for a message or a log entry finds it. */
 export const LINE_TEXTS = {
   gift: {
     done: ['giftItem: Ikram islemi basarili (API)', 'İkram işlemi başarılı.'],
@@ -43,4 +43,4 @@ export const LINE_TEXTS = {
     partDone: ['cancelItem: Kismi iptal basarili', 'Kısmi iptal işlemi başarılı.'],
     partFailed: ['cancelItem: Kismi iptal basarisiz', 'Kısmi iptal işlemi başarısız.'],
   },
-} as const satisfies Record<string, Record<string, Said>>;
+} as const satisfies Record<string, Record<string, LineMessage>>;

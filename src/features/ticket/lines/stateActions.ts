@@ -5,7 +5,7 @@ import { resolveTicket } from '../sending/storeTicket';
 import { applyState, undoState } from './applyState';
 import { isOneOf } from './changeLines';
 import { hasReasons, type Latest, type LineActionOptions, report } from './lineAction';
-import { LINE_TEXTS, type Said } from './lineTexts';
+import { LINE_TEXTS, type LineMessage } from './lineTexts';
 import { resetLineState } from './sendLineState';
 
 /** Cancels, wastes or returns lines, whole or in part. */
@@ -38,7 +38,7 @@ const VOID = {
 async function applyToSent(options: LineActionOptions, action: typeof WASTE | typeof VOID): Promise<void> {
   const { selectedTicketItems: selection } = options;
   const { texts, state, reasons, openReasons } = action;
-  const refuse = (text: Said, lines: TicketItem[]) => report('warn', ...text, { count: lines.length });
+  const refuse = (text: LineMessage, lines: TicketItem[]) => report('warn', ...text, { count: lines.length });
 
   if (!selection.length) return refuse(texts.none, selection);
   const inState = selection.filter(isLineInState);
