@@ -3,14 +3,12 @@ import { sleep } from '@/core/utils/timing';
 import { integrationService } from '@/data/integrations/integrationService';
 import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import { QUIET } from '@/data/restCalls';
-import { getPaymentAmount } from '@/data/tickets/ticketTotals';
+import { getPaymentAmount, isMoreMoney } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { withCloudCopy } from '../sending/reloadTicket';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import type { LineActionOptions } from './lineAction';
-
-const HALF_KURUS = 0.005;
 
 const MOST_RETRIES = 3;
 const RETRY_LIMIT = 2000;
@@ -28,7 +26,7 @@ export async function closeIfSettled(
   const paid = getPaymentAmount(ticket);
   // Another till that has taken the rest has printed the receipt itself.
   const isOwnChange = ticket.id === before.id && !before.isPaid && paid === getPaymentAmount(before);
-  if (!isOwnChange || !paid || ticket.remainingAmount > HALF_KURUS) return;
+  if (!isOwnChange || !paid || isMoreMoney(ticket.remainingAmount, 0)) return;
   const copy = await findSettled(ticket.id, ticket);
   if (copy) await closePaidTicket?.(withCloudCopy(ticket, copy));
 }
@@ -54,8 +52,8 @@ export async function printIfSettled(
 }
 
 /**
- * Another till that has taken the rest meanwhile prints the receipt itself; otherwise this one does, whoever has taken the
- * last payment. Undefined if the read failed.
+ * Another till that has taken the rest meanwhile prints the receipt itself. Otherwise this one does, also after a payment
+ * taken by another. Undefined if the read failed.
  */
 async function findSettled(ticketId: string, before: Ticket): Promise<Ticket | null | undefined> {
   const { ticket } = await fetchTicket(ticketId, QUIET);
