@@ -30,8 +30,10 @@ export function useSettingsRecord(visit: Visit) {
   const [readVisit, setReadVisit] = useState<Visit>();
   const isRead = readVisit === visit;
   useLayoutEffect(() => {
-    if (freshRecord) setReadVisit(visit);
-  }, [freshRecord, visit]);
+    if (!freshRecord || isRead) return;
+    setReadVisit(visit);
+    log('Restaurant', 'info', 'Restoran ayarları başlatıldı', { branchId: visit.branchId });
+  }, [freshRecord, isRead, visit]);
   // Each visit fills the form anew.
   const form = useMemo(() => ({ get: currentSeed, set: store().initRestSettFromQuery, visit }), [visit]);
   const record = useRecordForm(form, freshRecord, toForm, [queryKeys.restaurantSettings(visit.branchId)]);
