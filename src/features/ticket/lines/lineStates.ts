@@ -67,7 +67,7 @@ export function isPartChanged(
 }
 
 /** Mirrors the server's split: the remainder stays in place and the changed units are appended. */
-export function withPartState(
+export function applyPartialStateLocally(
   ticket: Ticket,
   { id: lineId, stateQuantity = 0 }: TicketItem,
   change: LineState,

@@ -6,7 +6,12 @@ import type { ChangeResult } from '@/data/tickets/writes/changeOnce';
 import { changeLines, isOneOf } from './changeLines';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { sentIds } from './lineAction';
-import { isPartChanged, isPartialStateApplicable, type LineState, withPartState } from './lineStates';
+import {
+  applyPartialStateLocally,
+  isPartChanged,
+  isPartialStateApplicable,
+  type LineState,
+} from './lineStates';
 
 type SetTicket = (change: (current: Ticket) => Ticket) => void;
 type Outcome = ChangeResult['status'];
@@ -27,7 +32,8 @@ export async function sendLineState(
 ): Promise<Outcome> {
   const { id: ticketId = '' } = shown;
   const [line] = lines;
-  if (line && isPartialStateApplicable(lines, ticketId)) return sendPartState(shown, line, change, setTicket);
+  if (line && isPartialStateApplicable(lines, ticketId))
+    return handlePartialStateChange(shown, line, change, setTicket);
 
   const { state, reasonId, reason } = change;
   const lineIds = sentIds(lines);
@@ -41,7 +47,7 @@ export async function sendLineState(
 }
 
 /** The server moves the chosen units to a line of their own. */
-async function sendPartState(
+async function handlePartialStateChange(
   shown: Ticket,
   line: TicketItem,
   change: LineState,
@@ -70,7 +76,8 @@ async function sendPartState(
     return result;
   };
   const outcome = await changeSentLines(shown, { ticketId, lineIds: [lineId], send, isApplied });
-  if (outcome === 'sent') setTicket((current) => recomputeTicket(withPartState(current, line, change, part)));
+  if (outcome === 'sent')
+    setTicket((current) => recomputeTicket(applyPartialStateLocally(current, line, change, part)));
   return outcome;
 }
 
