@@ -1,5 +1,5 @@
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { unitsLeft, unitValue } from '../flow/rules/lineAmounts';
+import { isPayable, unitsLeft, unitValue } from '../flow/rules/lineAmounts';
 import { isCopyOf } from '../flow/rules/ticketAfterPayment';
 
 export const findSelectedQuantity = (selection: TicketItem[], line: TicketItem): number =>
@@ -7,6 +7,19 @@ export const findSelectedQuantity = (selection: TicketItem[], line: TicketItem):
 
 export const selectionTotal = (selection: TicketItem[]): number =>
   selection.reduce((total, entry) => total + (entry.paymentPagePrice ?? 0), 0);
+
+const select = (line: TicketItem, units: number): TicketItem => ({
+  ...line,
+  selectedQuantity: units,
+  paymentPagePrice: unitValue(line) * units,
+});
+
+/** Another till may have paid or gifted some of the units meanwhile. */
+export const withUnitsLeft = (selection: TicketItem[], lines: TicketItem[]): TicketItem[] =>
+  selection.flatMap((entry) => {
+    const line = lines.find((each) => isPayable(each) && isCopyOf(entry, each));
+    return line ? [select(line, Math.min(entry.selectedQuantity ?? 0, unitsLeft(line)))] : [];
+  });
 
 /** A tap selects the keyed quantity if the line has that many units left, else one more. A full line is dropped. */
 export function withTappedLine(selection: TicketItem[], line: TicketItem, keyed: number): TicketItem[] {
@@ -16,7 +29,7 @@ export function withTappedLine(selection: TicketItem[], line: TicketItem, keyed:
   if (selected >= left) return selection.filter(isOther);
 
   const units = keyed > 0 && keyed <= left ? keyed : Math.min(selected + 1, left);
-  const tapped = { ...line, selectedQuantity: units, paymentPagePrice: unitValue(line) * units };
+  const tapped = select(line, units);
   const entries = selection.every(isOther)
     ? [...selection, tapped]
     : selection.map((entry) => (isOther(entry) ? entry : tapped));

@@ -66,11 +66,11 @@ export function enterAmountDue(remaining: number, selectedTotal = 0): void {
   log('Payment', 'debug', 'Select total applied', { amount, remaining });
 }
 
-/** One guest's part stays entered while the bill changes, but never above it. */
-export function followAmountDue(due: number, dueBefore: number): void {
+/** One guest's part stays entered while the bill changes, but never above it or above the selected lines. */
+export function followAmountDue(due: number, dueBefore: number, selectedTotal: number): void {
   const { ppAmount: entered } = cart();
   const isPart = entered > 0 && entered < dueBefore;
-  if (!isPart || entered > due) enterAmountDue(due);
+  if (!isPart || entered > toAmountDue(due, selectedTotal)) enterAmountDue(due, selectedTotal);
 }
 
 /** Divides `total` by the keyed number. */

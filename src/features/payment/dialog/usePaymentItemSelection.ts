@@ -6,7 +6,13 @@ import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { isPayable, unitsLeft } from '../flow/rules/lineAmounts';
 import { pavoService } from '../terminal/pavoService';
 import { NOTHING_KEYED, toKeyedNumber } from './amountKeys';
-import { findSelectedQuantity, isPaidByAmount, selectionTotal, withTappedLine } from './lineSelection';
+import {
+  findSelectedQuantity,
+  isPaidByAmount,
+  selectionTotal,
+  withTappedLine,
+  withUnitsLeft,
+} from './lineSelection';
 import { toAmountDue } from './paymentFigures';
 
 interface ItemSelectionOptions {
@@ -24,7 +30,8 @@ const cart = usePaymentCartStore.getState;
 /** The units of the ticket's lines that the next payment is for. */
 export function usePaymentItemSelection(options: ItemSelectionOptions) {
   const { products } = options.ticket;
-  const selectedItems = usePaymentCartStore((state) => state.ppSelectedPaymentItems);
+  const stored = usePaymentCartStore((state) => state.ppSelectedPaymentItems);
+  const selectedItems = useMemo(() => withUnitsLeft(stored, products), [stored, products]);
   const payableItems = useMemo(() => products.filter(isPayable), [products]);
   const rawSelectedItemsTotal = selectionTotal(selectedItems);
 
@@ -47,7 +54,8 @@ export function usePaymentItemSelection(options: ItemSelectionOptions) {
 function selectLine(line: TicketItem, options: ItemSelectionOptions): void {
   if (isSelectionLocked(options) || unitsLeft(line) <= 0 || line.isPaid) return;
   const keyed = toKeyedNumber(options.amount);
-  const selection = withTappedLine(cart().ppSelectedPaymentItems, line, keyed);
+  const selected = withUnitsLeft(cart().ppSelectedPaymentItems, options.ticket.products);
+  const selection = withTappedLine(selected, line, keyed);
   cart().setPpSelectedPaymentItems(selection);
   log('Payment', 'debug', 'Payment item selection changed', {
     productName: line.productName,

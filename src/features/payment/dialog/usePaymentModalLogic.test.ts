@@ -112,6 +112,21 @@ test('a part stays entered while the rest of the bill changes, but never above i
   expect(openDialog().result.current).toMatchObject({ amount: '140', selectedItems: [] });
 });
 
+test('units that another till has paid leave the selection', () => {
+  const { enter, rerender, result } = openDialog();
+  enter('tea 3 soup');
+  const products = [
+    { ...LINES.soup, remainingQuantity: 1 },
+    { ...LINES.tea, remainingQuantity: 0 },
+  ];
+  rerender({ ...TICKET, products, remainingAmount: 30 + 40 });
+  const { amount, selectedItems } = result.current;
+  expect([amount, selectedItems.map(({ id, selectedQuantity }) => [id, selectedQuantity])]).toEqual([
+    '30',
+    [['soup', 1]],
+  ]);
+});
+
 test.each([
   ['', []],
   ['2 0', [[20]]],

@@ -76,10 +76,14 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
     resetAmounts,
   });
 
-  const { start, ...operations } = useOperations(
+  const { start, followBill, ...operations } = useOperations(
     { ...inputs, ...entry, ...selection, ...execution },
     (latest) => ({
       start: (): void => startDialog(latest()),
+      followBill: (dueBefore: number): void => {
+        const selected = cart().ppSelectedPaymentItems.length ? latest().selectedItemsTotal : 0;
+        followAmountDue(latest().ticketRemainingAmount, dueBefore, selected);
+      },
       handleNumpadClick: (key: string): void => {
         latest().handleNumpadClick(key);
         if (key === CLEAR_KEY) latest().setSelectedItems([]);
@@ -113,9 +117,9 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
   const amountDue = toAmountDue(ticketRemainingAmount);
   const dueBefore = useRef(0);
   useLayoutEffect(() => {
-    if (isOpen) followAmountDue(amountDue, dueBefore.current);
+    if (isOpen) followBill(dueBefore.current);
     dueBefore.current = isOpen ? amountDue : 0;
-  }, [isOpen, amountDue]);
+  }, [isOpen, amountDue, followBill]);
 
   useEffect(() => {
     if (!isOpen) return;
