@@ -22,11 +22,8 @@ export function lookBeforeClicking(page: Page): void {
     if (box) {
       const centre = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
       const last = lastClicks.get(this.page());
-      if (isNewDialog || (last && Math.hypot(centre.x - last.x, centre.y - last.y) < REACH)) {
-        // Waits until the control can be pressed.
-        await click.call(this, { ...options, trial: true });
+      if (isNewDialog || (last && Math.hypot(centre.x - last.x, centre.y - last.y) < REACH))
         await this.page().waitForTimeout(LOOK_MS);
-      }
       lastClicks.set(this.page(), centre);
     }
     return click.call(this, options);

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
 
 /** Slightly longer than the interval of a double tap. */
-const DOUBLE_TAP_MS = 350;
+export const DOUBLE_TAP_MS = 350;
 
 /** How far apart the taps of a double tap land, in points. */
 const REACH = 24;

@@ -1,3 +1,4 @@
+import { sleep } from '@/core/utils/timing';
 import { isDebt } from '@/data/payments/paymentKinds';
 import { QUICK_READ } from '@/data/restCalls';
 import { readBill } from '@/data/tickets/readBill';
@@ -6,6 +7,7 @@ import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { IF_OPEN, reportChange, stopIfChanged } from '@/features/ticket/sending/sameBill';
+import { DOUBLE_TAP_MS } from '@/ui/controls/strayTap';
 import { failPayment, TICKET_NOT_READ } from './paymentMessages';
 import { withPaidCopy } from './rules/ticketAfterPayment';
 
@@ -37,7 +39,10 @@ export async function checkAmountDue(
   }
   const copy = await readBill(ticket.id, QUICK_READ);
   if (copy?.isPaid) return PAID_ELSEWHERE;
-  return copy && stopIfAmountChanged(ticket, copy, payment) ? STOPPED : null;
+  if (!copy || !stopIfAmountChanged(ticket, copy, payment)) return null;
+  // The ticket is still locked, so the second tap of a double tap does not pay the new amount.
+  await sleep(DOUBLE_TAP_MS);
+  return STOPPED;
 }
 
 /** Returns true, after showing why, if the bill has been closed or the payment may no longer be taken of it. */

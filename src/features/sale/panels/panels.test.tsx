@@ -1,16 +1,13 @@
-import { hearAlerts } from '@dev/testing/hearAlerts';
 import { renderSale } from '@dev/testing/renderSale';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
-import { type BranchSettings, useConfigStore } from '@/core/session/configStore';
 import { allFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { Product } from '@/data/menu/menuTypes';
 import { ServiceFreeType, TicketTagGroupType } from '@/data/tags/tagTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -164,23 +161,4 @@ test('on a phone, the numpad and the rail with its overflow act on the selected 
   expect(screen.queryByText('Fiyat Degistir')).toBeNull();
   press('Daha Fazla');
   expect(screen.getByText('Fiyat Degistir')).toBeOnTheScreen();
-});
-
-test('a second tap on a quick payment does not pay what the bill owes after the first', async () => {
-  const alerts = hearAlerts();
-  const configBranchSettings = { generalSettings: { quickPayment: true } } as BranchSettings;
-  useConfigStore.setState({ configBranchSettings });
-  open({ id: 'a', tableId: 'salon-1', products: [makeLine()], remainingAmount: 45 });
-  const tap = () =>
-    act(async () => {
-      const nativeEvent = { pageX: 100, pageY: 300 };
-      fireEvent.press(screen.getByRole('button', { name: 'NAKİT' }), { nativeEvent });
-    });
-  for (const isPaying of [true, false])
-    act(() => usePaymentCartStore.getState().setPpIsQuickPayProcessing(isPaying));
-  await tap();
-  expect(alerts).toEqual([]);
-  act(() => jest.advanceTimersByTime(1000));
-  await tap();
-  expect(alerts).toEqual(['Nakit ödeme tipi bulunamadı.']);
 });

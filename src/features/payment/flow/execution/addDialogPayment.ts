@@ -5,11 +5,9 @@ import { errorText } from '@/core/utils/errors';
 import { currencyService } from '@/data/payments/currencyService';
 import { hasMethod, isOtherPaymentType } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
-import type { Ticket } from '@/data/tickets/ticketTypes';
 import { toKeyedNumber } from '@/features/payment/dialog/amountKeys';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
-import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment, PAID_ELSEWHERE } from '../paymentMessages';
 import { partPaidBy } from '../rules/lineAmounts';
@@ -85,23 +83,15 @@ function showResult(options: PaymentExecutionOptions, result: PaymentResult, vis
     options.onPaymentError?.('TicketIsPaid');
     return;
   }
-  if (result.status === 'shown' && !visit.isOver) {
-    resetEntry(options, useTicketProductSelectionStore.getState().tktCurrentTicket);
-  }
+  if (result.status === 'booked') options.onTicketUpdated?.(result.ticket);
+  if (result.status !== 'stopped' && !visit.isOver) resetEntry(options);
   if (result.status !== 'booked') return;
   const { ticket } = result;
-  options.onTicketUpdated?.(ticket);
-  if (!visit.isOver) resetEntry(options, ticket);
   handlePaymentCompletion(ticket.remainingAmount, Boolean(ticket.isPaid), ticket, options.onPaymentComplete);
 }
 
-/** Sets the amount itself: a reload may have shown the new remaining amount to the dialog before this reset. */
-function resetEntry(
-  { resetAmounts, setSelectedItems, setAmount }: PaymentExecutionOptions,
-  ticket?: Ticket | null,
-) {
+/** An amount that the user has keyed meanwhile stays. */
+function resetEntry({ resetAmounts, setSelectedItems }: PaymentExecutionOptions): void {
   setSelectedItems([]);
-  if (toKeyedNumber(usePaymentCartStore.getState().ppCurrentAmount)) return;
-  resetAmounts();
-  if (ticket && ticket.remainingAmount > 0) setAmount(ceilToKurus(ticket.remainingAmount).toFixed(2));
+  if (!toKeyedNumber(usePaymentCartStore.getState().ppCurrentAmount)) resetAmounts();
 }

@@ -11,7 +11,6 @@ import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
-import { TapPause } from '@/ui/controls/strayTap';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { Icon } from '@/ui/icons/Icon';
 import type { IconName } from '@/ui/icons/iconNames';
@@ -34,32 +33,28 @@ export function FooterButtons() {
     (config) => config.configBranchSettings?.generalSettings?.quickPayment,
   );
   const hasOtherPayments = usePaymentCartStore((cart) => cart.paymentTypes.some(isOtherPaymentType));
-  const isPaying = usePaymentCartStore((cart) => cart.ppIsQuickPayProcessing);
   const rules = useTicketValue((ticket) => toFooterRules(ticket, { role, isTakeaway, isPackSaleScreen }));
 
   return (
     <>
-      {/* A payment may end by showing a new amount, which a second tap would pay. */}
-      <TapPause cause={isPaying}>
-        {hasQuickPayment && rules.canPay ? (
-          <View style={styles.row}>
-            {rules.canPayCash && (
-              <QPBtn label="NAKİT" icon="Banknote" accent="#6b9b7a" onPress={actions.onQuickPayCash} />
-            )}
-            {rules.canPayCard && (
-              <QPBtn label="K.KARTI" icon="CreditCard" accent="#7a9bb8" onPress={actions.onQuickPayCard} />
-            )}
-            {rules.canPayFoodCard && (
-              <QPBtn
-                label="Y.KARTI"
-                icon="Utensils"
-                accent={colors.warning[500]}
-                onPress={actions.onQuickPayFoodCard}
-              />
-            )}
-          </View>
-        ) : null}
-      </TapPause>
+      {hasQuickPayment && rules.canPay ? (
+        <View style={styles.row}>
+          {rules.canPayCash && (
+            <QPBtn label="NAKİT" icon="Banknote" accent="#6b9b7a" onPress={actions.onQuickPayCash} />
+          )}
+          {rules.canPayCard && (
+            <QPBtn label="K.KARTI" icon="CreditCard" accent="#7a9bb8" onPress={actions.onQuickPayCard} />
+          )}
+          {rules.canPayFoodCard && (
+            <QPBtn
+              label="Y.KARTI"
+              icon="Utensils"
+              accent={colors.warning[500]}
+              onPress={actions.onQuickPayFoodCard}
+            />
+          )}
+        </View>
+      ) : null}
       <View style={styles.buttons}>
         {hasOtherPayments && (
           <FBtn label="DİĞER ÖDEMELER" disabled={!rules.canPay} onPress={actions.handleOtherPayments} />
