@@ -745,4 +745,29 @@ export const STORIES: Record<string, Scene> = {
     const isHeld = a.till.restaurant.tickets.some(({ orderStatus }) => orderStatus === 'Pending');
     if (!isHeld) a.book.problems.push('not on hold');
   },
+
+  'a held order is left while a payment is on its way that the cloud refuses': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    arrange(a, '400', 99, /payments/);
+    void a.tap('NAKİT', { pause: 0 });
+    await a.till.pause(300);
+    await a.press('Geri');
+    a.till.line?.arrange();
+    await c.toCounter();
+    await c.press('Adisyonlar');
+    await c.press(/1001/);
+    await pay(c);
+  },
+
+  'a held order is paid on a till that has not noticed its merge': async (a, _, c) => {
+    await send(c, 'Salon 1');
+    await hold(a);
+    for (const waiter of [a, c]) await recall(waiter);
+    await c.press('Masa Sec');
+    await c.pressTable('Salon 1');
+    await a.till.pause(MINUTE);
+    await a.press('NAKİT');
+    await a.press('Geri');
+  },
 };

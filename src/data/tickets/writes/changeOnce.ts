@@ -3,6 +3,7 @@ import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { type CallOptions, QUICK_READ } from '@/data/restCalls';
 import { readBill } from '../readBill';
 import type { Ticket } from '../ticketTypes';
+import { fetchTicket } from './fetchTicket';
 import { hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
 import type { ChangeWrite } from './writeTypes';
 
@@ -50,7 +51,7 @@ export async function changeOnce(
     return response;
   });
   if (result.success) return { status: 'sent', ticket: before };
-  const ticket = await readBill(ticketId, QUICK_READ);
+  const { ticket } = await fetchTicket(ticketId, QUICK_READ);
   const isFound = ticket !== null && isOutcomeUnknown(result) && isApplied(ticket);
   return { status: isFound ? 'found' : 'failed', ticket: ticket ?? before };
 }

@@ -51,6 +51,21 @@ export function findDuePrints(): (StoredLine | OwnPayment)[] {
   ];
 }
 
+/**
+ * Identifies what is due, or may be once an unconfirmed write is known, of tickets that neither the screen nor a request
+ * has.
+ */
+export function findLeftPrints(editedId?: string): string[] {
+  const { writes, runningIds } = getWritesState();
+  const isRunning = ({ id }: UnconfirmedWrite) => runningIds.includes(id);
+  const busyIds = [editedId, ...writes.filter(isRunning).map(({ ticketId }) => ticketId)];
+  const unconfirmed = writes.filter((write) => decidesPrint(write) && !isRunning(write));
+  const left = [...unconfirmed, ...findDuePrints()].filter(
+    (each) => 'lines' in each || !busyIds.includes(each.ticketId),
+  );
+  return [...new Set(left.map((each) => ('id' in each ? each.id : String(each.ticketId))))];
+}
+
 /** Removes a write whose outcome is now known, and records the lines it has stored. */
 export function settleWrite({ id, time }: UnconfirmedWrite, stored: StoredLine[] = []): void {
   const { writes, storedLines, splits } = getWritesState();

@@ -2,39 +2,26 @@ import { useEffect } from 'react';
 import { log } from '@/core/log/logService';
 import { retryDelay } from '@/core/utils/retryDelay';
 import { isPossiblyStored } from '@/data/tickets/writes/storedLines';
-import { decidesPrint, findDuePrints } from '@/data/tickets/writes/unconfirmedWrites';
-import {
-  getWritesState,
-  loadWrites,
-  useUnconfirmedWritesStore,
-} from '@/data/tickets/writes/unconfirmedWritesStore';
+import { findLeftPrints } from '@/data/tickets/writes/unconfirmedWrites';
+import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
 const RETRY_LIMIT = 5000;
 
 /**
- * Prints lines that are stored, but not printed, because of a restart or because the response to their order was lost
- * and the waiter has left the ticket. Otherwise the kitchen would get them only when this till opens their ticket again,
- * although every till shows them as sent. The same goes for the receipt of a payment.
+ * Prints what is due of tickets that no screen shows: after a restart, or because the waiter has left the ticket before
+ * its order or payment had a response. Otherwise the kitchen would get it only when this till opens the ticket again,
+ * although every till shows it as sent.
  */
 export function SlipRecovery() {
-  useEffect(() => repeatUntilDone(async () => !(await hasLeftLines()) || printLeftLines()), []);
-
   const editedId = useTicketProductSelectionStore(({ tktCurrentTicket: edited }) => edited?.id);
-  const hasUnconfirmedWrites = useUnconfirmedWritesStore(({ writes, runningIds }) =>
-    writes.some(
-      (write) =>
-        !runningIds.includes(write.id) &&
-        decidesPrint(write) &&
-        ('lines' in write || write.ticketId !== editedId),
-    ),
-  );
+  // As a text, so that whatever is added starts a new attempt.
+  const leftIds = useUnconfirmedWritesStore(() => findLeftPrints(editedId).join());
   // A waiter who still sees the order as unsent decides what to do with it.
-  const isOrderLeft = useTicketProductSelectionStore(
-    ({ tktCurrentTicket: edited }) =>
-      hasUnconfirmedWrites && !edited?.products.some((line) => isPossiblyStored(line)),
+  const left = useTicketProductSelectionStore(({ tktCurrentTicket: edited }) =>
+    edited?.products.some((line) => isPossiblyStored(line)) ? '' : leftIds,
   );
-  useEffect(() => (isOrderLeft ? repeatUntilDone(printLeftLines) : undefined), [isOrderLeft]);
+  useEffect(() => (left ? repeatUntilDone(printLeftLines) : undefined), [left]);
   return null;
 }
 
@@ -56,10 +43,4 @@ function repeatUntilDone(attempt: () => Promise<boolean>): () => void {
     isStopped = true;
     clearTimeout(timer);
   };
-}
-
-/** Checked first, so that an ordinary start does not load the code that prints. */
-async function hasLeftLines(): Promise<boolean> {
-  await loadWrites();
-  return getWritesState().writes.length > 0 || findDuePrints().length > 0;
 }

@@ -8,7 +8,7 @@ import type { PrintContext } from '@/features/printing/operations/printContext';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { restoreNewLines, takeForPrint, takeNewLines } from '@/features/ticket/sending/newLines';
 import { printTaken } from '@/features/ticket/sending/printTaken';
-import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
+import { IF_OPEN, readSameBill, stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -31,6 +31,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
         printNewLines: async () => {
           const order = await takeOffHold(ticket);
           if (!order) throw new Error('The order on hold could not be read');
+          if (stopIfChanged(ticket, order, IF_OPEN)) return true;
           // It prints also if the cloud keeps it on hold.
           return printNewLines({ ...order, orderStatus: 'None' });
         },

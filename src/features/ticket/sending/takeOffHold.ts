@@ -1,6 +1,6 @@
 import { QUICK_READ } from '@/data/restCalls';
+import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { recallOnce } from '@/data/tickets/writes/recallOnce';
 import { isHeld } from '@/data/tickets/writes/storedLines';
 import { showCloudCopy, withCloudCopy } from './reloadTicket';
@@ -11,9 +11,11 @@ import { showCloudCopy, withCloudCopy } from './reloadTicket';
  */
 export async function takeOffHold(shown: Ticket): Promise<Ticket | null> {
   if (!shown.id || !isHeld(shown)) return shown;
-  const { ticket } = await fetchTicket(shown.id, QUICK_READ);
-  if (!ticket) return null;
-  const copy = await recallOnce(shown.id, ticket);
+  const bill = await readBill(shown.id, QUICK_READ);
+  if (!bill) return null;
+  // The kitchen has nothing to do with an order that another till has cancelled or merged.
+  if (isClosedSince(shown, bill)) return withCloudCopy(shown, bill);
+  const copy = await recallOnce(shown.id, bill);
   showCloudCopy(copy);
   return withCloudCopy(shown, copy);
 }
