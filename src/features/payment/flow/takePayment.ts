@@ -65,7 +65,7 @@ export type PaymentResult =
 
 /** The only way to take money for a ticket. Call it inside the ticket lock. */
 export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promise<PaymentResult> {
-  await settleRefunds();
+  if (order.ticket.id) await settleRefunds(order.ticket.id);
   const ticket = await storeForPayment(order.ticket, order.businessDate, order.toLogEntry, order.amount);
   if (!ticket || order.onStored(ticket) === false) return STOPPED;
   const { paymentType, amount, currencyId = getDefaultCurrencyId(), isOtherPayment = false } = order;

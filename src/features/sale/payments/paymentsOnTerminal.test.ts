@@ -4,6 +4,7 @@ import { noAnswer } from '@dev/testing/answers';
 import { type Cashier, startCashier } from '@dev/testing/cashier';
 import { attachTerminal } from '@dev/testing/payments/terminal';
 import { setUpCloud } from '@dev/testing/setUpCloud';
+import { getPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import { integrationService } from '@/data/integrations/integrationService';
@@ -20,6 +21,7 @@ import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import { rememberRefund } from '@/features/payment/terminal/service/refundStore';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { showMessage } from '@/ui/feedback/showMessage';
@@ -578,6 +580,38 @@ test('a sale whose lines are still being sent is not charged after the screen is
   await till.open({ tableId: 'salon-2' });
   await till.press(() => paying);
   expect([till.terminal.charged(), await till.booked()]).toEqual([[], [[]]]);
+});
+
+describe('a refund without a response', () => {
+  /** 60 of 100 lira were refunded, but the till does not know it. */
+  async function loseRefund() {
+    const till = await orderTea();
+    await till.press(() => till.pay('kart', 60));
+    const { orderNo, reference, ticketId } = till.terminal.ledger[0]!;
+    till.terminal.handle('CancelSale', JSON.stringify({ OrderNo: orderNo }));
+    rememberRefund(orderNo, { ticketId, payments: [{ id: till.edited().payments![0]!.id!, reference }] });
+    return till;
+  }
+
+  test('is found before the rest is paid, so that the guest owes the whole bill', async () => {
+    const till = await loseRefund();
+    await till.press(() => till.pay('cari', 40));
+    expect([await till.booked(), till.edited().remainingAmount]).toEqual([[[]], 100]);
+  });
+
+  test('holds back no other table while the terminal is off', async () => {
+    const till = await loseRefund();
+    let timeOut = (_: null) => {};
+    const response = new Promise<null>((resolve) => {
+      timeOut = resolve;
+    });
+    getPavoPlatformAdapter()!.sendRequest = () => response;
+    await till.open({ tableId: 'salon-5' });
+    await till.order('ayran');
+    await till.press(() => till.pay('cari', 45.5));
+    expect(await till.booked()).toEqual([['kart 60'], ['cari 45.5']]);
+    timeOut(null);
+  });
 });
 
 describe('the next start of the screen', () => {

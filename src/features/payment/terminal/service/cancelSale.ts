@@ -9,7 +9,7 @@ import type { PavoSettings } from '../pavoTypes';
 import { advanceCounter, createHandle, getActiveDevice, logAndSend } from './deviceRequests';
 import type { PavoReporter } from './PavoReporter';
 import { isRefunded, type Refund, rememberRefund } from './refundStore';
-import { confirmRefund, refundedReferences, settleRefunds } from './settleRefunds';
+import { confirmRefund, deleteRefunded, refundedReferences } from './settleRefunds';
 
 interface PaidTicket {
   ticketId?: string | null;
@@ -36,7 +36,7 @@ export const cancelSale = (
         return false;
       }
     }
-    await settleRefunds();
+    await deleteRefunded(orderNo);
     return true;
   });
 

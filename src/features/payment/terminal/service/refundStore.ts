@@ -20,9 +20,10 @@ export const useRefundStore = createZopStore<RefundState>('PavoRefundedSales', (
 export const findRefunds = (): [orderNo: string, refund: Refund][] =>
   Object.entries(useRefundStore.getState().refunds);
 
+export const findRefund = (orderNo: string): Refund | undefined => useRefundStore.getState().refunds[orderNo];
+
 /** True if the guest has the money back, but the payment is still on the ticket. */
-export const isRefunded = (orderNo: string): boolean =>
-  Boolean(useRefundStore.getState().refunds[orderNo]?.references);
+export const isRefunded = (orderNo: string): boolean => Boolean(findRefund(orderNo)?.references);
 
 export const rememberRefund = (orderNo: string, refund: Refund): void =>
   useRefundStore.setState(

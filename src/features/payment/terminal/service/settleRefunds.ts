@@ -6,25 +6,32 @@ import { sleep } from '@/core/utils/timing';
 import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import { forGivenBranch, QUICK_READ } from '@/data/restCalls';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
-import { joinRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
+import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
 import { PaymentStatus, paymentsWithStatus, toPaymentData } from '../model/paymentData';
 import { queryWithValidSequence } from '../sale/querySaleResult';
 import { onTerminal } from '../sale/settleCharge';
-import { findRefunds, forgetRefund, type Refund, rememberRefund } from './refundStore';
+import {
+  findRefund,
+  findRefunds,
+  forgetRefund,
+  isRefunded,
+  type Refund,
+  rememberRefund,
+} from './refundStore';
 
 const RETRY_LIMIT = 5000;
 const NO_SUCH_TICKET = 404;
 
-/** Deletes refunded payments from their tickets, where they would count as paid. */
-export const settleRefunds = (): Promise<void> =>
-  runInTurn('settle refunds', async () => {
-    if (isSandboxMode()) return;
-    for (const [orderNo, refund] of findRefunds()) {
-      if (!refund.references) await confirmRefund(orderNo, refund);
-    }
-    if (!(await deleteRefunded())) void joinRunning('delete refunded', repeatDeletion);
-  });
+/** Settles the refunds of one ticket, or without an id those of all tickets. The terminal may take a minute to respond. */
+export async function settleRefunds(ticketId?: string): Promise<void> {
+  if (isSandboxMode()) return;
+  for (const [orderNo, refund] of findRefunds()) {
+    if (ticketId && refund.ticketId !== ticketId) continue;
+    if (!refund.references) await confirmRefund(orderNo, refund);
+    if (isRefunded(orderNo)) await deleteRefunded(orderNo);
+  }
+}
 
 /** The terminal's response to the cancel may have been lost. */
 export async function confirmRefund(orderNo: string, refund: Refund): Promise<void> {
@@ -40,30 +47,29 @@ export const refundedReferences = (response: PavoResponse): string[] =>
     ({ MediatorPaymentReference: reference }) => reference || [],
   );
 
-async function repeatDeletion(): Promise<void> {
-  let retries = 0;
-  do await sleep(retryDelay(retries++, RETRY_LIMIT));
-  while (!(await deleteRefunded()));
-  await reloadTicket();
+/** Deletes refunded payments from their ticket, where they would count as paid. Only the first attempt is awaited. */
+export async function deleteRefunded(orderNo: string): Promise<void> {
+  if (await tryDeletion(orderNo)) return;
+  void joinRunning(`repeat deletion ${orderNo}`, async () => {
+    let retries = 0;
+    do await sleep(retryDelay(retries++, RETRY_LIMIT));
+    while (!(await tryDeletion(orderNo)));
+    await reloadTicket();
+  });
 }
 
-/** Returns false if it must be repeated. */
-async function deleteRefunded(): Promise<boolean> {
-  let isDone = true;
-  for (const [orderNo, { references, ...refund }] of findRefunds()) {
-    if (!references) continue;
-    const ids = refund.payments.flatMap(({ id, reference }) => (references.includes(reference) ? id : []));
-    if (await deletePayments(refund, ids)) forgetRefund(orderNo);
-    else {
-      isDone = false;
-      log('Pavo', 'warn', 'cancelSaleByTicketId deletePayments hatasi', { orderNo, ...refund });
-    }
-  }
-  return isDone;
-}
+const tryDeletion = (orderNo: string): Promise<boolean> =>
+  joinRunning(`delete refunded ${orderNo}`, async () => {
+    const refund = findRefund(orderNo);
+    const isDone = !refund || (await deletePayments(refund));
+    if (isDone) forgetRefund(orderNo);
+    else log('Pavo', 'warn', 'cancelSaleByTicketId deletePayments hatasi', { orderNo, ...refund });
+    return isDone;
+  });
 
 /** Reads the ticket first, because an earlier deletion may have had no response. */
-async function deletePayments({ ticketId, branchId }: Refund, ids: string[]): Promise<boolean> {
+async function deletePayments({ ticketId, branchId, payments, references }: Refund): Promise<boolean> {
+  const ids = payments.flatMap(({ id, reference }) => (references?.includes(reference) ? id : []));
   if (!ticketId || !ids.length) return true;
   const options = { ...QUICK_READ, ...forGivenBranch(branchId) };
   const { ticket, status } = await fetchTicket(ticketId, options);
