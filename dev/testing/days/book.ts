@@ -39,6 +39,8 @@ export interface Charge {
   customer?: string;
   /** The amount on the screen at each tap. */
   shown: number[];
+  /** The ids and references of the payments on the bill when its whole rest was paid last. */
+  seen: string[];
   /** Given back to the guest once the payment is booked. */
   change: number;
   isPaid: boolean;

@@ -10,22 +10,24 @@ import { sum } from './orders';
 /** A guest paid once, and what the screen showed. */
 export const checkCharges = (restaurant: Restaurant, book: Book): string[] =>
   book.charges.flatMap((charge) => {
-    const { till, deed, shown, isPaid, means, sales } = charge;
+    const { till, deed, shown, seen, isPaid, means, sales } = charge;
     const { terminal, pavo } = restaurant.tills.find(({ name }) => name === till) as Till;
     const asked = terminal.sales.slice(...sales);
     const charged = terminal.ledger.filter(({ orderNo }) => asked.some(({ OrderNo }) => OrderNo === orderNo));
     const booked = restaurant.bookings.filter(
       (booking) => booking.deed === deed && booking.till === till && !booking.reference,
     );
-    const count = charged.length + booked.length;
+    const taken = [...charged.map(({ reference }) => reference), ...booked.map(({ paymentId }) => paymentId)];
+    // With these on the bill, the rest was for what had been ordered since.
+    const unseen = taken.filter((payment) => !seen.includes(payment));
     // On the terminal a guest may pay less than it asks for.
     const amounts = [...asked.map((sale) => kurus(amountDue(sale))), ...booked.map((each) => each.kurus)];
     const name = `${till} #${deed} took ${amounts.join(' and ') || 'nothing'} while showing ${shown.join(', ')}`;
-    const keepsCash = isPaid && pavo && !count && means === 'Nakit';
+    const keepsCash = isPaid && pavo && !taken.length && means === 'Nakit';
     return [
-      ...(count > 1 && new Set(shown).size < count ? [`paid twice: ${name}`] : []),
+      ...(unseen.length > 1 ? [`paid twice: ${name}`] : []),
       // A terminal's earlier sale may be settled in place of a new one.
-      ...(isPaid && !count && !pavo ? [`not booked: ${name}`] : []),
+      ...(isPaid && !taken.length && !pavo ? [`not booked: ${name}`] : []),
       ...(keepsCash && !hasSaid(restaurant, 'Yeni ödeme alınmadı', till) ? [`cash kept: ${name}`] : []),
       ...(amounts.every((amount) => shown.includes(amount)) ? [] : [`another amount: ${name}`]),
     ];

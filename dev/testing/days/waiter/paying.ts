@@ -25,6 +25,7 @@ function startCharge({ till, ticket }: Waiter, { dice }: Choice): Charge {
     ticketId: ticket?.id ?? undefined,
     means: itemAt(MEANS, dice),
     shown: [],
+    seen: [],
     change: 0,
     isPaid: false,
     sales: [count, count],
@@ -42,6 +43,11 @@ async function charge(
   const { till, book, ticket } = waiter;
   own.ticketId ??= ticket?.id ?? undefined;
   own.shown.push(shown);
+  if (shown === waiter.due)
+    own.seen = (ticket?.payments ?? []).flatMap(({ id = '', mediatorPaymentReference = '' }) => [
+      id,
+      mediatorPaymentReference,
+    ]);
   if (!book.charges.includes(own)) book.charges.push(own);
   waiter.hear();
   await waiter.press(button, { isTwice });
