@@ -38,33 +38,23 @@ export async function hasUnconfirmedWrite(
   return writes.some((write) => write.ticketId === ticketId && kinds.includes(write.kind));
 }
 
-/** True if this till may have to print something once the outcome of the write is known. */
-export const decidesPrint = (write: TicketWrite): boolean =>
-  'lines' in write || write.kind === 'payment' || (write.kind === 'change' && write.isHold === true);
-
-/** What this till has still to print: lines, and the receipts that a restart has interrupted. */
-export function findDuePrints(): (StoredLine | OwnPayment)[] {
-  const { storedLines, ownPayments } = getWritesState();
-  return [
-    ...storedLines.filter(({ kitchen }) => kitchen === 'due'),
-    ...ownPayments.filter(({ receipt }) => receipt === 'due'),
-  ];
-}
-
 /**
- * Identifies what is due, or may be once an unconfirmed write is known, of tickets that neither the screen nor a request
- * has.
+ * What this till has still to print, or may have once an unconfirmed write is known, of tickets that neither the screen nor
+ * a running request has: orders, and the receipts that a restart has interrupted.
  */
-export function findLeftPrints(editedId?: string): string[] {
-  const { writes, runningIds } = getWritesState();
+export function findLeftPrints(editedId?: string): (UnconfirmedWrite | StoredLine | OwnPayment)[] {
+  const { writes, runningIds, storedLines, ownPayments } = getWritesState();
   const isRunning = ({ id }: UnconfirmedWrite) => runningIds.includes(id);
   const busyIds = [editedId, ...writes.filter(isRunning).map(({ ticketId }) => ticketId)];
-  const unconfirmed = writes.filter((write) => decidesPrint(write) && !isRunning(write));
-  const left = [...unconfirmed, ...findDuePrints()].filter(
-    (each) => 'lines' in each || !busyIds.includes(each.ticketId),
-  );
-  return [...new Set(left.map((each) => ('id' in each ? each.id : String(each.ticketId))))];
+  return [
+    ...writes.filter((write) => decidesPrint(write) && !isRunning(write)),
+    ...storedLines.filter(({ kitchen }) => kitchen === 'due'),
+    ...ownPayments.filter(({ receipt }) => receipt === 'due'),
+  ].filter((each) => 'lines' in each || !busyIds.includes(each.ticketId));
 }
+
+const decidesPrint = (write: TicketWrite): boolean =>
+  'lines' in write || write.kind === 'payment' || (write.kind === 'change' && write.isHold === true);
 
 /** Removes a write whose outcome is now known, and records the lines it has stored. */
 export function settleWrite({ id, time }: UnconfirmedWrite, stored: StoredLine[] = []): void {

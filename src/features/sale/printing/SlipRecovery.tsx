@@ -16,7 +16,10 @@ const RETRY_LIMIT = 5000;
 export function SlipRecovery() {
   const editedId = useTicketProductSelectionStore(({ tktCurrentTicket: edited }) => edited?.id);
   // As a text, so that whatever is added starts a new attempt.
-  const leftIds = useUnconfirmedWritesStore(() => findLeftPrints(editedId).join());
+  const leftIds = useUnconfirmedWritesStore(() => {
+    const ids = findLeftPrints(editedId).map((each) => ('id' in each ? each.id : each.ticketId));
+    return [...new Set(ids)].join();
+  });
   // A waiter who still sees the order as unsent decides what to do with it.
   const left = useTicketProductSelectionStore(({ tktCurrentTicket: edited }) =>
     edited?.products.some((line) => isPossiblyStored(line)) ? '' : leftIds,

@@ -5,10 +5,10 @@ import { findTicketsOnTable } from '@/data/tickets/findOpenTickets';
 import { isClosedSince } from '@/data/tickets/readBill';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { joinRunning } from '@/data/tickets/writes/runningRequests';
+import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
 import { isJustOrdered } from '@/data/tickets/writes/storedLines';
-import { decidesPrint, findDuePrints, getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
+import { findLeftPrints, getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { openTicket } from '@/features/ticket/sending/openTicket';
@@ -21,16 +21,15 @@ const LONGEST_DELAY = 30 * 60_000;
 
 /**
  * Prints the lines that this till has stored, or been paid for, but not printed. Returns false if some could not be
- * looked up.
+ * looked up. A running attempt may have missed the latest ones, so the next one follows it.
  */
-export const printLeftLines = (): Promise<boolean> => joinRunning('left lines', printAll);
+export const printLeftLines = (): Promise<boolean> => runInTurn('left lines', printAll);
 
 async function printAll(): Promise<boolean> {
   const isRecent = ({ time }: { time: number }) => Date.now() - time < LONGEST_DELAY;
   const writes = (await getUnconfirmedWrites()).filter(isRecent);
-  const orders = writes.filter(decidesPrint);
-  const due = findDuePrints().filter(isRecent);
-  if (!due.length && !orders.length) return true;
+  const left = findLeftPrints(editedId()).filter(isRecent);
+  if (!left.length) return true;
 
   const departments = useDepartmentStore.getState().deptDepartments;
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
@@ -38,7 +37,7 @@ async function printAll(): Promise<boolean> {
   const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
   // The till may have died after a merge, which takes the lines to another ticket of the table.
   const tableIds = writes.flatMap((write) =>
-    'tableId' in write && due.some(({ ticketId }) => ticketId === write.ticketId)
+    'tableId' in write && left.some(({ ticketId }) => ticketId === write.ticketId)
       ? (write.tableId ?? [])
       : [],
   );
@@ -47,7 +46,7 @@ async function printAll(): Promise<boolean> {
   const ticketIds = [
     ...(created ?? []).map(({ id }) => id),
     ...merged.flatMap((ids) => ids ?? []),
-    ...[...orders, ...due].flatMap(({ ticketId }) => ticketId ?? []),
+    ...left.flatMap(({ ticketId }) => ticketId ?? []),
   ];
   for (const ticketId of new Set(ticketIds)) {
     const opened = await openTicket({ ticketId });
@@ -60,12 +59,13 @@ async function printAll(): Promise<boolean> {
 
 /** Skips tickets of other branches, and the one on the screen, which prints later. */
 async function print(ticket: Ticket): Promise<void> {
-  const { tktCurrentTicket: edited } = useTicketProductSelectionStore.getState();
   const { deptDepartments } = useDepartmentStore.getState();
   const department = deptDepartments.find(({ id }) => id === ticket.departmentId);
-  if (!department || edited?.id === ticket.id || isOver(ticket, department.type)) return;
+  if (!department || editedId() === ticket.id || isOver(ticket, department.type)) return;
   await printOffScreen(ticket);
 }
+
+const editedId = () => useTicketProductSelectionStore.getState().tktCurrentTicket?.id;
 
 /**
  * True for what another till has cancelled or, at a table, closed after the meal. Takeaway and delivery orders are often

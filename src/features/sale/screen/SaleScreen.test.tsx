@@ -37,7 +37,7 @@ import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { applyHold } from '@/data/tickets/writes/storedLines';
-import { setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { getWritesState, setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { cyclesService } from '@/data/workPeriods/cyclesService';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
@@ -570,6 +570,19 @@ describe('stored lines that have not been printed', () => {
     await pause(300);
     deptSetDepartments(deptDepartments);
     await waitFor(async () => expect(await till.slipsWith('Cay')).toBe(1), SLOW);
+  });
+
+  test('print also if they become due while the slips of another ticket are looked up', async () => {
+    const till = await startTillWithStoredTea();
+    await restart(till);
+    const { storedLines } = getWritesState();
+    setWritesState('test', { storedLines: storedLines.map((line) => ({ ...line, ticketId: 'other' })) });
+    await cloud.control('fault', { on: 'tickets/other', delay: 200 });
+    const first = printLeftLines();
+    await pause(50);
+    setWritesState('test', { storedLines });
+    expect(await Promise.all([first, printLeftLines()])).toEqual([true, true]);
+    expect(await till.slipsWith('Cay')).toBe(1);
   });
 
   test('print after a restart also if the order was on hold before it got its table', async () => {
