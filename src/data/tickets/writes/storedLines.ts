@@ -80,8 +80,8 @@ export const findMissedLines = ({ id = '', products }: Ticket, slip: string): Ti
   (products ?? []).filter((line) => findStoredLine(id, line)?.missedSlips?.includes(slip));
 
 /** A line that was split off misses the same slips as the one it came from. */
-export const findMissedSlips = ({ id }: TicketItem): string[] | undefined =>
-  id ? getWritesState().storedLines.find(({ lineId }) => lineId === id)?.missedSlips : undefined;
+export const findMissedSlips = (line: TicketItem): string[] | undefined =>
+  findStoredLine('', line)?.missedSlips;
 
 /** Notes whether a slip came out, so that its printer gets the lines later, but no other printer gets them twice. */
 export function recordSlip(ticketId: string, lines: TicketItem[], slip: string, isPrinted: boolean): void {
