@@ -236,3 +236,5 @@ export interface Ticket {
   paymentMethod?: string;
   courier?: { id: string; name: string };
 }
+
+export type SavedTicket = Ticket & { id: string };

@@ -3,46 +3,37 @@ import { isDebt } from '@/data/payments/paymentKinds';
 import { QUICK_READ } from '@/data/restCalls';
 import { readBill } from '@/data/tickets/readBill';
 import { isMoreMoney } from '@/data/tickets/ticketTotals';
-import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
+import type { SavedTicket, Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { IF_OPEN, reportChange, stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { DOUBLE_TAP_MS } from '@/ui/controls/strayTap';
 import { failPayment, TICKET_NOT_READ } from './paymentMessages';
 import { withPaidCopy } from './rules/ticketAfterPayment';
-
-export type SavedTicket = Ticket & { id: string };
+import type { PaymentResult } from './takePayment';
 
 /** Without a payment type, no customer is compared; without a payment, the whole ticket is paid. */
 type Payment = Pick<TicketPayment, 'amount' | 'paymentTypeName' | 'method'>;
-
-/** The user has seen why nothing is taken. */
-export const STOPPED = { status: 'stopped' } as const;
-/** The caller shows a message and leaves the ticket. */
-export const PAID_ELSEWHERE = { status: 'paidElsewhere' } as const;
 
 /**
  * Returns null if the payment may be taken, also if the cloud cannot be reached. Otherwise another till has changed what the
  * ticket owes, which the cloud would not notice, or this till has: a payment or discount that had no response is stored.
  */
-export async function checkAmountDue(
-  ticket: SavedTicket,
-  payment?: Payment,
-): Promise<typeof STOPPED | typeof PAID_ELSEWHERE | { status: 'booked'; ticket: Ticket } | null> {
+export async function checkAmountDue(ticket: SavedTicket, payment?: Payment): Promise<PaymentResult | null> {
   if (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount')) {
     const { ticket: copy, found } = await fetchTicket(ticket.id, QUICK_READ);
     if (!copy) {
       failPayment('Payment stopped: unconfirmed write', TICKET_NOT_READ, { ticketId: ticket.id });
-      return STOPPED;
+      return { status: 'stopped' };
     }
     if (found.length) return { status: 'booked', ticket: withPaidCopy(ticket, copy) };
   }
   const copy = await readBill(ticket.id, QUICK_READ);
-  if (copy?.isPaid) return PAID_ELSEWHERE;
+  if (copy?.isPaid) return { status: 'paidElsewhere' };
   if (!copy || !stopIfAmountChanged(ticket, copy, payment)) return null;
   // The ticket is still locked, so the second tap of a double tap does not pay the new amount.
   await sleep(DOUBLE_TAP_MS);
-  return STOPPED;
+  return { status: 'stopped' };
 }
 
 /** Returns true, after showing why, if the bill has been closed or the payment may no longer be taken of it. */

@@ -3,13 +3,13 @@ import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { ticketService } from '@/data/tickets/ticketService';
+import type { SavedTicket } from '@/data/tickets/ticketTypes';
 import type { BekoInvoiceInfo } from '@/features/payment/beko/bekoModel';
 import type { BekoService } from '@/features/payment/beko/bekoService';
 import { findBekoService } from '@/features/payment/beko/loadedDriver';
 import type { PavoCustomerParty } from '@/features/payment/terminal/model/saleTypes';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { useUiStore } from '@/ui/store/uiStore';
-import type { SavedTicket } from './checkAmountDue';
 
 interface Basket {
   ticket: SavedTicket;

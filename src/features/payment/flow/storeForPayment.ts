@@ -1,10 +1,10 @@
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { SavedTicket, Ticket } from '@/data/tickets/ticketTypes';
 import { isRunning } from '@/data/tickets/writes/runningRequests';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { placeNewLines } from '@/features/ticket/sending/placeNewLines';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
-import { type SavedTicket, stopIfAmountChanged } from './checkAmountDue';
+import { stopIfAmountChanged } from './checkAmountDue';
 import { failPayment, TICKET_NOT_READ } from './paymentMessages';
 
 /** The key of the request that books a payment on the cloud. */

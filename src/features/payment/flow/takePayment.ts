@@ -7,7 +7,7 @@ import type { PaymentType, ProductPaymentRequest } from '@/data/payments/payment
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { QUICK_READ } from '@/data/restCalls';
 import { ticketService } from '@/data/tickets/ticketService';
-import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import type { SavedTicket, Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isAlreadyPaid } from '@/data/tickets/writes/addOnce';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { pavoService } from '@/features/payment/terminal/pavoService';
@@ -16,7 +16,7 @@ import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrenc
 import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { tellIfOverpaid } from './cashierMessages';
-import { checkAmountDue, PAID_ELSEWHERE, type SavedTicket, STOPPED } from './checkAmountDue';
+import { checkAmountDue } from './checkAmountDue';
 import { failPayment, PAYMENT_NOT_SAVED } from './paymentMessages';
 import { fitLinesTo } from './rules/lineAmounts';
 import { isCopyOf, withPaidCopy, withPayment } from './rules/ticketAfterPayment';
@@ -67,11 +67,11 @@ export type PaymentResult =
 export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promise<PaymentResult> {
   if (order.ticket.id) await settleRefunds(order.ticket.id);
   const ticket = await storeForPayment(order.ticket, order.businessDate, order.toLogEntry, order.amount);
-  if (!ticket || order.onStored(ticket) === false) return STOPPED;
+  if (!ticket || order.onStored(ticket) === false) return { status: 'stopped' };
   const { paymentType, amount, currencyId = getDefaultCurrencyId(), isOtherPayment = false } = order;
   if (!currencyId) {
     failPayment(order.toLogEntry('no currency found'), 'Para birimi bulunamadı.');
-    return STOPPED;
+    return { status: 'stopped' };
   }
   const payment = paymentType && toSavePaymentRequest(paymentType, { amount, currencyId, isOtherPayment });
   const isForTerminal = paymentType && !isOtherPayment && isTerminalType(paymentType);
@@ -79,10 +79,11 @@ export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promis
     return chargeOnTerminal({ ...order, ticket, payment }, visit);
   }
   return joinRunning(bookingOn(ticket.id), async () => {
-    if (!(await pavoService.ruleOutEarlierCharge(ticket.id))) return STOPPED;
+    if (!(await pavoService.ruleOutEarlierCharge(ticket.id))) return { status: 'stopped' };
     const change = order.ticket.id ? await checkAmountDue(ticket, payment) : null;
     if (change) return change;
-    if (!(await sendToCashRegister({ ticket, paymentType, amount: payment.amount }))) return STOPPED;
+    if (!(await sendToCashRegister({ ticket, paymentType, amount: payment.amount })))
+      return { status: 'stopped' };
     return saveOnCloud({ ...order, ticket, payment }, visit);
   });
 }
@@ -99,9 +100,9 @@ async function saveOnCloud(
     lines.length ? toProductPayment(ticket, payment, lines) : payment,
   );
   if (result.status === 'failed') {
-    if (isAlreadyPaid(result.error)) return PAID_ELSEWHERE;
+    if (isAlreadyPaid(result.error)) return { status: 'paidElsewhere' };
     failPayment(order.toLogEntry('payment not saved'), PAYMENT_NOT_SAVED, about);
-    return STOPPED;
+    return { status: 'stopped' };
   }
   log('Payment', 'info', 'Payment saved successfully', { ...about, paymentId: result.id });
   notifyPaymentBooked();

@@ -4,7 +4,7 @@ import { integrationService } from '@/data/integrations/integrationService';
 import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import { QUIET } from '@/data/restCalls';
 import { getPaymentAmount, isMoreMoney } from '@/data/tickets/ticketTotals';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { SavedTicket, Ticket } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { withCloudCopy } from '../sending/reloadTicket';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
@@ -36,7 +36,7 @@ export async function closeIfSettled(
  * repeated after the function has returned, because no later step would print the receipt.
  */
 export async function printIfSettled(
-  ticket: Ticket & { id: string },
+  ticket: SavedTicket,
   printReceipt?: LineActionOptions['printReceipt'],
   retries = 0,
 ): Promise<void> {

@@ -1,7 +1,7 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { tagService } from '@/data/tags/tagService';
 import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
-import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
+import type { SavedTicket, Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
 import { changeOnce, type WriteOutcome } from '@/data/tickets/writes/changeOnce';
 import { IF_OPEN, stopIfChanged } from '../sending/sameBill';
 import { findTag } from './tagRules';
@@ -14,7 +14,7 @@ const NOTHING_TO_DO: WriteOutcome = { success: true, status: 200 };
  * that another till has changed the ticket.
  */
 export async function changeTagOnCloud(
-  ticket: Ticket & { id: string },
+  ticket: SavedTicket,
   { id: groupId, name: groupName, ticketTagGroupType }: TicketTagGroup,
   wanted?: TicketTagEntry,
 ): Promise<'done' | 'refused' | 'failed' | 'outdated'> {

@@ -4,7 +4,7 @@ import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { GUEST_CHOOSES, type SaleOrder } from '@/features/payment/terminal/sale/buildSale';
 import type { PavoPaymentResult } from '@/features/payment/terminal/sale/TerminalSale';
 import type { SaleVisit } from '@/features/ticket/saleVisit';
-import { checkAmountDue, STOPPED } from '../checkAmountDue';
+import { checkAmountDue } from '../checkAmountDue';
 import { usePaymentCartStore } from '../paymentCartStore';
 import { failPayment } from '../paymentMessages';
 import type { PaymentResult, PreparedOrder } from '../takePayment';
@@ -30,7 +30,7 @@ export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): 
   });
   let obstacle: PaymentResult | null = null;
   const mayCharge = async () => {
-    obstacle = visit.isOver ? STOPPED : await checkAmountDue(ticket, payment ?? undefined);
+    obstacle = visit.isOver ? { status: 'stopped' } : await checkAmountDue(ticket, payment ?? undefined);
     return obstacle === null;
   };
   const request = () => pavoService.takePayment(sale, mayCharge);

@@ -111,8 +111,8 @@ export class TerminalSale {
 
   /**
    * Settles what the terminal has perhaps charged for this ticket. Returns null if it may be paid now. Otherwise nothing
-   * new may be taken, and the user has seen why. Without a charge the user may take another payment for one that the cloud
-   * has refused more than once.
+   * new may be taken, and the user has seen why. A charge that the cloud has refused twice holds back only a new charge,
+   * not cash or a discount (`isCharge: false`).
    */
   async settleEarlier(ticketId: string, { isCharge = true } = {}): Promise<PavoPaymentResult | null> {
     for (const charge of findOpenCharges().filter((open) => open.ticketId === ticketId)) {

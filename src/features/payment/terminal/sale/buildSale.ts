@@ -1,5 +1,5 @@
 import { hasMethod } from '@/data/payments/paymentKinds';
-import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
+import type { SavedTicket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { amountToPay, ticketToSale } from '../conversion/ticketToSale';
@@ -17,7 +17,7 @@ const LAST_OWN_TYPE = 2;
 
 /** One payment, complete with what it charges. */
 export interface SaleOrder {
-  ticket: Ticket & { id: string };
+  ticket: SavedTicket;
   /** `GUEST_CHOOSES`, or the method of `payment`. */
   methodId: number;
   /** Has the type that the user chose. Null if the guest chooses it on the terminal. */

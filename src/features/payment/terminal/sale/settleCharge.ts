@@ -19,7 +19,7 @@ export type SaleOutcome =
   | { status: 'notTaken' }
   | { status: 'unknown'; error?: PavoSaleResultError };
 
-/** All but "booked" and "notTaken" leave the charge open. */
+/** After "notTaken" the ticket may be paid. */
 export type Settlement =
   | { status: 'booked'; data: PavoPaymentData }
   /** "refused": the cloud does not accept the payment, and the user knows. */
@@ -55,6 +55,7 @@ async function settle(
     return { status: 'notTaken' };
   }
   if (charge.isReported) {
+    // If not, it stays open: the ticket owes the amount again once the other payment is cancelled.
     const isDue = await isStillOwed(charge);
     if (!isDue) return { status: isDue === null ? 'notBooked' : 'notTaken' };
   }
@@ -68,10 +69,7 @@ async function settle(
   return settlement;
 }
 
-/**
- * False after another payment has settled the ticket: the guest has then been charged twice. Null if the ticket cannot
- * be read, whatever the reason.
- */
+/** False if the ticket has been paid in another way. Null if it cannot be read, whatever the reason. */
 async function isStillOwed({ ticketId, branchId, amount = 0 }: PavoPendingPayment): Promise<boolean | null> {
   if (branchId !== useBTMStore.getState().selectedBranch?.id) return false;
   const { ticket } = await fetchTicket(ticketId, QUICK_READ);
