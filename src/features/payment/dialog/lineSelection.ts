@@ -30,10 +30,9 @@ export function withTappedLine(selection: TicketItem[], line: TicketItem, keyed:
 
   const units = keyed > 0 && keyed <= left ? keyed : Math.min(selected + 1, left);
   const tapped = select(line, units);
-  const entries = selection.every(isOther)
+  return selection.every(isOther)
     ? [...selection, tapped]
     : selection.map((entry) => (isOther(entry) ? entry : tapped));
-  return entries.filter((entry) => !(entry.isPaid || entry.isGifted || entry.isReturned));
 }
 
 /** True if the ticket has payments that belong to none of its lines. */

@@ -3,7 +3,7 @@ import { log } from '@/core/log/logService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { useOperations } from '@/features/ticket/useOperations';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
-import { isPayable, unitsLeft } from '../flow/rules/lineAmounts';
+import { isPayable } from '../flow/rules/lineAmounts';
 import { pavoService } from '../terminal/pavoService';
 import { NOTHING_KEYED, toKeyedNumber } from './amountKeys';
 import {
@@ -52,7 +52,7 @@ export function usePaymentItemSelection(options: ItemSelectionOptions) {
 }
 
 function selectLine(line: TicketItem, options: ItemSelectionOptions): void {
-  if (isSelectionLocked(options) || unitsLeft(line) <= 0 || line.isPaid) return;
+  if (isSelectionLocked(options) || !isPayable(line)) return;
   const keyed = toKeyedNumber(options.amount);
   const selected = withUnitsLeft(cart().ppSelectedPaymentItems, options.ticket.products);
   const selection = withTappedLine(selected, line, keyed);

@@ -81,6 +81,7 @@ export function usePaymentModalLogic({ isOtherPaymentMode = false, ...options }:
     (latest) => ({
       start: (): void => startDialog(latest()),
       followBill: (dueBefore: number): void => {
+        // When the dialog opens, `start` has just emptied the selection, and `latest` has the old one.
         const selected = cart().ppSelectedPaymentItems.length ? latest().selectedItemsTotal : 0;
         followAmountDue(latest().ticketRemainingAmount, dueBefore, selected);
       },

@@ -111,16 +111,14 @@ function control(
       saved = answer.ticket;
       // Also reaches a later visit of the screen, where `setTicket` does nothing.
       if (saved) showCloudCopy(saved);
-      if (!answer.isRefused) booking.outcome = 'booked';
+      if (!answer.isRefused) {
+        booking.outcome = 'booked';
+        return true;
+      }
       // A ticket that was created for this payment had neither a number nor a table on the device.
-      else
-        refuse(
-          booking,
-          { ...charge, ...nameOf(saved) },
-          result,
-          saved?.isPaid ? 'paidElsewhere' : 'notAccepted',
-        );
-      return !answer.isRefused;
+      const named = { ...charge, ...nameOf(saved) };
+      refuse(booking, named, result, saved?.isPaid ? 'paidElsewhere' : 'notAccepted');
+      return false;
     },
     onGetTicketWithId: async () => {
       if (!saved) return null;
