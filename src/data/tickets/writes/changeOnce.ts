@@ -4,13 +4,14 @@ import { type CallOptions, QUICK_READ } from '@/data/restCalls';
 import { readBill } from '../readBill';
 import type { Ticket } from '../ticketTypes';
 import { fetchTicket } from './fetchTicket';
+import { applyHold } from './storedLines';
 import { hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
 import type { ChangeWrite } from './writeTypes';
 
 /** Enough of a response to distinguish a refusal from an unknown outcome. */
 export type WriteOutcome = Pick<HttpResult, 'success' | 'status'>;
 
-interface TicketChange extends Pick<ChangeWrite, 'isHold' | 'tableId'> {
+interface TicketChange extends Pick<ChangeWrite, 'orderStatus' | 'tableId'> {
   /** Receives the server's ticket as it is before the change. */
   send: (current: Ticket) => Promise<WriteOutcome>;
   /** Consulted only if an attempt has ended without a certain outcome. */
@@ -27,7 +28,7 @@ export interface ChangeResult {
    * ticket.
    */
   status: 'sent' | 'found' | 'outdated' | 'failed';
-  /** The last copy that was read, if any. After "sent" it predates the change. */
+  /** The last copy that was read, if any. After "sent" it predates the change, apart from the order status. */
   ticket: Ticket | null;
 }
 
@@ -45,12 +46,15 @@ export async function changeOnce(
   if (isRetry && isApplied(before)) return { status: 'found', ticket: before };
   if (isOutdated(before)) return { status: 'outdated', ticket: before };
 
+  const after = about.orderStatus ? { ...before, orderStatus: about.orderStatus } : before;
   const result = await trackWrite({ kind: 'change', ticketId, ...about }, async (settle) => {
     const response = await send(before);
+    // First, because a restart may follow either.
+    if (response.success && about.orderStatus) applyHold(ticketId, after);
     if (!isOutcomeUnknown(response)) settle();
     return response;
   });
-  if (result.success) return { status: 'sent', ticket: before };
+  if (result.success) return { status: 'sent', ticket: after };
   const { ticket } = await fetchTicket(ticketId, QUICK_READ);
   const isFound = ticket !== null && isOutcomeUnknown(result) && isApplied(ticket);
   return { status: isFound ? 'found' : 'failed', ticket: ticket ?? before };

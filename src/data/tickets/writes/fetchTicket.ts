@@ -72,7 +72,7 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
   if (!stored || (write.ticketId !== ticketId && !stored.length)) return false;
   // First, because a restart may follow either.
   if (write.kind === 'payment') rememberOwnPayment(ticketId, findAddition(write, ticket)?.serverId);
-  if (write.kind === 'change' && write.isHold) applyHold(ticketId, ticket);
+  if ('orderStatus' in write) applyHold(ticketId, ticket);
   settleWrite(write, stored);
   return true;
 }

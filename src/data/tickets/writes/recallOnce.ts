@@ -1,7 +1,7 @@
 import { postRecall } from '../ticketService';
 import type { Ticket } from '../ticketTypes';
 import { changeOnce } from './changeOnce';
-import { applyHold, isHeld } from './storedLines';
+import { isHeld } from './storedLines';
 
 const MOST_ATTEMPTS = 2;
 
@@ -14,17 +14,13 @@ export async function recallOnce(ticketId: string, copy: Ticket): Promise<Ticket
   let order = copy;
   // The till that was paid prints the order, also if the server has kept it on hold.
   for (let attempt = 0; isHeld(order) && !order.isPaid && attempt < MOST_ATTEMPTS; attempt++) {
-    const { status, ticket } = await changeOnce(ticketId, {
+    const { ticket } = await changeOnce(ticketId, {
       send: () => postRecall(ticketId),
       isApplied: (current) => !isHeld(current),
-      isHold: true,
+      orderStatus: 'None',
       current: order,
     });
-    if (status !== 'sent') order = ticket ?? order;
-    else {
-      order = { ...order, orderStatus: 'None' };
-      applyHold(ticketId, order);
-    }
+    order = ticket ?? order;
   }
   return order;
 }

@@ -54,7 +54,7 @@ export function findLeftPrints(editedId?: string): (UnconfirmedWrite | StoredLin
 }
 
 const decidesPrint = (write: TicketWrite): boolean =>
-  'lines' in write || write.kind === 'payment' || (write.kind === 'change' && write.isHold === true);
+  'lines' in write || 'orderStatus' in write || write.kind === 'payment';
 
 /** Removes a write whose outcome is now known, and records the lines it has stored. */
 export function settleWrite({ id, time }: UnconfirmedWrite, stored: StoredLine[] = []): void {

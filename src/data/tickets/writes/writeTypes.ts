@@ -41,8 +41,8 @@ export type LinesWrite = SentLines &
 export interface ChangeWrite {
   kind: 'change';
   ticketId: string;
-  /** It puts the order on hold or takes it off. */
-  isHold?: boolean;
+  /** The order's new status, if it puts the order on hold or takes it off. */
+  orderStatus?: 'Pending' | 'None';
   /** The table to which it takes the ticket. */
   tableId?: string;
 }

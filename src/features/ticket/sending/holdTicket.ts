@@ -1,7 +1,7 @@
 import { postHold } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeOnce, readFresh } from '@/data/tickets/writes/changeOnce';
-import { applyHold, isHeld } from '@/data/tickets/writes/storedLines';
+import { isHeld } from '@/data/tickets/writes/storedLines';
 import { isMissing, takeNewLines } from './newLines';
 import { placeNewLines } from './placeNewLines';
 import { withCloudCopy } from './reloadTicket';
@@ -61,14 +61,13 @@ async function hold(operation: TicketOperation): Promise<void> {
   const { status } = await changeOnce(ticketId, {
     send: () => postHold(ticketId, department.id),
     isApplied: isHeld,
-    isHold: true,
+    orderStatus: 'Pending',
     current: copy ?? undefined,
   });
   if (status === 'failed') {
     const entry = 'holdTicket: Adisyon askiya alinamadi';
     return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);
   }
-  applyHold(ticketId, { ...order, orderStatus: 'Pending' });
   reportTicket('info', 'holdTicket: Adisyon askiya alindi', 'Adisyon askıya alındı.', about);
   if (!visit.isOver) startTicket(emptyTicketOf(department));
   await operation.updatePendingTicketsCount();
