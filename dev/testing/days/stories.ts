@@ -78,6 +78,16 @@ async function split(waiter: Waiter, table: string, units: number): Promise<void
   await waiter.press('Bol');
 }
 
+async function splitUnpaidHalf(waiter: Waiter, lost: Omit<Trouble, 'fault'>): Promise<void> {
+  await send(waiter, 'Salon 1', 'baklava', 2);
+  await waiter.open('Salon 1');
+  await payPart(waiter, '220');
+  await waiter.open('Salon 1');
+  await waiter.select(waiter.lines[0], 1);
+  waiter.till.line?.arrange({ fault: 'response lost', ...lost });
+  await waiter.press('Bol');
+}
+
 const move = async (waiter: Waiter, target: string): Promise<void> => {
   await waiter.press('Masa Degistir');
   await waiter.pressTable(target);
@@ -341,16 +351,13 @@ export const STORIES: Record<string, Scene> = {
   },
 
   'a split closes a bill, but its till does not learn of it at once': async (a) => {
-    await send(a, 'Salon 1', 'baklava', 2);
-    await a.open('Salon 1');
-    await payPart(a, '220');
-    await a.open('Salon 1');
-    await a.select(a.lines[0], 1);
     // The till reads the ticket before the split, and again after it.
-    a.till.line?.arrange({ fault: 'response lost', from: 2, times: 1, on: /GET .*tickets\// });
-    await a.press('Bol');
+    await splitUnpaidHalf(a, { from: 2, times: 1, on: /GET .*tickets\// });
     await a.pressTable('Salon 2');
   },
+
+  'a split closes a bill, but its response is lost': (a) =>
+    splitUnpaidHalf(a, { from: 2, times: 2, on: /change-quantities|GET .*tickets\// }),
 
   'a discount elsewhere leaves less than has been paid after a split': async (a, b) => {
     await send(a, 'Salon 1', 'baklava', 4);

@@ -77,8 +77,10 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
       const outcome = await changeSentLines(current, { ticketId, lineIds, send, isApplied, current });
       return isRefused ? 'refused' : outcome === 'sent' || outcome === 'found';
     });
+    // Also after a failure: the lines may be off the ticket, and only the response lost.
+    const receipt = printIfSettled({ ...current, id: ticketId }, options.printReceipt);
     if (!isTaken) return fail('Urun bolme basarisiz', SPLIT_FAILED);
-    await printIfSettled({ ...current, id: ticketId }, options.printReceipt);
+    await receipt;
     if (visit.isOver) return await releaseSplit(splitItems);
     // Undoes any reload: unprinted lines print on leaving the screen, with all the units that were ordered.
     options.setTicket((edited) =>
