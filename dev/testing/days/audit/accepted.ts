@@ -70,7 +70,7 @@ export const wasHoldLost = ({ requests }: Restaurant, { till }: Order, lines: Li
 /** What can lower the amount that a ticket owes. */
 const REDUCTION = new RegExp(`${LINE_CHANGE.source}|discounts|ticket-tag|cancel$`);
 
-/** Another till changed what the ticket owes, or who owes it, and could not know of a payment. */
+/** Another till changed what the ticket owes, or who owes it, and one of the two could not know of the other. */
 export function wasPaymentUnseen(
   restaurant: Restaurant,
   { id: ticketId, payments }: Ticket,
@@ -84,7 +84,14 @@ export function wasPaymentUnseen(
   return restaurant.requests
     .filter((request) => isWrite(request) && ids.some((id) => request.path.includes(id)))
     .filter(({ path }) => writes.test(path))
-    .some((change) => bookings.some((booking) => wasUnseen(restaurant, ids, change, booking)));
+    .some((change) =>
+      bookings.some(
+        (booking) =>
+          wasUnseen(restaurant, ids, change, booking) ||
+          // Otherwise the till says what it has taken too much.
+          (wasInterrupted(restaurant, booking) && wasUnseen(restaurant, ids, booking, change)),
+      ),
+    );
 }
 
 /** The till that opened this bill lost power before it could merge it with the other one on the table. */
