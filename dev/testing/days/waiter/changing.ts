@@ -62,6 +62,8 @@ export async function changeLine(
       await waiter.tap(/^(Yanlış|Döküldü)/);
       await waiter.press('Kaydet', { isTwice });
     }
+    // The till ignores taps during a slow step, and its message would be taken for the answer to the next one.
+    if (!till.messages.length) await till.pause(3000);
     if (!waiter.isOn()) return false;
     const isReported = till.messages.some(({ text, level }) => level === 'success' && /başarılı/.test(text));
     const errors = waiter.hear();
