@@ -1,8 +1,9 @@
 import type { BrowserContext, Page } from '@playwright/test';
 import { checkAccessibility, expect, test } from './fixtures';
+import { attachPrinter } from './steps/printer';
 import { addProduct, basketLine, dialog, openPlan, openTable, showBasket } from './steps/sale';
 import { cardAction, openSettings } from './steps/settings';
-import { button, enterTill, press, says, showsPage, signIn, typeLogin, userOf } from './steps/till';
+import { button, control, enterTill, press, says, showsPage, signIn, typeLogin, userOf } from './steps/till';
 
 const storedRights = (page: Page) =>
   page.evaluate(() => {
@@ -143,6 +144,24 @@ test('a lock asks before it discards the unsent lines of another tab', async ({ 
   await press(otherTab, 'Kilitle');
   await dialog(otherTab).getByRole('button', { name: 'Tamam' }).click();
   await says(page, 'PIN kodunuzu giriniz');
+});
+
+test('an order that is being sent still prints when another tab signs out', async ({ page }) => {
+  const printer = await attachPrinter(page);
+  await enterTill(page);
+  const otherTab = await openSecondTab(page);
+  await openPlan(page);
+  await openTable(page, 'Salon 1');
+  await addProduct(page, 'Tatlılar', 'Künefe');
+  await showBasket(page);
+  await control(page, 'fault', { on: 'ticketsv3', delay: 5000 });
+  await press(page, 'GÖNDER');
+
+  await press(otherTab, 'Çıkış Yap');
+  await dialog(otherTab).getByRole('button', { name: 'Tamam' }).click();
+  await dialog(otherTab).getByRole('button', { name: 'Evet, Çıkış Yap' }).click();
+  await showsPage(page, 'Giriş Yap');
+  expect(printer.textsOf('Mutfak')).toHaveLength(1);
 });
 
 test('a tab that slept through a sign-out leaves the till as it has been set up since', async ({ page }) => {

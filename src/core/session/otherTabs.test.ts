@@ -2,6 +2,7 @@ import { useAuthCoreStore } from './auth/authCoreStore';
 import { followOtherTabs, tellOtherTabs } from './otherTabs';
 import { runLogoutCallbacks } from './sessionEvents';
 import { storageService } from './storageService';
+import { finishBeforeSignOut } from './unfinishedWork';
 
 const browser = new EventTarget();
 const createStorage = () => {
@@ -48,7 +49,16 @@ test('a tab carries out what another tab has done, also if it was closed or asle
   await catchUp('lock', '2');
   expect(lock).toHaveBeenCalledTimes(1);
   expect(location.reload).not.toHaveBeenCalled();
+  const ends: (() => void)[] = [];
+  const work = () => finishBeforeSignOut(new Promise<void>((end) => ends.push(end)));
+  // An order, and then its slip.
+  void work().then(work);
   await catchUp('signOut', '2');
+  for (let index = 0; index < 2; index++) {
+    expect(location.reload).not.toHaveBeenCalled();
+    ends[index]!();
+    await settle();
+  }
   expect(location.reload).toHaveBeenCalledTimes(1);
 
   lock.mockClear();

@@ -3,6 +3,7 @@ import { useAuthCoreStore } from './auth/authCoreStore';
 import { stopAutoLogin } from './auth/logout';
 import { onLogout } from './sessionEvents';
 import { storageService } from './storageService';
+import { finishWork } from './unfinishedWork';
 
 type Command = 'lock' | 'signOut';
 
@@ -28,6 +29,7 @@ export function followOtherTabs(lockThisTab: () => void): void {
     else await storageService.markLoginRequiresPin();
     if (command === 'lock') return;
     await stopAutoLogin();
+    await finishWork();
     // A sign-out here would clear the branch and terminal that another tab may have chosen since.
     if (hasSession()) window.location.reload();
   };

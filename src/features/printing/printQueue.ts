@@ -1,8 +1,10 @@
+import { finishBeforeSignOut } from '@/core/session/unfinishedWork';
+
 /** Returns a function that runs tasks one after another. A task that throws does not stop the next. */
 export function createTaskQueue() {
   let last: Promise<unknown> = Promise.resolve();
   return <Result>(task: () => Promise<Result>): Promise<Result> => {
-    const result = last.then(task);
+    const result = finishBeforeSignOut(last.then(task));
     last = result.catch(() => undefined);
     return result;
   };

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { finishBeforeSignOut } from '@/core/session/unfinishedWork';
 
 /** The lifetime of one mounted sale screen. */
 export interface SaleVisit {
@@ -24,7 +25,7 @@ export async function withTicketLock(operation: Operation, visit = current): Pro
 export async function withSharedTicketLock(operation: Operation, visit = current): Promise<void> {
   visit.running++;
   try {
-    await operation(visit);
+    await finishBeforeSignOut(operation(visit));
   } finally {
     visit.running--;
   }

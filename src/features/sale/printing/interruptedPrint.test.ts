@@ -12,6 +12,7 @@ import {
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
+import { finishWork } from '@/core/session/unfinishedWork';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { sendAddedLines } from '@/data/tickets/writes/sendLines';
 import { kitchenStateOf } from '@/data/tickets/writes/storedLines';
@@ -38,7 +39,7 @@ async function openKitchen(...names: string[]) {
 const print = (taken: Ticket) =>
   printTaken(taken, (ticket) => ({ ticket, isStillOpen: () => false, setTicket: () => undefined }));
 
-test('a restart finds a line unprinted until its slip is out', async () => {
+test('until its slip is out, a restart finds a line unprinted and a sign-out in another tab waits', async () => {
   const { device, printers } = await openKitchen('kitchen');
   let resume = () => {};
   printers.ready = new Promise((resolve) => {
@@ -47,12 +48,15 @@ test('a restart finds a line unprinted until its slip is out', async () => {
   const line = makeLine({ id: 'line', productName: 'Kola', isSendDb: true, isNew: true });
   const ticket = takeNewLines(makeTicket({ id: 'ticket', ticketNumber: '1', products: [line] }));
   const printing = print(ticket!);
+  const signOut = jest.fn();
+  const waiting = finishWork().then(signOut);
   expect(kitchenStateOf('ticket', line)).toBe('printing');
   await device.restart();
   expect(kitchenStateOf('ticket', line)).toBe('due');
+  expect(signOut).not.toHaveBeenCalled();
 
   resume();
-  await printing;
+  await Promise.all([printing, waiting]);
   await device.restart();
   expect([printers.printed, kitchenStateOf('ticket', line)]).toEqual([['kitchen: Kola'], 'printed']);
 });

@@ -1,3 +1,4 @@
+import { finishBeforeSignOut } from '@/core/session/unfinishedWork';
 import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { isSettledHere } from '@/data/payments/ownPayments';
@@ -23,7 +24,7 @@ const LONGEST_DELAY = 30 * 60_000;
  * Prints the lines that this till has stored, or been paid for, but not printed. Returns false if some could not be
  * looked up. A running attempt may have missed the latest ones, so the next one follows it.
  */
-export const printLeftLines = (): Promise<boolean> => runInTurn('left lines', printAll);
+export const printLeftLines = (): Promise<boolean> => finishBeforeSignOut(runInTurn('left lines', printAll));
 
 async function printAll(): Promise<boolean> {
   const isRecent = ({ time }: { time: number }) => Date.now() - time < LONGEST_DELAY;
