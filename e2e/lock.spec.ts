@@ -130,13 +130,17 @@ test('a tab that is reopened is as locked and signed out as the others', async (
   await showsPage(await reopen(), 'Giriş Yap');
 });
 
-test('a lock asks before it discards the unsent lines of another tab', async ({ page }) => {
-  await enterTill(page);
-  const otherTab = await openSecondTab(page);
+async function startOrder(page: Page) {
   await openPlan(page);
   await openTable(page, 'Salon 1');
   await addProduct(page, 'Tatlılar', 'Künefe');
   await showBasket(page);
+}
+
+test('a lock asks before it discards the unsent lines of another tab', async ({ page }) => {
+  await enterTill(page);
+  const otherTab = await openSecondTab(page);
+  await startOrder(page);
 
   await press(otherTab, 'Kilitle');
   await dialog(otherTab).getByRole('button', { name: 'İptal' }).click();
@@ -150,10 +154,7 @@ test('an order that is being sent still prints when another tab signs out', asyn
   const printer = await attachPrinter(page);
   await enterTill(page);
   const otherTab = await openSecondTab(page);
-  await openPlan(page);
-  await openTable(page, 'Salon 1');
-  await addProduct(page, 'Tatlılar', 'Künefe');
-  await showBasket(page);
+  await startOrder(page);
   await control(page, 'fault', { on: 'ticketsv3', delay: 5000 });
   await press(page, 'GÖNDER');
 
@@ -174,9 +175,7 @@ test('a tab that slept through a sign-out leaves the till as it has been set up 
   await sleeper.goto('/');
   await typeLogin(sleeper, userOf('mudur'));
   await press(sleeper, 'Giriş Yap');
-  await openPlan(sleeper);
-  await openTable(sleeper, 'Salon 1');
-  await addProduct(sleeper, 'Tatlılar', 'Künefe');
+  await startOrder(sleeper);
 
   await press(page, 'Çıkış Yap');
   await dialog(page).getByRole('button', { name: 'Tamam' }).click();
