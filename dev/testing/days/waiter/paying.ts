@@ -124,19 +124,24 @@ async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise
     const givesChange = own.means === 'Nakit' && !till.pavo;
     own.change = givesChange ? Math.max(0, typed - due) : 0;
     const bookingCount = bookings.length;
-    const earlierIds = waiter.ticket?.payments?.map(({ id }) => id);
     till.tell(` takes ${typed / 100} of ${due / 100}`);
     const shown = givesChange ? typed : Math.min(typed, due);
     await charge(waiter, own, shown, own.means, choice.isDoubleTap);
     if (!waiter.isOn()) return false;
     const errors = waiter.hear();
-    const isOnBill = waiter.ticket?.payments?.some(({ id }) => !earlierIds?.includes(id)) ?? false;
+    // Also if the till finds only at the next tap that an earlier one was stored.
+    const isOnBill = bookings.some(
+      ({ paymentId, ...booking }) =>
+        booking.till === till.name &&
+        booking.deed === own.deed &&
+        waiter.ticket?.payments?.some(({ id }) => id === paymentId),
+    );
     const isGone = !waiter.isAtSale() || !waiter.lines.length;
     // A till with a terminal may have tried again after showing an error, or have booked another ticket's charge.
     const isBooked = bookings
       .slice(bookingCount)
       .some((booking) => booking.till === till.name && booking.ticketId === own.ticketId);
-    own.isPaid = errors.length ? Boolean(till.pavo) && isBooked : isOnBill || isGone;
+    own.isPaid = isOnBill || (errors.length ? Boolean(till.pavo) && isBooked : isGone);
     if (own.isPaid) return true;
     till.tell(` did not get it: ${errors.join(' | ')}`);
     await till.pause(4000);
