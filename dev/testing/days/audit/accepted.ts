@@ -34,11 +34,17 @@ const LINE_CHANGE = /change-(products|quantities|table|department)|gift-|waste-|
 export const HELD_ORDER_CHANGE = /recall|change-(department|table)|add-product/;
 
 /** Two tills changed the lines or their tickets, and neither could know of the other's change. */
-export function areContested(restaurant: Restaurant, lines: Line[], writes = LINE_CHANGE): boolean {
+export function areContested(
+  restaurant: Restaurant,
+  lines: Line[],
+  writes = LINE_CHANGE,
+  since = 0,
+): boolean {
   const ids = lines.flatMap(({ id }) => [id, ...(restaurant.ticketsOf.get(id) ?? [])]);
   const changes = restaurant.requests.filter(
     (request) =>
       isWrite(request) &&
+      request.at > since &&
       writes.test(request.path) &&
       ids.some((id) => request.path.includes(id) || request.body.includes(id)),
   );
@@ -68,7 +74,7 @@ export const wasHoldLost = ({ requests }: Restaurant, { till }: Order, lines: Li
   );
 
 /** What can lower the amount that a ticket owes. */
-const REDUCTION = new RegExp(`${LINE_CHANGE.source}|discounts|ticket-tag|cancel$`);
+export const REDUCTION = new RegExp(`${LINE_CHANGE.source}|discounts|ticket-tag|cancel$`);
 
 /** Another till changed what the ticket owes, or who owes it, and one of the two could not know of the other. */
 export function wasPaymentUnseen(

@@ -4,7 +4,7 @@ import { PRICES } from '../../prices';
 import type { Book, Charge } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
 import type { Till } from '../place/Till';
-import { areContested, hasSaid, wasInterrupted, wasPaymentUnseen, wasTold } from './accepted';
+import { areContested, hasSaid, REDUCTION, wasInterrupted, wasPaymentUnseen, wasTold } from './accepted';
 import { sum } from './orders';
 
 /** A guest paid once, and what the screen showed. */
@@ -91,9 +91,14 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
     const wasClosedUnseen =
       !ticket.payments.length &&
       areContested(restaurant, ticket.products, /close$|change-products|add-product/);
+    const paidAt = restaurant.bookings.findLast((booking) =>
+      ticket.payments.some(({ id }) => id === booking.paymentId),
+    )?.at;
+    // Either change alone would have left the bill above what was paid.
+    const wasLoweredTwice = areContested(restaurant, ticket.products, REDUCTION, paidAt);
     const isTold = Math.abs(paid - owed - toldExcess(restaurant, ticket)) <= 1;
     return [
-      ...(paid > owed + 1 && !isTold && !wasPaymentUnseen(restaurant, ticket)
+      ...(paid > owed + 1 && !isTold && !wasLoweredTwice && !wasPaymentUnseen(restaurant, ticket)
         ? [`overpaid: ${name}, ${paid} for ${owed}`]
         : []),
       ...(paid < owed - 1 && !wasClosedUnseen && !wasPaymentUnseen(restaurant, ticket, /add-product/)
