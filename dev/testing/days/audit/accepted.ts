@@ -121,9 +121,12 @@ export const wasTold = ({ errors }: Restaurant, { till, printer, at }: Slip): bo
       error.till === till && error.text.includes(`${printer}: `) && error.at > at && error.at < at + 60_000,
   );
 
+/** How long a till may print: it tries a printer that is off for some seconds. */
+const LONGEST_PRINT = 10_000;
+
 /** The till died before it had noted what it printed. It prints again after a restart. */
 export const wasInterrupted = ({ powerCuts }: Restaurant, { till, at }: Moment): boolean =>
-  powerCuts.some((cut) => cut.till === till && cut.at >= at && cut.at < at + 5000);
+  powerCuts.some((cut) => cut.till === till && cut.at >= at && cut.at < at + LONGEST_PRINT);
 
 /** What a till of this name, or any till, has said. */
 export const hasSaid = ({ story }: Restaurant, text: string, till = ''): boolean =>

@@ -159,7 +159,10 @@ function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owe
 
   const own = settlements.filter(({ ticketId }) => ticketId === ticket.id);
   const isTold = failedSlips.some((slip) => isOwn(slip) && wasTold(restaurant, slip));
-  const isRepeated = own.some((settlement) => wasInterrupted(restaurant, settlement));
+  const booked = restaurant.bookings.filter(({ paymentId }) =>
+    ticket.payments.some(({ id }) => id === paymentId),
+  );
+  const isRepeated = [...own, ...booked, ...receipts].some((moment) => wasInterrupted(restaurant, moment));
   const isRight = receipts.length > 0 && (receipts.length <= own.length || isRepeated);
   if (!ticket.isPaid || !owed || isRight || isTold) return [];
   return [`receipts: ${name} has ${receipts.length} for ${own.length}`];
