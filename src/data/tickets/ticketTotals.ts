@@ -13,7 +13,7 @@ import {
 /** A remainder below this is floating-point error and counts as zero. */
 const FLOAT_TOLERANCE = 1e-6;
 
-/** The cloud may round what is left to pay. Its amount stands until the bill changes by more than that. */
+/** The cloud may round what is left to pay. Its amount is kept until the bill changes by more than that. */
 const HALF_KURUS = 0.005 + FLOAT_TOLERANCE;
 
 /** One kuruş is no difference: a payment is rounded up, and the cloud may round down what is left to pay. */

@@ -75,7 +75,7 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
     const jobs = buildPrinterList(buildPrintJob(template.object, routed, request, printer, isNyx), isNyx);
     const sent = await sendPrintJob(jobs, request.webSocketCallback, request.useBrowserPrint);
     if (ticket.id) recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success);
-    // Once the kitchen has heard of a return, the dish is due again as soon as the return is taken back.
+    // After a return has printed, taking it back makes the dish due again.
     if (ticket.id && sent.success && isOfNewLines(templateSettings))
       setKitchenState(
         ticket.id,

@@ -70,7 +70,7 @@ function checkCooked(restaurant: Restaurant, order: Order, lines: Line[]): strin
   const isLate = isHeld || isDoubtful || restaurant.powerCuts.some((cut) => cut.till === till);
   const unwanted = isLate ? ['Canceled', 'Returned', 'Wasted'] : ['Canceled'];
   const isWanted = (line: Line) => !unwanted.includes(line.state) && isDue(restaurant, line);
-  // The kitchen does not make what it was told to leave out. If the return is taken back, it is ordered again.
+  // A returned dish is not cooked. If the return is taken back, it is ordered again.
   const returned = unitsOf(lines.filter(({ state }) => state === 'Returned'));
   const again = Math.max(0, sum(slips.map(countOn(true))) - returned);
   const [least, most] = [unitsOf(lines.filter(isWanted)) + again, unitsOf(lines) + again];

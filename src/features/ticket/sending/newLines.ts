@@ -37,7 +37,7 @@ export function takeForPrint(ticket: Ticket): Ticket {
       isNew:
         Boolean(line.isSendDb && line.isNew) && (!isWaiting || kitchenStateOf(ticket.id, line) === 'due'),
       isReturned,
-      // The kitchen hears neither of the return of a dish that it lacks, nor of one that has been taken back.
+      // Printed only if the kitchen has the dish and the return has not been taken back.
       isStateStatus: isReturned && (isStateStatus || isMissing(ticket, line)),
       isSendDb: true,
     };

@@ -96,7 +96,7 @@ function LinkButton({ icon, text, isTinted, onPress }: LinkButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  // Where the buttons do not fit beside the branch, they stand below it.
+  // Buttons that do not fit beside the branch wrap below it.
   row: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', paddingVertical: 12 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1, alignItems: 'center' },
   branchName: { flexShrink: 1 },
