@@ -34,17 +34,11 @@ const LINE_CHANGE = /change-(products|quantities|table|department)|gift-|waste-|
 export const HELD_ORDER_CHANGE = /recall|change-(department|table)|add-product/;
 
 /** Two tills changed the lines or their tickets, and neither could know of the other's change. */
-export function areContested(
-  restaurant: Restaurant,
-  lines: Line[],
-  writes = LINE_CHANGE,
-  since = 0,
-): boolean {
+export function areContested(restaurant: Restaurant, lines: Line[], writes = LINE_CHANGE): boolean {
   const ids = lines.flatMap(({ id }) => [id, ...(restaurant.ticketsOf.get(id) ?? [])]);
   const changes = restaurant.requests.filter(
     (request) =>
       isWrite(request) &&
-      request.at > since &&
       writes.test(request.path) &&
       ids.some((id) => request.path.includes(id) || request.body.includes(id)),
   );
@@ -74,9 +68,9 @@ export const wasHoldLost = ({ requests }: Restaurant, { till }: Order, lines: Li
   );
 
 /** What can lower the amount that a ticket owes. */
-export const REDUCTION = new RegExp(`${LINE_CHANGE.source}|discounts|ticket-tag|cancel$`);
+const REDUCTION = new RegExp(`${LINE_CHANGE.source}|discounts|ticket-tag|cancel$`);
 
-/** Another till changed what the ticket owes, or who owes it, and one of the two could not know of the other. */
+/** Another till changed what the ticket owes, or who owes it, and could not know of a payment. */
 export function wasPaymentUnseen(
   restaurant: Restaurant,
   { id: ticketId, payments }: Ticket,
@@ -90,14 +84,7 @@ export function wasPaymentUnseen(
   return restaurant.requests
     .filter((request) => isWrite(request) && ids.some((id) => request.path.includes(id)))
     .filter(({ path }) => writes.test(path))
-    .some((change) =>
-      bookings.some(
-        (booking) =>
-          wasUnseen(restaurant, ids, change, booking) ||
-          // Otherwise the till says what it has taken too much.
-          (wasInterrupted(restaurant, booking) && wasUnseen(restaurant, ids, booking, change)),
-      ),
-    );
+    .some((change) => bookings.some((booking) => wasUnseen(restaurant, ids, change, booking)));
 }
 
 /** The till that opened this bill lost power before it could merge it with the other one on the table. */
@@ -121,12 +108,9 @@ export const wasTold = ({ errors }: Restaurant, { till, printer, at }: Slip): bo
       error.till === till && error.text.includes(`${printer}: `) && error.at > at && error.at < at + 60_000,
   );
 
-/** How long a till may print: it tries a printer that is off for some seconds. */
-const LONGEST_PRINT = 10_000;
-
 /** The till died before it had noted what it printed. It prints again after a restart. */
 export const wasInterrupted = ({ powerCuts }: Restaurant, { till, at }: Moment): boolean =>
-  powerCuts.some((cut) => cut.till === till && cut.at >= at && cut.at < at + LONGEST_PRINT);
+  powerCuts.some((cut) => cut.till === till && cut.at >= at && cut.at < at + 5000);
 
 /** What a till of this name, or any till, has said. */
 export const hasSaid = ({ story }: Restaurant, text: string, till = ''): boolean =>

@@ -4,7 +4,7 @@ import { PRICES } from '../../prices';
 import type { Book, Charge } from '../book';
 import type { Restaurant, Slip } from '../place/Restaurant';
 import type { Till } from '../place/Till';
-import { areContested, hasSaid, REDUCTION, wasInterrupted, wasPaymentUnseen, wasTold } from './accepted';
+import { hasSaid, wasInterrupted, wasPaymentUnseen, wasTold } from './accepted';
 import { sum } from './orders';
 
 /** A guest paid once, and what the screen showed. */
@@ -87,21 +87,12 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
     const own = book.charges.filter((charge) => isBooked(restaurant, charge, ticket));
     const change = sum(own.map((charge) => charge.change));
     const paid = given - change;
-    // One till closed a bill that owed nothing, while another ordered more or took a gift back.
-    const wasClosedUnseen =
-      !ticket.payments.length &&
-      areContested(restaurant, ticket.products, /close$|change-products|add-product/);
-    const paidAt = restaurant.bookings.findLast((booking) =>
-      ticket.payments.some(({ id }) => id === booking.paymentId),
-    )?.at;
-    // Either change alone would have left the bill above what was paid.
-    const wasLoweredTwice = areContested(restaurant, ticket.products, REDUCTION, paidAt);
     const isTold = Math.abs(paid - owed - toldExcess(restaurant, ticket)) <= 1;
     return [
-      ...(paid > owed + 1 && !isTold && !wasLoweredTwice && !wasPaymentUnseen(restaurant, ticket)
+      ...(paid > owed + 1 && !isTold && !wasPaymentUnseen(restaurant, ticket)
         ? [`overpaid: ${name}, ${paid} for ${owed}`]
         : []),
-      ...(paid < owed - 1 && !wasClosedUnseen && !wasPaymentUnseen(restaurant, ticket, /add-product/)
+      ...(paid < owed - 1 && !wasPaymentUnseen(restaurant, ticket, /add-product/)
         ? [`unpaid: ${name}, ${paid} for ${owed}`]
         : []),
       ...checkCustomer(restaurant, book, ticket).map((problem) => `another customer: ${name}, ${problem}`),
@@ -159,10 +150,7 @@ function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owe
 
   const own = settlements.filter(({ ticketId }) => ticketId === ticket.id);
   const isTold = failedSlips.some((slip) => isOwn(slip) && wasTold(restaurant, slip));
-  const booked = restaurant.bookings.filter(({ paymentId }) =>
-    ticket.payments.some(({ id }) => id === paymentId),
-  );
-  const isRepeated = [...own, ...booked, ...receipts].some((moment) => wasInterrupted(restaurant, moment));
+  const isRepeated = own.some((settlement) => wasInterrupted(restaurant, settlement));
   const isRight = receipts.length > 0 && (receipts.length <= own.length || isRepeated);
   if (!ticket.isPaid || !owed || isRight || isTold) return [];
   return [`receipts: ${name} has ${receipts.length} for ${own.length}`];
