@@ -36,8 +36,8 @@ export type Cashier = Awaited<ReturnType<typeof startCashier>>;
 const ignore = () => undefined;
 
 /**
- * Operates the sale screen in a new company of the stand-in cloud, with two printers. Without a cloud it stays in the
- * branch that is signed in.
+ * Opens the sale screen in a new company of the stand-in cloud, with two printers. Without a cloud, it uses the branch
+ * that is signed in.
  */
 export async function startCashier(cloud?: Awaited<ReturnType<typeof startCloud>>, departmentId = 'salon') {
   const branch = await cloud?.openBranch(`cashier-${Math.random().toString(36).slice(2)}.test`);
