@@ -44,6 +44,8 @@ async function tapQuickly(page: Page, points: Point[], interval: number) {
 
 /** Returns once an unwanted press would have taken effect. */
 async function doubleTap(page: Page, target: Locator | Point, interval = 200) {
+  // What has just appeared ignores taps for a moment.
+  if ('click' in target) await expect(target).toBeVisible();
   await page.waitForTimeout(400);
   const point = 'click' in target ? await pointOn(target) : target;
   await tapQuickly(page, [point, point], interval);
