@@ -130,6 +130,22 @@ const unconfirmedOrders = Object.entries(MEANWHILE).flatMap(([what, act]) =>
   ]),
 );
 
+/** What makes a bill owe something again. */
+const MORE_TO_PAY: Record<string, (waiter: Waiter) => Promise<unknown>> = {
+  'more is ordered': async (waiter) => {
+    const order = await add(waiter, 'cay', 2);
+    await waiter.press('GÖNDER');
+    order.isSent = true;
+  },
+  'its gift is taken back': async (waiter) => {
+    const { till, book } = waiter;
+    const [order] = book.orders;
+    if (order) book.changes.push({ order, state: 'Gifted', units: -1, till: till.name, isDone: true });
+    await waiter.select(waiter.lines[0]);
+    await waiter.press('Iptal');
+  },
+};
+
 /** Scenes that random days seldom produce. They end with the same checks. */
 export const STORIES: Record<string, Scene> = {
   ...Object.fromEntries(unconfirmedOrders),
@@ -460,6 +476,27 @@ export const STORIES: Record<string, Scene> = {
     await pay(a);
     await c.press('KAPAT');
   },
+
+  ...Object.fromEntries(
+    Object.entries(MORE_TO_PAY).flatMap(([what, act]) =>
+      [true, false].map((isFirst): [string, Scene] => [
+        `a table on the house is closed just ${isFirst ? 'after' : 'before'} ${what}`,
+        async (a, _, c) => {
+          await send(a, 'Salon 1');
+          await a.open('Salon 1');
+          await changeLine(a, GIFT, a.lines[0], 1);
+          await c.open('Salon 1');
+          // One of them does not learn what the other does.
+          if (isFirst) arrange(a, 'slow', 1, /GET .*tickets\//);
+          else arrange(c, 'never arrives', 1, /get-all-open-tickets/);
+          const isClosed = a.press('KAPAT');
+          if (!isFirst) await isClosed;
+          await act(c);
+          await isClosed;
+        },
+      ]),
+    ),
+  ),
 
   'the only dish of a table is gifted': async (a) => {
     await send(a, 'Salon 1');

@@ -83,8 +83,8 @@ export const patchCancel = (ticketId: string) =>
   call('patch', uri`tickets/${ticketId}/cancel?processTime=${createProcessTime()}`, {});
 
 /** Returns the full result, like `postTicket`. */
-export const patchGetBack = (ticketId: string) =>
-  call('patch', uri`tickets/${ticketId}/get-back?processTime=${createProcessTime()}`, null);
+export const patchGetBack = (ticketId: string, options?: CallOptions) =>
+  call('patch', uri`tickets/${ticketId}/get-back?processTime=${createProcessTime()}`, null, options);
 
 async function getBareTicket(ticketId: string): Promise<Ticket | null> {
   const path = uri`tickets/${ticketId}`;

@@ -4,6 +4,7 @@ import { type CallOptions, QUICK_READ } from '@/data/restCalls';
 import { readBill } from '../readBill';
 import type { Ticket } from '../ticketTypes';
 import { fetchTicket } from './fetchTicket';
+import { reopenIfOwed } from './reopenIfOwed';
 import { applyHold } from './storedLines';
 import { hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
 import type { ChangeWrite } from './writeTypes';
@@ -54,7 +55,10 @@ export async function changeOnce(
     if (!isOutcomeUnknown(response)) settle();
     return response;
   });
-  if (result.success) return { status: 'sent', ticket: after };
+  if (result.success) {
+    await reopenIfOwed(before);
+    return { status: 'sent', ticket: after };
+  }
   const { ticket } = await fetchTicket(ticketId, QUICK_READ);
   const isFound = ticket !== null && isOutcomeUnknown(result) && isApplied(ticket);
   return { status: isFound ? 'found' : 'failed', ticket: ticket ?? before };

@@ -9,6 +9,7 @@ import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
+import { reopenIfOwed } from '@/data/tickets/writes/reopenIfOwed';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { reloadTicket, withCloudCopy } from './reloadTicket';
 import { isLockedByOther, reportChange } from './sameBill';
@@ -58,9 +59,17 @@ export async function placeNewLines({
   return replacement;
 }
 
-/** Lines sent to a ticket that another till has just cancelled or merged are cooked, but on no open bill. */
-export async function warnIfClosed({ id = '', tableName, isListed }: Partial<Ticket>): Promise<void> {
+/**
+ * Lines sent to a ticket that another till has just cancelled or merged are cooked, but on no open bill. Call it with the
+ * ticket as it was before.
+ */
+export async function warnIfClosed(
+  before: Pick<Ticket, 'id' | 'tableName' | 'isListed' | 'products'>,
+): Promise<void> {
+  const { id = '', tableName, isListed } = before;
   if (!isListed || (await isTicketOpen(id)) !== false) return;
+  const products = before.products.filter((line) => line.isSendDb);
+  if (await reopenIfOwed({ totalAmount: 0, remainingAmount: 0, ...before, products })) return;
   const text = 'Son gönderilen ürünler hesapta olmayabilir, lütfen kontrol edin.';
   warn(tableName, `Adisyon başka bir cihazda kapatılmış. ${text}`);
 }

@@ -4,6 +4,7 @@ import { integrationService } from '@/data/integrations/integrationService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { reopenIfOwed } from '@/data/tickets/writes/reopenIfOwed';
 import { isHeld } from '@/data/tickets/writes/storedLines';
 import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
@@ -62,7 +63,7 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
   if (!stored || (isOver && !(await closeAgain(stored)))) return;
   reportSent(ticket, stored.id, unsentCount);
   if (!ticket.id && !ticket.isAdditional) void joinFirstBill(stored);
-  if (ticket.id && unsentCount && !ticket.isPaid) void warnIfClosed(stored);
+  if (ticket.id && unsentCount && !ticket.isPaid) void warnIfClosed(ticket);
   if (!ticket.id || unsentCount) {
     terminal.syncBasket(stored, (entitySyncInfo) =>
       operation.setTicket((current) => (current.id === stored.id ? { ...current, entitySyncInfo } : current)),
@@ -86,7 +87,10 @@ async function closeAgain({ id = '' }: Ticket): Promise<boolean> {
   const copy = await ticketService.getTicketById(id);
   // Another till may have added lines, which are still to be paid.
   if (copy && !isOpenWithoutDebt(copy)) return true;
-  if (copy && (await ticketService.closeTicket(id))) return true;
+  if (copy && (await ticketService.closeTicket(id))) {
+    void reopenIfOwed(copy);
+    return true;
+  }
   reportNotClosed(id);
   return false;
 }
