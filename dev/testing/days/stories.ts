@@ -174,6 +174,14 @@ export const STORIES: Record<string, Scene> = {
     await pay(c);
   },
 
+  'a bill is paid after its cancellation, and the list of open ones cannot be read': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    for (const waiter of [a, c]) await waiter.open('Salon 1');
+    await a.press('Adisyon Iptal');
+    arrange(c, 'never arrives', 1, /get-all-open-tickets/);
+    await pay(c);
+  },
+
   'a bill is changed on a till that has not noticed its payment': async (a, _, c) => {
     await send(a, 'Salon 1', 'baklava', 4);
     await c.open('Salon 1');

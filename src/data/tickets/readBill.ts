@@ -16,7 +16,7 @@ export async function fetchBill(ticketId: string, options?: CallOptions) {
     isTicketOpen(ticketId, SHORT_WAIT),
   ]);
   let isListed = listed ?? undefined;
-  if (isListed === false && ticket?.tableId && !ticket.isPaid)
+  if (!isListed && ticket?.tableId && !ticket.isPaid)
     isListed = (await findTicketsOnTable(ticket.tableId, SHORT_WAIT))?.includes(ticketId);
   return { ...result, isListed, ticket: ticket && { ...ticket, isListed } };
 }
