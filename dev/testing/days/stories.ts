@@ -580,6 +580,38 @@ export const STORIES: Record<string, Scene> = {
     await a.toPlan();
   },
 
+  'a till dies after a kitchen slip, while two other printers are off': async (a) => {
+    for (const printer of ['Bar', 'Kasa']) a.till.restaurant.printersOff.add(printer);
+    await a.toCounter();
+    for (const product of ['baklava', 'ayran']) (await add(a, product, 1)).isSent = true;
+    await a.tap('NAKİT');
+    await a.till.pause(6500);
+    void a.till.cutPower();
+    a.till.restaurant.printersOff.clear();
+    await a.toPlan();
+  },
+
+  'a till dies after a part payment, and a colleague splits the rest off': async (a, _, c) => {
+    await send(c, 'Salon 1', 'baklava', 2);
+    await a.open('Salon 1');
+    arrange(a, 'restart after', 1, /payments/);
+    await payPart(a, '220');
+    await split(c, 'Salon 1', 1);
+    await c.pressTable('Salon 2');
+    await a.toPlan();
+  },
+
+  'a till restarts after a part payment whose rest a colleague has split off': async (a, _, c) => {
+    await send(c, 'Salon 1', 'baklava', 2);
+    await a.open('Salon 1');
+    await payPart(a, '220');
+    await split(c, 'Salon 1', 1);
+    await c.pressTable('Salon 2');
+    await a.till.pause(MINUTE);
+    void a.till.cutPower();
+    await a.toPlan();
+  },
+
   'a held order moves to the hall, but no till learns of it': async (a, _, c) => {
     await hold(a);
     await recall(c);

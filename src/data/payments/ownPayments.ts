@@ -2,11 +2,12 @@ import type { Ticket } from '../tickets/ticketTypes';
 import { getWritesState, setWritesState } from '../tickets/writes/unconfirmedWritesStore';
 import type { OwnPayment } from '../tickets/writes/writeTypes';
 
-/** `key` is the payment's id, or the order number of its terminal sale. */
-export function rememberOwnPayment(ticketId: string, key?: string): void {
+/** `key` is the payment's id, or the order number of its terminal sale. `isLast` if it paid all that the bill owed. */
+export function rememberOwnPayment(ticketId: string, key?: string, isLast = false): void {
   const { ownPayments } = getWritesState();
   if (!key || ownPayments.some((own) => own.key === key)) return;
-  setWritesState('ownPayment', { ownPayments: [...ownPayments, { ticketId, key, time: Date.now() }] });
+  const payment: OwnPayment = { ticketId, key, receipt: isLast ? 'due' : undefined, time: Date.now() };
+  setWritesState('ownPayment', { ownPayments: [...ownPayments, payment] });
 }
 
 function findLastPayment({ payments }: Ticket): OwnPayment | undefined {
@@ -17,16 +18,23 @@ function findLastPayment({ payments }: Ticket): OwnPayment | undefined {
 /** True if this till has taken the last payment. */
 export const isSettledHere = (ticket: Ticket): boolean => Boolean(ticket.isPaid && findLastPayment(ticket));
 
-/** Whether a print that starts now gets the receipt: the till that has taken the last payment prints it, once. */
+/**
+ * Call it on the till that has settled the bill: with its last payment, or with a change after which it owes nothing.
+ * That till prints the receipt.
+ */
+export function claimReceipt(ticket: Ticket): void {
+  rememberOwnPayment(ticket.id ?? '', findLastPayment(ticket)?.key ?? ticket.payments?.at(-1)?.id);
+  if (!findLastPayment(ticket)?.receipt) setReceipt(ticket, 'due');
+}
+
+/** Whether a print that starts now gets the receipt. */
 export function takeReceipt(ticket: Ticket): boolean {
   if (!ticket.payments?.length) return Boolean(ticket.isPaid);
-  const { receipt = 'due' } = findLastPayment(ticket) ?? {};
-  if (!isSettledHere(ticket) || receipt !== 'due') return false;
+  if (!ticket.isPaid || findLastPayment(ticket)?.receipt !== 'due') return false;
   setReceipt(ticket, 'printing');
   return true;
 }
 
-/** Call it with "printed" after the print. */
 export function setReceipt(ticket: Ticket, receipt: OwnPayment['receipt']): void {
   const last = findLastPayment(ticket);
   const ownPayments = getWritesState().ownPayments.map((own) => (own === last ? { ...own, receipt } : own));

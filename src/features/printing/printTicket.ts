@@ -1,6 +1,7 @@
 import { log } from '@/core/log/logService';
+import { setReceipt } from '@/data/payments/ownPayments';
 import { NYX_ADDRESS, type Printer, type PrinterMap } from '@/data/printers/printerTypes';
-import type { PrinterTemplateSettings } from '@/data/printers/templateTypes';
+import { type PrinterTemplateSettings, PrintTrigger } from '@/data/printers/templateTypes';
 import { recordSlip, setKitchenState } from '@/data/tickets/writes/storedLines';
 import { traceWarning } from './diagnostics';
 import { buildPrinterList, buildPrintJob, type PrintLayout } from './job/buildPrintJob';
@@ -75,6 +76,8 @@ export async function printTicket(request: PrintTicketRequest): Promise<PrintRes
     const jobs = buildPrinterList(buildPrintJob(template.object, routed, request, printer, isNyx), isNyx);
     const sent = await sendPrintJob(jobs, request.webSocketCallback, request.useBrowserPrint);
     if (ticket.id) recordSlip(ticket.id, routed, toSlipKey(template, printer), sent.success);
+    if (sent.success && ticket.isPaid && templateSettings?.printTrigger === PrintTrigger.TicketPaid)
+      setReceipt(ticket, 'printed');
     // After a return has printed, taking it back makes the dish due again.
     if (ticket.id && sent.success && isOfNewLines(templateSettings))
       setKitchenState(

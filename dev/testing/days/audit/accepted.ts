@@ -10,6 +10,9 @@ const MOMENT = 1500;
 /** The longest time from a check to the write that follows, on a till whose storage is slow. */
 const LONGEST_STEP = 5000;
 
+/** The longest time until a till has noted what it printed. */
+const LONGEST_WRITE = 3000;
+
 export const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
 
 /** When a till wrote, it could not know of what the other had done: both tapped at the same moment, or its check got no response. */
@@ -110,7 +113,7 @@ export const wasTold = ({ errors }: Restaurant, { till, printer, at }: Slip): bo
 
 /** The till died before it had noted what it printed. It prints again after a restart. */
 export const wasInterrupted = ({ powerCuts }: Restaurant, { till, at }: Moment): boolean =>
-  powerCuts.some((cut) => cut.till === till && cut.at >= at && cut.at < at + 5000);
+  powerCuts.some((cut) => cut.till === till && cut.at >= at && cut.at < at + LONGEST_WRITE);
 
 /** What a till of this name, or any till, has said. */
 export const hasSaid = ({ story }: Restaurant, text: string, till = ''): boolean =>

@@ -71,7 +71,8 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
   const stored = 'lines' in write ? findStoredLines(write, ticketId, ticket) : [];
   if (!stored || (write.ticketId !== ticketId && !stored.length)) return false;
   // First, because a restart may follow either.
-  if (write.kind === 'payment') rememberOwnPayment(ticketId, findAddition(write, ticket)?.serverId);
+  if (write.kind === 'payment')
+    rememberOwnPayment(ticketId, findAddition(write, ticket)?.serverId, write.isLast);
   if ('orderStatus' in write) applyHold(ticketId, ticket);
   settleWrite(write, stored);
   return true;

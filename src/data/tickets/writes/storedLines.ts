@@ -57,6 +57,7 @@ export function setKitchenState(ticketId: string, lines: TicketItem[], kitchen?:
   const changed = lines.map((line, index) => ({
     ...(known[index] ?? { ticketId, lineId: line.id, draftKey: toDraftKey(line) }),
     kitchen,
+    printedSlips: kitchen === 'printed' ? undefined : known[index]?.printedSlips,
     time: Date.now(),
   }));
   const others = getWritesState().storedLines.filter((stored) => !known.includes(stored));
@@ -83,23 +84,28 @@ export const findMissedLines = ({ id = '', products }: Ticket, slip: string): Ti
 export const findMissedSlips = (line: TicketItem): string[] | undefined =>
   findStoredLine('', line)?.missedSlips;
 
-/** Notes whether a slip came out, so that its printer gets the lines later, but no other printer gets them twice. */
+/** True for a line that is still printing, but not on this slip. */
+export const isSlipOut = (ticketId = '', line: TicketItem, slip: string): boolean =>
+  findStoredLine(ticketId, line)?.printedSlips?.includes(slip) ?? false;
+
+/** Notes whether a slip came out, so that its printer gets the lines later, but no printer gets them twice. */
 export function recordSlip(ticketId: string, lines: TicketItem[], slip: string, isPrinted: boolean): void {
   const changes = new Map<StoredLine | undefined, StoredLine>();
-  const added: StoredLine[] = [];
   for (const line of lines) {
-    const stored = findStoredLine(ticketId, line);
-    const isMissed = stored?.missedSlips?.includes(slip) ?? false;
+    const known = findStoredLine(ticketId, line);
     // A draft prints with its send.
-    if (isMissed !== isPrinted || !(stored || line.id)) continue;
-    const others = stored?.missedSlips?.filter((other) => other !== slip) ?? [];
-    const missedSlips = isPrinted ? others : [...others, slip];
-    if (stored) changes.set(stored, { ...stored, missedSlips });
-    else added.push({ ticketId, lineId: line.id, kitchen: 'printed', missedSlips, time: Date.now() });
+    if (!known && (isPrinted || !line.id)) continue;
+    const stored = known ?? { ticketId, lineId: line.id, kitchen: 'printed', time: Date.now() };
+    const { kitchen, missedSlips = [], printedSlips = [] } = stored;
+    changes.set(known ?? stored, {
+      ...stored,
+      missedSlips: [...missedSlips.filter((other) => other !== slip), ...(isPrinted ? [] : [slip])],
+      printedSlips: isPrinted && kitchen === 'printing' ? [...printedSlips, slip] : printedSlips,
+    });
   }
-  if (!changes.size && !added.length) return;
-  const storedLines = getWritesState().storedLines.map((stored) => changes.get(stored) ?? stored);
-  setWritesState('slip', { storedLines: [...storedLines, ...added] });
+  if (!changes.size) return;
+  const others = getWritesState().storedLines.filter((stored) => !changes.has(stored));
+  setWritesState('slip', { storedLines: [...others, ...changes.values()] });
 }
 
 /** For lines that were cancelled on the server: their drafts count as unsent again. */

@@ -50,7 +50,7 @@ useUnconfirmedWritesStore.persist.onFinishHydration(() => {
   const { storedLines, ownPayments } = getWritesState();
   setWritesState('restart', {
     storedLines: storedLines.map(afterRestart),
-    ownPayments: ownPayments.map((own) => (own.receipt === 'printed' ? own : { ...own, receipt: 'due' })),
+    ownPayments: ownPayments.map((own) => (own.receipt === 'printing' ? { ...own, receipt: 'due' } : own)),
   });
 });
 

@@ -28,7 +28,7 @@ export interface TicketPlace {
 
 /** `request` is equal for a retry of the same payment or discount. */
 export type Addition = { ticketId: string; request: string } & (
-  | { kind: 'payment'; processTime?: number }
+  | { kind: 'payment'; processTime?: number; isLast?: boolean }
   | { kind: 'discount'; discountType: string; value: number }
 );
 
@@ -68,6 +68,8 @@ export interface StoredLine {
   splitOff?: number;
   /** The slips that failed, as "template printer". Each is due until that printer has printed it. */
   missedSlips?: string[];
+  /** The slips of the running print that have come out. After a restart only the others print. */
+  printedSlips?: string[];
   time: number;
 }
 
@@ -76,7 +78,7 @@ export interface OwnPayment {
   ticketId?: string;
   /** Its id, or the order number of its terminal sale. */
   key: string;
-  /** Like a line, a receipt that had not printed before a restart is due after it. */
+  /** Absent unless this payment, or a later change on this till, has settled the bill. */
   receipt?: KitchenState;
   time: number;
 }

@@ -7,6 +7,7 @@ import type { PaymentType, ProductPaymentRequest } from '@/data/payments/payment
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { QUICK_READ } from '@/data/restCalls';
 import { ticketService } from '@/data/tickets/ticketService';
+import { isMoreMoney } from '@/data/tickets/ticketTotals';
 import type { SavedTicket, Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isAlreadyPaid } from '@/data/tickets/writes/addOnce';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
@@ -98,6 +99,7 @@ async function saveOnCloud(
   const result = await salePaymentService.submitPayment(
     ticket.id,
     lines.length ? toProductPayment(ticket, payment, lines) : payment,
+    !isMoreMoney(ticket.remainingAmount, amount),
   );
   if (result.status === 'failed') {
     if (isAlreadyPaid(result.error)) return { status: 'paidElsewhere' };

@@ -1,6 +1,6 @@
 import type { Printer } from '@/data/printers/printerTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { findMissedLines, unitsToCook } from '@/data/tickets/writes/storedLines';
+import { findMissedLines, isSlipOut, unitsToCook } from '@/data/tickets/writes/storedLines';
 import type { PrintTicketRequest } from '../printTicket';
 import type { PrinterJobTarget } from './printerRouting';
 
@@ -17,8 +17,10 @@ export const withMissedLines = (
   printers: Printer[],
 ): PrinterJobTarget[] =>
   printers.flatMap((printer) => {
-    const due = targets.find((target) => target.printer === printer)?.items ?? [];
-    const missed = findMissedLines(ticket, toSlipKey(template, printer)).filter(
+    const slip = toSlipKey(template, printer);
+    const routed = targets.find((target) => target.printer === printer)?.items ?? [];
+    const due = routed.filter((line) => !line.isNew || !isSlipOut(ticket.id, line, slip));
+    const missed = findMissedLines(ticket, slip).filter(
       (line) => !due.includes(line) && isStillWanted(line, template),
     );
     const items = [...missed, ...due]

@@ -1,4 +1,5 @@
 import { currentBranchId } from '@/data/currentBranch';
+import { claimReceipt, isSettledHere } from '@/data/payments/ownPayments';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { openDrawerOnDemand } from '@/features/printing/operations/drawerOnDemand';
@@ -73,7 +74,10 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       handleAutoPrint: (ticket?: Ticket): Promise<void> =>
         printAutomatically(ticket ?? takeForPrint(editedTicket())),
       /** After a payment: prints the receipt and the lines that the kitchen has not seen yet. */
-      printPaidTicket: (ticket: Ticket): Promise<void> => printAutomatically(takeForPrint(ticket)),
+      printPaidTicket: (ticket: Ticket): Promise<void> => {
+        if (isSettledHere(ticket)) claimReceipt(ticket);
+        return printAutomatically(takeForPrint(ticket));
+      },
       /** When the screen is left, before the ticket is reset: prints stored lines that are still new. */
       printUnprintedLines: (): Promise<unknown> => printNewLines(editedTicket()),
     };

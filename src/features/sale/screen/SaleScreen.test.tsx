@@ -491,7 +491,11 @@ test.each(['ticketsv3', 'add-product'])(
 );
 
 const pay = (ticketId: string) =>
-  salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 25, processTime: Date.now() });
+  salePaymentService.submitPayment(
+    ticketId,
+    { paymentTypeId: 'nakit', amount: 25, processTime: Date.now() },
+    true,
+  );
 
 test('a payment without a response gets its receipt once the waiter has left the bill', async () => {
   const till = await startTillWithBill();

@@ -1,7 +1,7 @@
 import { retryDelay } from '@/core/utils/retryDelay';
 import { sleep } from '@/core/utils/timing';
 import { integrationService } from '@/data/integrations/integrationService';
-import { rememberOwnPayment } from '@/data/payments/ownPayments';
+import { claimReceipt } from '@/data/payments/ownPayments';
 import { QUIET } from '@/data/restCalls';
 import { getPaymentAmount, isMoreMoney } from '@/data/tickets/ticketTotals';
 import type { SavedTicket, Ticket } from '@/data/tickets/ticketTypes';
@@ -59,6 +59,6 @@ async function findSettled(ticketId: string, before: Ticket): Promise<Ticket | n
   const { ticket } = await fetchTicket(ticketId, QUIET);
   if (!ticket) return undefined;
   if (!ticket.isPaid || getPaymentAmount(ticket) !== getPaymentAmount(before)) return null;
-  rememberOwnPayment(ticketId, ticket.payments?.at(-1)?.id);
+  claimReceipt(ticket);
   return ticket;
 }

@@ -6,6 +6,7 @@ import { paymentService } from '@/data/payments/paymentService';
 import { QUICK_READ } from '@/data/restCalls';
 import { fetchBill, isClosedSince, isMerged } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
+import { isMoreMoney } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { withPayment } from '../rules/ticketAfterPayment';
 
@@ -37,10 +38,12 @@ export async function savePaymentListOnce(
   const findUnbooked = (ticket: Ticket) =>
     request.payments.filter((entry) => !isBooked(entry, request.orderId, ticket));
 
-  rememberOwnPayment(ticketId, request.orderId);
   const { ticket: before, status } = await fetchBill(ticketId);
   if (!before) return status === NO_SUCH_TICKET ? { isRefused: true, ticket: null } : null;
   const payments = findUnbooked(before);
+  const amount = payments.reduce((total, entry) => total + (entry.amount ?? 0), 0);
+  const isLast = !isMoreMoney(before.remainingAmount, amount);
+  rememberOwnPayment(ticketId, request.orderId, isLast && payments.length > 0);
   if (!payments.length) return { isRefused: false, ticket: before };
   // The cloud would book the payment on a cancelled or merged bill too.
   if (isClosedSince({}, before) || isMerged(before)) return { isRefused: true, ticket: before };
