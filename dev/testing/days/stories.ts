@@ -693,6 +693,22 @@ export const STORIES: Record<string, Scene> = {
     await pay(b);
   },
 
+  'a terminal has refunded a payment without a response, and the bill is open when it is taken off': async (
+    _,
+    b,
+  ) => {
+    await send(b, 'Salon 1', 'baklava', 2);
+    await b.open('Salon 1');
+    await payPart(b, '200', 'Kredi Kartı');
+    arrange(b, 'response lost', 9, /terminal/);
+    await paymentCancels(b, { table: 'Salon 1', isDoubleTap: false });
+    b.till.line?.arrange();
+    await b.toPlan();
+    await b.open('Salon 1');
+    await b.till.pause(MINUTE);
+    if (b.due !== 44_000) b.book.problems.push(`another total: ${b.due}`);
+  },
+
   'the payment of another terminal is deleted, and the response is lost': async (a, b) => {
     await send(a, 'Salon 1');
     await b.open('Salon 1');

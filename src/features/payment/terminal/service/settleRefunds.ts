@@ -54,7 +54,6 @@ export async function deleteRefunded(orderNo: string): Promise<void> {
     let retries = 0;
     do await sleep(retryDelay(retries++, RETRY_LIMIT));
     while (!(await tryDeletion(orderNo)));
-    await reloadTicket();
   });
 }
 
@@ -62,8 +61,12 @@ const tryDeletion = (orderNo: string): Promise<boolean> =>
   joinRunning(`delete refunded ${orderNo}`, async () => {
     const refund = findRefund(orderNo);
     const isDone = !refund || (await deletePayments(refund));
-    if (isDone) forgetRefund(orderNo);
-    else log('Pavo', 'warn', 'cancelSaleByTicketId deletePayments hatasi', { orderNo, ...refund });
+    if (isDone) {
+      forgetRefund(orderNo);
+      void reloadTicket();
+    } else {
+      log('Pavo', 'warn', 'cancelSaleByTicketId deletePayments hatasi', { orderNo, ...refund });
+    }
     return isDone;
   });
 
