@@ -212,6 +212,21 @@ export const STORIES: Record<string, Scene> = {
     await changeLine(c, GIFT, c.lines[0], 1);
   },
 
+  'two tills split the same line, one of which is slow to store it': async (a, _, c) => {
+    await send(a, 'Salon 1', 'baklava', 2);
+    for (const waiter of [a, c]) {
+      await waiter.open('Salon 1');
+      await waiter.select(waiter.lines[0], 1);
+    }
+    a.till.dice = () => 0.99;
+    const slow = a.press('Bol');
+    await a.till.pause(500);
+    await c.press('Bol');
+    await c.pressTable('Salon 2');
+    await slow;
+    if (a.isAtPlan()) await a.pressTable('Salon 3');
+  },
+
   'a table is tapped while another till closes it': async (a, _, c) => {
     await send(a, 'Salon 1');
     await a.open('Salon 1');

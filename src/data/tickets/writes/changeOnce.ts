@@ -17,8 +17,6 @@ interface TicketChange extends Pick<ChangeWrite, 'orderStatus' | 'tableId'> {
   send: (current: Ticket) => Promise<WriteOutcome>;
   /** Consulted only if an attempt has ended without a certain outcome. */
   isApplied: (ticket: Ticket) => boolean;
-  /** The server's ticket, if the caller has just read it with `readFresh`. */
-  current?: Ticket;
   /** Returns true if the ticket is no longer the one on which the user decided. Nothing is then sent. */
   isOutdated?: (ticket: Ticket) => boolean;
 }
@@ -39,28 +37,31 @@ const FRESH = 3000;
 /** Sends a change that must not be applied twice, nor to a ticket that differs from what the user has seen. */
 export async function changeOnce(
   ticketId: string,
-  { send, isApplied, current, isOutdated = () => false, ...about }: TicketChange,
+  { send, isApplied, isOutdated = () => false, ...about }: TicketChange,
 ): Promise<ChangeResult> {
   const isRetry = await hasUnconfirmedWrite(ticketId, 'change');
-  const before = current ?? (await readFresh(ticketId));
-  if (!before) return { status: 'failed', ticket: null };
-  if (isRetry && isApplied(before)) return { status: 'found', ticket: before };
-  if (isOutdated(before)) return { status: 'outdated', ticket: before };
-
-  const after = about.orderStatus ? { ...before, orderStatus: about.orderStatus } : before;
-  const result = await trackWrite({ kind: 'change', ticketId, ...about }, async (settle) => {
-    const response = await send(before);
+  const write: ChangeWrite = { kind: 'change', ticketId, ...about };
+  const attempt = await trackWrite(write, async (settle): Promise<ChangeResult & { isUnknown?: boolean }> => {
+    // Only now, because the till may have taken seconds to persist the write.
+    const ticket = await readFresh(ticketId);
+    const isFound = ticket !== null && isRetry && isApplied(ticket);
+    if (!ticket || isFound || isOutdated(ticket)) {
+      settle();
+      return { status: isFound ? 'found' : ticket ? 'outdated' : 'failed', ticket };
+    }
+    const response = await send(ticket);
+    const after = about.orderStatus ? { ...ticket, orderStatus: about.orderStatus } : ticket;
     // First, because a restart may follow either.
     if (response.success && about.orderStatus) applyHold(ticketId, after);
-    if (!isOutcomeUnknown(response)) settle();
-    return response;
+    const isUnknown = isOutcomeUnknown(response);
+    if (!isUnknown) settle();
+    return response.success ? { status: 'sent', ticket: after } : { status: 'failed', ticket, isUnknown };
   });
-  if (result.success) {
-    await reopenIfOwed(before);
-    return { status: 'sent', ticket: after };
-  }
+  const { status, ticket: before, isUnknown = false } = attempt;
+  if (status === 'sent' && before) await reopenIfOwed(before);
+  if (status !== 'failed' || !before) return { status, ticket: before };
   const { ticket } = await fetchTicket(ticketId, QUICK_READ);
-  const isFound = ticket !== null && isOutcomeUnknown(result) && isApplied(ticket);
+  const isFound = ticket !== null && isUnknown && isApplied(ticket);
   return { status: isFound ? 'found' : 'failed', ticket: ticket ?? before };
 }
 

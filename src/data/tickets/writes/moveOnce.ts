@@ -44,10 +44,12 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
   const { status, ticket } = await changeOnce(ticketId, {
     isApplied: (copy) => (hostId ? isMerged(copy) : copy.tableId === tableId),
     isOutdated: (copy) => findRefusal(copy) !== undefined,
-    send: async (copy) =>
-      isHeld(await recallOnce(ticketId, copy))
+    send: async (copy) => {
+      const order = await recallOnce(ticketId, copy);
+      return !order || isHeld(order)
         ? NOT_SENT
-        : patchTable(ticketId, tableId, currentDepartmentId, newDepartmentId, Boolean(hostId)),
+        : patchTable(ticketId, tableId, currentDepartmentId, newDepartmentId, Boolean(hostId));
+    },
     tableId,
   });
   if (status === 'sent' || status === 'found') return 'moved';

@@ -1,3 +1,4 @@
+import { isClosedSince } from '../readBill';
 import { postRecall } from '../ticketService';
 import type { Ticket } from '../ticketTypes';
 import { changeOnce } from './changeOnce';
@@ -6,21 +7,24 @@ import { isHeld } from './storedLines';
 const MOST_ATTEMPTS = 2;
 
 /**
- * Takes an order off hold, given the server's copy, before a step with which the kitchen gets it. Its lines are due on this
- * till from then on. If another till has been faster, that one prints them. Returns the order, which is still on hold
- * if the server refuses.
+ * Takes an order off hold before a step with which the kitchen gets it. Its lines are due on this till from then on. If
+ * another till has been faster, that one prints them. Returns the order as it is then, which is still on hold if the
+ * server refuses, or null if it cannot be read.
  */
-export async function recallOnce(ticketId: string, copy: Ticket): Promise<Ticket> {
-  let order = copy;
-  // The till that was paid prints the order, also if the server has kept it on hold.
-  for (let attempt = 0; isHeld(order) && !order.isPaid && attempt < MOST_ATTEMPTS; attempt++) {
-    const { ticket } = await changeOnce(ticketId, {
+export async function recallOnce(ticketId: string, shown: Ticket): Promise<Ticket | null> {
+  if (!isHeld(shown)) return shown;
+  let order: Ticket | null = null;
+  for (let attempt = 0; attempt < MOST_ATTEMPTS; attempt++) {
+    const { status, ticket } = await changeOnce(ticketId, {
       send: () => postRecall(ticketId),
-      isApplied: (current) => !isHeld(current),
+      isApplied: (copy) => !isHeld(copy),
+      // The till that was paid prints the order, also if the server has kept it on hold. The kitchen has nothing to do with
+      // one that was cancelled or merged.
+      isOutdated: (copy) => !isHeld(copy) || copy.isPaid === true || isClosedSince(shown, copy),
       orderStatus: 'None',
-      current: order,
     });
-    order = ticket ?? order;
+    order = ticket;
+    if (status !== 'failed') break;
   }
   return order;
 }

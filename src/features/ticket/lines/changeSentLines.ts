@@ -10,8 +10,6 @@ interface LinesChange {
   send: () => Promise<WriteOutcome>;
   /** True if the server's ticket proves that the change was made. */
   isApplied: (ticket: Ticket) => boolean;
-  /** The server's ticket, if the caller has just read and checked it. */
-  current?: Ticket;
 }
 
 /**
@@ -21,10 +19,10 @@ interface LinesChange {
  */
 export async function changeSentLines(
   shown: Ticket,
-  { ticketId, lineIds, send, isApplied, current }: LinesChange,
+  { ticketId, lineIds, send, isApplied }: LinesChange,
 ): Promise<ChangeResult['status']> {
   const isOutdated = (copy: Ticket) => stopIfChanged(shown, copy, { lineIds });
-  const { status, ticket: copy } = await changeOnce(ticketId, { send, isApplied, current, isOutdated });
+  const { status, ticket: copy } = await changeOnce(ticketId, { send, isApplied, isOutdated });
   if (copy && (status === 'found' || status === 'failed')) showCloudCopy(copy);
   if (status === 'found') announceNewReturns(shown);
   return status;

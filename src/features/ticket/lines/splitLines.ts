@@ -5,15 +5,15 @@ import { clamp } from '@/core/utils/amounts';
 import { sendQuantities, takeSplit } from '@/data/tickets/splits/takeSplit';
 import { lineTotal } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
-import { readFresh } from '@/data/tickets/writes/changeOnce';
+import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { isHeld } from '@/data/tickets/writes/storedLines';
 import type { SaleVisit } from '../saleVisit';
-import { withCloudCopy } from '../sending/reloadTicket';
+import { showCloudCopy, withCloudCopy } from '../sending/reloadTicket';
 import { findChange, reportChange } from '../sending/sameBill';
 import { storeTicket } from '../sending/storeTicket';
 import { takeOffHold } from '../sending/takeOffHold';
 import { releaseSplit, returnSplitsOf } from '../splitting/returnSplits';
-import { areLinesChanged, changeSentLines } from './changeSentLines';
+import { areLinesChanged } from './changeSentLines';
 import { printIfSettled } from './closeSettledTicket';
 import { type LineActionOptions, report } from './lineAction';
 import { withLineQuantity } from './lineQuantity';
@@ -47,38 +47,44 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
     );
     // An earlier split's lines go back first, because returning them changes the quantities.
     const isReady = changes.length === selection.length && (await returnSplitsOf(ticketId));
-    const current = isReady ? await readFresh(ticketId) : null;
     if (visit.isOver) return;
-    if (!current) return fail('Urun bolme basarisiz', SPLIT_FAILED);
-    // The request sets absolute quantities, so it would undo what another till did to the lines. And taking what has
-    // been paid for off the ticket would have it charged again.
+    if (!isReady) return fail('Urun bolme basarisiz', SPLIT_FAILED);
+
     const lineIds = changes.map(({ lineId }) => lineId);
-    const isPaidFor = !isUnpaidPart(withCloudCopy(stored, current), selection);
-    const change = findChange(stored, current, { lineIds }) ?? (isPaidFor && 'changed');
-    if (change) {
-      reportChange(change, current);
+    const splitItems = selection.map((line) => toSplitCopy(line, splitQuantity(line)));
+    const split = { ticketId, head: toTicketHead(stored), lines: splitItems, changes };
+    let isOutdated = false;
+    let isSent = false;
+    const isTaken = await takeSplit(split, async () => {
+      const { status, ticket: copy } = await changeOnce(ticketId, {
+        // The request sets absolute quantities, so it would undo what another till did to the lines. And taking what has
+        // been paid for off the ticket would have it charged again.
+        isOutdated: (current) => {
+          const isPaidFor = !isUnpaidPart(withCloudCopy(stored, current), selection);
+          const change = findChange(stored, current, { lineIds }) ?? (isPaidFor && 'changed');
+          if (change) reportChange(change, current);
+          isOutdated = Boolean(change);
+          return isOutdated;
+        },
+        send: async () => {
+          const response = await sendQuantities(ticketId, changes);
+          isSent = response.success || isOutcomeUnknown(response);
+          return response;
+        },
+        isApplied: areLinesChanged(
+          lineIds,
+          ({ id, quantity }) => quantity === changes.find(({ lineId }) => lineId === id)?.to,
+        ),
+      });
+      if (copy && status === 'failed') showCloudCopy(copy);
+      return isSent ? status !== 'failed' : 'refused';
+    });
+    if (isOutdated) {
       options.setSelectedTicketItems([]);
       return options.setShowProductActions(false);
     }
-
-    const splitItems = selection.map((line) => toSplitCopy(line, splitQuantity(line)));
-    const split = { ticketId, head: toTicketHead({ ...ticket, ...current }), lines: splitItems, changes };
-    const isTaken = await takeSplit(split, async () => {
-      const isApplied = areLinesChanged(
-        lineIds,
-        ({ id, quantity }) => quantity === changes.find(({ lineId }) => lineId === id)?.to,
-      );
-      let isRefused = false;
-      const send = async () => {
-        const response = await sendQuantities(ticketId, changes);
-        isRefused = !response.success && !isOutcomeUnknown(response);
-        return response;
-      };
-      const outcome = await changeSentLines(current, { ticketId, lineIds, send, isApplied, current });
-      return isRefused ? 'refused' : outcome === 'sent' || outcome === 'found';
-    });
     // Also after a failure: the lines may be off the ticket, and only the response lost.
-    const receipt = printIfSettled({ ...current, id: ticketId }, options.printReceipt);
+    const receipt = isSent && printIfSettled({ ...stored, id: ticketId }, options.printReceipt);
     if (!isTaken) return fail('Urun bolme basarisiz', SPLIT_FAILED);
     await receipt;
     if (visit.isOver) return await releaseSplit(splitItems);

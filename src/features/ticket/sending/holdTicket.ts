@@ -1,6 +1,6 @@
 import { postHold } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { changeOnce, readFresh } from '@/data/tickets/writes/changeOnce';
+import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { isHeld } from '@/data/tickets/writes/storedLines';
 import { isMissing, takeNewLines } from './newLines';
 import { placeNewLines } from './placeNewLines';
@@ -46,24 +46,29 @@ async function hold(operation: TicketOperation): Promise<void> {
   if (stored.isPaid) return refusePaid(stored);
   const { id: ticketId } = stored;
   const about = { ticketId };
-  const copy = await readFresh(ticketId);
-  // It is on hold already if the response to an earlier tap was lost.
-  if (copy && !isHeld(copy) && stopIfChanged(stored, copy)) return;
-  const order = copy ? withCloudCopy(stored, copy) : stored;
-  // Another till may have taken it to a table, where it waits for its payment.
-  if (order.tableId || order.products.some((line) => !line.isCanceled && !isMissing(order, line))) {
+  let order = stored;
+  let isChanged = false;
+  const { status } = await changeOnce(ticketId, {
+    send: () => postHold(ticketId, department.id),
+    isApplied: isHeld,
+    isOutdated: (copy) => {
+      // It is on hold already if the response to an earlier tap was lost.
+      isChanged = !isHeld(copy) && stopIfChanged(stored, copy);
+      order = withCloudCopy(stored, copy);
+      // Another till may have taken it to a table, where it waits for its payment.
+      const isInKitchen = order.products.some((line) => !line.isCanceled && !isMissing(order, line));
+      return isChanged || isInKitchen || Boolean(order.tableId);
+    },
+    orderStatus: 'Pending',
+  });
+  if (isChanged) return;
+  if (status === 'outdated') {
     const toPrint = takeNewLines(order);
     if (toPrint) operation.onAutoPrint?.(toPrint).catch(() => undefined);
     const text = 'Mutfak bu siparişi aldığı için askıya alınmadı. Adisyonlar listesinde açık kalır.';
     reportTicket('info', 'holdTicket: Adisyon mutfakta, acik kaldi', text, about);
     return visit.isOver ? undefined : startTicket(emptyTicketOf(department));
   }
-  const { status } = await changeOnce(ticketId, {
-    send: () => postHold(ticketId, department.id),
-    isApplied: isHeld,
-    orderStatus: 'Pending',
-    current: copy ?? undefined,
-  });
   if (status === 'failed') {
     const entry = 'holdTicket: Adisyon askiya alinamadi';
     return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);

@@ -1,5 +1,4 @@
-import { QUICK_READ } from '@/data/restCalls';
-import { isClosedSince, readBill } from '@/data/tickets/readBill';
+import { isMerged } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { recallOnce } from '@/data/tickets/writes/recallOnce';
 import { isHeld } from '@/data/tickets/writes/storedLines';
@@ -11,11 +10,8 @@ import { showCloudCopy, withCloudCopy } from './reloadTicket';
  */
 export async function takeOffHold(shown: Ticket): Promise<Ticket | null> {
   if (!shown.id || !isHeld(shown)) return shown;
-  const bill = await readBill(shown.id, QUICK_READ);
-  if (!bill) return null;
-  // The kitchen has nothing to do with an order that another till has cancelled or merged.
-  if (isClosedSince(shown, bill)) return withCloudCopy(shown, bill);
-  const copy = await recallOnce(shown.id, bill);
-  showCloudCopy(copy);
-  return withCloudCopy(shown, copy);
+  const copy = await recallOnce(shown.id, shown);
+  // The lines of a merged order are on another ticket.
+  if (copy && !isMerged(copy)) showCloudCopy(copy);
+  return copy && withCloudCopy(shown, copy);
 }
