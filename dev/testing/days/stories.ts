@@ -227,6 +227,31 @@ export const STORIES: Record<string, Scene> = {
     if (a.isAtPlan()) await a.pressTable('Salon 3');
   },
 
+  'a bill is moved to a table where another till is just opening one': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await c.open('Salon 2');
+    const order = await add(c, 'cay', 2);
+    await a.open('Salon 1');
+    a.till.dice = () => 0.99;
+    const moved = move(a, 'Salon 2');
+    await c.till.pause(4000);
+    await c.press('GÖNDER');
+    order.isSent = true;
+    await moved;
+  },
+
+  'an order reaches a bill just after its payment, when the table has new guests': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    const order = await add(a, 'cay', 2);
+    await c.open('Salon 1');
+    await pay(c);
+    await send(c, 'Salon 1');
+    arrange(a, 'never arrives', 1, /GET .*tickets\//);
+    await a.press('GÖNDER');
+    order.isSent = true;
+  },
+
   'a table is tapped while another till closes it': async (a, _, c) => {
     await send(a, 'Salon 1');
     await a.open('Salon 1');

@@ -21,11 +21,18 @@ export async function fetchBill(ticketId: string, options?: CallOptions) {
   return { ...result, isListed, ticket: ticket && { ...ticket, isListed } };
 }
 
-/** Reads a ticket before a step that depends on what other tills have done to it. Null if it cannot be read. */
-export async function readBill(ticketId: string, options?: CallOptions): Promise<Ticket | null> {
+/**
+ * Reads a ticket before a step that depends on what other tills have done to it. Null if it cannot be read, unless it was
+ * listed as open before and no longer is.
+ */
+export async function readBill(
+  ticketId: string,
+  options?: CallOptions,
+  wasListed = false,
+): Promise<Ticket | null> {
   const { ticket, success, status, isListed } = await fetchBill(ticketId, options);
-  const isDeleted = !ticket && isListed === false && (success || status === 404);
-  return isDeleted ? { id: ticketId, products: [], totalAmount: 0, remainingAmount: 0, isListed } : ticket;
+  const isGone = !ticket && isListed === false && (wasListed || success || status === 404);
+  return isGone ? { id: ticketId, products: [], totalAmount: 0, remainingAmount: 0, isListed } : ticket;
 }
 
 /** A merge leaves no lines on the ticket. */

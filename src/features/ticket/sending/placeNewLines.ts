@@ -29,7 +29,7 @@ export async function placeNewLines({
 }: Pick<TicketOperation, 'ticket' | 'selectedDepartment'>): Promise<Ticket | null> {
   const { id, tableId, tableName } = ticket;
   if (!id || ticket.products.every((line) => line.isSendDb)) return ticket;
-  const copy = await readBill(id, QUICK_READ);
+  const copy = await readBill(id, QUICK_READ, ticket.isListed);
   if (!copy) return ticket;
   const refuse = (change: 'closed' | 'locked') => {
     reportChange(change, copy);
@@ -74,20 +74,30 @@ export async function warnIfClosed(
   warn(tableName, `Adisyon başka bir cihazda kapatılmış. ${text}`);
 }
 
-/** Another till may have opened a bill on the table while it was free on this one. The guests pay only the first. */
-export async function joinFirstBill(ticket: Partial<Ticket>, retries = 0): Promise<void> {
-  const { id, tableId, tableName } = ticket;
+/**
+ * The guests of a table get one bill. Call it after putting one on a table that was free on this till: another may have done
+ * the same.
+ */
+export async function joinFirstBill(
+  bill: Pick<Ticket, 'id' | 'tableId' | 'tableName'> & { isMoved?: boolean },
+  retries = 0,
+): Promise<void> {
+  const { id, tableId, tableName, isMoved } = bill;
   if (!id || !tableId) return;
   const onTable = await findTicketsOnTable(tableId);
-  if (onTable && (!onTable.includes(id) || onTable[0] === id)) return;
-  const result = onTable ? await moveOnce({ ticketId: id, tableId, hostId: onTable[0] }) : 'failed';
+  const [hostId, second] = onTable ?? [];
+  // A bill that comes from another table may be older than the one that was here first.
+  const ticketId = hostId === id ? isMoved && second : id;
+  if (onTable && !(ticketId && onTable.includes(id))) return;
+  const result = hostId && ticketId ? await moveOnce({ ticketId, tableId, hostId }) : 'failed';
   if (result === 'moved') {
     warn(tableName, 'Başka bir cihazda da adisyon açılmış. Adisyonlar birleştirildi.');
     // If the first bill is open on the screen, it lacks the lines that have just joined it.
     await reloadTicket();
   } else if (result === 'failed' && retries < MOST_RETRIES) {
     await sleep(retryDelay(retries, FIRST_PAUSE));
-    await joinFirstBill(ticket, retries + 1);
+    // By then a waiter may have opened the second one on purpose.
+    await joinFirstBill({ ...bill, isMoved: false }, retries + 1);
   }
 }
 
