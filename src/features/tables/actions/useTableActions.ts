@@ -1,6 +1,7 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import type { SalesTable } from '@/data/tables/tableTypes';
+import { withTicketLock } from '@/features/ticket/saleVisit';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
 import { changeTable } from './changeTable';
 import { splitToTable } from './splitToTable';
@@ -10,16 +11,8 @@ import { toLogData, toNewTicketParams } from './useTableTicketSelection';
 /** What a tap on a table does in each mode of the table list. */
 export const useTableActions = (source: OptionsSource<TableActionOptions>) =>
   useOperations(source, (latest) => {
-    let isRunning = false;
-    const oneAtATime = (action: typeof changeTable) => async (table: SalesTable) => {
-      if (isRunning) return;
-      isRunning = true;
-      try {
-        await action(table, latest());
-      } finally {
-        isRunning = false;
-      }
-    };
+    const oneAtATime = (action: typeof changeTable) => (table: SalesTable) =>
+      withTicketLock(() => action(table, latest()));
     const handleChangeTable = oneAtATime(changeTable);
     const handleSplitToTable = oneAtATime(splitToTable);
     const handleNormalTableClick = (table: SalesTable) => openTable(table, latest());

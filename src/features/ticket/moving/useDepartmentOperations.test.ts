@@ -29,12 +29,19 @@ const alerts = hearAlerts();
 const setShowChangeDepartmentModal = jest.fn();
 const setPendingTicketsCount = jest.fn();
 
+const ticket = makeTicket({ id: 't1', departmentId: 'hall' });
+
+const serve = (get: typeof httpService.get): void =>
+  void jest
+    .spyOn(httpService, 'get')
+    .mockImplementation(async (url) => (url.includes('tickets/t1') ? answer(ticket) : get(url)));
+
 function openDepartment(selectedDepartment: SaleDepartment) {
   const ignore = () => undefined;
   return renderHook(
     (department: SaleDepartment) =>
       useDepartmentOperations({
-        ticket: makeTicket({ id: 't1', departmentId: 'hall' }),
+        ticket,
         departments: [HALL, COUNTER],
         selectedDepartment: department,
         setTicket: ignore,
@@ -77,7 +84,7 @@ test.each([
   const soup = makeCategory('soup', 60);
   useSaleStore.setState({ saleSelectedCategory: soup, saleFilteredProducts: soup.products });
   jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
-  jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
+  serve(async (url) => {
     if (url.includes('price-tags')) return answer({ dataList: [happyHour] });
     return categories ? answer({ categories }) : noAnswer;
   });
@@ -93,11 +100,9 @@ test.each([
 });
 
 test("opening the dialog shows the menu of the ticket's department", async () => {
-  jest
-    .spyOn(httpService, 'get')
-    .mockImplementation(async (url) =>
-      url.includes('hall') ? answer({ categories: [makeCategory('soup', 60)] }) : noAnswer,
-    );
+  serve(async (url) =>
+    url.includes('hall') ? answer({ categories: [makeCategory('soup', 60)] }) : noAnswer,
+  );
   const { result } = openDepartment(COUNTER);
   await act(() => result.current.handleChangeDepartment());
   expect(useSaleStore.getState().saleFilteredProducts).toMatchObject([{ id: 'soup', price: 60 }]);
@@ -106,7 +111,7 @@ test("opening the dialog shows the menu of the ticket's department", async () =>
 test('a menu that arrives after the next department was chosen is not shown', async () => {
   let arrive: (() => void) | undefined;
   jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
-  jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
+  serve(async (url) => {
     if (!url.includes('PosMenu')) return noAnswer;
     if (url.includes('counter')) return answer({ categories: [makeCategory('tea', 100)] });
     await new Promise<void>((resolve) => {
@@ -125,9 +130,7 @@ test('the last known price list still applies when it cannot be read again', asy
   useDepartmentStore.getState().deptSetPriceLists([happyHour]);
   jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
   const menu = answer({ categories: [makeCategory('tea', 100)] });
-  jest
-    .spyOn(httpService, 'get')
-    .mockImplementation(async (url) => (url.includes('PosMenu') ? menu : noAnswer));
+  serve(async (url) => (url.includes('PosMenu') ? menu : noAnswer));
   const { result } = openDepartment(HALL);
   await act(() => result.current.handleChangeDepartmentSave(COUNTER));
   expect(useSaleStore.getState().saleFilteredProducts).toMatchObject([{ price: 80 }]);
@@ -137,7 +140,7 @@ test("a department change lasts until the new department's mandatory labels are 
   queryClient.clear();
   let arrive = () => {};
   jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
-  jest.spyOn(httpService, 'get').mockImplementation(async (url) => {
+  serve(async (url) => {
     if (url.includes('ticket-tag-groups')) await new Promise<void>((resolve) => (arrive = resolve));
     return answer({ categories: [makeCategory('tea', 100)] });
   });
@@ -155,7 +158,7 @@ test("a department change lasts until the new department's mandatory labels are 
 test("an exception while loading the menu takes the old department's products off sale", async () => {
   useSaleStore.setState({ saleFilteredProducts: makeCategory('soup', 60).products });
   jest.spyOn(httpService, 'patch').mockResolvedValue(answer());
-  jest.spyOn(httpService, 'get').mockResolvedValue(noAnswer);
+  serve(async () => noAnswer);
   jest.spyOn(departmentService, 'getSalesCategories').mockRejectedValueOnce(new Error(''));
 
   const { result } = openDepartment(HALL);
@@ -175,7 +178,7 @@ test('shows an error and closes the dialog when the move throws', async () => {
 
 test('ignores a held ticket count that arrives after the department changed', async () => {
   let reply: (() => void) | undefined;
-  jest.spyOn(httpService, 'get').mockImplementation(
+  serve(
     () =>
       new Promise((resolve) => {
         reply = () => resolve(answer({ dataList: [{}, {}] }));

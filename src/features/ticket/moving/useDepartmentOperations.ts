@@ -2,14 +2,14 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
+import { patchTable } from '@/data/tables/saleTableService';
 import { openTicketService } from '@/data/tickets/openTicketService';
-import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import type { SaleDepartment } from '../departmentStore';
 import { reportTo } from '../report';
 import { type SaleVisit, withSharedTicketLock, withTicketLock } from '../saleVisit';
-import { readSameBill } from '../sending/sameBill';
-import { takeOffHold } from '../sending/takeOffHold';
+import { stopIfChanged } from '../sending/sameBill';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { loadDepartmentMenu, type MenuSetters } from './loadDepartmentMenu';
 
@@ -63,29 +63,25 @@ async function changeDepartment(
   visit: SaleVisit,
   department: SaleDepartment,
 ): Promise<void> {
-  const { id: ticketId, departmentId, tableId } = options.ticket;
+  const { id: ticketId, departmentId = '', tableId = null } = options.ticket;
   if (!ticketId) return getAlertService().error('Departman değiştirmek için aktif bir adisyon gerekli.');
   if (department.id === departmentId) return options.setShowChangeDepartmentModal(false);
   try {
-    if (!(await readSameBill(options.ticket))) return options.setShowChangeDepartmentModal(false);
     const isFromHall = options.selectedDepartment?.type === DepartmentType.AlaCarte;
-    const isMoved =
-      (await takeOffHold(options.ticket)) !== null &&
-      (await moveToDepartment(ticketId, department.id, isFromHall ? null : (tableId ?? null)));
+    const { status } = await changeOnce(ticketId, {
+      send: () => patchTable(ticketId, isFromHall ? null : tableId, departmentId, department.id),
+      isApplied: (copy) => copy.departmentId === department.id,
+      isOutdated: (copy) => stopIfChanged(options.ticket, copy),
+    });
     if (visit.isOver) return;
-    if (isMoved) await enterDepartment(options, visit, department);
-    else getAlertService().error('Departman değiştirilemedi.');
+    if (status === 'sent' || status === 'found') await enterDepartment(options, visit, department);
+    if (status === 'failed') getAlertService().error('Departman değiştirilemedi.');
   } catch (error) {
     getAlertService().error(errorText(error, 'Departman değiştirme işlemi başarısız oldu.'));
     log('Department', 'error', 'Department change failed', { error });
   }
   if (!visit.isOver) options.setShowChangeDepartmentModal(false);
 }
-
-/** After a failure, reads the ticket to check whether it moved anyway: the response may have been lost. */
-const moveToDepartment = async (ticketId: string, departmentId: string, tableId: string | null) =>
-  (await openTicketService.changeDepartment(ticketId, departmentId, tableId)) ||
-  (await ticketService.getTicketWithId(ticketId))?.departmentId === departmentId;
 
 async function enterDepartment(
   options: DepartmentOptions,
