@@ -107,6 +107,8 @@ async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise
   const { bookings } = till.restaurant;
   if (!waiter.lines.length) return false;
   const own = startCharge(waiter, choice);
+  // Opening the bill may have booked an earlier charge.
+  const earlierBookings = bookings.length;
   for (let attempt = 0; attempt < 4; attempt++) {
     // The guest splits the payment on the terminal.
     if (till.pavo?.IsPartial) {
@@ -130,12 +132,12 @@ async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise
     if (!waiter.isOn()) return false;
     const errors = waiter.hear();
     // Also if the till finds only at the next tap that an earlier one was stored.
-    const isOnBill = bookings.some(
-      ({ paymentId, ...booking }) =>
-        booking.till === till.name &&
-        booking.deed === own.deed &&
-        waiter.ticket?.payments?.some(({ id }) => id === paymentId),
-    );
+    const isOnBill = bookings
+      .slice(earlierBookings)
+      .some(
+        (booking) =>
+          booking.till === till.name && waiter.ticket?.payments?.some(({ id }) => id === booking.paymentId),
+      );
     const isGone = !waiter.isAtSale() || !waiter.lines.length;
     // A till with a terminal may have tried again after showing an error, or have booked another ticket's charge.
     const isBooked = bookings
