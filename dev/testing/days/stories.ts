@@ -46,6 +46,14 @@ async function payPart(waiter: Waiter, amount = '200', means: Means = 'Nakit'): 
   await waiter.press(means);
 }
 
+async function discount(waiter: Waiter, amount: string): Promise<void> {
+  await waiter.press('ÖDEME AL');
+  for (const key of amount) await waiter.tap(key);
+  await waiter.press('İskonto');
+  await waiter.tap(/ Yuvarlama/);
+  await waiter.press('Kaydet');
+}
+
 const [ON_AYSE, ON_CAN] = [5, 11];
 
 async function oweHalf(waiter: Waiter, table: string, dice: number): Promise<void> {
@@ -552,6 +560,32 @@ export const STORIES: Record<string, Scene> = {
     await changeLine(a, GIFT, a.lines[0], 1);
     await a.press('KAPAT');
     expectFree(a, 'Salon 1');
+  },
+
+  'a discount leaves less than a colleague has been paid': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    for (const waiter of [a, c]) await waiter.open('Salon 1');
+    await payPart(c, '120');
+    arrange(a, 'never arrives', 1, /GET .*tickets\//);
+    await discount(a, '110');
+  },
+
+  'a partly paid bill is merged into one whose discount exceeds it': async (a) => {
+    for (const product of ['baklava', 'cay']) await send(a, 'Salon 1', product);
+    await a.open('Salon 1');
+    await discount(a, '240');
+    await a.open('Salon 1');
+    await changeLine(
+      a,
+      GIFT,
+      a.lines.find(({ price }) => price === 220),
+      1,
+    );
+    await send(a, 'Salon 2', 'ayran', 2);
+    await a.open('Salon 2');
+    await payPart(a, '20');
+    await a.open('Salon 2');
+    await move(a, 'Salon 1');
   },
 
   'the only dish of a table is split off': async (a) => {

@@ -1,12 +1,19 @@
+import { roundMoney } from '@/core/utils/amounts';
+import { overpaidAmount } from '../tickets/doubleBookings';
+import { isMoreMoney } from '../tickets/ticketTotals';
 import type { Ticket } from '../tickets/ticketTypes';
 import { getWritesState, setWritesState } from '../tickets/writes/unconfirmedWritesStore';
 import type { OwnPayment } from '../tickets/writes/writeTypes';
 
-/** `key` is the payment's id, or the order number of its terminal sale. `isLast` if it paid all that the bill owed. */
-export function rememberOwnPayment(ticketId: string, key?: string, isLast = false): void {
+/**
+ * `key` is the payment's id, or the order number of its terminal sale. `change` is what the guest gave on purpose above all
+ * that the bill owed: cash that is changed, or a tip. It is below zero if the payment was for a part.
+ */
+export function rememberOwnPayment(ticketId: string, key?: string, change = -1): void {
   const { ownPayments } = getWritesState();
   if (!key || ownPayments.some((own) => own.key === key)) return;
-  const payment: OwnPayment = { ticketId, key, receipt: isLast ? 'due' : undefined, time: Date.now() };
+  const receipt = isMoreMoney(0, change) ? undefined : 'due';
+  const payment: OwnPayment = { ticketId, key, receipt, change, time: Date.now() };
   setWritesState('ownPayment', { ownPayments: [...ownPayments, payment] });
 }
 
@@ -27,10 +34,18 @@ export function claimReceipt(ticket: Ticket): void {
   if (!findLastPayment(ticket)?.receipt) setReceipt(ticket, 'due');
 }
 
+/** What guests have paid above the bill, apart from the change of the last payment. */
+export const findExcess = (ticket: Ticket): number =>
+  roundMoney(overpaidAmount(ticket) - Math.max(0, findLastPayment(ticket)?.change ?? 0));
+
+/** True if this till has settled the bill, but not begun to print its receipt. */
+export const isReceiptDue = (ticket: Ticket): boolean =>
+  Boolean(ticket.isPaid) && findLastPayment(ticket)?.receipt === 'due';
+
 /** Whether a print that starts now gets the receipt. */
 export function takeReceipt(ticket: Ticket): boolean {
   if (!ticket.payments?.length) return Boolean(ticket.isPaid);
-  if (!ticket.isPaid || findLastPayment(ticket)?.receipt !== 'due') return false;
+  if (!isReceiptDue(ticket)) return false;
   setReceipt(ticket, 'printing');
   return true;
 }

@@ -75,7 +75,7 @@ export const sendPaymentDeletion = (ticketId: string, ids: string[], options?: C
 function submitPayment(
   ticketId: string,
   body: TicketPayment | ProductPaymentRequest,
-  isLast = false,
+  change?: number,
 ): Promise<AdditionResult> {
   const { path, successText, failureText, details } =
     'products' in body
@@ -97,7 +97,7 @@ function submitPayment(
     successData: (data) => ({ ticketId, paymentId: toAdditionId(data) ?? null, ...details }),
   });
   return addOnce(
-    { kind: 'payment', ticketId, request: toRequestKey(path, body), processTime: body.processTime, isLast },
+    { kind: 'payment', ticketId, request: toRequestKey(path, body), processTime: body.processTime, change },
     () => call('post', path, body, options),
   );
 }

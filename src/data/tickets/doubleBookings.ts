@@ -32,10 +32,9 @@ export function reportDoubleBookings({ payments = [], ticketNumber }: Ticket): v
 export function overpaidAmount(ticket: Ticket): number {
   const { total, tagDiscount, discount } = ticketTotals(ticket);
   const taken = ticket.payments?.filter((...payment) => !isSecond(...payment));
-  return Math.max(
-    0,
-    roundMoney(getPaymentAmount({ payments: taken }) - ceilToKurus(total - tagDiscount - discount)),
-  );
+  // Fixed discounts may exceed what a gift has left.
+  const due = Math.max(0, ceilToKurus(total - tagDiscount - discount));
+  return Math.max(0, roundMoney(getPaymentAmount({ payments: taken }) - due));
 }
 
 const isSecond = (payment: TicketPayment, index: number, payments: TicketPayment[]): boolean =>

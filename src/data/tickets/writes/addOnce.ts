@@ -45,7 +45,7 @@ async function add(addition: Addition, send: Send): Promise<AdditionResult> {
       const mayBeBooked = response.success ? !id : isAlreadyPaid(response.error);
       if ((addition.kind === 'payment' && mayBeBooked) || isOutcomeUnknown(response))
         return { status: 'failed', error: response.error, isUnknown: true };
-      if (addition.kind === 'payment') rememberOwnPayment(addition.ticketId, id, addition.isLast);
+      if (addition.kind === 'payment') rememberOwnPayment(addition.ticketId, id, addition.change);
       settle();
       return response.success ? { status: 'saved', id } : { status: 'failed', error: response.error };
     },

@@ -2,21 +2,24 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { type CallOptions, QUICK_READ } from '@/data/restCalls';
 import { readBill } from '../readBill';
+import { getPaymentAmount } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
 import { fetchTicket } from './fetchTicket';
 import { reopenIfOwed } from './reopenIfOwed';
 import { applyHold } from './storedLines';
-import { hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
+import { expectSettlement, hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
 import type { ChangeWrite } from './writeTypes';
 
 /** Enough of a response to distinguish a refusal from an unknown outcome. */
 export type WriteOutcome = Pick<HttpResult, 'success' | 'status'>;
 
-interface TicketChange extends Pick<ChangeWrite, 'orderStatus' | 'tableId'> {
+export interface TicketChange extends Pick<ChangeWrite, 'orderStatus' | 'tableId'> {
   /** Receives the server's ticket as it is before the change. */
   send: (current: Ticket) => Promise<WriteOutcome>;
   /** Consulted only if an attempt has ended without a certain outcome. */
   isApplied: (ticket: Ticket) => boolean;
+  /** The ticket on which it can leave nothing to pay. */
+  settles?: string | null;
   /** Returns true if the ticket is no longer the one on which the user decided. Nothing is then sent. */
   isOutdated?: (ticket: Ticket) => boolean;
 }
@@ -37,7 +40,7 @@ const FRESH = 3000;
 /** Sends a change that must not be applied twice, nor to a ticket that differs from what the user has seen. */
 export async function changeOnce(
   ticketId: string,
-  { send, isApplied, isOutdated = () => false, ...about }: TicketChange,
+  { send, isApplied, settles, isOutdated = () => false, ...about }: TicketChange,
 ): Promise<ChangeResult> {
   const isRetry = await hasUnconfirmedWrite(ticketId, 'change');
   const write: ChangeWrite = { kind: 'change', ticketId, ...about };
@@ -54,6 +57,7 @@ export async function changeOnce(
     // First, because a restart may follow either.
     if (response.success && about.orderStatus) applyHold(ticketId, after);
     const isUnknown = isOutcomeUnknown(response);
+    if (settles && getPaymentAmount(ticket)) expectSettlement(ticket, settles);
     if (!isUnknown) settle();
     return response.success ? { status: 'sent', ticket: after } : { status: 'failed', ticket, isUnknown };
   });

@@ -51,6 +51,7 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
         : patchTable(ticketId, tableId, currentDepartmentId, newDepartmentId, Boolean(hostId));
     },
     tableId,
+    settles: hostId,
   });
   if (status === 'sent' || status === 'found') return 'moved';
   return (status === 'outdated' && ticket && findRefusal(ticket)) || 'failed';

@@ -1,3 +1,5 @@
+import { ticketTotals } from '../ticketTotals';
+import type { Ticket } from '../ticketTypes';
 import { toDraftKey } from './storedLines';
 import { flushWrites, getWritesState, loadWrites, setWritesState } from './unconfirmedWritesStore';
 import type { OwnPayment, PendingSplit, StoredLine, TicketWrite, UnconfirmedWrite } from './writeTypes';
@@ -54,7 +56,17 @@ export function findLeftPrints(editedId?: string): (UnconfirmedWrite | StoredLin
 }
 
 const decidesPrint = (write: TicketWrite): boolean =>
-  'lines' in write || 'orderStatus' in write || write.kind === 'payment';
+  'lines' in write || 'orderStatus' in write || write.kind === 'payment' || write.kind === 'reduction';
+
+/** Call it after a change that can leave nothing to pay, with the bill as it was before. */
+export function expectSettlement(before: Ticket, ticketId = before.id): void {
+  if (!ticketId || before.isPaid) return;
+  const { total, tagDiscount, discount } = ticketTotals(before);
+  const time = Date.now();
+  const id = `${time}-${Math.random()}`;
+  const write = { kind: 'reduction' as const, ticketId, owed: total - tagDiscount - discount, id, time };
+  setWritesState('reduction', { writes: [...getWritesState().writes, write] });
+}
 
 /** Removes a write whose outcome is now known, and records the lines it has stored. */
 export function settleWrite({ id, time }: UnconfirmedWrite, stored: StoredLine[] = []): void {

@@ -28,7 +28,7 @@ export interface TicketPlace {
 
 /** `request` is equal for a retry of the same payment or discount. */
 export type Addition = { ticketId: string; request: string } & (
-  | { kind: 'payment'; processTime?: number; isLast?: boolean }
+  | { kind: 'payment'; processTime?: number; change?: number }
   | { kind: 'discount'; discountType: string; value: number }
 );
 
@@ -47,7 +47,18 @@ export interface ChangeWrite {
   tableId?: string;
 }
 
-export type TicketWrite = LinesWrite | Addition | ChangeWrite | { kind: 'cancel'; ticketId: string };
+/**
+ * A change of a partly paid bill. The next read shows whether it has left nothing to pay. `owed` is what the bill came to
+ * before.
+ */
+interface Reduction {
+  kind: 'reduction';
+  ticketId: string;
+  owed: number;
+}
+
+export type TicketWrite =
+  LinesWrite | Addition | ChangeWrite | Reduction | { kind: 'cancel'; ticketId: string };
 
 /** A write that the server may or may not have carried out. */
 export type UnconfirmedWrite = TicketWrite & { id: string; time: number };
@@ -80,6 +91,7 @@ export interface OwnPayment {
   key: string;
   /** Absent unless this payment, or a later change on this till, has settled the bill. */
   receipt?: KitchenState;
+  change?: number;
   time: number;
 }
 

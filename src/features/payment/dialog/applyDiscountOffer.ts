@@ -5,6 +5,7 @@ import { ticketService } from '@/data/tickets/ticketService';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isAlreadyPaid } from '@/data/tickets/writes/addOnce';
+import { expectSettlement } from '@/data/tickets/writes/unconfirmedWrites';
 import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import type { DiscountOption } from '@/features/ticket/discounts/discountOptions';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
@@ -20,7 +21,7 @@ export interface DiscountOptions {
   /** Reloads the ticket being edited. */
   onSuccess: () => unknown;
   /** Called when the discount leaves nothing to pay. */
-  onPaymentClose?: () => void;
+  onPaymentClose?: () => unknown;
   /** Stores a new ticket and returns its id, or null after showing the error. */
   onSaveTicket?: () => Promise<string | null | undefined>;
 }
@@ -69,6 +70,7 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
   try {
     await cancelDiscounts(ticketId, ticket.discounts?.filter((own) => own.discountType === type) ?? []);
     const { discountId } = await discountService.applyDiscount(ticketId, type, value, currencyId);
+    expectSettlement(ticket);
     changeEditedTicket(ticketId, ({ discounts = [] }) => ({
       discounts: [
         ...discounts.filter((own) => own.discountType !== type),
@@ -81,7 +83,7 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
   }
 
   const stored = await ticketService.getTicketById(ticketId);
-  if (stored && isSettled(stored) && findEditedTicket(ticketId)) options.onPaymentClose?.();
+  if (stored && isSettled(stored) && findEditedTicket(ticketId)) await options.onPaymentClose?.();
   return true;
 }
 

@@ -7,7 +7,6 @@ import type { PaymentType, ProductPaymentRequest } from '@/data/payments/payment
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { QUICK_READ } from '@/data/restCalls';
 import { ticketService } from '@/data/tickets/ticketService';
-import { isMoreMoney } from '@/data/tickets/ticketTotals';
 import type { SavedTicket, Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isAlreadyPaid } from '@/data/tickets/writes/addOnce';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
@@ -16,7 +15,6 @@ import { settleRefunds } from '@/features/payment/terminal/service/settleRefunds
 import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { tellIfOverpaid } from './cashierMessages';
 import { checkAmountDue } from './checkAmountDue';
 import { failPayment, PAYMENT_NOT_SAVED } from './paymentMessages';
 import { fitLinesTo } from './rules/lineAmounts';
@@ -99,7 +97,7 @@ async function saveOnCloud(
   const result = await salePaymentService.submitPayment(
     ticket.id,
     lines.length ? toProductPayment(ticket, payment, lines) : payment,
-    !isMoreMoney(ticket.remainingAmount, amount),
+    amount - ceilToKurus(ticket.remainingAmount),
   );
   if (result.status === 'failed') {
     if (isAlreadyPaid(result.error)) return { status: 'paidElsewhere' };
@@ -121,12 +119,11 @@ async function readPaid(
   payment: SavePaymentRequest,
   visit: SaleVisit,
 ): Promise<Ticket> {
-  const change = Math.max(0, payment.amount - ceilToKurus(ticket.remainingAmount));
   const copy = await ticketService.getTicketById(ticket.id, QUICK_READ);
   const paid = copy ? withPaidCopy(ticket, copy) : withPayment(ticket, payment, lines);
   // The ticket may have been opened again before the payment arrived.
   if (visit.isOver) showCloudCopy(copy ?? paid);
-  tellIfOverpaid(paid, change);
+  const change = payment.amount - ceilToKurus(ticket.remainingAmount);
   return paid.isPaid && change > 0 ? { ...paid, remainingAmount: -change } : paid;
 }
 

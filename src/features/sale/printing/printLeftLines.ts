@@ -1,7 +1,8 @@
 import { finishBeforeSignOut } from '@/core/session/unfinishedWork';
 import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
-import { isSettledHere } from '@/data/payments/ownPayments';
+import { integrationService } from '@/data/integrations/integrationService';
+import { isReceiptDue, isSettledHere } from '@/data/payments/ownPayments';
 import { findTicketsOnTable } from '@/data/tickets/findOpenTickets';
 import { isClosedSince } from '@/data/tickets/readBill';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
@@ -63,6 +64,7 @@ async function print(ticket: Ticket): Promise<void> {
   const { deptDepartments } = useDepartmentStore.getState();
   const department = deptDepartments.find(({ id }) => id === ticket.departmentId);
   if (!department || editedId() === ticket.id || isOver(ticket, department.type)) return;
+  if (ticket.id && isReceiptDue(ticket)) void integrationService.sendTicketToZopCost(ticket.id);
   await printOffScreen(ticket);
 }
 

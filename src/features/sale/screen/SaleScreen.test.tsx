@@ -494,7 +494,7 @@ const pay = (ticketId: string) =>
   salePaymentService.submitPayment(
     ticketId,
     { paymentTypeId: 'nakit', amount: 25, processTime: Date.now() },
-    true,
+    0,
   );
 
 test('a payment without a response gets its receipt once the waiter has left the bill', async () => {

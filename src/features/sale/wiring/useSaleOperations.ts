@@ -37,7 +37,6 @@ export function useSaleOperations(stack: SaleNavigation, returnsTo?: ReturnRoute
     ...read(),
     onNavigate,
     closePaidTicket: (ticket) => payments.onPaymentComplete(ticket),
-    printReceipt: printing.handleAutoPrint,
   }));
   const printing = usePrintOperations({
     onNavigate,

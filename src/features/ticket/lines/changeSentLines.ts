@@ -1,15 +1,12 @@
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { type ChangeResult, changeOnce, type WriteOutcome } from '@/data/tickets/writes/changeOnce';
+import { type ChangeResult, changeOnce, type TicketChange } from '@/data/tickets/writes/changeOnce';
 import { showCloudCopy } from '../sending/reloadTicket';
 import { stopIfChanged } from '../sending/sameBill';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
-interface LinesChange {
+interface LinesChange extends Pick<TicketChange, 'send' | 'isApplied' | 'settles'> {
   ticketId: string;
   lineIds: string[];
-  send: () => Promise<WriteOutcome>;
-  /** True if the server's ticket proves that the change was made. */
-  isApplied: (ticket: Ticket) => boolean;
 }
 
 /**
@@ -19,10 +16,10 @@ interface LinesChange {
  */
 export async function changeSentLines(
   shown: Ticket,
-  { ticketId, lineIds, send, isApplied }: LinesChange,
+  { ticketId, lineIds, ...change }: LinesChange,
 ): Promise<ChangeResult['status']> {
   const isOutdated = (copy: Ticket) => stopIfChanged(shown, copy, { lineIds });
-  const { status, ticket: copy } = await changeOnce(ticketId, { send, isApplied, isOutdated });
+  const { status, ticket: copy } = await changeOnce(ticketId, { ...change, isOutdated });
   if (copy && (status === 'found' || status === 'failed')) showCloudCopy(copy);
   if (status === 'found') announceNewReturns(shown);
   return status;

@@ -28,7 +28,6 @@ export interface LineActionOptions {
   defaultCurrencyId?: string;
   /** Prints the receipt and leaves the screen, as after a payment. */
   closePaidTicket?: (ticket: Ticket) => Promise<void>;
-  printReceipt?: (ticket: Ticket) => Promise<void>;
 }
 
 /** Returns the options of the latest render. */

@@ -182,6 +182,7 @@ async function sendChange(
     lineIds: [itemId],
     send: () => send(sent),
     isApplied: areLinesChanged([itemId], isApplied),
+    settles: ticketId,
   });
   if (outcome === 'failed') report('error', ...failed, sent);
   return outcome === 'sent' || outcome === 'found' ? outcome : null;

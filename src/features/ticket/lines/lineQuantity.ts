@@ -62,6 +62,7 @@ async function changeOnCloud(ticketId: string, itemId: string, newQuantity: numb
     send: () => lineRequests.changeQuantities(ticketId, change),
     isApplied: (copy) => quantityOn(copy) === newQuantity,
     isOutdated,
+    settles: ticketId,
   });
   if (status === 'sent' || status === 'found') return newQuantity;
   return quantityOn(ticket) ?? before;

@@ -14,7 +14,6 @@ import { storeTicket } from '../sending/storeTicket';
 import { takeOffHold } from '../sending/takeOffHold';
 import { releaseSplit, returnSplitsOf } from '../splitting/returnSplits';
 import { areLinesChanged } from './changeSentLines';
-import { printIfSettled } from './closeSettledTicket';
 import { type LineActionOptions, report } from './lineAction';
 import { withLineQuantity } from './lineQuantity';
 import { isUnpaidPart } from './useTicketItemValidation';
@@ -75,6 +74,7 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
           lineIds,
           ({ id, quantity }) => quantity === changes.find(({ lineId }) => lineId === id)?.to,
         ),
+        settles: ticketId,
       });
       if (copy && status === 'failed') showCloudCopy(copy);
       return isSent ? status !== 'failed' : 'refused';
@@ -83,10 +83,7 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
       options.setSelectedTicketItems([]);
       return options.setShowProductActions(false);
     }
-    // Also after a failure: the lines may be off the ticket, and only the response lost.
-    const receipt = isSent && printIfSettled({ ...stored, id: ticketId }, options.printReceipt);
     if (!isTaken) return fail('Urun bolme basarisiz', SPLIT_FAILED);
-    await receipt;
     if (visit.isOver) return await releaseSplit(splitItems);
     // Undoes any reload: unprinted lines print on leaving the screen, with all the units that were ordered.
     options.setTicket((edited) =>

@@ -5,8 +5,10 @@ import { act, renderHook } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
 import { queryClient } from '@/core/query/queryClient';
+import { isReceiptDue } from '@/data/payments/ownPayments';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { takeNewLines } from '../sending/newLines';
@@ -27,7 +29,6 @@ const isConfirmed = jest.fn(async (_message: string) => true);
 const alerts = hearAlerts(isConfirmed);
 const dialogs = jest.fn();
 const onNavigate = jest.fn();
-const printReceipt = jest.fn(async () => undefined);
 const closePaidTicket = jest.fn(async () => undefined);
 
 beforeAll(() => {
@@ -43,7 +44,7 @@ beforeAll(() => {
   jest.spyOn(httpService, 'delete').mockImplementation((url) => reply(url));
 });
 beforeEach(() => {
-  useUnconfirmedWritesStore.setState({ writes: [], storedLines: [], splits: [] });
+  useUnconfirmedWritesStore.setState({ writes: [], storedLines: [], splits: [], ownPayments: [] });
   answers = {};
   requests = [];
   alerts.length = 0;
@@ -74,7 +75,6 @@ function open(products: TicketItem[], count = 1, ticket: Partial<Ticket> = {}) {
       setShowProductActions: dialogs,
       canSplitItems: () => true,
       onNavigate,
-      printReceipt,
       closePaidTicket,
     } as Partial<LineActionOptions> as LineActionOptions);
   };
@@ -220,30 +220,31 @@ test('an extra whose response was lost is not charged a second time', async () =
 });
 
 const PAID = [{ id: 'p', amount: 50 }];
-test.each<[string, (actions: Actions) => Promise<void>, jest.Mock, string]>([
-  ['a split', (actions) => actions.handleSplitItem(), printReceipt, 'change-quantities'],
-  ['a lower price', (actions) => actions.handleSaveChangedPrice(25), closePaidTicket, 'change-price'],
-])('%s that leaves exactly what has been paid closes the ticket', async (_, change, close, request) => {
+test('a lower price that leaves exactly what has been paid closes the ticket', async () => {
   answers = {
     get include() {
-      return onServer(2, { payments: PAID, isPaid: Boolean(requestTo(request)) });
+      return onServer(2, { payments: PAID, isPaid: Boolean(requestTo('change-price')) });
     },
   };
-  const actions = open([line({ quantity: 2, stateQuantity: 1 })], 1, { payments: PAID });
-  await act(() => change(actions));
-  expect(close.mock.calls).toEqual([[expect.objectContaining({ id: 't1', isPaid: true })]]);
+  const actions = open([line({ quantity: 2 })], 1, { payments: PAID });
+  await act(() => actions.handleSaveChangedPrice(25));
+  expect(closePaidTicket.mock.calls).toEqual([[expect.objectContaining({ id: 't1', isPaid: true })]]);
 });
 
-test('a split during which another till has taken the rest prints no second receipt', async () => {
+test.each([
+  ['the till that splits off what is unpaid', PAID, true],
+  ['another till that takes the rest meanwhile', [...PAID, { id: 'p2', amount: 50 }], false],
+])('%s prints the receipt', async (_, payments, isOwn) => {
   answers = {
     get include() {
-      const isPaid = Boolean(requestTo('change-quantities'));
-      return onServer(2, { payments: isPaid ? [...PAID, { id: 'p2', amount: 50 }] : PAID, isPaid });
+      const isSplit = Boolean(requestTo('change-quantities'));
+      return onServer(2, { payments: isSplit ? payments : PAID, isPaid: isSplit });
     },
   };
   const actions = open([line({ quantity: 2, stateQuantity: 1 })], 1, { payments: PAID });
   await act(() => actions.handleSplitItem());
-  expect([requestTo('change-quantities') !== undefined, printReceipt.mock.calls]).toEqual([true, []]);
+  const { ticket } = await fetchTicket('t1');
+  expect([ticket?.isPaid, ticket && isReceiptDue(ticket)]).toEqual([true, isOwn]);
 });
 
 test('a second press while the first one waits does nothing', async () => {

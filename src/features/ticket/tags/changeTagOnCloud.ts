@@ -36,7 +36,7 @@ export async function changeTagOnCloud(
   };
   const isApplied = ({ tags }: Ticket) => findTag(tags, groupName)?.tagName === wanted?.tagName;
   const isOutdated = (copy: Ticket) => stopIfChanged(ticket, copy, IF_OPEN);
-  const { status } = await changeOnce(ticketId, { send, isApplied, isOutdated });
+  const { status } = await changeOnce(ticketId, { send, isApplied, isOutdated, settles: ticketId });
   if (status === 'sent' || status === 'found') return 'done';
   if (status === 'outdated') return 'outdated';
   return isRefused ? 'refused' : 'failed';

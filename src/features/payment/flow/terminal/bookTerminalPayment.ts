@@ -9,12 +9,12 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { amountTaken, type PavoPaymentData } from '@/features/payment/terminal/model/paymentData';
 import type { PavoPendingPayment } from '@/features/payment/terminal/pavoTypes';
 import type { BookingOutcome } from '@/features/payment/terminal/service/PavoReporter';
+import { tellCashier } from '@/features/ticket/cashierMessages';
 import type { SaleDepartment } from '@/features/ticket/departmentStore';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { withNewLines } from '@/features/ticket/sending/newLines';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
-import { tellCashier, tellIfOverpaid } from '../cashierMessages';
 import { notifyPlatform } from '../execution/completePayment';
 import { PAYMENT_NOT_SAVED } from '../paymentMessages';
 import { withPaidCopy } from '../rules/ticketAfterPayment';
@@ -106,7 +106,12 @@ function control(
     ticketIsPaid: false,
     paySelectedTicketItems: [],
     onSavePaymentList: async (request) => {
-      const answer = await savePaymentListOnce(ticketId, { ...request, branchId }, latest().debug);
+      const answer = await savePaymentListOnce(
+        ticketId,
+        { ...request, branchId },
+        charge.amount,
+        latest().debug,
+      );
       if (!answer) return false;
       saved = answer.ticket;
       // Also reaches a later visit of the screen, where `setTicket` does nothing.
@@ -124,8 +129,6 @@ function control(
       if (!saved) return null;
       booking.ticket = isOnScreen() ? withPaidCopy(latest().ticket, saved) : withNewLines(saved);
       if (isOnScreen()) latest().setTicket(booking.ticket);
-      const taken = amountTaken(result);
-      tellIfOverpaid(booking.ticket, taken - (charge.amount ?? taken), orderNo);
       return booking.ticket;
     },
     onCloseTicket: async () => {

@@ -29,10 +29,14 @@ const NO_SUCH_TICKET = 404;
 const isRefusal = (result: HttpResult): boolean =>
   !result.success && !isOutcomeUnknown(result) && !NO_REFUSAL.includes(result.status);
 
-/** Books those payments of a terminal sale that the ticket does not have yet. Returns null if unsure. */
+/**
+ * Books those payments of a terminal sale that the ticket does not have yet. Returns null if unsure. What the guest has paid
+ * above `asked` is a tip.
+ */
 export async function savePaymentListOnce(
   ticketId: string,
   request: PaymentListRequest,
+  asked?: number,
   trace?: TraceSink,
 ): Promise<SavedPayments | null> {
   const findUnbooked = (ticket: Ticket) =>
@@ -42,8 +46,8 @@ export async function savePaymentListOnce(
   if (!before) return status === NO_SUCH_TICKET ? { isRefused: true, ticket: null } : null;
   const payments = findUnbooked(before);
   const amount = payments.reduce((total, entry) => total + (entry.amount ?? 0), 0);
-  const isLast = !isMoreMoney(before.remainingAmount, amount);
-  rememberOwnPayment(ticketId, request.orderId, isLast && payments.length > 0);
+  const isPart = !payments.length || isMoreMoney(before.remainingAmount, amount);
+  rememberOwnPayment(ticketId, request.orderId, isPart ? undefined : amount - (asked ?? amount));
   if (!payments.length) return { isRefused: false, ticket: before };
   // The cloud would book the payment on a cancelled or merged bill too.
   if (isClosedSince({}, before) || isMerged(before)) return { isRefused: true, ticket: before };

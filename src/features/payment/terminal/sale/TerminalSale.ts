@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { isTakenByTerminal } from '@/data/payments/paymentKinds';
-import { tellCashier } from '@/features/payment/flow/cashierMessages';
+import { tellCashier } from '@/features/ticket/cashierMessages';
 import { amountToPay } from '../conversion/ticketToSale';
 import { ErrorCode } from '../errors/pavoErrorCodes';
 import { getBranchCounter } from '../getBranchCounter';

@@ -8,6 +8,7 @@ import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useSaleActions } from '@/features/sale/saleActions';
 import { useTicketValue } from '@/features/sale/saleSelectors';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
+import { closeIfSettled } from '@/features/ticket/lines/closeSettledTicket';
 import { useUiStore } from '@/ui/store/uiStore';
 import { useIsMounted } from '@/ui/useIsMounted';
 import { refreshCurrentTicket } from '../editedTicket';
@@ -67,14 +68,14 @@ export function PaymentEntry() {
 }
 
 export function DiscountEntry({ onClose }: DialogEntryProps) {
-  const { onSaveTicket, setTicket } = useSaleActions();
+  const { onSaveTicket, onPaymentComplete } = useSaleActions();
   const ticket = useTicketValue((edited) => edited);
   const amount = useUiStore((state) => state.mdlDiscountAmount);
   const closePayment = useClosePayment();
-  const markPaid = () => {
+  const finish = () => {
     closePayment();
     onClose();
-    setTicket((edited) => ({ ...edited, isPaid: true }));
+    return closeIfSettled(ticket, onPaymentComplete);
   };
   return (
     <DiscountModal
@@ -84,7 +85,7 @@ export function DiscountEntry({ onClose }: DialogEntryProps) {
       currencyId={ticket.currencyId}
       onSaveTicket={onSaveTicket}
       onSuccess={refreshCurrentTicket}
-      onPaymentClose={markPaid}
+      onPaymentClose={finish}
       onClose={onClose}
     />
   );

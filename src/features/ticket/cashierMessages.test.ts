@@ -1,10 +1,14 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { showMessage } from '@/ui/feedback/showMessage';
-import { tellCashier, tellIfOverpaid } from './cashierMessages';
+import { tellCashier } from './cashierMessages';
+import { printOffScreen } from './sending/printTaken';
 
 jest.mock('@/ui/feedback/showMessage');
+jest.mock('@/features/printing/loadPrinterData');
+jest.mock('@/features/printing/operations/autoPrint', () => ({ autoPrint: async () => undefined }));
 
 const cash = (amount: number) => ({ id: 'other', amount });
 const card = (amount: number) => ({ amount, orderId: 'own', mediatorPaymentReference: 'ref' });
@@ -19,12 +23,19 @@ test.each<[string, Partial<Ticket>, number, string | undefined]>([
     0,
     '₺24,00',
   ],
+  [
+    'pays while a discount exceeds what another till leaves of the bill',
+    { payments: [card(240)], discounts: [{ discountType: 'Amount', value: 300 }] },
+    0,
+    '₺240,00',
+  ],
   ['has its booking sent twice', { payments: [card(150), card(150)] }, 0, undefined],
   ['takes a tip', { payments: [card(260)] }, 20, undefined],
-])('a till that %s', (_, fields, given, told) => {
-  rememberOwnPayment('t1', 'own');
+])('a till that %s', async (_, fields, change, told) => {
+  useUnconfirmedWritesStore.setState({ ownPayments: [] });
+  rememberOwnPayment('t1', 'own', change);
   const products = [makeLine({ price: 240 })];
-  tellIfOverpaid(makeTicket({ products, isPaid: true, ...fields }), given);
+  await printOffScreen(makeTicket({ products, isPaid: true, ...fields }));
   const texts = jest.mocked(showMessage).mock.calls.map(([, text]) => text);
   expect(texts).toEqual(told ? [expect.stringContaining(told)] : []);
 });

@@ -1,7 +1,6 @@
 import { log } from '@/core/log/logService';
-import { formatLira, roundMoney } from '@/core/utils/amounts';
-import { isSettledHere } from '@/data/payments/ownPayments';
-import { overpaidAmount } from '@/data/tickets/doubleBookings';
+import { formatLira } from '@/core/utils/amounts';
+import { findExcess } from '@/data/payments/ownPayments';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { showMessage } from '@/ui/feedback/showMessage';
@@ -61,13 +60,10 @@ export function tellCashier(what: keyof typeof ADVICE, money: MoneyTaken): void 
   void runInTurn('cashier message', async () => showMessage(title, text));
 }
 
-/**
- * Call with the ticket as read after a payment. Only the till that took the last one speaks. `given` is what the guest
- * gave on purpose above the amount due: cash that is changed, or a tip.
- */
-export function tellIfOverpaid(ticket: Ticket, given: number, orderNo?: string): void {
-  const amount = roundMoney(overpaidAmount(ticket) - Math.max(0, given));
-  if (amount <= 0 || !isSettledHere(ticket)) return;
-  const { tableName, ticketNumber } = ticket;
-  tellCashier('overpaid', { tableName, ticketNumber, orderNo, amount });
+/** Call it on the till that prints the receipt. */
+export function tellIfOverpaid(ticket: Ticket): void {
+  const amount = findExcess(ticket);
+  const { tableName, ticketNumber, payments } = ticket;
+  const orderNo = payments?.at(-1)?.orderId;
+  if (amount > 0) tellCashier('overpaid', { tableName, ticketNumber, orderNo, amount });
 }
