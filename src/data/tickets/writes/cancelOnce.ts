@@ -1,22 +1,15 @@
-import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
-import { isTicketOpen } from '../findOpenTickets';
+import { isClosedSince } from '../readBill';
 import { patchCancel } from '../ticketService';
-import { hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
+import type { Ticket } from '../ticketTypes';
+import { type ChangeResult, changeOnce } from './changeOnce';
 
-/**
- * Cancels a ticket. After a lost response the open tickets show whether it was cancelled: the server may refuse a
- * second cancel.
- */
-export async function cancelOnce(ticketId: string): Promise<boolean> {
-  return (await isCancelledHere(ticketId)) || (await cancel(ticketId)) || isCancelledHere(ticketId);
-}
-
-const isCancelledHere = async (ticketId: string): Promise<boolean> =>
-  (await hasUnconfirmedWrite(ticketId, 'cancel')) && (await isTicketOpen(ticketId)) === false;
-
-const cancel = (ticketId: string): Promise<boolean> =>
-  trackWrite({ kind: 'cancel', ticketId }, async (settle) => {
-    const result = await patchCancel(ticketId);
-    if (!isOutcomeUnknown(result)) settle();
-    return result.success;
+/** Cancels a ticket, which is then no longer among the open ones. */
+export const cancelOnce = (
+  ticketId: string,
+  isOutdated?: (ticket: Ticket) => boolean,
+): Promise<ChangeResult> =>
+  changeOnce(ticketId, {
+    send: () => patchCancel(ticketId),
+    isApplied: (copy) => !copy.isPaid && isClosedSince({ isListed: true }, copy),
+    isOutdated,
   });

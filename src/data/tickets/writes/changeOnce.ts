@@ -4,7 +4,6 @@ import { type CallOptions, QUICK_READ } from '@/data/restCalls';
 import { readBill } from '../readBill';
 import { getPaymentAmount } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
-import { fetchTicket } from './fetchTicket';
 import { reopenIfOwed } from './reopenIfOwed';
 import { applyHold } from './storedLines';
 import { expectSettlement, hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
@@ -64,7 +63,7 @@ export async function changeOnce(
   const { status, ticket: before, isUnknown = false } = attempt;
   if (status === 'sent' && before) await reopenIfOwed(before);
   if (status !== 'failed' || !before) return { status, ticket: before };
-  const { ticket } = await fetchTicket(ticketId, QUICK_READ);
+  const ticket = await readBill(ticketId, QUICK_READ);
   const isFound = ticket !== null && isUnknown && isApplied(ticket);
   return { status: isFound ? 'found' : 'failed', ticket: ticket ?? before };
 }

@@ -57,8 +57,7 @@ interface Reduction {
   owed: number;
 }
 
-export type TicketWrite =
-  LinesWrite | Addition | ChangeWrite | Reduction | { kind: 'cancel'; ticketId: string };
+export type TicketWrite = LinesWrite | Addition | ChangeWrite | Reduction;
 
 /** A write that the server may or may not have carried out. */
 export type UnconfirmedWrite = TicketWrite & { id: string; time: number };

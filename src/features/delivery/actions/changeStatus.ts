@@ -72,11 +72,12 @@ async function cancel(order: PackageOrder, context: StatusContext): Promise<void
   if (!(await alerts.confirm(question, undefined, undefined, undefined, { isDanger: true }))) return;
   if (!(await isTerminalAllowed(toPlatformGroups(order.platform), context))) return;
   // A repeat would take this till's own cancellation for a step of another till's.
-  if (!(await hasUnconfirmedWrite(order.id, 'cancel')) && (await hasMovedOn(order))) return;
+  if (!(await hasUnconfirmedWrite(order.id, 'change')) && (await hasMovedOn(order))) return;
   const reject = await prepareRejection(order, context.getEffectiveBranchId());
   if (!reject) return;
 
-  if (!(await cancelOnce(order.id))) throw new Error('Sipariş iptal edilemedi');
+  const { status } = await cancelOnce(order.id);
+  if (status === 'failed') throw new Error('Sipariş iptal edilemedi');
   alerts.toast('Sipariş iptal edildi', 'success');
   invalidatePackageOrders();
   void queryClient.invalidateQueries({ queryKey: ['tickets'] });

@@ -181,7 +181,15 @@ describe.each([
   ])('a cancellation whose response is lost rejects the order %s', async (_, taps, unreadable) => {
     const order = await placeOrder(platform);
     await cloud.control('fault', { on: '/cancel', loseAnswer: true });
-    if (unreadable) await cloud.control('fault', { on: 'get-all-open-tickets', refuse: 'Hata', status: 500 });
+    // The till reads the order before the cancellation too.
+    const reads: [string, number][] = [
+      ['get-all-open-tickets', 1],
+      ['GET transactions/v1/tickets/', 2],
+    ];
+    for (const [on, times] of unreadable ? reads : []) {
+      await cloud.control('fault', { on, times, delay: 1 });
+      await cloud.control('fault', { on, refuse: 'Hata' });
+    }
     const row = (await order.listed())!;
     for (let tap = 0; tap < taps; tap++) {
       await Promise.all([

@@ -1,10 +1,10 @@
 import { getAlertService } from '@/core/ports/alertService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { cancelOnce } from '@/data/tickets/writes/cancelOnce';
 import { setKitchenState } from '@/data/tickets/writes/storedLines';
-import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { preparePlatformRejection } from '../platformRejection';
 import { getSaleTerminal } from '../saleTerminal';
-import { readSameBill } from './sameBill';
+import { stopIfChanged } from './sameBill';
 import { resolveTicket } from './storeTicket';
 import {
   backTargetOf,
@@ -41,13 +41,13 @@ async function cancel(operation: TicketOperation): Promise<void> {
   const fail = () =>
     reportTicket('error', 'cancelTicket: Adisyon iptal edilemedi', 'Adisyon iptal edilemedi.', about);
   if (!known?.id) return fail();
-  // A repeat would take this till's own cancellation for another till's.
-  const isRepeat = await hasUnconfirmedWrite(known.id, 'cancel');
-  // Lines that another till has added would be cancelled unseen.
-  if (!isRepeat && !(await readSameBill(known, { lineIds: 'all' }))) return;
   const reject = await preparePlatformRejection(known);
   if (!reject) return;
-  if (!(await cancelOnce(known.id))) return fail();
+  // Lines that another till has added would be cancelled unseen.
+  const isOutdated = (copy: Ticket) => stopIfChanged(known, copy, { lineIds: 'all' });
+  const { status } = await cancelOnce(known.id, isOutdated);
+  if (status === 'failed') return fail();
+  if (status === 'outdated') return;
   void reject();
   // Leaving the screen would send them to the kitchen.
   setKitchenState(known.id, known.products, 'printed');
