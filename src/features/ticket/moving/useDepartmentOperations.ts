@@ -10,6 +10,7 @@ import type { SaleDepartment } from '../departmentStore';
 import { reportTo } from '../report';
 import { type SaleVisit, withSharedTicketLock, withTicketLock } from '../saleVisit';
 import { stopIfChanged } from '../sending/sameBill';
+import { takeOffHold } from '../sending/takeOffHold';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { loadDepartmentMenu, type MenuSetters } from './loadDepartmentMenu';
 
@@ -68,14 +69,16 @@ async function changeDepartment(
   if (department.id === departmentId) return options.setShowChangeDepartmentModal(false);
   try {
     const isFromHall = options.selectedDepartment?.type === DepartmentType.AlaCarte;
+    const order = await takeOffHold(options.ticket);
+    if (!order) throw new Error('Departman değiştirilemedi.');
     const { status } = await changeOnce(ticketId, {
       send: () => patchTable(ticketId, isFromHall ? null : tableId, departmentId, department.id),
       isApplied: (copy) => copy.departmentId === department.id,
-      isOutdated: (copy) => stopIfChanged(options.ticket, copy),
+      isOutdated: (copy) => stopIfChanged(order, copy),
     });
     if (visit.isOver) return;
     if (status === 'sent' || status === 'found') await enterDepartment(options, visit, department);
-    if (status === 'failed') getAlertService().error('Departman değiştirilemedi.');
+    if (status === 'failed') throw new Error('Departman değiştirilemedi.');
   } catch (error) {
     getAlertService().error(errorText(error, 'Departman değiştirme işlemi başarısız oldu.'));
     log('Department', 'error', 'Department change failed', { error });
