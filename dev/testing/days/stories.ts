@@ -804,6 +804,18 @@ export const STORIES: Record<string, Scene> = {
     await slow;
   },
 
+  'a note is written while another till cannot read the last one': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await notes(c, { no: 1, table: 'Salon 1', isDoubleTap: false });
+    arrange(a, 'response lost', 99, /GET/);
+    await a.press('Adisyon Notu');
+    await a.type('alerji 2');
+    await a.press('Ekle');
+    a.till.line?.arrange();
+    await a.press('Ekle');
+  },
+
   'the customer is taken off a bill with a debt': async (a) => {
     await send(a, 'Salon 1', 'baklava', 2);
     await oweHalf(a, 'Salon 1', ON_AYSE);

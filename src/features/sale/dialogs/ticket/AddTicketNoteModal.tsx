@@ -41,11 +41,9 @@ function AddTicketNoteModalInner({ ticketId, currentNote, onSuccess, onClose }: 
   }, [ticketId]);
 
   const save = async () => {
-    const newest = ticketId ? await readNote(ticketId) : undefined;
-    const text = newest === undefined ? note.text : withNewest(newest, note);
-    if (ticketId && !(await storeNote(ticketId, text))) return false;
-    onSuccess(text);
-    return true;
+    const text = ticketId ? await storeNote(ticketId, note) : note.text;
+    if (text !== undefined) onSuccess(text);
+    return text !== undefined;
   };
   return (
     <DialogFrame
@@ -88,15 +86,18 @@ function withNewest(newest: string, { text, known }: Note): string {
   return [newest, text].filter(Boolean).join('\n');
 }
 
-async function storeNote(ticketId: string, note: string): Promise<boolean> {
+/** Returns the stored text, or undefined. What another till has noted is not overwritten unread. */
+async function storeNote(ticketId: string, note: Note): Promise<string | undefined> {
   const alerts = getAlertService();
   try {
-    const isStored = await ticketService.addTicketNote(ticketId, note);
+    const newest = await readNote(ticketId);
+    const text = newest !== undefined ? withNewest(newest, note) : undefined;
+    const isStored = text !== undefined && (await ticketService.addTicketNote(ticketId, text));
     if (isStored) alerts.success('Adisyon notu kaydedildi.');
     else alerts.error('Not kaydedilemedi.');
-    return isStored;
+    return isStored ? text : undefined;
   } catch (error) {
     alerts.error(errorText(error, 'Bir hata oluştu. Lütfen tekrar deneyin.'));
-    return false;
+    return undefined;
   }
 }
