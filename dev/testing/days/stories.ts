@@ -235,6 +235,33 @@ export const STORIES: Record<string, Scene> = {
     if (a.isAtPlan()) await a.pressTable('Salon 3');
   },
 
+  'a till dies before it splits a line, of which another till takes more': async (a, _, c) => {
+    await send(a, 'Salon 1', 'baklava', 4);
+    for (const waiter of [a, c]) await waiter.open('Salon 1');
+    await a.select(a.lines[0], 1);
+    arrange(a, 'restart before', 1, /get-all-open-tickets/);
+    const died = a.press('Bol');
+    await c.select(c.lines[0], 3);
+    await c.press('Bol');
+    await c.pressTable('Salon 2');
+    await died;
+    await a.toPlan();
+  },
+
+  'a till dies after it has merged a held order, before it has stored that the order is due': async (
+    a,
+    _,
+    c,
+  ) => {
+    await send(c, 'Salon 1');
+    await hold(a);
+    await recall(a);
+    await a.press('Masa Sec');
+    a.till.dice = () => 0.99;
+    arrange(a, 'restart after', 1, /change-table/);
+    await a.pressTable('Salon 1');
+  },
+
   'a bill is moved to a table where another till is just opening one': async (a, _, c) => {
     await send(a, 'Salon 1');
     await c.open('Salon 2');

@@ -29,7 +29,7 @@ export async function restoreSplit({ lines, ticketId, branchId }: PendingSplit):
 
   const stored = ticket?.products ?? [];
   const unresolved = findSplit(lines);
-  if (unresolved?.changes) saveSplit(afterChanges(unresolved, areApplied(unresolved.changes, stored)));
+  if (unresolved?.changes) saveSplit(afterChanges(unresolved, areApplied(unresolved, stored)));
   const split = findSplit(lines);
   if (!split) return unresolved?.changes?.some(isRaise) ? 'returned' : 'settled';
 
@@ -62,10 +62,13 @@ async function raiseQuantities(split: PendingSplit, stored: TicketItem[]): Promi
 const isRaise = ({ from, to }: QuantityChange): boolean => to > from;
 
 /** The request is atomic, so one line that still has its old quantity shows that it was not carried out. */
-const areApplied = (changes: QuantityChange[], stored: TicketItem[]): boolean =>
+const areApplied = ({ changes = [], isSent }: PendingSplit, stored: TicketItem[]): boolean =>
   changes.every((change) => {
     const quantity = stored.find(({ id }) => id === change.lineId)?.quantity ?? 0;
-    return isRaise(change) ? quantity >= change.to : quantity <= change.to;
+    // Another till may have taken more units since, or in place of this one if the request was not sent.
+    return isRaise(change)
+      ? quantity >= change.to
+      : quantity === change.to || (isSent && quantity < change.to);
   });
 
 /** A line is on its ticket after an increase that was applied, and after a reduction that was not. */

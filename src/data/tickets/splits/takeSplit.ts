@@ -1,5 +1,8 @@
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { currentBranchId } from '@/data/currentBranch';
 import { lineRequests } from '../lineRequests';
+import type { Ticket } from '../ticketTypes';
+import { changeOnce } from '../writes/changeOnce';
 import { flushWrites, loadWrites } from '../writes/unconfirmedWritesStore';
 import type { PendingSplit, QuantityChange } from '../writes/writeTypes';
 import { dropHold, holdSplit, saveSplit, setHold } from './pendingSplits';
@@ -8,32 +11,42 @@ import { dropHold, holdSplit, saveSplit, setHold } from './pendingSplits';
 const HANDOVER_TIME = 15_000;
 
 /**
- * Persists the split, then runs `send`, which lowers the quantities on the server. Unless the server has refused that,
- * the split stays after a failure, and `restoreSplit` finds out whether anything was taken.
+ * Persists the split, then lowers the quantities on the server. After "failed" the split may stay, and `restoreSplit` finds
+ * out whether anything was taken.
  */
 export async function takeSplit(
-  taken: Omit<PendingSplit, 'id' | 'branchId'>,
-  send: () => Promise<boolean | 'refused'>,
-): Promise<boolean> {
+  taken: Omit<PendingSplit, 'id' | 'branchId'> & { changes: QuantityChange[] },
+  isOutdated?: (ticket: Ticket) => boolean,
+): Promise<'taken' | 'outdated' | 'failed'> {
   await loadWrites();
+  const { ticketId, lines, changes } = taken;
   const split = { ...taken, id: `${Date.now()}-${Math.random()}`, branchId: currentBranchId() };
   setHold(split.id, Number.POSITIVE_INFINITY);
   saveSplit(split);
-  let isTaken = false;
+  let isSent = false;
   try {
     await flushWrites();
-    const outcome = await send();
-    isTaken = outcome === true;
-    if (outcome === 'refused') saveSplit({ ...split, lines: [] });
-  } finally {
-    if (isTaken) {
-      saveSplit({ ...split, changes: undefined });
-      holdSplit(split.lines, HANDOVER_TIME);
-    } else {
-      dropHold(split.lines);
-    }
+    const { status } = await changeOnce(ticketId, {
+      isOutdated,
+      send: async () => {
+        saveSplit({ ...split, isSent: true });
+        const response = await sendQuantities(ticketId, changes);
+        isSent = response.success || isOutcomeUnknown(response);
+        return response;
+      },
+      isApplied: ({ products }) =>
+        changes.every(({ lineId, to }) => products.find(({ id }) => id === lineId)?.quantity === to),
+      settles: ticketId,
+    });
+    const isTaken = isSent && status !== 'failed';
+    if (isTaken) saveSplit({ ...split, changes: undefined });
+    else if (!isSent) saveSplit({ ...split, lines: [] });
+    holdSplit(lines, isTaken ? HANDOVER_TIME : 0);
+    return isTaken ? 'taken' : status === 'outdated' ? status : 'failed';
+  } catch (error) {
+    dropHold(lines);
+    throw error;
   }
-  return isTaken;
 }
 
 export const sendQuantities = (ticketId: string, changes: QuantityChange[]) =>

@@ -7,6 +7,7 @@ import type { Ticket } from '../ticketTypes';
 import { reopenIfOwed } from './reopenIfOwed';
 import { applyHold } from './storedLines';
 import { expectSettlement, hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
+import { flushWrites } from './unconfirmedWritesStore';
 import type { ChangeWrite } from './writeTypes';
 
 /** Enough of a response to distinguish a refusal from an unknown outcome. */
@@ -58,6 +59,8 @@ export async function changeOnce(
     const isUnknown = isOutcomeUnknown(response);
     if (settles && getPaymentAmount(ticket)) expectSettlement(ticket, settles);
     if (!isUnknown) settle();
+    // The next step may take the lines to another ticket, where they would not be found after a restart.
+    if (about.orderStatus) await flushWrites();
     return response.success ? { status: 'sent', ticket: after } : { status: 'failed', ticket, isUnknown };
   });
   const { status, ticket: before, isUnknown = false } = attempt;

@@ -117,4 +117,6 @@ export interface PendingSplit {
   lines: TicketItem[];
   /** The request that takes them off that ticket or returns them to it, while its outcome is unknown. */
   changes?: QuantityChange[];
+  /** May be missing if the till lost power while it sent the request. */
+  isSent?: boolean;
 }

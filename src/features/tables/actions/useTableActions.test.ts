@@ -17,7 +17,7 @@ import { customerService } from '@/data/customers/customerService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { tableService } from '@/data/tables/saleTableService';
 import type { SalesTable } from '@/data/tables/tableTypes';
-import { sendQuantities, takeSplit } from '@/data/tickets/splits/takeSplit';
+import { takeSplit } from '@/data/tickets/splits/takeSplit';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { usePrinterStore } from '@/features/printing/printerStore';
@@ -231,8 +231,7 @@ async function split(): Promise<ReturnType<typeof openPlan>> {
     quantity: 2,
   }));
   const changes = products.map(({ id }) => ({ lineId: id, from: 5, to: 3 }));
-  const take = async () => (await sendQuantities(ticketId, changes)).success;
-  await takeSplit({ ticketId, head: {}, lines, changes }, take);
+  await takeSplit({ ticketId, head: {}, lines, changes });
   return openPlan({ isSplitMode: true, splitItems: lines, splitDepartmentId: 'paket', isEmptyMenu: true });
 }
 

@@ -9,9 +9,10 @@ import { withFocusGuard } from '@/app/navigation/FocusGuard';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
 import { queryClient } from '@/core/query/queryClient';
+import { currentBranchId } from '@/data/currentBranch';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { SalesRegion } from '@/data/tables/tableTypes';
-import { takeSplit } from '@/data/tickets/splits/takeSplit';
+import { holdSplit, saveSplit } from '@/data/tickets/splits/pendingSplits';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { tableSignalrService } from '@/features/realtime/hubs/tableSignalrService';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -197,7 +198,8 @@ test.each(['Paket', 'Gel-Al'])(
 
 test('leaving split mode returns the lines, and coming back does not offer them again', async () => {
   const splitItems = [makeLine({ id: 'beer', transactionId: 'temp-copy', quantity: 2 })];
-  await takeSplit({ ticketId: 'first', head: {}, lines: splitItems }, async () => true);
+  saveSplit({ id: 'split', branchId: currentBranchId(), ticketId: 'first', head: {}, lines: splitItems });
+  holdSplit(splitItems);
   responses['get-all-open-tickets'] = answer([{ id: 'first' }]);
   responses['tickets/first'] = answer({ id: 'first', products: [makeLine({ id: 'beer', quantity: 3 })] });
   await arrive({ splitMode: true, splitItems });

@@ -1,19 +1,15 @@
-import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { clamp } from '@/core/utils/amounts';
-import { sendQuantities, takeSplit } from '@/data/tickets/splits/takeSplit';
+import { takeSplit } from '@/data/tickets/splits/takeSplit';
 import { lineTotal } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
-import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { isHeld } from '@/data/tickets/writes/storedLines';
 import type { SaleVisit } from '../saleVisit';
-import { showCloudCopy, withCloudCopy } from '../sending/reloadTicket';
-import { findChange, reportChange } from '../sending/sameBill';
+import { stopIfChanged } from '../sending/sameBill';
 import { storeTicket } from '../sending/storeTicket';
 import { takeOffHold } from '../sending/takeOffHold';
 import { releaseSplit, returnSplitsOf } from '../splitting/returnSplits';
-import { areLinesChanged } from './changeSentLines';
 import { type LineActionOptions, report } from './lineAction';
 import { withLineQuantity } from './lineQuantity';
 import { isUnpaidPart } from './useTicketItemValidation';
@@ -52,38 +48,16 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
     const lineIds = changes.map(({ lineId }) => lineId);
     const splitItems = selection.map((line) => toSplitCopy(line, splitQuantity(line)));
     const split = { ticketId, head: toTicketHead(stored), lines: splitItems, changes };
-    let isOutdated = false;
-    let isSent = false;
-    const isTaken = await takeSplit(split, async () => {
-      const { status, ticket: copy } = await changeOnce(ticketId, {
-        // The request sets absolute quantities, so it would undo what another till did to the lines. And taking what has
-        // been paid for off the ticket would have it charged again.
-        isOutdated: (current) => {
-          const isPaidFor = !isUnpaidPart(withCloudCopy(stored, current), selection);
-          const change = findChange(stored, current, { lineIds }) ?? (isPaidFor && 'changed');
-          if (change) reportChange(change, current);
-          isOutdated = Boolean(change);
-          return isOutdated;
-        },
-        send: async () => {
-          const response = await sendQuantities(ticketId, changes);
-          isSent = response.success || isOutcomeUnknown(response);
-          return response;
-        },
-        isApplied: areLinesChanged(
-          lineIds,
-          ({ id, quantity }) => quantity === changes.find(({ lineId }) => lineId === id)?.to,
-        ),
-        settles: ticketId,
-      });
-      if (copy && status === 'failed') showCloudCopy(copy);
-      return isSent ? status !== 'failed' : 'refused';
-    });
-    if (isOutdated) {
+    // The request sets absolute quantities, so it would undo what another till did to the lines. And taking what has been
+    // paid for off the ticket would have it charged again.
+    const isPossible = (bill: Ticket) => isUnpaidPart(bill, selection);
+    const isOutdated = (copy: Ticket) => stopIfChanged(stored, copy, { lineIds, isPossible });
+    const outcome = await takeSplit(split, isOutdated);
+    if (outcome === 'failed') return fail('Urun bolme basarisiz', SPLIT_FAILED);
+    if (outcome === 'outdated') {
       options.setSelectedTicketItems([]);
       return options.setShowProductActions(false);
     }
-    if (!isTaken) return fail('Urun bolme basarisiz', SPLIT_FAILED);
     if (visit.isOver) return await releaseSplit(splitItems);
     // Undoes any reload: unprinted lines print on leaving the screen, with all the units that were ordered.
     options.setTicket((edited) =>

@@ -26,6 +26,8 @@ type BillChange = keyof typeof BILL_CHANGES;
 interface Step {
   /** The lines that it changes. */
   lineIds?: string[] | 'all';
+  /** Whether it may be taken on this bill. */
+  isPossible?: (bill: Ticket) => boolean;
   /** True if it may be taken on a bill that is locked or has changed, like a payment. Only a closed one stops it. */
   ignoresContent?: boolean;
 }
@@ -33,11 +35,13 @@ interface Step {
 export const IF_OPEN: Step = { ignoresContent: true };
 
 /** Returns what stops the step, given the cloud's copy of the bill from `readBill`. */
-export function findChange(shown: Ticket, copy: Ticket, step: Step = {}): BillChange | undefined {
+function findChange(shown: Ticket, copy: Ticket, step: Step = {}): BillChange | undefined {
+  const { lineIds, isPossible = () => true, ignoresContent } = step;
   if (isClosedSince(shown, copy)) return copy.isPaid ? 'paid' : 'closed';
-  if (step.ignoresContent) return undefined;
-  if (isLockedByOther(withCloudCopy(shown, copy))) return 'locked';
-  return isChanged(shown, copy, step.lineIds) ? 'changed' : undefined;
+  if (ignoresContent) return undefined;
+  const bill = withCloudCopy(shown, copy);
+  if (isLockedByOther(bill)) return 'locked';
+  return isChanged(shown, copy, lineIds) || !isPossible(bill) ? 'changed' : undefined;
 }
 
 /** Shows why nothing was done, and the bill as it is now. */
