@@ -1,12 +1,11 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { getAlertService } from '@/core/ports/alertService';
-import { claimReceipt, rememberOwnPayment } from '@/data/payments/ownPayments';
+import { claimReceipt, isSettledBy, rememberOwnPayment } from '@/data/payments/ownPayments';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import { type CallOptions, restCalls, uri } from '@/data/restCalls';
 import { reportDoubleBookings } from '../doubleBookings';
 import { linkPlatformLines } from '../platformLines';
 import { readTicket, toTicketOrders } from '../readTicket';
-import { getPaymentAmount, isMoreMoney } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
 import { findSentLines, hasSentLine, toStoredLine } from './sentLines';
 import { applyHold } from './storedLines';
@@ -74,8 +73,7 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
   // First, because a restart may follow either.
   if (write.kind === 'payment')
     rememberOwnPayment(ticketId, findAddition(write, ticket)?.serverId, write.change);
-  if (write.kind === 'reduction' && ticket.isPaid && isMoreMoney(write.owed, getPaymentAmount(ticket)))
-    claimReceipt(ticket);
+  if (write.kind === 'reduction' && isSettledBy(write, ticket)) claimReceipt(ticket);
   if ('orderStatus' in write) applyHold(ticketId, ticket);
   settleWrite(write, stored);
   return true;

@@ -61,10 +61,10 @@ const decidesPrint = (write: TicketWrite): boolean =>
 /** Call it after a change that can leave nothing to pay, with the bill as it was before. */
 export function expectSettlement(before: Ticket, ticketId = before.id): void {
   if (!ticketId || before.isPaid) return;
-  const { total, tagDiscount, discount } = ticketTotals(before);
+  const { total, tagDiscount, discount, paid } = ticketTotals(before);
+  const reduction = { kind: 'reduction' as const, ticketId, owed: total - tagDiscount - discount, paid };
   const time = Date.now();
-  const id = `${time}-${Math.random()}`;
-  const write = { kind: 'reduction' as const, ticketId, owed: total - tagDiscount - discount, id, time };
+  const write = { ...reduction, id: `${time}-${Math.random()}`, time };
   setWritesState('reduction', { writes: [...getWritesState().writes, write] });
 }
 

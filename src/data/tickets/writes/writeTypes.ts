@@ -47,14 +47,13 @@ export interface ChangeWrite {
   tableId?: string;
 }
 
-/**
- * A change of a partly paid bill. The next read shows whether it has left nothing to pay. `owed` is what the bill came to
- * before.
- */
-interface Reduction {
+/** A change of a partly paid bill. The next read shows whether it has left nothing to pay. */
+export interface Reduction {
   kind: 'reduction';
   ticketId: string;
+  /** What the bill came to before, and what had been paid of it. */
   owed: number;
+  paid: number;
 }
 
 export type TicketWrite = LinesWrite | Addition | ChangeWrite | Reduction;

@@ -232,16 +232,18 @@ test('a lower price that leaves exactly what has been paid closes the ticket', a
 });
 
 test.each([
-  ['the till that splits off what is unpaid', PAID, true],
-  ['another till that takes the rest meanwhile', [...PAID, { id: 'p2', amount: 50 }], false],
-])('%s prints the receipt', async (_, payments, isOwn) => {
+  ['the till that splits off what is unpaid', 50, [], true],
+  ['another till that takes the rest meanwhile', 20, [{ id: 'p2', amount: 30 }], false],
+])('%s prints the receipt', async (_, amount, later, isOwn) => {
+  const payments = [{ id: 'p', amount }];
   answers = {
     get include() {
-      const isSplit = Boolean(requestTo('change-quantities'));
-      return onServer(2, { payments: isSplit ? payments : PAID, isPaid: isSplit });
+      return requestTo('change-quantities')
+        ? onServer(1, { payments: [...payments, ...later], isPaid: true })
+        : onServer(2, { payments });
     },
   };
-  const actions = open([line({ quantity: 2, stateQuantity: 1 })], 1, { payments: PAID });
+  const actions = open([line({ quantity: 2, stateQuantity: 1 })], 1, { payments });
   await act(() => actions.handleSplitItem());
   const { ticket } = await fetchTicket('t1');
   expect([ticket?.isPaid, ticket && isReceiptDue(ticket)]).toEqual([true, isOwn]);
