@@ -150,7 +150,7 @@ function checkReceipts(restaurant: Restaurant, ticket: Ticket, name: string, owe
 
   const own = settlements.filter(({ ticketId }) => ticketId === ticket.id);
   const isTold = failedSlips.some((slip) => isOwn(slip) && wasTold(restaurant, slip));
-  const isRepeated = own.some((settlement) => wasInterrupted(restaurant, settlement));
+  const isRepeated = receipts.some((slip) => wasInterrupted(restaurant, slip));
   const isRight = receipts.length > 0 && (receipts.length <= own.length || isRepeated);
   if (!ticket.isPaid || !owed || isRight || isTold) return [];
   return [`receipts: ${name} has ${receipts.length} for ${own.length}`];
