@@ -615,6 +615,16 @@ export const STORIES: Record<string, Scene> = {
     await move(a, 'Salon 1');
   },
 
+  'a dish is split off to a table on the house that is closed meanwhile': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await changeLine(a, GIFT, a.lines[0], 1);
+    await send(c, 'Salon 2', 'cay', 2);
+    await split(c, 'Salon 2', 1);
+    arrange(c, 'never arrives', 2, /get-all-open-tickets|regions\/tables/);
+    await Promise.all([c.pressTable('Salon 1'), a.press('KAPAT')]);
+  },
+
   'the only dish of a table is split off': async (a) => {
     await send(a, 'Salon 1', 'baklava', 2);
     await split(a, 'Salon 1', 2);

@@ -44,7 +44,7 @@ export async function splitToTable(table: SalesTable, options: TableActionOption
       });
       alerts.toast(placed.text, 'success');
       const bill = { id: findStoredDraft(line)?.ticketId, tableId: table.id, tableName: table.name };
-      void (ticketId ? warnIfClosed({ ...bill, isListed: true, products: [] }) : joinFirstBill(bill));
+      void (ticketId ? warnIfClosed({ ...bill, isListed: true }, splitItems) : joinFirstBill(bill));
       await options.refreshRegions();
     } else {
       log('Table', 'error', failed.entry, about);

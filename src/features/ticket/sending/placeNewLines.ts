@@ -7,9 +7,11 @@ import { QUICK_READ } from '@/data/restCalls';
 import { findTicketsOnTable, isTicketOpen } from '@/data/tickets/findOpenTickets';
 import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
 import { reopenIfOwed } from '@/data/tickets/writes/reopenIfOwed';
+import { findStoredDraft } from '@/data/tickets/writes/storedLines';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { reloadTicket, withCloudCopy } from './reloadTicket';
 import { isLockedByOther, reportChange } from './sameBill';
@@ -59,17 +61,16 @@ export async function placeNewLines({
   return replacement;
 }
 
-/**
- * Lines sent to a ticket that another till has just cancelled or merged are cooked, but on no open bill. Call it with the
- * ticket as it was before.
- */
+/** Lines sent to a ticket that another till has just cancelled or merged are cooked, but on no open bill. */
 export async function warnIfClosed(
-  before: Pick<Ticket, 'id' | 'tableName' | 'isListed' | 'products'>,
+  { id = '', tableName, isListed }: Partial<Ticket>,
+  sent: TicketItem[],
 ): Promise<void> {
-  const { id = '', tableName, isListed } = before;
   if (!isListed || (await isTicketOpen(id)) !== false) return;
-  const products = before.products.filter((line) => line.isSendDb);
-  if (await reopenIfOwed({ totalAmount: 0, remainingAmount: 0, ...before, products })) return;
+  const { ticket } = await fetchTicket(id, QUICK_READ);
+  const sentIds = sent.map((line) => findStoredDraft(line)?.lineId);
+  const others = ticket?.products.filter((line) => !sentIds.includes(line.id));
+  if (ticket && others && (await reopenIfOwed({ ...ticket, products: others }))) return;
   const text = 'Son gönderilen ürünler hesapta olmayabilir, lütfen kontrol edin.';
   warn(tableName, `Adisyon başka bir cihazda kapatılmış. ${text}`);
 }

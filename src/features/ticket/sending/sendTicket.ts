@@ -54,7 +54,8 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
     terminal.clearCustomerParty(ticket.id);
     if (ticket.id) void integrationService.sendTicketToZopCost(ticket.id);
   }
-  const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
+  const unsent = ticket.products.filter((line) => !line.isSendDb);
+  const unsentCount = unsent.length;
   const isOver = !unsentCount && isOpenWithoutDebt(ticket);
   // An order on the house is never paid, but the kitchen needs it.
   const order = isOver ? await takeOffHold(ticket) : ticket;
@@ -63,7 +64,7 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
   if (!stored || (isOver && !(await closeAgain(stored)))) return;
   reportSent(ticket, stored.id, unsentCount);
   if (!ticket.id && !ticket.isAdditional) void joinFirstBill(stored);
-  if (ticket.id && unsentCount && !ticket.isPaid) void warnIfClosed(ticket);
+  if (ticket.id && unsentCount && !ticket.isPaid) void warnIfClosed(ticket, unsent);
   if (!ticket.id || unsentCount) {
     terminal.syncBasket(stored, (entitySyncInfo) =>
       operation.setTicket((current) => (current.id === stored.id ? { ...current, entitySyncInfo } : current)),
