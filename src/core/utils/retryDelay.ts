@@ -1,3 +1,5 @@
+import { log } from '../log/logService';
+
 const LONGEST = 60_000;
 
 /**
@@ -6,3 +8,21 @@ const LONGEST = 60_000;
  */
 export const retryDelay = (earlierRetries: number, limit: number): number =>
   Math.random() * Math.min(limit * 2 ** Math.max(earlierRetries - 1, 0), LONGEST);
+
+/** Repeats the attempt until it returns true. Returns a function that stops it. */
+export function repeatUntilDone(attempt: () => Promise<boolean>, limit: number): () => void {
+  let isStopped = false;
+  let retries = 0;
+  const run = async () => {
+    const isDone = await attempt().catch((error) => {
+      log('Retry', 'error', 'The attempt has failed', { error });
+      return false;
+    });
+    if (!isDone && !isStopped) timer = setTimeout(run, retryDelay(retries++, limit));
+  };
+  let timer = setTimeout(run);
+  return () => {
+    isStopped = true;
+    clearTimeout(timer);
+  };
+}

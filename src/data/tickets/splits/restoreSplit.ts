@@ -1,10 +1,9 @@
 import { useConfigStore } from '@/core/session/configStore';
 import { currentBranchId } from '@/data/currentBranch';
 import { QUIET } from '@/data/restCalls';
-import { isTicketOpen } from '../findOpenTickets';
+import { fetchBill } from '../readBill';
 import { isLineInState } from '../ticketTotals';
 import type { TicketItem } from '../ticketTypes';
-import { fetchTicket } from '../writes/fetchTicket';
 import { sendAddedLines } from '../writes/sendLines';
 import { flushWrites } from '../writes/unconfirmedWritesStore';
 import type { PendingSplit, QuantityChange } from '../writes/writeTypes';
@@ -22,10 +21,9 @@ export type RestoreOutcome = 'settled' | 'found' | 'returned' | 'reopened' | 'pe
 export async function restoreSplit({ lines, ticketId, branchId }: PendingSplit): Promise<RestoreOutcome> {
   if (!(await resolvePlacements(lines))) return 'pending';
   if (!findSplit(lines)) return 'found';
-  const isOpen = await isTicketOpen(ticketId);
-  if (isOpen === null) return 'pending';
-  const { ticket, success, status } = await fetchTicket(ticketId, QUIET);
-  if ((!success && status !== 404) || branchId !== currentBranchId()) return 'pending';
+  const { ticket, success, status, isListed } = await fetchBill(ticketId, QUIET);
+  const isRead = isListed !== undefined && (success || status === 404);
+  if (!isRead || branchId !== currentBranchId()) return 'pending';
 
   const stored = ticket?.products ?? [];
   const unresolved = findSplit(lines);
@@ -33,7 +31,7 @@ export async function restoreSplit({ lines, ticketId, branchId }: PendingSplit):
   const split = findSplit(lines);
   if (!split) return unresolved?.changes?.some(isRaise) ? 'returned' : 'settled';
 
-  if (!isOpen) return (await reopen(split)) ? 'reopened' : 'pending';
+  if (!isListed) return (await reopen(split)) ? 'reopened' : 'pending';
   if (!(await raiseQuantities(split, stored))) return 'pending';
   const gone = findSplit(lines)?.lines;
   return !gone || (await sendAddedLines(ticketId, gone, stored)) ? 'returned' : 'pending';

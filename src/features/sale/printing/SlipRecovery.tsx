@@ -1,6 +1,5 @@
 import { useEffect } from 'react';
-import { log } from '@/core/log/logService';
-import { retryDelay } from '@/core/utils/retryDelay';
+import { repeatUntilDone } from '@/core/utils/retryDelay';
 import { isPossiblyStored } from '@/data/tickets/writes/storedLines';
 import { findLeftPrints } from '@/data/tickets/writes/unconfirmedWrites';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
@@ -24,26 +23,8 @@ export function SlipRecovery() {
   const left = useTicketProductSelectionStore(({ tktCurrentTicket: edited }) =>
     edited?.products.some((line) => isPossiblyStored(line)) ? '' : leftIds,
   );
-  useEffect(() => (left ? repeatUntilDone(printLeftLines) : undefined), [left]);
+  useEffect(() => (left ? repeatUntilDone(printLeftLines, RETRY_LIMIT) : undefined), [left]);
   return null;
 }
 
 const printLeftLines = async (): Promise<boolean> => (await import('./printLeftLines')).printLeftLines();
-
-/** Returns a function that stops it. */
-function repeatUntilDone(attempt: () => Promise<boolean>): () => void {
-  let isStopped = false;
-  let retries = 0;
-  const run = async () => {
-    const isDone = await attempt().catch((error) => {
-      log('Printer', 'error', 'Left lines could not be printed', { error });
-      return false;
-    });
-    if (!isDone && !isStopped) timer = setTimeout(run, retryDelay(retries++, RETRY_LIMIT));
-  };
-  let timer = setTimeout(run);
-  return () => {
-    isStopped = true;
-    clearTimeout(timer);
-  };
-}

@@ -7,7 +7,12 @@ import { printTemplate } from '@/features/printing/operations/manualPrint';
 import { pressPrintButton } from '@/features/printing/operations/printButton';
 import type { PrintContext } from '@/features/printing/operations/printContext';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
-import { restoreNewLines, takeForPrint, takeNewLines } from '@/features/ticket/sending/newLines';
+import {
+  restoreNewLines,
+  takeForPrint,
+  takeNewLines,
+  withNewLines,
+} from '@/features/ticket/sending/newLines';
 import { printTaken } from '@/features/ticket/sending/printTaken';
 import { IF_OPEN, readSameBill, stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
@@ -30,11 +35,14 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
       return {
         ticket,
         printNewLines: async () => {
+          const isNew = withNewLines(ticket).products.some((line) => line.isSendDb && line.isNew);
           const order = await takeOffHold(ticket);
           if (!order) throw new Error('The order on hold could not be read');
           if (stopIfChanged(ticket, order, IF_OPEN)) return true;
           // It prints also if the cloud keeps it on hold.
-          return printNewLines({ ...order, orderStatus: 'None' });
+          const isPrinted = await printNewLines({ ...order, orderStatus: 'None' });
+          // They have printed already if the screen was left meanwhile.
+          return isPrinted || isNew;
         },
         readForBill: (shown) => readSameBill(shown, IF_OPEN),
         selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,
