@@ -581,6 +581,29 @@ export const STORIES: Record<string, Scene> = {
     ),
   ),
 
+  'a table is gifted and closed while a till that still shows its debt adds to it': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    for (const waiter of [a, c]) await waiter.open('Salon 1');
+    const order = await add(c, 'cay', 2);
+    c.till.dice = () => 0.99;
+    arrange(c, 'slow', 1, /GET .*tickets\//);
+    const sent = c.press('GÖNDER');
+    await changeLine(a, GIFT, a.lines[0], 1);
+    await a.press('KAPAT');
+    await sent;
+    order.isSent = true;
+  },
+
+  'a held order is printed by hand, and left before its slip has printed': async (a) => {
+    await hold(a);
+    await recall(a);
+    await a.press('Yazdır');
+    a.till.dice = () => 0.99;
+    void a.tap('Bar Fişi', { pause: 0 });
+    await a.till.pause(4000);
+    await a.press('Geri');
+  },
+
   'the only dish of a table is gifted': async (a) => {
     await send(a, 'Salon 1');
     await a.open('Salon 1');
