@@ -50,7 +50,7 @@ async function getAllSalesTables(): Promise<SalesTable[]> {
 /** Also changes the department when a different one is given. A merge takes the ticket to the other one's department. */
 export function patchTable(
   ticketId: string,
-  newTableId: string | null,
+  newTableId: string,
   currentDepartmentId: string,
   newDepartmentId: string,
   mergeTicket = false,

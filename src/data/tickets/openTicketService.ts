@@ -7,7 +7,6 @@ import { pagedList, withList } from '../lists';
 import { logged, QUIET, restCalls, uri } from '../restCalls';
 import type { Ticket } from './ticketTypes';
 
-const { done } = restCalls('transactions', 'Ticket');
 const { call } = restCalls('transactions', 'Ticket', QUIET);
 
 const NO_CACHE = { 'Cache-Control': 'no-cache, no-store, must-revalidate', Pragma: 'no-cache' };
@@ -83,12 +82,18 @@ async function departmentTickets(
 
 const toTickets = (data: unknown): Ticket[] => pagedList((data as { data?: unknown } | null)?.data ?? data);
 
-function changeDepartment(ticketId: string, newDepartmentId: string, newTableId?: string | null) {
-  return done(
+async function changeDepartment(...move: Parameters<typeof patchDepartment>): Promise<boolean> {
+  return (await patchDepartment(...move)).success;
+}
+
+/** Returns the full result, like `postTicket`. */
+export function patchDepartment(ticketId: string, newDepartmentId: string, newTableId?: string | null) {
+  return call(
     'patch',
     uri`tickets/${ticketId}/change-department`,
     { newDepartmentId, newTableId: newTableId || null, processTime: createProcessTime() },
     logged('Departman değiştirildi', 'Departman değiştirme başarısız', {
+      showLoading: true,
       logData: { ticketId, newDepartmentId },
       successData: () => ({ ticketId, newDepartmentId, newTableId }),
     }),

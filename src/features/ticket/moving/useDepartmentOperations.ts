@@ -2,8 +2,7 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
-import { patchTable } from '@/data/tables/saleTableService';
-import { openTicketService } from '@/data/tickets/openTicketService';
+import { openTicketService, patchDepartment } from '@/data/tickets/openTicketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import type { SaleDepartment } from '../departmentStore';
@@ -64,7 +63,7 @@ async function changeDepartment(
   visit: SaleVisit,
   department: SaleDepartment,
 ): Promise<void> {
-  const { id: ticketId, departmentId = '', tableId = null } = options.ticket;
+  const { id: ticketId, departmentId, tableId } = options.ticket;
   if (!ticketId) return getAlertService().error('Departman değiştirmek için aktif bir adisyon gerekli.');
   if (department.id === departmentId) return options.setShowChangeDepartmentModal(false);
   try {
@@ -72,7 +71,7 @@ async function changeDepartment(
     const order = await takeOffHold(options.ticket);
     if (!order) throw new Error('Departman değiştirilemedi.');
     const { status } = await changeOnce(ticketId, {
-      send: () => patchTable(ticketId, isFromHall ? null : tableId, departmentId, department.id),
+      send: () => patchDepartment(ticketId, department.id, isFromHall ? null : tableId),
       isApplied: (copy) => copy.departmentId === department.id,
       isOutdated: (copy) => stopIfChanged(order, copy),
     });

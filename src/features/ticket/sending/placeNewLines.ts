@@ -4,11 +4,10 @@ import { DepartmentType } from '@/core/types/departmentType';
 import { retryDelay } from '@/core/utils/retryDelay';
 import { sleep } from '@/core/utils/timing';
 import { QUICK_READ } from '@/data/restCalls';
-import { findTicketsOnTable, isTicketOpen } from '@/data/tickets/findOpenTickets';
+import { findTicketsOnTable } from '@/data/tickets/findOpenTickets';
 import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
 import { reopenIfOwed } from '@/data/tickets/writes/reopenIfOwed';
 import { findStoredDraft } from '@/data/tickets/writes/storedLines';
@@ -62,17 +61,14 @@ export async function placeNewLines({
 }
 
 /** Lines sent to a ticket that another till has just cancelled or merged are cooked, but on no open bill. */
-export async function warnIfClosed(
-  { id = '', tableName, isListed }: Partial<Ticket>,
-  sent: TicketItem[],
-): Promise<void> {
-  if (!isListed || (await isTicketOpen(id)) !== false) return;
-  const { ticket } = await fetchTicket(id, QUICK_READ);
+export async function warnIfClosed(bill: Partial<Ticket>, sent: TicketItem[]): Promise<void> {
+  const copy = bill.id ? await readBill(bill.id, QUICK_READ, bill.isListed) : null;
+  if (!copy || copy.isPaid || !isClosedSince(bill, copy)) return;
   const sentIds = sent.map((line) => findStoredDraft(line)?.lineId);
-  const others = ticket?.products.filter((line) => !sentIds.includes(line.id));
-  if (ticket && others && (await reopenIfOwed({ ...ticket, products: others }))) return;
+  const products = copy.products.filter(({ id }) => !sentIds.includes(id));
+  if (await reopenIfOwed({ ...copy, products })) return;
   const text = 'Son gönderilen ürünler hesapta olmayabilir, lütfen kontrol edin.';
-  warn(tableName, `Adisyon başka bir cihazda kapatılmış. ${text}`);
+  warn(bill.tableName, `Adisyon başka bir cihazda kapatılmış. ${text}`);
 }
 
 /**
