@@ -1,9 +1,9 @@
 import { roundMoney } from '@/core/utils/amounts';
 import { overpaidAmount } from '../tickets/doubleBookings';
-import { getPaymentAmount, isMoreMoney } from '../tickets/ticketTotals';
+import { isMoreMoney } from '../tickets/ticketTotals';
 import type { Ticket } from '../tickets/ticketTypes';
 import { getWritesState, setWritesState } from '../tickets/writes/unconfirmedWritesStore';
-import type { OwnPayment, Reduction } from '../tickets/writes/writeTypes';
+import type { OwnPayment } from '../tickets/writes/writeTypes';
 
 /**
  * `key` is the payment's id, or the order number of its terminal sale. `change` is what the guest gave on purpose above all
@@ -32,13 +32,6 @@ export const isSettledHere = (ticket: Ticket): boolean => Boolean(ticket.isPaid 
 export function claimReceipt(ticket: Ticket): void {
   rememberOwnPayment(ticket.id ?? '', findLastPayment(ticket)?.key ?? ticket.payments?.at(-1)?.id);
   if (!findLastPayment(ticket)?.receipt) setReceipt(ticket, 'due');
-}
-
-/** False if the bill was paid before that change, or another till has taken exactly what the change had left to pay. */
-export function isSettledBy({ owed, paid }: Reduction, ticket: Ticket): boolean {
-  const paidNow = getPaymentAmount(ticket);
-  const isPaidSince = paidNow !== paid && !overpaidAmount(ticket);
-  return Boolean(ticket.isPaid) && isMoreMoney(owed, paidNow) && !isPaidSince;
 }
 
 /** What guests have paid above the bill, apart from the change of the last payment. */

@@ -2,7 +2,6 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { type CallOptions, QUICK_READ } from '@/data/restCalls';
 import { readBill } from '../readBill';
-import { getPaymentAmount } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
 import { reopenIfOwed } from './reopenIfOwed';
 import { applyHold } from './storedLines';
@@ -57,7 +56,7 @@ export async function changeOnce(
     // First, because a restart may follow either.
     if (response.success && about.orderStatus) applyHold(ticketId, after);
     const isUnknown = isOutcomeUnknown(response);
-    if (settles && getPaymentAmount(ticket)) expectSettlement(ticket, settles);
+    if (settles) expectSettlement(ticket, settles);
     if (!isUnknown) settle();
     // The next step may take the lines to another ticket, where they would not be found after a restart.
     if (about.orderStatus) await flushWrites();

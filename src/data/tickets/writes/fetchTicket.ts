@@ -1,11 +1,12 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { getAlertService } from '@/core/ports/alertService';
-import { claimReceipt, isSettledBy, rememberOwnPayment } from '@/data/payments/ownPayments';
+import { claimReceipt, rememberOwnPayment } from '@/data/payments/ownPayments';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import { type CallOptions, restCalls, uri } from '@/data/restCalls';
 import { reportDoubleBookings } from '../doubleBookings';
 import { linkPlatformLines } from '../platformLines';
 import { readTicket, toTicketOrders } from '../readTicket';
+import { getPaymentAmount } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
 import { findSentLines, hasSentLine, toStoredLine } from './sentLines';
 import { applyHold } from './storedLines';
@@ -73,7 +74,9 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
   // First, because a restart may follow either.
   if (write.kind === 'payment')
     rememberOwnPayment(ticketId, findAddition(write, ticket)?.serverId, write.change);
-  if (write.kind === 'reduction' && isSettledBy(write, ticket)) claimReceipt(ticket);
+  // Otherwise another till has taken the rest, and prints the receipt.
+  if (write.kind === 'reduction' && ticket.isPaid && getPaymentAmount(ticket) === write.paid)
+    claimReceipt(ticket);
   if ('orderStatus' in write) applyHold(ticketId, ticket);
   settleWrite(write, stored);
   return true;

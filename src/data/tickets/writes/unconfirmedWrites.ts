@@ -1,4 +1,4 @@
-import { ticketTotals } from '../ticketTotals';
+import { getPaymentAmount } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
 import { toDraftKey } from './storedLines';
 import { flushWrites, getWritesState, loadWrites, setWritesState } from './unconfirmedWritesStore';
@@ -60,11 +60,10 @@ const decidesPrint = (write: TicketWrite): boolean =>
 
 /** Call it after a change that can leave nothing to pay, with the bill as it was before. */
 export function expectSettlement(before: Ticket, ticketId = before.id): void {
-  if (!ticketId || before.isPaid) return;
-  const { total, tagDiscount, discount, paid } = ticketTotals(before);
-  const reduction = { kind: 'reduction' as const, ticketId, owed: total - tagDiscount - discount, paid };
+  const paid = getPaymentAmount(before);
+  if (!ticketId || !paid || before.isPaid) return;
   const time = Date.now();
-  const write = { ...reduction, id: `${time}-${Math.random()}`, time };
+  const write = { kind: 'reduction' as const, ticketId, paid, id: `${time}-${Math.random()}`, time };
   setWritesState('reduction', { writes: [...getWritesState().writes, write] });
 }
 

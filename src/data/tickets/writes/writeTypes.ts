@@ -48,11 +48,10 @@ export interface ChangeWrite {
 }
 
 /** A change of a partly paid bill. The next read shows whether it has left nothing to pay. */
-export interface Reduction {
+interface Reduction {
   kind: 'reduction';
   ticketId: string;
-  /** What the bill came to before, and what had been paid of it. */
-  owed: number;
+  /** Of the bill, before the change. */
   paid: number;
 }
 

@@ -12,27 +12,31 @@ import { failPayment, TICKET_NOT_READ } from './paymentMessages';
 import { withPaidCopy } from './rules/ticketAfterPayment';
 import type { PaymentResult } from './takePayment';
 
-/** Without a payment type, no customer is compared; without a payment, the whole ticket is paid. */
+/** Without a payment type, no customer is compared; without an amount, the whole ticket is paid. */
 type Payment = Pick<TicketPayment, 'amount' | 'paymentTypeName' | 'method'>;
 
 /**
- * Returns null if the payment may be taken, also if the cloud cannot be reached. Otherwise another till has changed what the
- * ticket owes, which the cloud would not notice, or this till has: a payment or discount that had no response is stored.
+ * Returns null if the payment may be taken, also if the ticket cannot be read, or without a payment if a discount may be
+ * given. Otherwise another till has changed what the ticket owes, which the cloud would not notice, or this till has: a
+ * payment or discount that had no response is stored.
  */
 export async function checkAmountDue(ticket: SavedTicket, payment?: Payment): Promise<PaymentResult | null> {
   if (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount')) {
     const { ticket: copy, found } = await fetchTicket(ticket.id, QUICK_READ);
-    if (!copy) {
-      failPayment('Payment stopped: unconfirmed write', TICKET_NOT_READ, { ticketId: ticket.id });
-      return { status: 'stopped' };
-    }
+    if (!copy) return stopUnread(ticket);
     if (found.length) return { status: 'booked', ticket: withPaidCopy(ticket, copy) };
   }
   const copy = await readBill(ticket.id, QUICK_READ);
+  if (!copy && !payment) return stopUnread(ticket);
   if (copy?.isPaid) return { status: 'paidElsewhere' };
   if (!copy || !stopIfAmountChanged(ticket, copy, payment)) return null;
   // The ticket is still locked, so the second tap of a double tap does not pay the new amount.
   await sleep(DOUBLE_TAP_MS);
+  return { status: 'stopped' };
+}
+
+function stopUnread({ id: ticketId }: SavedTicket): PaymentResult {
+  failPayment('Payment stopped: ticket not read', TICKET_NOT_READ, { ticketId });
   return { status: 'stopped' };
 }
 

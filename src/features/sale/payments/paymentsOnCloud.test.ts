@@ -266,6 +266,8 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     const cashier = await orderTea();
     await cashier.press(() => cashier.discount(20));
     await cloud.control('fault', { on: 'DELETE', failAfterWork: 502 });
+    // The read before the discount succeeds.
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', delay: 1 });
     await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
     await cashier.press(() => cashier.discount(30));
     await cloud.control('clear-faults');

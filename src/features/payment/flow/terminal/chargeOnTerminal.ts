@@ -30,7 +30,7 @@ export async function chargeOnTerminal(order: PreparedOrder, visit: SaleVisit): 
   });
   let obstacle: PaymentResult | null = null;
   const mayCharge = async () => {
-    obstacle = visit.isOver ? { status: 'stopped' } : await checkAmountDue(ticket, payment ?? undefined);
+    obstacle = visit.isOver ? { status: 'stopped' } : await checkAmountDue(ticket, payment ?? {});
     return obstacle === null;
   };
   const request = () => pavoService.takePayment(sale, mayCharge);

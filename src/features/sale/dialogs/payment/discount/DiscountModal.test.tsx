@@ -4,8 +4,10 @@ import { closes, editedTicket, isShown, run, tap } from '@dev/testing/saleDialog
 import { screen, waitFor } from '@testing-library/react-native';
 import { useConfigStore } from '@/core/session/configStore';
 import type { GeneralSettings } from '@/core/types/branchSettings';
+import { sleep } from '@/core/utils/timing';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
+import { discountService } from '@/data/tickets/discountService';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { isTicketBusy } from '@/features/ticket/saleVisit';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -75,36 +77,44 @@ test('closing the dialog while a discount is saved lets no payment of the old am
   expect(await storedTicket()).toMatchObject({ remainingAmount: 80, payments: [] });
 });
 
-test('the discount counts even if the ticket cannot be read afterwards', async () => {
+test.each([
+  ['is not given if the ticket cannot be read', 0, 80],
+  ['counts even if the ticket cannot be read afterwards', 1, 90],
+])('a discount %s', async (_, reads, remaining) => {
   const { waiter } = await openTicket();
   await waiter.press(() => waiter.discount(20, 'Rate'));
   await openWith(10);
-  await fault({ on: 'GET transactions/v1/tickets/', refuse: 'Yok', status: 400, times: 2 });
+  const read = 'GET transactions/v1/tickets/';
+  if (reads) await fault({ on: read, delay: 1, times: reads });
+  await fault({ on: read, refuse: 'Yok', status: 400, times: 2 });
   await save(/İskonto/);
-  expect(editedTicket().remainingAmount).toBe(90);
+  expect(editedTicket().remainingAmount).toBe(remaining);
 });
 
-test("offers made before another till's payment are withdrawn; one that settles the ticket ends the payment", async () => {
+test("offers made before another till's payment are withdrawn", async () => {
   const { waiter, messages } = await openTicket();
   const unpaid = editedTicket();
   await waiter.press(() => waiter.pay('nakit', 90));
-  const showUnpaid = () => useTicketProductSelectionStore.getState().tktSetCurrentTicket(unpaid);
-  await run(showUnpaid);
+  await run(() => useTicketProductSelectionStore.getState().tktSetCurrentTicket(unpaid));
   await openPaymentDialog();
   await openWith(10);
   await save(/İskonto/);
   expect(messages).toEqual(['Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.']);
   expect([isOpen(), editedTicket().remainingAmount]).toEqual([false, 10]);
+});
 
-  await run(showUnpaid);
-  await openWith(10);
-  await fault({ on: 'GET transactions/v1/tickets/', refuse: 'Yok', status: 400 });
-  await save(/İskonto/);
-  expect([isOpen(), useUiStore.getState().mdlShowPaymentModal, editedTicket().isPaid]).toEqual([
-    false,
-    false,
-    true,
-  ]);
+test('a discount that leaves nothing to pay, because another till gives one too, closes the ticket', async () => {
+  const { waiter, messages } = await openTicket();
+  await waiter.press(() => waiter.pay('nakit', 90));
+  await openPaymentDialog();
+  await openWith(5);
+  await fault({ on: '/discounts', delay: 500 });
+  const saved = save(/^5 ₺ Yuvarlama/);
+  await sleep(250);
+  await discountService.applyDiscount(String(editedTicket().id), 'Rate', 5, 'tl');
+  await saved;
+  expect([isOpen(), useUiStore.getState().mdlShowPaymentModal]).toEqual([false, false]);
+  expect(messages).toContain('Adisyon kapatıldı.');
 });
 
 test('a ticket that another till has paid gets no discount and is shown as paid', async () => {
