@@ -1,8 +1,6 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 import { discountService } from '@/data/tickets/discountService';
-import { ticketService } from '@/data/tickets/ticketService';
-import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isAlreadyPaid } from '@/data/tickets/writes/addOnce';
 import { expectSettlement } from '@/data/tickets/writes/unconfirmedWrites';
@@ -26,7 +24,6 @@ export interface DiscountOptions {
   onSaveTicket?: () => Promise<string | null | undefined>;
 }
 
-const NOTHING_LEFT = 1e-10;
 const cart = usePaymentCartStore.getState;
 
 export const findDiscountCurrencyId = ({ currencyId, ticket }: DiscountOptions): string | undefined =>
@@ -82,8 +79,8 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
     await options.onSuccess();
   }
 
-  const stored = await ticketService.getTicketById(ticketId);
-  if (stored && isSettled(stored) && findEditedTicket(ticketId)) await options.onPaymentClose?.();
+  const discounted = findEditedTicket(ticketId);
+  if (discounted && discounted.remainingAmount <= 0) await options.onPaymentClose?.();
   return true;
 }
 
@@ -98,6 +95,3 @@ async function store({ ticket, onSaveTicket }: DiscountOptions): Promise<Ticket 
   const id = await onSaveTicket();
   return id ? { ...ticket, id } : null;
 }
-
-const isSettled = (ticket: Ticket): boolean =>
-  Math.abs(ticket.remainingAmount ?? recomputeTicket(ticket).remainingAmount) < NOTHING_LEFT;
