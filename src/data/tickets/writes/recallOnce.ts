@@ -4,8 +4,6 @@ import type { Ticket } from '../ticketTypes';
 import { changeOnce } from './changeOnce';
 import { isHeld } from './storedLines';
 
-const MOST_ATTEMPTS = 2;
-
 /**
  * Takes an order off hold before a step with which the kitchen gets it. Its lines are due on this till from then on. If
  * another till has been faster, that one prints them. Returns the order as it is then, which is still on hold if the
@@ -13,18 +11,13 @@ const MOST_ATTEMPTS = 2;
  */
 export async function recallOnce(ticketId: string, shown: Ticket): Promise<Ticket | null> {
   if (!isHeld(shown)) return shown;
-  let order: Ticket | null = null;
-  for (let attempt = 0; attempt < MOST_ATTEMPTS; attempt++) {
-    const { status, ticket } = await changeOnce(ticketId, {
-      send: () => postRecall(ticketId),
-      isApplied: (copy) => !isHeld(copy),
-      // The till that was paid prints the order, also if the server has kept it on hold. The kitchen has nothing to do with
-      // one that was cancelled or merged.
-      isOutdated: (copy) => !isHeld(copy) || copy.isPaid === true || isClosedSince(shown, copy),
-      orderStatus: 'None',
-    });
-    order = ticket;
-    if (status !== 'failed') break;
-  }
-  return order;
+  const { ticket } = await changeOnce(ticketId, {
+    send: () => postRecall(ticketId),
+    isApplied: (copy) => !isHeld(copy),
+    // The till that was paid prints the order, also if the server has kept it on hold. The kitchen has nothing to do with
+    // one that was cancelled or merged.
+    isOutdated: (copy) => !isHeld(copy) || copy.isPaid === true || isClosedSince(shown, copy),
+    orderStatus: 'None',
+  });
+  return ticket;
 }
