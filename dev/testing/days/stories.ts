@@ -612,6 +612,18 @@ export const STORIES: Record<string, Scene> = {
     expectFree(a, 'Salon 1');
   },
 
+  'a discount is given on a till that can only read the list of open bills after a payment elsewhere': async (
+    a,
+    _,
+    c,
+  ) => {
+    await send(a, 'Salon 1');
+    for (const waiter of [a, c]) await waiter.open('Salon 1');
+    await pay(a);
+    arrange(c, 'never arrives', 2, /GET .*tickets\//);
+    await discount(c, '110');
+  },
+
   'a discount leaves less than a colleague has been paid': async (a, _, c) => {
     await send(a, 'Salon 1');
     for (const waiter of [a, c]) await waiter.open('Salon 1');

@@ -26,7 +26,7 @@ export async function checkAmountDue(ticket: SavedTicket, payment?: Payment): Pr
     if (!copy) return stopUnread(ticket);
     if (found.length) return { status: 'booked', ticket: withPaidCopy(ticket, copy) };
   }
-  const copy = await readBill(ticket.id, QUICK_READ);
+  const copy = await readBill(ticket.id, QUICK_READ, ticket.isListed);
   if (!copy && !payment) return stopUnread(ticket);
   if (copy?.isPaid) return { status: 'paidElsewhere' };
   if (!copy || !stopIfAmountChanged(ticket, copy, payment)) return null;
