@@ -29,6 +29,7 @@ export async function takeSplit(
     const { status } = await changeOnce(ticketId, {
       isOutdated,
       send: async () => {
+        // Not awaited, because storing it would delay the request.
         saveSplit({ ...split, isSent: true });
         const response = await sendQuantities(ticketId, changes);
         isSent = response.success || isOutcomeUnknown(response);
