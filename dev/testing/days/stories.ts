@@ -793,6 +793,14 @@ export const STORIES: Record<string, Scene> = {
     await pay(c);
   },
 
+  'a bill goes from its table to the counter, and the next guests sit down': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await toDepartment(a, 'Gel-Al');
+    await send(c, 'Salon 1');
+    if (a.ticket?.tableId) a.book.problems.push(`still at ${a.ticket.tableName}`);
+  },
+
   'a held order is looked at and paid on another till': async (a, _, c) => {
     await hold(a);
     await recall(a);
@@ -837,6 +845,18 @@ export const STORIES: Record<string, Scene> = {
     await b.till.pause(MINUTE);
     await b.open('Salon 1');
     await pay(b);
+  },
+
+  'a bill is paid while a refunded card payment cannot be taken off it': async (_, b) => {
+    await send(b, 'Salon 1', 'baklava', 2);
+    await b.open('Salon 1');
+    await payPart(b, '200', 'Kredi Kartı');
+    arrange(b, '503', 6, /DELETE/);
+    await paymentCancels(b, { table: 'Salon 1', isDoubleTap: false });
+    await b.press('Kapat');
+    await pay(b);
+    await b.till.pause(MINUTE);
+    expectFree(b, 'Salon 1');
   },
 
   'a terminal has refunded a payment without a response, and the bill is open when it is taken off': async (

@@ -16,7 +16,7 @@ import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrenc
 import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { checkAmountDue } from './checkAmountDue';
-import { failPayment, PAYMENT_NOT_SAVED } from './paymentMessages';
+import { failPayment, PAYMENT_NOT_SAVED, REFUND_ON_BILL } from './paymentMessages';
 import { fitLinesTo } from './rules/lineAmounts';
 import { isCopyOf, withPaidCopy, withPayment } from './rules/ticketAfterPayment';
 import { sendToCashRegister } from './sendToCashRegister';
@@ -64,7 +64,11 @@ export type PaymentResult =
 
 /** The only way to take money for a ticket. Call it inside the ticket lock. */
 export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promise<PaymentResult> {
-  if (order.ticket.id) await settleRefunds(order.ticket.id);
+  // The cloud would close the bill with what the guest has got back.
+  if (order.ticket.id && !(await settleRefunds(order.ticket.id))) {
+    failPayment(order.toLogEntry('refund not deleted'), REFUND_ON_BILL);
+    return { status: 'stopped' };
+  }
   const ticket = await storeForPayment(order.ticket, order.businessDate, order.toLogEntry, order.amount);
   if (!ticket || order.onStored(ticket) === false) return { status: 'stopped' };
   const { paymentType, amount, currencyId = getDefaultCurrencyId(), isOtherPayment = false } = order;

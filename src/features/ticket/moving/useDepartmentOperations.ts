@@ -58,6 +58,10 @@ function openDialog(options: DepartmentOptions, visit: SaleVisit): void {
   if (own && own.id !== selectedDepartment?.id) void loadDepartmentMenu(own.id, options, visit);
 }
 
+/** The ticket then leaves its table. */
+const isInHall = ({ selectedDepartment }: DepartmentOptions): boolean =>
+  selectedDepartment?.type === DepartmentType.AlaCarte;
+
 async function changeDepartment(
   options: DepartmentOptions,
   visit: SaleVisit,
@@ -67,11 +71,10 @@ async function changeDepartment(
   if (!ticketId) return getAlertService().error('Departman değiştirmek için aktif bir adisyon gerekli.');
   if (department.id === departmentId) return options.setShowChangeDepartmentModal(false);
   try {
-    const isFromHall = options.selectedDepartment?.type === DepartmentType.AlaCarte;
     const order = await takeOffHold(options.ticket);
     if (!order) throw new Error('Departman değiştirilemedi.');
     const { status } = await changeOnce(ticketId, {
-      send: () => patchDepartment(ticketId, department.id, isFromHall ? null : tableId),
+      send: () => patchDepartment(ticketId, department.id, isInHall(options) ? null : tableId),
       isApplied: (copy) => copy.departmentId === department.id,
       isOutdated: (copy) => stopIfChanged(order, copy),
     });
@@ -95,6 +98,7 @@ async function enterDepartment(
     ...current,
     departmentId: id,
     departmentName: name,
+    ...(isInHall(options) && { tableId: null, tableName: undefined }),
   }));
   options.setSelectedDepartment(department);
   report('info', 'Department changed successfully', 'Departman değiştirildi.', {

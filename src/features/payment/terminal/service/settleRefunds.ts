@@ -23,14 +23,19 @@ import {
 const RETRY_LIMIT = 5000;
 const NO_SUCH_TICKET = 404;
 
-/** Settles the refunds of one ticket, or without an id those of all tickets. The terminal may take a minute to respond. */
-export async function settleRefunds(ticketId?: string): Promise<void> {
-  if (isSandboxMode()) return;
+/**
+ * Settles the refunds of one ticket, or without an id those of all tickets. The terminal may take a minute to respond.
+ * Returns false if a refunded payment is still on its ticket.
+ */
+export async function settleRefunds(ticketId?: string): Promise<boolean> {
+  if (isSandboxMode()) return true;
+  let isDone = true;
   for (const [orderNo, refund] of findRefunds()) {
     if (ticketId && refund.ticketId !== ticketId) continue;
     if (!refund.references) await confirmRefund(orderNo, refund);
-    if (isRefunded(orderNo)) await deleteRefunded(orderNo);
+    if (isRefunded(orderNo) && !(await deleteRefunded(orderNo))) isDone = false;
   }
+  return isDone;
 }
 
 /** The terminal's response to the cancel may have been lost. */
@@ -47,14 +52,18 @@ export const refundedReferences = (response: PavoResponse): string[] =>
     ({ MediatorPaymentReference: reference }) => reference || [],
   );
 
-/** Deletes refunded payments from their ticket, where they would count as paid. Only the first attempt is awaited. */
-export async function deleteRefunded(orderNo: string): Promise<void> {
-  if (await tryDeletion(orderNo)) return;
+/**
+ * Deletes refunded payments from their ticket, where they would count as paid. Returns false if the first attempt has failed;
+ * it is then repeated.
+ */
+export async function deleteRefunded(orderNo: string): Promise<boolean> {
+  if (await tryDeletion(orderNo)) return true;
   void joinRunning(`repeat deletion ${orderNo}`, async () => {
     let retries = 0;
     do await sleep(retryDelay(retries++, RETRY_LIMIT));
     while (!(await tryDeletion(orderNo)));
   });
+  return false;
 }
 
 const tryDeletion = (orderNo: string): Promise<boolean> =>
