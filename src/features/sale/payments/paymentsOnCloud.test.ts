@@ -25,7 +25,10 @@ import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { unitsLeft } from '@/features/payment/flow/rules/lineAmounts';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
+import { showMessage } from '@/ui/feedback/showMessage';
 import { useUiStore } from '@/ui/store/uiStore';
+
+jest.mock('@/ui/feedback/showMessage');
 
 const NOT_SAVED = 'Ödeme kaydedilemedi. Lütfen tekrar deneyin.';
 const AMOUNT_CHANGED = 'Adisyon tutarı değişti. Lütfen tutarı kontrol edip tekrar deneyin.';
@@ -129,6 +132,24 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     expect([await cashier.booked(), cashier.alerts.at(-1)]).toEqual([
       [[], []],
       expect.stringContaining('Adisyon artık açık değil'),
+    ]);
+  });
+
+  test('goes back to the guest if another till merges the bill just before it is booked', async () => {
+    const cashier = await orderTea('salon', { tableId: 'salon-2' });
+    await cashier.press((sale) => sale.onSaveTicket());
+    await cashier.open({ tableId: 'salon-1' });
+    await cashier.order('cay', 4);
+    await cashier.press((sale) => sale.onSaveTicket());
+    const { submitPayment } = salePaymentService;
+    jest.spyOn(salePaymentService, 'submitPayment').mockImplementationOnce(async (...payment) => {
+      await patchTable(cashier.edited().id!, 'salon-2', 'salon', 'salon', true);
+      return submitPayment(...payment);
+    });
+    await tap(cashier);
+    expect(jest.mocked(showMessage).mock.lastCall).toEqual([
+      'Misafirden fazla ödeme alındı',
+      expect.stringContaining('Tutar: ₺100,00'),
     ]);
   });
 

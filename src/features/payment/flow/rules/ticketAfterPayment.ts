@@ -1,4 +1,5 @@
 import { ceilToKurus } from '@/core/utils/amounts';
+import { isMerged } from '@/data/tickets/readBill';
 import { getPaymentAmount, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketPayment } from '@/data/tickets/ticketTypes';
 import { withCloudCopy } from '@/features/ticket/sending/reloadTicket';
@@ -46,6 +47,8 @@ function withPaidUnits(line: TicketItem, units: number): TicketItem {
 
 /** Merges the cloud's copy after a payment. Its paid flag decides, unless there are lines that it does not know. */
 export function withPaidCopy(edited: Ticket, copy: Ticket): Ticket {
+  // The lines are on another bill, and this payment is too much.
+  if (isMerged(copy)) return copy;
   const merged = withCloudCopy(edited, copy);
   const owesMore = merged.remainingAmount > 0 && merged.products.some((line) => !line.isSendDb);
   if (owesMore) return { ...merged, isPaid: false };
