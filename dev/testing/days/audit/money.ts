@@ -92,9 +92,7 @@ export const checkBills = (restaurant: Restaurant, book: Book): string[] =>
       ...(paid > owed + 1 && !isTold && !wasPaymentUnseen(restaurant, ticket)
         ? [`overpaid: ${name}, ${paid} for ${owed}`]
         : []),
-      ...(paid < owed - 1 && !wasPaymentUnseen(restaurant, ticket, /add-product/)
-        ? [`unpaid: ${name}, ${paid} for ${owed}`]
-        : []),
+      ...(paid < owed - 1 ? [`unpaid: ${name}, ${paid} for ${owed}`] : []),
       ...checkCustomer(restaurant, book, ticket).map((problem) => `another customer: ${name}, ${problem}`),
       ...checkReceipts(restaurant, ticket, name, owed),
     ];
