@@ -262,6 +262,15 @@ export const STORIES: Record<string, Scene> = {
     await a.pressTable('Salon 1');
   },
 
+  'split lines are put back after their bill was cancelled and the table has new guests': async (a, _, c) => {
+    await send(a, 'Salon 1', 'baklava', 2);
+    await split(a, 'Salon 1', 1);
+    await c.open('Salon 1');
+    await c.press('Adisyon Iptal');
+    await send(c, 'Salon 1');
+    await a.press('İptal');
+  },
+
   'a bill is moved to a table where another till is just opening one': async (a, _, c) => {
     await send(a, 'Salon 1');
     await c.open('Salon 2');
