@@ -56,7 +56,7 @@ export async function changeOnce(
     // First, because a restart may follow either.
     if (response.success && about.orderStatus) applyHold(ticketId, after);
     const isUnknown = isOutcomeUnknown(response);
-    if (settles) expectSettlement(ticket, settles);
+    if (settles && (response.success || isUnknown)) expectSettlement(ticket, settles);
     if (!isUnknown) settle();
     // The next step may take the lines to another ticket, where they would not be found after a restart.
     if (about.orderStatus) await flushWrites();

@@ -249,6 +249,20 @@ test.each([
   expect([ticket?.isPaid, ticket && isReceiptDue(ticket)]).toEqual([true, isOwn]);
 });
 
+test('a till that has lowered a price prints no receipt if another one settles the bill later', async () => {
+  let isPaid = false;
+  answers = {
+    get include() {
+      return onServer(2, { payments: PAID, isPaid });
+    },
+  };
+  const actions = open([line({ quantity: 2 })], 1, { payments: PAID });
+  await act(() => actions.handleSaveChangedPrice(40));
+  isPaid = true;
+  const { ticket } = await fetchTicket('t1');
+  expect(ticket && isReceiptDue(ticket)).toBe(false);
+});
+
 test('a second press while the first one waits does nothing', async () => {
   const actions = open([line({ quantity: 5, stateQuantity: 2 })]);
   await act(async () => {

@@ -37,7 +37,7 @@ function createOperations(latest: Latest) {
       if (!isBusy()) action(...args);
     };
 
-  /** For the changes that a partly paid ticket allows, and that can leave nothing to pay. */
+  /** For the changes of prices and quantities, which a partly paid ticket allows. */
   const closing =
     <Args extends unknown[]>(action: (...args: Args) => Promise<void>) =>
     async (...args: Args): Promise<void> => {
@@ -60,7 +60,7 @@ function createOperations(latest: Latest) {
     handleEditProduct: unlessBusy(dialogs.handleEditProduct),
     handleEditProductSave: unlessBusy(changes.handleEditProductSave),
     handleExtraFeature: unlessBusy(dialogs.handleExtraFeature),
-    handleExtraFeatureSave: oneAtATime(changes.handleExtraFeatureSave),
+    handleExtraFeatureSave: oneAtATime(closing(changes.handleExtraFeatureSave)),
     handleChangePrice: unlessBusy(dialogs.handleChangePrice),
     handleSaveChangedPrice: oneAtATime(closing(changes.handleSaveChangedPrice)),
     handleChangeQuantity: unlessBusy(dialogs.handleChangeQuantity),
