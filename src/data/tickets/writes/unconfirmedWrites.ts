@@ -13,8 +13,7 @@ export async function trackWrite<Result>(
   send: (settle: (stored?: StoredLine[]) => void) => Promise<Result>,
 ): Promise<Result> {
   await loadWrites();
-  const time = Date.now();
-  const entry = { ...write, id: `${time}-${Math.random()}`, time };
+  const entry = toEntry(write);
   const { writes, runningIds } = getWritesState();
   setWritesState('add', { writes: [...writes, entry], runningIds: [...runningIds, entry.id] });
   try {
@@ -23,6 +22,11 @@ export async function trackWrite<Result>(
   } finally {
     setWritesState('end', { runningIds: getWritesState().runningIds.filter((id) => id !== entry.id) });
   }
+}
+
+function toEntry(write: TicketWrite): UnconfirmedWrite {
+  const time = Date.now();
+  return { ...write, id: `${time}-${Math.random()}`, time };
 }
 
 /** The writes of all tickets whose request has ended without a certain outcome. */
@@ -62,9 +66,8 @@ const decidesPrint = (write: TicketWrite): boolean =>
 export function expectSettlement(before: Ticket, ticketId = before.id): void {
   const paid = getPaymentAmount(before);
   if (!ticketId || !paid || before.isPaid) return;
-  const time = Date.now();
-  const write = { kind: 'reduction' as const, ticketId, paid, id: `${time}-${Math.random()}`, time };
-  setWritesState('reduction', { writes: [...getWritesState().writes, write] });
+  const entry = toEntry({ kind: 'reduction', ticketId, paid });
+  setWritesState('reduction', { writes: [...getWritesState().writes, entry] });
 }
 
 /** Removes a write whose outcome is now known, and records the lines it has stored. */

@@ -98,10 +98,11 @@ async function saveOnCloud(
   const { ticket, payment, lines = [] } = order;
   const { amount, paymentTypeName } = payment;
   const about = { ticketId: ticket.id, amount, paymentTypeName };
+  const change = amount - ceilToKurus(ticket.remainingAmount);
   const result = await salePaymentService.submitPayment(
     ticket.id,
     lines.length ? toProductPayment(ticket, payment, lines) : payment,
-    amount - ceilToKurus(ticket.remainingAmount),
+    change,
   );
   if (result.status === 'failed') {
     if (isAlreadyPaid(result.error)) return { status: 'paidElsewhere' };
@@ -110,11 +111,9 @@ async function saveOnCloud(
   }
   log('Payment', 'info', 'Payment saved successfully', { ...about, paymentId: result.id });
   notifyPaymentBooked();
-  return {
-    status: 'booked',
-    ticket: await readPaid(order, { ...payment, id: result.id }, visit),
-    isNew: true,
-  };
+  const paid = await readPaid(order, { ...payment, id: result.id }, visit);
+  const remainingAmount = paid.isPaid && change > 0 ? -change : paid.remainingAmount;
+  return { status: 'booked', ticket: { ...paid, remainingAmount }, isNew: true };
 }
 
 /** Only the cloud knows what other tills have done meanwhile. Computes the ticket itself if it cannot be read. */
@@ -127,8 +126,7 @@ async function readPaid(
   const paid = copy ? withPaidCopy(ticket, copy) : withPayment(ticket, payment, lines);
   // The ticket may have been opened again before the payment arrived.
   if (visit.isOver) showCloudCopy(copy ?? paid);
-  const change = payment.amount - ceilToKurus(ticket.remainingAmount);
-  return paid.isPaid && change > 0 ? { ...paid, remainingAmount: -change } : paid;
+  return paid;
 }
 
 /** The cloud books the sum of the lines' amounts, so they must add up to the amount on the screen. */
