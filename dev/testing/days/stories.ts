@@ -590,6 +590,19 @@ export const STORIES: Record<string, Scene> = {
     ),
   ),
 
+  'a gift is taken back while another till closes the table': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await changeLine(a, GIFT, a.lines[0], 1);
+    await c.open('Salon 1');
+    c.till.dice = () => 0;
+    arrange(c, 'slow', 1, /GET .*tickets\//);
+    const undone = MORE_TO_PAY['its gift is taken back']?.(c);
+    await a.till.pause(1000);
+    await a.press('KAPAT');
+    await undone;
+  },
+
   'a table is gifted and closed while a till that still shows its debt adds to it': async (a, _, c) => {
     await send(a, 'Salon 1');
     for (const waiter of [a, c]) await waiter.open('Salon 1');

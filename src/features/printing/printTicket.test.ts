@@ -14,6 +14,7 @@ import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { nativePrinterAdapter } from '@/core/native/nativePrinterAdapter';
 import { setPrinterPlatformAdapter } from '@/core/ports/printerPlatform';
 import { useConfigStore } from '@/core/session/configStore';
+import { claimReceipt, isReceiptDue } from '@/data/payments/ownPayments';
 import type { PrinterMap } from '@/data/printers/printerTypes';
 import { printConfiguration } from './outside/printRuns';
 import { toRequestTemplate } from './printRequest';
@@ -94,6 +95,20 @@ test('over TCP a dead printer is named and does not stop the next one', async ()
     success: false,
     error: `${kitchenError}; Bar: 127.0.0.1:${bar.port} baglanti hatasi`,
   });
+});
+
+test('a receipt counts as printed before the other slips are out, because the till may restart', async () => {
+  installPrinters();
+  const ticket = makeTicket({
+    id: 't1',
+    isPaid: true,
+    payments: [{ id: 'p1', amount: 10 }],
+    products: [makeLine({})],
+  });
+  claimReceipt(ticket);
+  const template = toRequestTemplate(makeTemplate('receipt', { printTrigger: 3 }));
+  await printTicket(request({ ticket, template, printerMaps: [makeMap('bar', 'receipt')] }));
+  expect(isReceiptDue(ticket)).toBe(false);
 });
 
 test('the built-in printer is recognised by its address', async () => {
