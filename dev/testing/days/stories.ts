@@ -769,6 +769,17 @@ export const STORIES: Record<string, Scene> = {
     await a.toPlan();
   },
 
+  'a till dies while it splits off what a guest has not paid': async (a) => {
+    await send(a, 'Salon 1', 'baklava', 2);
+    await a.open('Salon 1');
+    await payPart(a, '220');
+    await a.open('Salon 1');
+    await a.select(a.lines[0], 1);
+    arrange(a, 'restart after', 1, /change-quantities/);
+    await a.press('Bol');
+    await a.toPlan();
+  },
+
   'a till restarts after a part payment whose rest a colleague has split off': async (a, _, c) => {
     await send(c, 'Salon 1', 'baklava', 2);
     await a.open('Salon 1');

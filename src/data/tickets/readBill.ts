@@ -11,12 +11,15 @@ const SHORT_WAIT = { ...QUIET, timeout: 2000 };
  * cancellation nor a merge. The cloud may list an open order late or not at all, but the table plan has all bills.
  */
 export async function fetchBill(ticketId: string, options?: CallOptions) {
+  const start = Date.now();
   const [{ ticket, ...result }, listed] = await Promise.all([
     fetchTicket(ticketId, options),
     isTicketOpen(ticketId, SHORT_WAIT),
   ]);
   let isListed = listed ?? undefined;
-  if (!isListed && ticket?.tableId && !ticket.isPaid)
+  // A line that is too slow for the list would take as long for the plan.
+  const isSlow = listed === null && Date.now() - start >= SHORT_WAIT.timeout;
+  if (!isListed && !isSlow && ticket?.tableId && !ticket.isPaid)
     isListed = (await findTicketsOnTable(ticket.tableId, SHORT_WAIT))?.includes(ticketId);
   return { ...result, isListed, ticket: ticket && { ...ticket, isListed } };
 }

@@ -13,20 +13,26 @@ export async function trackWrite<Result>(
   send: (settle: (stored?: StoredLine[]) => void) => Promise<Result>,
 ): Promise<Result> {
   await loadWrites();
-  const entry = toEntry(write);
-  const { writes, runningIds } = getWritesState();
-  setWritesState('add', { writes: [...writes, entry], runningIds: [...runningIds, entry.id] });
+  const { settle, end } = startWrite(write);
   try {
     await flushWrites();
-    return await send((stored) => settleWrite(entry, stored));
+    return await send(settle);
   } finally {
-    setWritesState('end', { runningIds: getWritesState().runningIds.filter((id) => id !== entry.id) });
+    end();
   }
 }
 
-function toEntry(write: TicketWrite): UnconfirmedWrite {
+/** Until `end` is called, no read decides the outcome. */
+function startWrite(write: TicketWrite) {
   const time = Date.now();
-  return { ...write, id: `${time}-${Math.random()}`, time };
+  const entry = { ...write, id: `${time}-${Math.random()}`, time };
+  const { writes, runningIds } = getWritesState();
+  setWritesState('add', { writes: [...writes, entry], runningIds: [...runningIds, entry.id] });
+  return {
+    settle: (stored?: StoredLine[]) => settleWrite(entry, stored),
+    end: () =>
+      setWritesState('end', { runningIds: getWritesState().runningIds.filter((id) => id !== entry.id) }),
+  };
 }
 
 /** The writes of all tickets whose request has ended without a certain outcome. */
@@ -62,12 +68,15 @@ export function findLeftPrints(editedId?: string): (UnconfirmedWrite | StoredLin
 const decidesPrint = (write: TicketWrite): boolean =>
   'lines' in write || 'orderStatus' in write || write.kind === 'payment' || write.kind === 'reduction';
 
-/** Call it after a change that can leave nothing to pay, with the bill as it was before. */
-export function expectSettlement(before: Ticket, ticketId = before.id): void {
+/** Call it before a change that can leave nothing to pay, and the function that it returns after it. */
+export function expectSettlement(before: Ticket, ticketId = before.id): (isChanged: boolean) => void {
   const paid = getPaymentAmount(before);
-  if (!ticketId || !paid || before.isPaid) return;
-  const entry = toEntry({ kind: 'reduction', ticketId, paid });
-  setWritesState('reduction', { writes: [...getWritesState().writes, entry] });
+  if (!ticketId || !paid || before.isPaid) return () => undefined;
+  const { settle, end } = startWrite({ kind: 'reduction', ticketId, paid });
+  return (isChanged) => {
+    if (!isChanged) settle();
+    end();
+  };
 }
 
 /** Removes a write whose outcome is now known, and records the lines it has stored. */

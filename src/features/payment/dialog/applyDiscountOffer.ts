@@ -64,10 +64,10 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
   if (change?.status === 'paidElsewhere') throw new Error('The ticket is already paid');
   if (change) return true;
 
+  const endChange = expectSettlement(ticket);
   try {
     await cancelDiscounts(ticketId, ticket.discounts?.filter((own) => own.discountType === type) ?? []);
     const { discountId } = await discountService.applyDiscount(ticketId, type, value, currencyId);
-    expectSettlement(ticket);
     changeEditedTicket(ticketId, ({ discounts = [] }) => ({
       discounts: [
         ...discounts.filter((own) => own.discountType !== type),
@@ -75,6 +75,7 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
       ],
     }));
   } finally {
+    endChange(true);
     // Also after a failure, which may have come after an earlier discount was cancelled.
     await options.onSuccess();
   }

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
+import { isMerged } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
 import { readFresh } from '@/data/tickets/writes/changeOnce';
 import { TextField } from '@/ui/controls/fields/TextField';
@@ -72,7 +73,7 @@ export const AddTicketNoteModal = whileOpen(AddTicketNoteModalInner);
 
 const readNote = async (ticketId: string) => {
   const ticket = await readFresh(ticketId, { showLoading: false });
-  return ticket ? (ticket.note ?? '') : undefined;
+  return ticket && !isMerged(ticket) ? (ticket.note ?? '') : undefined;
 };
 
 const following =
