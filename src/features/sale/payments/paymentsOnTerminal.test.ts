@@ -13,6 +13,7 @@ import type { PaymentListRequest, SavePaymentRequest } from '@/data/payments/pay
 import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
+import { discountService } from '@/data/tickets/discountService';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
@@ -262,6 +263,16 @@ describe('a charge that the cloud refuses to book', () => {
     await cloud.control('clear-faults');
     await till.press((sale) => sale.onQuickPayCard());
     expect([till.terminal.charged(), await till.booked()]).toEqual([[100], [['kart 100']]]);
+  });
+
+  test('is not charged again after the bill has been lowered, and the guest gets the rest back', async () => {
+    const till = await orderTea();
+    await cloud.control('fault', REFUSE_BOOKING);
+    await till.press((sale) => sale.onQuickPayCard());
+    await discountService.applyDiscount(till.edited().id!, 'Amount', 20, 'tl');
+    for (let tap = 0; tap < 2; tap++) await till.press((sale) => sale.onQuickPayCard());
+    expect([till.terminal.charged(), await till.booked()]).toEqual([[100], [['kart 100']]]);
+    expect(messages()).toContainEqual(expect.stringMatching(/fazla ödeme.*20,00/s));
   });
 
   test('is not charged again because the cloud has rounded what the ticket owes', async () => {

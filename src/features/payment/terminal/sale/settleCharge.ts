@@ -3,6 +3,7 @@ import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { QUICK_READ } from '@/data/restCalls';
 import { isMoreMoney } from '@/data/tickets/ticketTotals';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { joinRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { ErrorCode } from '../errors/pavoErrorCodes';
@@ -70,11 +71,17 @@ async function settle(
 }
 
 /** False if the ticket has been paid in another way. Null if it cannot be read, whatever the reason. */
-async function isStillOwed({ ticketId, branchId, amount = 0 }: PavoPendingPayment): Promise<boolean | null> {
-  if (branchId !== useBTMStore.getState().selectedBranch?.id) return false;
-  const { ticket } = await fetchTicket(ticketId, QUICK_READ);
-  return ticket && !ticket.isPaid && !isMoreMoney(amount, ticket.remainingAmount);
+async function isStillOwed(charge: PavoPendingPayment): Promise<boolean | null> {
+  if (charge.branchId !== useBTMStore.getState().selectedBranch?.id) return false;
+  const { ticket } = await fetchTicket(charge.ticketId, QUICK_READ);
+  // A discount or a gift may have lowered the bill, too.
+  const isLess = ticket && isMoreMoney(charge.amount ?? 0, ticket.remainingAmount);
+  return ticket && !ticket.isPaid && !(isLess && isPaidSince(charge, ticket));
 }
+
+/** The payments of another terminal have no time. */
+const isPaidSince = ({ timestamp }: PavoPendingPayment, { payments = [] }: Ticket): boolean =>
+  payments.some(({ processTime = Number.POSITIVE_INFINITY }) => processTime > Date.parse(timestamp));
 
 const isExpired = ({ timestamp }: PavoPendingPayment): boolean =>
   Date.now() - Date.parse(timestamp) > LIFETIME;
