@@ -834,6 +834,20 @@ export const STORIES: Record<string, Scene> = {
     if (a.ticket?.tableId) a.book.problems.push(`still at ${a.ticket.tableName}`);
   },
 
+  'a cooked order at the counter is left after a colleague has printed and locked its bill': async (
+    a,
+    _,
+    c,
+  ) => {
+    await send(a, 'Salon 1');
+    for (const waiter of [a, c]) await waiter.open('Salon 1');
+    await toDepartment(a, 'Gel-Al');
+    await c.press('Yazdır');
+    await c.press('Hesap');
+    await a.press('ASKIYA AL');
+    if (a.ticket?.id) a.book.problems.push('not left');
+  },
+
   'a held order is looked at and paid on another till': async (a, _, c) => {
     await hold(a);
     await recall(a);

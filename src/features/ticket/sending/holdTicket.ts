@@ -5,7 +5,7 @@ import { isHeld } from '@/data/tickets/writes/storedLines';
 import { isMissing, takeNewLines } from './newLines';
 import { placeNewLines } from './placeNewLines';
 import { withCloudCopy } from './reloadTicket';
-import { stopIfChanged } from './sameBill';
+import { IF_OPEN, stopIfChanged } from './sameBill';
 import {
   emptyTicketOf,
   reportTicket,
@@ -52,11 +52,11 @@ async function hold(operation: TicketOperation): Promise<void> {
     send: () => postHold(ticketId, department.id),
     isApplied: isHeld,
     isOutdated: (copy) => {
-      // It is on hold already if the response to an earlier tap was lost.
-      isChanged = !isHeld(copy) && stopIfChanged(stored, copy);
       order = withCloudCopy(stored, copy);
-      // Another till may have taken it to a table, where it waits for its payment.
       const isInKitchen = order.products.some((line) => !line.isCanceled && !isMissing(order, line));
+      // It is on hold already if the response to an earlier tap was lost.
+      isChanged = !isHeld(copy) && stopIfChanged(stored, copy, isInKitchen ? IF_OPEN : undefined);
+      // Another till may have taken it to a table, where it waits for its payment.
       return isChanged || isInKitchen || Boolean(order.tableId);
     },
     orderStatus: 'Pending',
