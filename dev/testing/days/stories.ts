@@ -220,6 +220,17 @@ export const STORIES: Record<string, Scene> = {
     await changeLine(c, GIFT, c.lines[0], 1);
   },
 
+  'more is sent twice to a locked bill, which cannot be read the second time': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    for (const waiter of [a, c]) await waiter.open('Salon 1');
+    await add(a, 'cay', 2);
+    await c.press('Yazdır');
+    await c.press('Hesap');
+    await a.press('GÖNDER');
+    arrange(a, 'never arrives', 2, /GET/);
+    await a.press('GÖNDER');
+  },
+
   'two tills split the same line, one of which is slow to store it': async (a, _, c) => {
     await send(a, 'Salon 1', 'baklava', 2);
     for (const waiter of [a, c]) {

@@ -31,11 +31,11 @@ export async function placeNewLines({
   const { id, tableId, tableName } = ticket;
   if (!id || ticket.products.every((line) => line.isSendDb)) return ticket;
   const copy = await readBill(id, QUICK_READ, ticket.isListed);
-  if (!copy) return ticket;
   const refuse = (change: 'closed' | 'locked') => {
-    reportChange(change, copy);
+    reportChange(change, copy ?? ticket);
     return null;
   };
+  if (!copy) return isLockedByOther(ticket) ? refuse('locked') : ticket;
   const isPackage = selectedDepartment?.type === DepartmentType.Package;
   const isClosed = isClosedSince(ticket, copy) || (copy.isPaid && !copy.isListed);
   // More for a phone order goes to its address, also after it has been paid, but not if it was cancelled.
