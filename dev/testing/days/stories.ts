@@ -182,13 +182,21 @@ export const STORIES: Record<string, Scene> = {
     await pay(c);
   },
 
-  'a bill is paid after its cancellation, and the list of open ones cannot be read': async (a, _, c) => {
-    await send(a, 'Salon 1');
-    for (const waiter of [a, c]) await waiter.open('Salon 1');
-    await a.press('Adisyon Iptal');
-    arrange(c, 'never arrives', 1, /get-all-open-tickets/);
-    await pay(c);
-  },
+  ...Object.fromEntries(
+    Object.entries({
+      'the bill': /GET .*tickets\//,
+      'the list of open ones': /get-all-open-tickets/,
+    }).map(([what, on]): [string, Scene] => [
+      `a bill is paid after its cancellation, and ${what} cannot be read`,
+      async (a, _, c) => {
+        await send(a, 'Salon 1');
+        for (const waiter of [a, c]) await waiter.open('Salon 1');
+        await a.press('Adisyon Iptal');
+        arrange(c, 'never arrives', 1, on);
+        await pay(c);
+      },
+    ]),
+  ),
 
   'a bill is changed on a till that has not noticed its payment': async (a, _, c) => {
     await send(a, 'Salon 1', 'baklava', 4);
@@ -239,7 +247,7 @@ export const STORIES: Record<string, Scene> = {
     }
     a.till.dice = () => 0.99;
     const slow = a.press('Bol');
-    await a.till.pause(500);
+    await a.till.pause(3500);
     await c.press('Bol');
     await c.pressTable('Salon 2');
     await slow;
