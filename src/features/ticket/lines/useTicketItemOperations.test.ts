@@ -220,14 +220,20 @@ test('an extra whose response was lost is not charged a second time', async () =
 });
 
 const PAID = [{ id: 'p', amount: 50 }];
-test('a lower price that leaves exactly what has been paid closes the ticket', async () => {
+test.each<[string, (actions: ReturnType<typeof open>) => Promise<void>]>([
+  ['price', (actions) => actions.handleSaveChangedPrice(25)],
+  ['quantity', (actions) => actions.handleSaveChangedQuantity(1)],
+])('a lower %s that leaves exactly what has been paid closes the ticket', async (_, lower) => {
   answers = {
     get include() {
-      return onServer(2, { payments: PAID, isPaid: Boolean(requestTo('change-price')) });
+      return onServer(requestTo('change-quantities') ? 1 : 2, {
+        payments: PAID,
+        isPaid: Boolean(requestTo('change-')),
+      });
     },
   };
   const actions = open([line({ quantity: 2 })], 1, { payments: PAID });
-  await act(() => actions.handleSaveChangedPrice(25));
+  await act(() => lower(actions));
   expect(closePaidTicket.mock.calls).toEqual([[expect.objectContaining({ id: 't1', isPaid: true })]]);
 });
 

@@ -3,8 +3,10 @@ import { makeTicket } from '@dev/testing/tickets';
 import { act, renderHook } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { type AlertService, setAlertService } from '@/core/ports/alertService';
+import { isReceiptDue } from '@/data/payments/ownPayments';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
+import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { withoutTag, withTag } from './tagRules';
 import { useTicketTagOperations } from './useTicketTagOperations';
 
@@ -156,6 +158,16 @@ test('a bill that another till has paid gets no fee', async () => {
   jest.mocked(httpService.get).mockResolvedValueOnce(paid).mockResolvedValueOnce(paid);
   await act(result.current.handleSave);
   expect([booked(), events]).toEqual([[], ['Bu adisyon başka bir cihazda ödenmiş.', 'reload']]);
+});
+
+test('the till that lowers a fee to what has been paid prints the receipt', async () => {
+  const { result, choose } = open(fee, 'settled', [held('10')]);
+  ticket.payments = [{ id: 'p', amount: 95 }];
+  choose(five);
+  await act(result.current.handleSave);
+  ticket.isPaid = true;
+  const { ticket: copy } = await fetchTicket('settled');
+  expect(copy && isReceiptDue(copy)).toBe(true);
 });
 
 test('a save that ends after the dialog was closed only triggers a reload', async () => {
