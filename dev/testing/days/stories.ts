@@ -1039,14 +1039,21 @@ export const STORIES: Record<string, Scene> = {
     await pay(c);
   },
 
-  'a held order cannot be taken to a table': async (a) => {
-    await hold(a);
-    await recall(a);
-    await a.press('Masa Sec');
-    arrange(a, '503', 99, /change-department/);
-    await a.pressTable('Salon 1');
-    a.till.line?.arrange();
-  },
+  ...Object.fromEntries(
+    Object.entries({ 'taken to a table': /change-department/, 'taken off hold for a table': /recall/ }).map(
+      ([what, on]): [string, Scene] => [
+        `a held order cannot be ${what}`,
+        async (a) => {
+          await hold(a);
+          await recall(a);
+          await a.press('Masa Sec');
+          arrange(a, '503', 99, on);
+          await a.pressTable('Salon 1');
+          a.till.line?.arrange();
+        },
+      ],
+    ),
+  ),
 
   'a till dies between a payment and its receipt': async (a) => {
     await send(a, 'Salon 1');
