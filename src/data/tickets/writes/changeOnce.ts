@@ -51,13 +51,13 @@ export async function changeOnce(
       settle();
       return { status: isFound ? 'found' : ticket ? 'outdated' : 'failed', ticket };
     }
-    const endChange = settles ? expectSettlement(ticket, settles) : undefined;
+    const endChange = expectSettlement(ticket, settles);
     const response = await send(ticket);
     const after = about.orderStatus ? { ...ticket, orderStatus: about.orderStatus } : ticket;
     // First, because a restart may follow either.
     if (response.success && about.orderStatus) applyHold(ticketId, after);
     const isUnknown = isOutcomeUnknown(response);
-    endChange?.(response.success || isUnknown);
+    endChange(response.success || isUnknown);
     if (!isUnknown) settle();
     // The next step may take the lines to another ticket, where they would not be found after a restart.
     if (about.orderStatus) await flushWrites();

@@ -68,8 +68,8 @@ export function findLeftPrints(editedId?: string): (UnconfirmedWrite | StoredLin
 const decidesPrint = (write: TicketWrite): boolean =>
   'lines' in write || 'orderStatus' in write || write.kind === 'payment' || write.kind === 'reduction';
 
-/** Call it before a change that can leave nothing to pay, and the function that it returns after it. */
-export function expectSettlement(before: Ticket, ticketId = before.id): (isChanged: boolean) => void {
+/** Call it before a change that can leave nothing to pay on that ticket, and the function that it returns after it. */
+export function expectSettlement(before: Ticket, ticketId?: string | null): (isChanged: boolean) => void {
   const paid = getPaymentAmount(before);
   if (!ticketId || !paid || before.isPaid) return () => undefined;
   const { settle, end } = startWrite({ kind: 'reduction', ticketId, paid });

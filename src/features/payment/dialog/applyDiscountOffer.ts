@@ -64,7 +64,7 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
   if (change?.status === 'paidElsewhere') throw new Error('The ticket is already paid');
   if (change) return true;
 
-  const endChange = expectSettlement(ticket);
+  const endChange = expectSettlement(ticket, ticketId);
   try {
     await cancelDiscounts(ticketId, ticket.discounts?.filter((own) => own.discountType === type) ?? []);
     const { discountId } = await discountService.applyDiscount(ticketId, type, value, currencyId);
