@@ -405,6 +405,20 @@ export const STORIES: Record<string, Scene> = {
     await c.pressTable('Salon 1');
   },
 
+  'a till restarts while it asks whether to print the slip of a paid order again': async (a) => {
+    const { printersOff, slips } = a.till.restaurant;
+    printersOff.add('Mutfak');
+    await a.toCounter();
+    (await add(a, 'baklava', 1)).isSent = true;
+    await a.tap('NAKİT');
+    await a.till.pause(9000);
+    void a.till.cutPower();
+    printersOff.clear();
+    await a.toPlan();
+    await a.till.pause(MINUTE);
+    if (!slips.some(({ printer }) => printer === 'Mutfak')) a.book.problems.push('not cooked');
+  },
+
   'a till dies after a part payment, and another till takes the rest': async (a, b) => {
     await a.open('Salon 1');
     const order = await add(a, 'baklava', 4);

@@ -133,6 +133,8 @@ export interface PavoPendingPayment {
   serialNumber?: string;
   /** What the guest was asked for, and later what was taken. */
   amount?: number;
+  /** What had been paid of the ticket before. */
+  paid?: number;
   /** The cloud has refused to book it, and the user knows. */
   isReported?: boolean;
   /** The sales before it that are not settled either, latest first. */

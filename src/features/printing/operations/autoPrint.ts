@@ -13,7 +13,6 @@ import { type AutoPrintAudit, startAutoPrintAudit } from './autoPrintAudit';
 import { decideAutoPrint, toAutoPrintConditions } from './autoPrintDecision';
 import { lockAfterPrint } from './lockAfterPrint';
 import { isPrinting, PRINT_ERROR, type PrintContext, toPrintRequest, withPrintingFlag } from './printContext';
-import { repeatMissedSlips } from './repeatMissedSlips';
 import { withTicketNumbers } from './ticketNumbers';
 
 /** Prints the ticket with every automatic template whose trigger matches, after the prints already queued. */
@@ -62,7 +61,6 @@ export async function autoPrint(context: PrintContext): Promise<void> {
     const level = allSuccess ? 'info' : 'error';
     log('Printer', level, 'Otomatik yazdırma tamamlandı', { ...about, totalPrinted, allSuccess });
   }
-  if (ticket.isPaid) void repeatMissedSlips(context, setup, templates);
   audit.record({ conditions });
 }
 

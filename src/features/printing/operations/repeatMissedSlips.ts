@@ -2,8 +2,9 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { isJustOrdered } from '@/data/tickets/writes/storedLines';
+import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';
-import { type PrintSetup, toRequestTemplate } from '../printRequest';
+import { readPrintSetup, toRequestTemplate } from '../printRequest';
 import { printTicket } from '../printTicket';
 import { withMissedLines } from '../routing/missedLines';
 import { isActivePrinter } from '../routing/printerRouting';
@@ -15,11 +16,9 @@ import { withTicketNumbers } from './ticketNumbers';
  * For a ticket that has just been paid, which no later slip and no print button can reach: asks whether to print again
  * the receipt that failed, and what the kitchen has missed of the last orders, until it is out or the user declines.
  */
-export async function repeatMissedSlips(
-  context: PrintContext,
-  setup: PrintSetup,
-  templates: PrinterTemplate[],
-): Promise<void> {
+export async function repeatMissedSlips(context: PrintContext): Promise<void> {
+  const setup = readPrintSetup();
+  const templates = usePrinterStore.getState().prtOtoTemplates;
   const { id: ticketId = '' } = context.ticket;
   const products = context.ticket.products.map((line) => ({
     ...line,

@@ -267,11 +267,12 @@ describe('a charge that the cloud refuses to book', () => {
 
   test('is not charged again after the bill has been lowered, and the guest gets the rest back', async () => {
     const till = await orderTea();
+    await till.press(() => till.pay('kart', 30));
     await cloud.control('fault', REFUSE_BOOKING);
     await till.press((sale) => sale.onQuickPayCard());
     await discountService.applyDiscount(till.edited().id!, 'Amount', 20, 'tl');
     for (let tap = 0; tap < 2; tap++) await till.press((sale) => sale.onQuickPayCard());
-    expect([till.terminal.charged(), await till.booked()]).toEqual([[100], [['kart 100']]]);
+    expect([till.terminal.charged(), await till.booked()]).toEqual([[30, 70], [['kart 30', 'kart 70']]]);
     expect(messages()).toContainEqual(expect.stringMatching(/fazla ödeme.*20,00/s));
   });
 

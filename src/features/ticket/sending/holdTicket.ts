@@ -5,7 +5,7 @@ import { isHeld } from '@/data/tickets/writes/storedLines';
 import { isMissing, takeNewLines } from './newLines';
 import { placeNewLines } from './placeNewLines';
 import { withCloudCopy } from './reloadTicket';
-import { IF_OPEN, stopIfChanged } from './sameBill';
+import { findChange, reportChange } from './sameBill';
 import {
   emptyTicketOf,
   reportTicket,
@@ -55,7 +55,10 @@ async function hold(operation: TicketOperation): Promise<void> {
       order = withCloudCopy(stored, copy);
       const isInKitchen = order.products.some((line) => !line.isCanceled && !isMissing(order, line));
       // It is on hold already if the response to an earlier tap was lost.
-      isChanged = !isHeld(copy) && stopIfChanged(stored, copy, isInKitchen ? IF_OPEN : undefined);
+      const change = isHeld(copy) ? undefined : findChange(stored, copy);
+      // Nothing is written to an order that the kitchen has, so its lock does not matter.
+      isChanged = change !== undefined && !(isInKitchen && change === 'locked');
+      if (change && isChanged) reportChange(change, copy);
       // Another till may have taken it to a table, where it waits for its payment.
       return isChanged || isInKitchen || Boolean(order.tableId);
     },

@@ -6,6 +6,7 @@ import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { autoPrint } from '@/features/printing/operations/autoPrint';
 import type { PrintContext } from '@/features/printing/operations/printContext';
+import { repeatMissedSlips } from '@/features/printing/operations/repeatMissedSlips';
 import { tellIfOverpaid } from '../cashierMessages';
 import { useDepartmentStore } from '../departmentStore';
 import { restoreNewLines, takeForPrint } from './newLines';
@@ -18,11 +19,17 @@ export async function printTaken(ticket: Ticket, toContext: (ticket: Ticket) => 
   }
   const isPaid = takeReceipt(ticket);
   if (isPaid) tellIfOverpaid(ticket);
-  await autoPrint(toContext({ ...ticket, isPaid })).finally(() => {
+  const context = toContext({ ...ticket, isPaid });
+  const finish = () => {
     const { id: ticketId, products } = ticket;
     const newLines = products.filter((line) => line.isNew);
     if (ticketId) setKitchenState(ticketId, newLines, 'printed');
     if (isPaid) setReceipt(ticket, 'printed');
+  };
+  await autoPrint(context).finally(() => {
+    if (!isPaid) return finish();
+    // A restart during the question prints what is missing.
+    void repeatMissedSlips(context).finally(finish);
   });
 }
 

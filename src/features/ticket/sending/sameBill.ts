@@ -35,7 +35,7 @@ interface Step {
 export const IF_OPEN: Step = { ignoresContent: true };
 
 /** Returns what stops the step, given the cloud's copy of the bill from `readBill`. */
-function findChange(shown: Ticket, copy: Ticket, step: Step = {}): BillChange | undefined {
+export function findChange(shown: Ticket, copy: Ticket, step: Step = {}): BillChange | undefined {
   const { lineIds, isPossible = () => true, ignoresContent } = step;
   if (isClosedSince(shown, copy)) return copy.isPaid ? 'paid' : 'closed';
   if (ignoresContent) return undefined;

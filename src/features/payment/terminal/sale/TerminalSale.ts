@@ -1,6 +1,7 @@
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { isTakenByTerminal } from '@/data/payments/paymentKinds';
+import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import { tellCashier } from '@/features/ticket/cashierMessages';
 import { amountToPay } from '../conversion/ticketToSale';
 import { ErrorCode } from '../errors/pavoErrorCodes';
@@ -180,6 +181,7 @@ export class TerminalSale {
       tableName: order.ticket.tableName,
       ticketNumber: order.ticket.ticketNumber,
       amount: amountToPay(sale),
+      paid: getPaymentAmount(order.ticket),
     });
     // A query about another ticket's charge may still be running.
     await onTerminal(async () => undefined);

@@ -2,8 +2,7 @@ import { isSandboxMode } from '@/core/http/demoMode';
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { QUICK_READ } from '@/data/restCalls';
-import { isMoreMoney } from '@/data/tickets/ticketTotals';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import { getPaymentAmount, isMoreMoney } from '@/data/tickets/ticketTotals';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { joinRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { ErrorCode } from '../errors/pavoErrorCodes';
@@ -74,14 +73,12 @@ async function settle(
 async function isStillOwed(charge: PavoPendingPayment): Promise<boolean | null> {
   if (charge.branchId !== useBTMStore.getState().selectedBranch?.id) return false;
   const { ticket } = await fetchTicket(charge.ticketId, QUICK_READ);
+  if (!ticket) return null;
+  if (ticket.isPaid) return false;
   // A discount or a gift may have lowered the bill, too.
-  const isLess = ticket && isMoreMoney(charge.amount ?? 0, ticket.remainingAmount);
-  return ticket && !ticket.isPaid && !(isLess && isPaidSince(charge, ticket));
+  const isPaidSince = isMoreMoney(getPaymentAmount(ticket), charge.paid ?? 0);
+  return !isPaidSince || !isMoreMoney(charge.amount ?? 0, ticket.remainingAmount);
 }
-
-/** The payments of another terminal have no time. */
-const isPaidSince = ({ timestamp }: PavoPendingPayment, { payments = [] }: Ticket): boolean =>
-  payments.some(({ processTime = Number.POSITIVE_INFINITY }) => processTime > Date.parse(timestamp));
 
 const isExpired = ({ timestamp }: PavoPendingPayment): boolean =>
   Date.now() - Date.parse(timestamp) > LIFETIME;
