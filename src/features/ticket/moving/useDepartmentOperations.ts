@@ -9,6 +9,7 @@ import type { SaleDepartment } from '../departmentStore';
 import { reportTo } from '../report';
 import { type SaleVisit, withSharedTicketLock, withTicketLock } from '../saleVisit';
 import { stopIfChanged } from '../sending/sameBill';
+import { takeOffHold } from '../sending/takeOffHold';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { loadDepartmentMenu, type MenuSetters } from './loadDepartmentMenu';
 
@@ -70,10 +71,12 @@ async function changeDepartment(
   if (!ticketId) return getAlertService().error('Departman değiştirmek için aktif bir adisyon gerekli.');
   if (department.id === departmentId) return options.setShowChangeDepartmentModal(false);
   try {
+    const order = await takeOffHold(options.ticket);
+    if (!order) throw new Error('Departman değiştirilemedi.');
     const { status } = await changeOnce(ticketId, {
       send: () => patchDepartment(ticketId, department.id, isInHall(options) ? null : tableId),
       isApplied: (copy) => copy.departmentId === department.id,
-      isOutdated: (copy) => stopIfChanged(options.ticket, copy),
+      isOutdated: (copy) => stopIfChanged(order, copy),
     });
     if (visit.isOver) return;
     if (status === 'sent' || status === 'found') await enterDepartment(options, visit, department);
