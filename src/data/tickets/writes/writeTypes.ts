@@ -48,11 +48,12 @@ export interface ChangeWrite {
 }
 
 /** A change of a partly paid bill. The next read shows whether it has left nothing to pay. */
-interface Reduction {
+export interface Reduction {
   kind: 'reduction';
   ticketId: string;
   /** Of the bill, before the change. */
   paid: number;
+  owed: number;
 }
 
 export type TicketWrite = LinesWrite | Addition | ChangeWrite | Reduction;
