@@ -881,6 +881,21 @@ export const STORIES: Record<string, Scene> = {
     if (a.ticket?.id) a.book.problems.push('not left');
   },
 
+  'dishes reach a bill that has just been closed, but neither till learns of it': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await c.open('Salon 1');
+    const order = await add(c, 'cay', 2);
+    await a.open('Salon 1');
+    await changeLine(a, GIFT, a.lines[0], 1);
+    await a.press('KAPAT');
+    arrange(c, 'response lost', 99, /regions|add-product/);
+    await c.press('GÖNDER');
+    c.till.line?.arrange();
+    order.isSent = true;
+    await c.toPlan();
+    await c.till.pause(MINUTE);
+  },
+
   'a held order is looked at and paid on another till': async (a, _, c) => {
     await hold(a);
     await recall(a);

@@ -7,6 +7,7 @@ import { findTicketsOnTable } from '@/data/tickets/findOpenTickets';
 import { isClosedSince } from '@/data/tickets/readBill';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { reopenIfOwed } from '@/data/tickets/writes/reopenIfOwed';
 import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
 import { isJustOrdered } from '@/data/tickets/writes/storedLines';
@@ -63,7 +64,10 @@ async function printAll(): Promise<boolean> {
 async function print(ticket: Ticket): Promise<void> {
   const { deptDepartments } = useDepartmentStore.getState();
   const department = deptDepartments.find(({ id }) => id === ticket.departmentId);
-  if (!department || editedId() === ticket.id || isOver(ticket, department.type)) return;
+  if (!department || editedId() === ticket.id) return;
+  // The order may have reached a bill that was closed because it owed nothing.
+  const others = ticket.products.filter((line) => !line.isNew);
+  if (isOver(ticket, department.type) && !(await reopenIfOwed({ ...ticket, products: others }))) return;
   if (ticket.id && isReceiptDue(ticket)) void integrationService.sendTicketToZopCost(ticket.id);
   await printOffScreen(ticket);
 }
