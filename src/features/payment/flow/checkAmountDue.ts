@@ -21,6 +21,13 @@ type Payment = Pick<TicketPayment, 'amount' | 'paymentTypeName' | 'method'>;
  * payment or discount that had no response is stored.
  */
 export async function checkAmountDue(ticket: SavedTicket, payment?: Payment): Promise<PaymentResult | null> {
+  const obstacle = await findObstacle(ticket, payment);
+  // The ticket is still locked, so the second tap of a double tap does not pay the new amount.
+  if (obstacle) await sleep(DOUBLE_TAP_MS);
+  return obstacle;
+}
+
+async function findObstacle(ticket: SavedTicket, payment?: Payment): Promise<PaymentResult | null> {
   if (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount')) {
     const { ticket: copy, found } = await fetchTicket(ticket.id, QUICK_READ);
     if (!copy) return stopUnread(ticket);
@@ -29,10 +36,7 @@ export async function checkAmountDue(ticket: SavedTicket, payment?: Payment): Pr
   const copy = await readBill(ticket.id, QUICK_READ, ticket.isListed);
   if (!copy && !payment) return stopUnread(ticket);
   if (copy?.isPaid) return { status: 'paidElsewhere' };
-  if (!copy || !stopIfAmountChanged(ticket, copy, payment)) return null;
-  // The ticket is still locked, so the second tap of a double tap does not pay the new amount.
-  await sleep(DOUBLE_TAP_MS);
-  return { status: 'stopped' };
+  return copy && stopIfAmountChanged(ticket, copy, payment) ? { status: 'stopped' } : null;
 }
 
 function stopUnread({ id: ticketId }: SavedTicket): PaymentResult {
