@@ -3,15 +3,15 @@ import { getAlertService } from '@/core/ports/alertService';
 import { claimReceipt, rememberOwnPayment } from '@/data/payments/ownPayments';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import { type CallOptions, restCalls, uri } from '@/data/restCalls';
-import { overpaidAmount, reportDoubleBookings } from '../doubleBookings';
+import { reportDoubleBookings } from '../doubleBookings';
 import { linkPlatformLines } from '../platformLines';
 import { readTicket, toTicketOrders } from '../readTicket';
-import { getPaymentAmount, isMoreMoney } from '../ticketTotals';
+import { getPaymentAmount } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
 import { findSentLines, hasSentLine, toStoredLine } from './sentLines';
 import { applyHold } from './storedLines';
 import { getUnconfirmedWrites, settleWrite } from './unconfirmedWrites';
-import type { Addition, LinesWrite, Reduction, StoredLine, UnconfirmedWrite } from './writeTypes';
+import type { Addition, LinesWrite, StoredLine, UnconfirmedWrite } from './writeTypes';
 
 const { call } = restCalls('transactions', 'Ticket');
 
@@ -74,17 +74,12 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
   // First, because a restart may follow either.
   if (write.kind === 'payment')
     rememberOwnPayment(ticketId, findAddition(write, ticket)?.serverId, write.change);
-  if (write.kind === 'reduction' && hasSettled(write, ticket)) claimReceipt(ticket);
+  // Otherwise another till has taken the rest, and prints the receipt.
+  if (write.kind === 'reduction' && ticket.isPaid && getPaymentAmount(ticket) === write.paid)
+    claimReceipt(ticket);
   if ('orderStatus' in write) applyHold(ticketId, ticket);
   settleWrite(write, stored);
   return true;
-}
-
-/** False if another till has taken the rest meanwhile. It prints the receipt, but a part that it took may now be too much. */
-function hasSettled({ paid, owed }: Reduction, ticket: Ticket): boolean {
-  const paidSince = getPaymentAmount(ticket) - paid;
-  const isPart = isMoreMoney(owed, paidSince) && overpaidAmount(ticket) > 0;
-  return Boolean(ticket.isPaid) && (paidSince === 0 || isPart);
 }
 
 /** Returns null if the lines may be on another ticket. */

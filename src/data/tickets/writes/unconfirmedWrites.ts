@@ -72,7 +72,7 @@ const decidesPrint = (write: TicketWrite): boolean =>
 export function expectSettlement(before: Ticket, ticketId?: string | null): (isChanged: boolean) => void {
   const paid = getPaymentAmount(before);
   if (!ticketId || !paid || before.isPaid) return () => undefined;
-  const { settle, end } = startWrite({ kind: 'reduction', ticketId, paid, owed: before.remainingAmount });
+  const { settle, end } = startWrite({ kind: 'reduction', ticketId, paid });
   return (isChanged) => {
     if (!isChanged) settle();
     end();

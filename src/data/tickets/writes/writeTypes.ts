@@ -48,12 +48,11 @@ export interface ChangeWrite {
 }
 
 /** A change of a partly paid bill. The next read shows whether it has left nothing to pay. */
-export interface Reduction {
+interface Reduction {
   kind: 'reduction';
   ticketId: string;
   /** Of the bill, before the change. */
   paid: number;
-  owed: number;
 }
 
 export type TicketWrite = LinesWrite | Addition | ChangeWrite | Reduction;

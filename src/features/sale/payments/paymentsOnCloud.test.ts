@@ -9,7 +9,6 @@ import { useRoleStore } from '@/core/session/rights/roleStore';
 import { roundMoney } from '@/core/utils/amounts';
 import { sleep } from '@/core/utils/timing';
 import { customerService } from '@/data/customers/customerService';
-import { findExcess, isReceiptDue } from '@/data/payments/ownPayments';
 import { onPaymentBooked } from '@/data/payments/paymentEvents';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
@@ -17,7 +16,6 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { patchTable } from '@/data/tables/saleTableService';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { discountService } from '@/data/tickets/discountService';
-import { lineRequests } from '@/data/tickets/lineRequests';
 import { ticketItemService } from '@/data/tickets/ticketItemService';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -523,20 +521,6 @@ describe('payment dialog', () => {
       expect([cashier.printed, cashier.popTo.mock.calls.length]).toEqual([slips, 1]);
     },
   );
-
-  test('goes back as far as it is too much if the bill is lowered while another till takes a part', async () => {
-    const cashier = await orderTea();
-    await cashier.press(() => cashier.pay('nakit', 20));
-    const { id, products } = cashier.edited();
-    const send = async () => {
-      await paymentService.savePayment(id!, { paymentTypeId: 'kart', amount: 50 } as SavePaymentRequest);
-      const quantity = [{ ticketProductId: products[0]!.id!, newQuantity: 2 }];
-      return lineRequests.changeQuantities(id!, quantity);
-    };
-    await changeOnce(id!, { send, isApplied: () => true, settles: id });
-    await reloadTicket();
-    expect([isReceiptDue(cashier.edited()), findExcess(cashier.edited())]).toEqual([true, 20]);
-  });
 
   test("takes a guest's part of the bill also after another till has added lines", async () => {
     const cashier = await orderTea();
