@@ -30,7 +30,7 @@ export const isSettledHere = (ticket: Ticket): boolean => Boolean(ticket.isPaid 
  * That till prints the receipt.
  */
 export function claimReceipt(ticket: Ticket): void {
-  rememberOwnPayment(ticket.id ?? '', findLastPayment(ticket)?.key ?? ticket.payments?.at(-1)?.id);
+  if (!findLastPayment(ticket)) rememberOwnPayment(ticket.id ?? '', ticket.payments?.at(-1)?.id);
   if (!findLastPayment(ticket)?.receipt) setReceipt(ticket, 'due');
 }
 

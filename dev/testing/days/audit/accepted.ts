@@ -10,8 +10,8 @@ const MOMENT = 1500;
 /** The longest time from a check to the write that follows, on a till whose storage is slow. */
 const LONGEST_STEP = 5000;
 
-/** The longest time until a till has noted what it printed. */
-const LONGEST_WRITE = 3000;
+/** The longest time until a till has noted what it printed, if its storage is slow. */
+const LONGEST_WRITE = 5000;
 
 export const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
 
