@@ -139,6 +139,8 @@ async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise
           booking.till === till.name && waiter.ticket?.payments?.some(({ id }) => id === booking.paymentId),
       );
     const isGone = !waiter.isAtSale() || !waiter.lines.length;
+    // Without a closed bill the till shows no change: the cash pays what has been ordered since.
+    if (!isGone) own.change = 0;
     // A till with a terminal may have tried again after showing an error, or have booked another ticket's charge.
     const isBooked = bookings
       .slice(bookingCount)
