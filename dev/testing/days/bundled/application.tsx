@@ -137,7 +137,7 @@ export async function startApplication(device: Device) {
     /** What still waits for a response or for a tap. */
     leftOver: (): string[] => [
       ...(getWritesState().splits.length ? ['split lines'] : []),
-      ...(findOpenCharges().some(({ isReported }) => !isReported) ? ['a pending payment'] : []),
+      ...(findOpenCharges().some(({ refusal }) => !refusal) ? ['a pending payment'] : []),
       ...(useUiStore.getState().uiLoading ? ['a loading screen'] : []),
     ],
   };

@@ -118,6 +118,9 @@ export interface PavoLoadingInfo {
   keys: { name: string }[];
 }
 
+/** "paidElsewhere": another payment has taken its place, so the guest is to get it back. */
+export type PaymentRefusal = 'paidElsewhere' | 'notAccepted' | 'otherBranch';
+
 /** A sale sent to the terminal that is not settled yet. */
 export interface PavoPendingPayment {
   orderNo: string;
@@ -133,10 +136,8 @@ export interface PavoPendingPayment {
   serialNumber?: string;
   /** What the guest was asked for, and later what was taken. */
   amount?: number;
-  /** What had been paid of the ticket before. */
-  paid?: number;
-  /** The cloud has refused to book it, and the user knows. */
-  isReported?: boolean;
+  /** Why it could not be booked, which the user knows. */
+  refusal?: PaymentRefusal;
   /** The sales before it that are not settled either, latest first. */
   earlier?: PavoPendingPayment[];
 }

@@ -276,6 +276,19 @@ describe('a charge that the cloud refuses to book', () => {
     expect(messages()).toContainEqual(expect.stringMatching(/fazla ödeme.*20,00/s));
   });
 
+  test('is not charged again after another till has taken a part in cash', async () => {
+    const till = await orderTea();
+    await cloud.control('fault', REFUSE_BOOKING);
+    await till.press((sale) => sale.onQuickPayCard());
+    await paymentService.savePayment(till.edited().id!, {
+      paymentTypeId: 'nakit',
+      amount: 40,
+    } as SavePaymentRequest);
+    for (let tap = 0; tap < 2; tap++) await till.press((sale) => sale.onQuickPayCard());
+    expect([till.terminal.charged(), await till.booked()]).toEqual([[100], [['nakit 40', 'kart 100']]]);
+    expect(messages()).toContainEqual(expect.stringMatching(/fazla ödeme.*40,00/s));
+  });
+
   test('is not charged again because the cloud has rounded what the ticket owes', async () => {
     const till = await orderTea();
     await till.order('ayran', 0.351);

@@ -7,7 +7,7 @@ import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { amountTaken, type PavoPaymentData } from '@/features/payment/terminal/model/paymentData';
-import type { PavoPendingPayment } from '@/features/payment/terminal/pavoTypes';
+import type { PavoPendingPayment, PaymentRefusal } from '@/features/payment/terminal/pavoTypes';
 import type { BookingOutcome } from '@/features/payment/terminal/service/PavoReporter';
 import { tellCashier } from '@/features/ticket/cashierMessages';
 import type { SaleDepartment } from '@/features/ticket/departmentStore';
@@ -76,10 +76,10 @@ function refuse(
   booking: Booking,
   charge: PavoPendingPayment,
   result: PavoPaymentData,
-  reason: 'paidElsewhere' | 'notAccepted' | 'otherBranch',
+  reason: PaymentRefusal,
 ): void {
-  booking.outcome = 'refused';
-  if (!charge.isReported) tellCashier(reason, { ...charge, amount: amountTaken(result) });
+  booking.outcome = reason;
+  if (!charge.refusal) tellCashier(reason, { ...charge, amount: amountTaken(result) });
 }
 
 function control(

@@ -11,7 +11,7 @@ export async function recoverPendingPayment(): Promise<void> {
   void settleRefunds();
   const charges = findOpenCharges();
   if (!charges.length) return;
-  if (!charges.every(({ isReported }) => isReported)) showOverlay(['Bekleyen ödeme kontrol ediliyor...']);
+  if (!charges.every(({ refusal }) => refusal)) showOverlay(['Bekleyen ödeme kontrol ediliyor...']);
   try {
     const { found } = await pavoService.checkPendingPayment();
     if (found) getAlertService().success('Bekleyen Pavo ödemesi başarıyla tamamlandı');

@@ -97,9 +97,9 @@ test('the pending payment is in storage before the sale leaves', async () => {
 
 test('two checks at once book a refused charge once', async () => {
   const till = startTerminalTill();
-  till.acceptBooking = async () => 'refused';
+  till.acceptBooking = async () => 'notAccepted';
   await till.pay();
-  await waitFor(() => expect(pendingPayment()?.isReported).toBe(true));
+  await waitFor(() => expect(pendingPayment()?.refusal).toBe('notAccepted'));
   const ticket = { id: 'a', products: [], remainingAmount: 100 };
   jest.spyOn(httpService, 'get').mockResolvedValue(answer(ticket));
   till.acceptBooking = () => settled().then(() => 'booked');

@@ -1,7 +1,6 @@
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { isTakenByTerminal } from '@/data/payments/paymentKinds';
-import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import { tellCashier } from '@/features/ticket/cashierMessages';
 import { amountToPay } from '../conversion/ticketToSale';
 import { ErrorCode } from '../errors/pavoErrorCodes';
@@ -117,11 +116,11 @@ export class TerminalSale {
    */
   async settleEarlier(ticketId: string, { isCharge = true } = {}): Promise<PavoPaymentResult | null> {
     for (const charge of findOpenCharges().filter((open) => open.ticketId === ticketId)) {
-      if (!charge.isReported) this.reporter.setLoading(true);
+      if (!charge.refusal) this.reporter.setLoading(true);
       const settlement = await settleCharge(this.reporter, charge);
       this.reporter.setLoading(false);
       const { status } = settlement;
-      if (status === 'notTaken' || (status === 'refused' && charge.isReported && !isCharge)) continue;
+      if (status === 'notTaken' || (status === 'refused' && charge.refusal && !isCharge)) continue;
       if (status === 'booked') {
         tellCashier('chargedEarlier', { ...charge, amount: amountTaken(settlement.data) });
         return { status: 'paidEarlier', data: settlement.data };
@@ -181,7 +180,6 @@ export class TerminalSale {
       tableName: order.ticket.tableName,
       ticketNumber: order.ticket.ticketNumber,
       amount: amountToPay(sale),
-      paid: getPaymentAmount(order.ticket),
     });
     // A query about another ticket's charge may still be running.
     await onTerminal(async () => undefined);

@@ -16,8 +16,8 @@ export async function openCharge(sale: Omit<PavoPendingPayment, 'timestamp'>): P
   if (hasStorageAdapter()) await usePavoStore.persist.flush();
 }
 
-export const markReported = (charge: PavoPendingPayment): void =>
-  keep(findOpenCharges().map((each) => (isSame(each, charge) ? { ...charge, isReported: true } : each)));
+export const replaceCharge = (charge: PavoPendingPayment): void =>
+  keep(findOpenCharges().map((each) => (isSame(each, charge) ? charge : each)));
 
 export const closeCharge = (charge: PavoPendingPayment): void =>
   keep(findOpenCharges().filter((each) => !isSame(each, charge)));

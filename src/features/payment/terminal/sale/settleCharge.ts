@@ -2,15 +2,15 @@ import { isSandboxMode } from '@/core/http/demoMode';
 import { log } from '@/core/log/logService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { QUICK_READ } from '@/data/restCalls';
-import { getPaymentAmount, isMoreMoney } from '@/data/tickets/ticketTotals';
+import { isMoreMoney } from '@/data/tickets/ticketTotals';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { joinRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { ErrorCode } from '../errors/pavoErrorCodes';
 import { amountTaken, completedPayments, type PavoPaymentData, toPaymentData } from '../model/paymentData';
-import type { PavoPendingPayment } from '../pavoTypes';
+import type { PavoPendingPayment, PaymentRefusal } from '../pavoTypes';
 import type { PavoReporter } from '../service/PavoReporter';
 import { isPavoUsable } from '../usability';
-import { closeCharge, markReported } from './openCharges';
+import { closeCharge, replaceCharge } from './openCharges';
 import { isKnownTerminal, type PavoSaleResultError, queryWithValidSequence } from './querySaleResult';
 
 /** What is known about a sale that was sent to the terminal. */
@@ -22,8 +22,9 @@ export type SaleOutcome =
 /** After "notTaken" the ticket may be paid. */
 export type Settlement =
   | { status: 'booked'; data: PavoPaymentData }
-  /** "refused": the cloud does not accept the payment, and the user knows. */
-  | { status: 'notBooked' | 'refused' }
+  | { status: 'notBooked' }
+  /** The user knows. */
+  | { status: 'refused'; refusal: PaymentRefusal }
   | Exclude<SaleOutcome, { status: 'taken' }>;
 
 const TERMINAL_GONE = 'Son ödemeyi alan terminal artık tanımlı değil. Fişlerini adisyonlarla karşılaştırın.';
@@ -54,7 +55,7 @@ async function settle(
     closeCharge(charge);
     return { status: 'notTaken' };
   }
-  if (charge.isReported) {
+  if (charge.refusal) {
     // If not, it stays open: the ticket owes the amount again once the other payment is cancelled.
     const isDue = await isStillOwed(charge);
     if (!isDue) return { status: isDue === null ? 'notBooked' : 'notTaken' };
@@ -64,7 +65,7 @@ async function settle(
   const settlement = outcome.status === 'taken' ? await book(reporter, charge, outcome.data) : outcome;
   if (settlement.status === 'booked' || settlement.status === 'notTaken') closeCharge(charge);
   if (settlement.status === 'refused' && outcome.status === 'taken') {
-    markReported({ ...charge, amount: amountTaken(outcome.data) });
+    replaceCharge({ ...charge, amount: amountTaken(outcome.data), refusal: settlement.refusal });
   }
   return settlement;
 }
@@ -75,9 +76,7 @@ async function isStillOwed(charge: PavoPendingPayment): Promise<boolean | null> 
   const { ticket } = await fetchTicket(charge.ticketId, QUICK_READ);
   if (!ticket) return null;
   if (ticket.isPaid) return false;
-  // A discount or a gift may have lowered the bill, too.
-  const isPaidSince = isMoreMoney(getPaymentAmount(ticket), charge.paid ?? 0);
-  return !isPaidSince || !isMoreMoney(charge.amount ?? 0, ticket.remainingAmount);
+  return charge.refusal !== 'paidElsewhere' || !isMoreMoney(charge.amount ?? 0, ticket.remainingAmount);
 }
 
 const isExpired = ({ timestamp }: PavoPendingPayment): boolean =>
@@ -106,8 +105,8 @@ async function book(
   if (isSandboxMode() || !callbacks.onPartialPaymentControl) return { status: 'notBooked' };
   try {
     const outcome = await callbacks.onPartialPaymentControl(data, charge);
-    if (outcome === 'refused') return { status: 'refused' };
-    if (outcome !== 'unknown') return { status: 'booked', data };
+    if (outcome === 'booked') return { status: 'booked', data };
+    if (outcome && outcome !== 'unknown') return { status: 'refused', refusal: outcome };
   } catch (error) {
     log('Pavo', 'error', 'Terminal odemesi kaydedilemedi', { orderNo, ticketId, error });
   }

@@ -1,6 +1,6 @@
 import { describeError, type PavoErrorCode } from '../errors/pavoErrorCodes';
 import type { PavoPaymentData } from '../model/paymentData';
-import type { PavoPaymentOption, PavoPendingPayment, PavoPingStatusUI } from '../pavoTypes';
+import type { PavoPaymentOption, PavoPendingPayment, PavoPingStatusUI, PaymentRefusal } from '../pavoTypes';
 
 export interface PavoCallbacks {
   onLoadingChange?(isVisible: boolean): void;
@@ -17,8 +17,8 @@ export interface PavoCallbacks {
   ): Promise<BookingOutcome | undefined>;
 }
 
-/** "refused": the cloud does not accept the payments, and this has been reported. */
-export type BookingOutcome = 'booked' | 'refused' | 'unknown';
+/** A refusal has been reported to the cashier. */
+export type BookingOutcome = 'booked' | 'unknown' | PaymentRefusal;
 
 export interface PavoEventPayload extends Partial<PavoPingStatusUI> {
   title?: string;
