@@ -896,6 +896,39 @@ export const STORIES: Record<string, Scene> = {
     await c.till.pause(MINUTE);
   },
 
+  ...Object.fromEntries(
+    [false, true].map((isDying): [string, Scene] => [
+      `dishes reach a bill that has just been closed, and the till ${isDying ? 'dies' : 'cannot see it for a while'}`,
+      async (a, _, c) => {
+        await send(a, 'Salon 1');
+        await c.open('Salon 1');
+        const order = await add(c, 'cay', 2);
+        await a.open('Salon 1');
+        await changeLine(a, GIFT, a.lines[0], 1);
+        await a.press('KAPAT');
+        arrange(c, 'never arrives', 99, /regions|get-all-open-tickets/);
+        await c.press('GÖNDER');
+        order.isSent = true;
+        if (isDying) void c.till.cutPower();
+        else c.till.line?.arrange();
+        await c.toPlan();
+        await c.till.pause(MINUTE);
+      },
+    ]),
+  ),
+
+  'a till dies before it has merged the second bill of a table': async (a, _, c) => {
+    for (const waiter of [a, c]) {
+      await waiter.open('Salon 1');
+      (await add(waiter, 'cay', 2)).isSent = true;
+    }
+    await a.press('GÖNDER');
+    arrange(c, 'restart before', 1, /change-table/);
+    await c.press('GÖNDER');
+    await c.toPlan();
+    await c.till.pause(MINUTE);
+  },
+
   'a held order is looked at and paid on another till': async (a, _, c) => {
     await hold(a);
     await recall(a);

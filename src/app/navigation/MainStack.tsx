@@ -4,7 +4,7 @@ import '@/features/delivery/actions/registerRejection';
 import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
 import { SlipRecovery } from '@/features/sale/printing/SlipRecovery';
 import { RequireSetup } from '@/features/session/lock/RequireSetup';
-import { SplitRecovery } from '@/features/ticket/splitting/SplitRecovery';
+import { TicketRecovery } from '@/features/ticket/TicketRecovery';
 import { LazyFallback } from '@/ui/layout/LazyFallback';
 import { screenBoundaryLayout } from '@/ui/layout/ScreenBoundary';
 import { withFocusGuard } from './FocusGuard';
@@ -24,7 +24,7 @@ const EndOfDayScreen = withFocusGuard(screenOf('EndOfDayScreen'), <LazyFallback 
 export const MainStack = () => (
   <RequireSetup>
     <IntegrationProvider />
-    <SplitRecovery />
+    <TicketRecovery />
     <SlipRecovery />
     <Stack.Navigator
       screenLayout={screenBoundaryLayout}

@@ -90,15 +90,6 @@ export function wasPaymentUnseen(
     .some((change) => bookings.some((booking) => wasUnseen(restaurant, ids, change, booking)));
 }
 
-/** The till that opened this bill lost power before it could merge it with the other one on the table. */
-export function wasMergeLost({ requests, powerCuts }: Restaurant, { createdAt }: Ticket): boolean {
-  const openedAt = Date.parse(`${createdAt}Z`);
-  const opener = requests.find(({ path, at }) => path.endsWith('ticketsv3') && Math.floor(at) === openedAt);
-  return powerCuts.some(
-    ({ till, at }) => till === opener?.till && at > openedAt && at < openedAt + LONGEST_STEP,
-  );
-}
-
 /** One bill has a payment on account, and the others do not have its customer. */
 export const isDebtSeparate = (bills: Ticket[]): boolean =>
   new Set(bills.map(({ customerId }) => customerId)).size > 1 &&

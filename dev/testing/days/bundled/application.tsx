@@ -30,7 +30,7 @@ import { TableListScreen } from '@/features/tables/screen/TableListScreen';
 import { useTableStore } from '@/features/tables/tableStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { isTicketBusy } from '@/features/ticket/saleVisit';
-import { SplitRecovery } from '@/features/ticket/splitting/SplitRecovery';
+import { TicketRecovery } from '@/features/ticket/TicketRecovery';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
 import { useUiStore } from '@/ui/store/uiStore';
@@ -106,7 +106,7 @@ export async function startApplication(device: Device) {
     return (
       <QueryClientProvider client={queryClient}>
         <IntegrationProvider />
-        <SplitRecovery />
+        <TicketRecovery />
         <SlipRecovery />
         <RouteContext value={stack.contextOf(route)} key={route.key}>
           <ScreenBoundary name={route.name}>

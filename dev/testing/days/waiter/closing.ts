@@ -1,6 +1,6 @@
 import { isOpen } from '../../../cloud/tickets';
 import { kurus } from '../../../terminal/sale';
-import { isDebtSeparate, wasMergeLost } from '../audit/accepted';
+import { isDebtSeparate } from '../audit/accepted';
 import { TABLES } from '../deeds';
 import type { Button } from '../place/drawn';
 import { openListed } from './ordering';
@@ -27,8 +27,7 @@ export function checkTables({ till, book }: Waiter): void {
   const open = till.restaurant.bills.filter((ticket) => isOpen(ticket));
   for (const table of TABLES) {
     const own = open.filter(({ tableName }) => tableName === table);
-    const isAccepted = isDebtSeparate(own) || own.some((ticket) => wasMergeLost(till.restaurant, ticket));
-    if (own.length > 1 && !isAccepted)
+    if (own.length > 1 && !isDebtSeparate(own))
       book.problems.push(
         `two bills: ${table} has ${own.map(({ ticketNumber }) => ticketNumber).join(' and ')}`,
       );

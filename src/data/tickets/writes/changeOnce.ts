@@ -3,9 +3,8 @@ import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { type CallOptions, QUICK_READ } from '@/data/restCalls';
 import { readBill } from '../readBill';
 import type { Ticket } from '../ticketTypes';
-import { reopenIfOwed } from './reopenIfOwed';
 import { applyHold } from './storedLines';
-import { expectSettlement, hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
+import { expectOutcome, hasUnconfirmedWrite, trackWrite } from './unconfirmedWrites';
 import { flushWrites } from './unconfirmedWritesStore';
 import type { ChangeWrite } from './writeTypes';
 
@@ -51,7 +50,7 @@ export async function changeOnce(
       settle();
       return { status: isFound ? 'found' : ticket ? 'outdated' : 'failed', ticket };
     }
-    const endChange = expectSettlement(ticket, settles);
+    const endChange = expectOutcome(ticket, { settles, tableId: about.tableId });
     const response = await send(ticket);
     const after = about.orderStatus ? { ...ticket, orderStatus: about.orderStatus } : ticket;
     // First, because a restart may follow either.
@@ -64,7 +63,6 @@ export async function changeOnce(
     return response.success ? { status: 'sent', ticket: after } : { status: 'failed', ticket, isUnknown };
   });
   const { status, ticket: before, isUnknown = false } = attempt;
-  if (status === 'sent' && before) await reopenIfOwed(before);
   if (status !== 'failed' || !before) return { status, ticket: before };
   const ticket = await readBill(ticketId, QUICK_READ);
   const isFound = ticket !== null && isUnknown && isApplied(ticket);

@@ -1,8 +1,17 @@
-import { getPaymentAmount } from '../ticketTotals';
+import { getPaymentAmount, isOpenWithoutDebt } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
 import { toDraftKey } from './storedLines';
 import { flushWrites, getWritesState, loadWrites, setWritesState } from './unconfirmedWritesStore';
-import type { OwnPayment, PendingSplit, StoredLine, TicketWrite, UnconfirmedWrite } from './writeTypes';
+import type {
+  BillReview,
+  OwnPayment,
+  PendingSplit,
+  StoredLine,
+  TicketWrite,
+  UnconfirmedWrite,
+} from './writeTypes';
+
+type TrackedReview = UnconfirmedWrite & BillReview;
 
 /**
  * Persists the write, then runs its request. `send` calls `settle` once the outcome is certain, success or refusal.
@@ -24,8 +33,7 @@ export async function trackWrite<Result>(
 
 /** Until `end` is called, no read decides the outcome. */
 function startWrite(write: TicketWrite) {
-  const time = Date.now();
-  const entry = { ...write, id: `${time}-${Math.random()}`, time };
+  const entry = toEntry(write);
   const { writes, runningIds } = getWritesState();
   setWritesState('add', { writes: [...writes, entry], runningIds: [...runningIds, entry.id] });
   return {
@@ -35,11 +43,37 @@ function startWrite(write: TicketWrite) {
   };
 }
 
+function toEntry<Write extends TicketWrite>(write: Write) {
+  const time = Date.now();
+  return { ...write, id: `${time}-${Math.random()}`, time };
+}
+
 /** The writes of all tickets whose request has ended without a certain outcome. */
 export async function getUnconfirmedWrites(): Promise<UnconfirmedWrite[]> {
   await loadWrites();
   const { writes, runningIds } = getWritesState();
-  return writes.filter(({ id }) => !runningIds.includes(id));
+  return writes.filter((write) => !isReview(write) && !runningIds.includes(write.id));
+}
+
+const isReview = (write: UnconfirmedWrite): write is TrackedReview =>
+  write.kind === 'debt' || write.kind === 'table';
+
+/** Without those that could take a bill off the screen, or away before its slip has printed. */
+export function findReviews(editedId?: string): TrackedReview[] {
+  const { writes, runningIds, storedLines } = getWritesState();
+  const isInUse = (id: string) =>
+    id === editedId || storedLines.some(({ ticketId, kitchen }) => ticketId === id && kitchen === 'due');
+  return writes
+    .filter(isReview)
+    .filter(({ id, kind, ticketId }) => !runningIds.includes(id) && !(kind === 'table' && isInUse(ticketId)));
+}
+
+/** Leaves the ticket beside another one on its table. */
+export function keepSeparate(ticketId: string): void {
+  const writes = getWritesState().writes.filter(
+    (write) => write.kind !== 'table' || write.ticketId !== ticketId,
+  );
+  setWritesState('keepSeparate', { writes });
 }
 
 export async function hasUnconfirmedWrite(
@@ -68,30 +102,52 @@ export function findLeftPrints(editedId?: string): (UnconfirmedWrite | StoredLin
 const decidesPrint = (write: TicketWrite): boolean =>
   'lines' in write || 'orderStatus' in write || write.kind === 'payment' || write.kind === 'reduction';
 
-/** Call it before a change that can leave nothing to pay on that ticket, and the function that it returns after it. */
-export function expectSettlement(before: Ticket, ticketId?: string | null): (isChanged: boolean) => void {
+/**
+ * Call it before a change, and the function that it returns after it. The next reads then show what it has led to.
+ * `settles` is the ticket on which it can leave nothing to pay, `tableId` the table to which it takes this one.
+ */
+export function expectOutcome(
+  before: Ticket,
+  { settles, tableId }: { settles?: string | null; tableId?: string },
+): (isChanged: boolean) => void {
+  const { id: ticketId = '', isPaid } = before;
   const paid = getPaymentAmount(before);
-  if (!ticketId || !paid || before.isPaid) return () => undefined;
-  const { settle, end } = startWrite({ kind: 'reduction', ticketId, paid });
+  const expected: TicketWrite[] = [];
+  if (settles && paid && !isPaid) expected.push({ kind: 'reduction', ticketId: settles, paid });
+  if (isOpenWithoutDebt(before)) expected.push({ kind: 'debt', ticketId });
+  // With `settles` it is merged into the bill of that table.
+  if (tableId && !settles) expected.push({ kind: 'table', ticketId, tableId, isMoved: true });
+  const started = expected.map(startWrite);
   return (isChanged) => {
-    if (!isChanged) settle();
-    end();
+    for (const { settle, end } of started) {
+      if (!isChanged) settle();
+      end();
+    }
   };
 }
 
 /** Removes a write whose outcome is now known, and records the lines it has stored. */
-export function settleWrite({ id, time }: UnconfirmedWrite, stored: StoredLine[] = []): void {
+export function settleWrite(settled: UnconfirmedWrite, stored: StoredLine[] = []): void {
+  const { id, time } = settled;
   const { writes, storedLines, splits } = getWritesState();
   if (!writes.some((write) => write.id === id)) return;
   const lineIds = stored.flatMap(({ lineId }) => lineId ?? []);
   setWritesState('settle', {
     writes: writes
       .filter((write) => write.id !== id)
-      .map((write) => ('lines' in write ? { ...write, knownIds: [...write.knownIds, ...lineIds] } : write)),
+      .map((write) => ('lines' in write ? { ...write, knownIds: [...write.knownIds, ...lineIds] } : write))
+      .concat(toReview(settled, stored[0]?.ticketId, lineIds).map(toEntry)),
     // The guests have waited since the request.
     storedLines: [...storedLines, ...stored.map((line) => ({ ...line, time }))],
     splits: splits.length ? splits.flatMap((split) => withoutStored(split, stored)) : splits,
   });
+}
+
+function toReview(write: TicketWrite, ticketId: string | undefined, lineIds: string[]): BillReview[] {
+  if (!ticketId) return [];
+  if (write.kind === 'lines') return [{ kind: 'debt', ticketId, lineIds }];
+  const tableId = write.kind === 'create' && !write.isAdditional && write.place.tableId;
+  return tableId ? [{ kind: 'table', ticketId, tableId }] : [];
 }
 
 function withoutStored(split: PendingSplit, stored: StoredLine[]): PendingSplit[] {

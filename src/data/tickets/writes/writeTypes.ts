@@ -55,7 +55,17 @@ interface Reduction {
   paid: number;
 }
 
-export type TicketWrite = LinesWrite | Addition | ChangeWrite | Reduction;
+/**
+ * A write that another till may have crossed. The till reads the bill until it has seen what became of it (see
+ * `reviewBills`).
+ */
+export type BillReview =
+  /** The bill may be closed and owe something. Without the lines that were added, it may have owed nothing before. */
+  | { kind: 'debt'; ticketId: string; lineIds?: string[] }
+  /** The bill may be the second one on a table that was free. */
+  | { kind: 'table'; ticketId: string; tableId: string; isMoved?: boolean };
+
+export type TicketWrite = LinesWrite | Addition | ChangeWrite | Reduction | BillReview;
 
 /** A write that the server may or may not have carried out. */
 export type UnconfirmedWrite = TicketWrite & { id: string; time: number };

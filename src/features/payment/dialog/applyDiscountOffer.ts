@@ -3,7 +3,7 @@ import { errorText } from '@/core/utils/errors';
 import { discountService } from '@/data/tickets/discountService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isAlreadyPaid } from '@/data/tickets/writes/addOnce';
-import { expectSettlement } from '@/data/tickets/writes/unconfirmedWrites';
+import { expectOutcome } from '@/data/tickets/writes/unconfirmedWrites';
 import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import type { DiscountOption } from '@/features/ticket/discounts/discountOptions';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
@@ -64,7 +64,7 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
   if (change?.status === 'paidElsewhere') throw new Error('The ticket is already paid');
   if (change) return true;
 
-  const endChange = expectSettlement(ticket, ticketId);
+  const endChange = expectOutcome(ticket, { settles: ticketId });
   try {
     await cancelDiscounts(ticketId, ticket.discounts?.filter((own) => own.discountType === type) ?? []);
     const { discountId } = await discountService.applyDiscount(ticketId, type, value, currencyId);

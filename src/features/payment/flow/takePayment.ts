@@ -10,6 +10,7 @@ import { ticketService } from '@/data/tickets/ticketService';
 import type { SavedTicket, Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isAlreadyPaid } from '@/data/tickets/writes/addOnce';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
+import { keepSeparate } from '@/data/tickets/writes/unconfirmedWrites';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { settleRefunds } from '@/features/payment/terminal/service/settleRefunds';
 import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
@@ -71,6 +72,8 @@ export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promis
   }
   const ticket = await storeForPayment(order.ticket, order.businessDate, order.toLogEntry, order.amount);
   if (!ticket || order.onStored(ticket) === false) return { status: 'stopped' };
+  // A payment on its way would miss a bill that has been merged.
+  keepSeparate(ticket.id);
   const { paymentType, amount, currencyId = getDefaultCurrencyId(), isOtherPayment = false } = order;
   if (!currencyId) {
     failPayment(order.toLogEntry('no currency found'), 'Para birimi bulunamadı.');

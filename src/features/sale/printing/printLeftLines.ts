@@ -7,15 +7,13 @@ import { findTicketsOnTable } from '@/data/tickets/findOpenTickets';
 import { isClosedSince } from '@/data/tickets/readBill';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { reopenIfOwed } from '@/data/tickets/writes/reopenIfOwed';
 import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
 import { isJustOrdered } from '@/data/tickets/writes/storedLines';
-import { findLeftPrints, getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
+import { findLeftPrints, findReviews, getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { openTicket } from '@/features/ticket/sending/openTicket';
-import { joinFirstBill } from '@/features/ticket/sending/placeNewLines';
 import { printOffScreen } from '@/features/ticket/sending/printTaken';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
@@ -53,23 +51,25 @@ async function printAll(): Promise<boolean> {
   ];
   for (const ticketId of new Set(ticketIds)) {
     const opened = await openTicket({ ticketId });
-    if (opened.status === 'failed') isDone = false;
-    if (opened.status === 'opened') await print(opened.ticket);
+    if (opened.status === 'failed' || (opened.status === 'opened' && !(await print(opened.ticket))))
+      isDone = false;
   }
-  for (const ticket of created ?? []) if (!ticket.isAdditional) void joinFirstBill(ticket);
   return isDone;
 }
 
-/** Skips tickets of other branches, and the one on the screen, which prints later. */
-async function print(ticket: Ticket): Promise<void> {
+/**
+ * Skips tickets of other branches, and the one on the screen, which prints later. Returns false if the ticket may be opened
+ * again.
+ */
+async function print(ticket: Ticket): Promise<boolean> {
   const { deptDepartments } = useDepartmentStore.getState();
   const department = deptDepartments.find(({ id }) => id === ticket.departmentId);
-  if (!department || editedId() === ticket.id) return;
+  if (!department || editedId() === ticket.id) return true;
   // The order may have reached a bill that was closed because it owed nothing.
-  const others = ticket.products.filter((line) => !line.isNew);
-  if (isOver(ticket, department.type) && !(await reopenIfOwed({ ...ticket, products: others }))) return;
+  if (isOver(ticket, department.type)) return !findReviews().some(({ ticketId }) => ticketId === ticket.id);
   if (ticket.id && isReceiptDue(ticket)) void integrationService.sendTicketToZopCost(ticket.id);
   await printOffScreen(ticket);
+  return true;
 }
 
 const editedId = () => useTicketProductSelectionStore.getState().tktCurrentTicket?.id;

@@ -6,7 +6,6 @@ import { errorText } from '@/core/utils/errors';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
-import { joinFirstBill } from '@/features/ticket/sending/placeNewLines';
 import { printOffScreen } from '@/features/ticket/sending/printTaken';
 import { BILL_CHANGES } from '@/features/ticket/sending/sameBill';
 import type { TableActionOptions } from './tableActionOptions';
@@ -55,8 +54,6 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
         mergeTicket: Boolean(hostId),
       });
       alerts.toast('Masa taşıma işlemi başarılı.', 'success');
-      if (!hostId)
-        void joinFirstBill({ id: ticketId, tableId: table.id, tableName: table.name, isMoved: true });
     } else {
       log('Table', 'warn', 'Masa taşıma: adisyon baska cihazda degismis', { ...about, result });
       alerts.warning(BILL_CHANGES[result]);

@@ -4,8 +4,6 @@ import { DepartmentType } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { placeSplit } from '@/data/tickets/splits/placeSplit';
-import { findStoredDraft } from '@/data/tickets/writes/storedLines';
-import { joinFirstBill, warnIfClosed } from '@/features/ticket/sending/placeNewLines';
 import type { TableActionOptions } from './tableActionOptions';
 import { toLogData } from './useTableTicketSelection';
 
@@ -21,8 +19,7 @@ const EXISTING_TICKET = {
 /** Puts the split lines on the table and ends the mode. Ending it returns any lines that were not placed. */
 export async function splitToTable(table: SalesTable, options: TableActionOptions): Promise<void> {
   const { splitItems } = options;
-  const [line] = splitItems ?? [];
-  if (!splitItems || !line) return;
+  if (!splitItems?.length) return;
   const alerts = getAlertService();
   if (table.isTicketLocked) {
     log('Table', 'warn', 'Ürün bölme: hedef masa kilitli', toLogData(table));
@@ -43,8 +40,6 @@ export async function splitToTable(table: SalesTable, options: TableActionOption
         itemCount: splitItems.length,
       });
       alerts.toast(placed.text, 'success');
-      const bill = { id: findStoredDraft(line)?.ticketId, tableId: table.id, tableName: table.name };
-      void (ticketId ? warnIfClosed({ ...bill, isListed: true }, splitItems) : joinFirstBill(bill));
       await options.refreshRegions();
     } else {
       log('Table', 'error', failed.entry, about);

@@ -21,6 +21,7 @@ import { takeSplit } from '@/data/tickets/splits/takeSplit';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { usePrinterStore } from '@/features/printing/printerStore';
+import { reviewBills } from '@/features/ticket/sending/reviewBills';
 import type { TableActionOptions } from './tableActionOptions';
 import { useTableActions } from './useTableActions';
 import { ticketSelection } from './useTableTicketSelection';
@@ -248,5 +249,6 @@ test('split lines skip a locked table and become one new ticket of the hall desp
 test('split lines for a table that is no longer free join its bill', async () => {
   const tap = await split();
   await tap('salon-2', { currentTicketId: null });
-  await waitFor(async () => expect(await bills()).toEqual(['Salon 1: 75', 'Salon 2: 75']));
+  await reviewBills();
+  expect(await bills()).toEqual(['Salon 1: 75', 'Salon 2: 75']);
 });

@@ -68,7 +68,7 @@ async function hold(operation: TicketOperation): Promise<void> {
   if (status === 'outdated') {
     const toPrint = takeNewLines(order);
     if (toPrint) operation.onAutoPrint?.(toPrint).catch(() => undefined);
-    const text = 'Mutfak bu siparişi aldığı için askıya alınmadı. Adisyonlar listesinde açık kalır.';
+    const text = 'Fişi mutfağa gönderilen sipariş askıya alınmadı. Adisyonlar listesinde açık kalır.';
     reportTicket('info', 'holdTicket: Adisyon mutfakta, acik kaldi', text, about);
     return visit.isOver ? undefined : startTicket(emptyTicketOf(department));
   }

@@ -2,7 +2,6 @@
 
 import { type Cashier, startCashier } from '@dev/testing/cashier';
 import { setUpCloud } from '@dev/testing/setUpCloud';
-import { waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { DepartmentType } from '@/core/types/departmentType';
@@ -12,6 +11,7 @@ import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useDepartmentStore } from '../departmentStore';
 import { placeNewLines } from './placeNewLines';
+import { reviewBills } from './reviewBills';
 
 const [AYRAN, CAY] = ['kitchen: 1x Ayran', 'kitchen: 1x Cay'];
 
@@ -75,7 +75,9 @@ test('an order for a table that is no longer free joins its bill, unless the use
     await waiter.order(isAdditional ? 'baklava' : 'cay');
     await send();
   }
-  await waitFor(async () => expect(await bills()).toEqual(['Salon 1 ayran cay', 'Salon 1 baklava']));
+  await waiter.open();
+  await reviewBills();
+  expect(await bills()).toEqual(['Salon 1 ayran cay', 'Salon 1 baklava']);
   const others = waiter.alerts.filter((text) => text !== 'Adisyon gönderildi.');
   expect(others).toEqual([expect.stringContaining('birleştirildi')]);
 });

@@ -1,24 +1,13 @@
-import { log } from '@/core/log/logService';
-import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
-import { retryDelay } from '@/core/utils/retryDelay';
-import { sleep } from '@/core/utils/timing';
 import { QUICK_READ } from '@/data/restCalls';
-import { findTicketsOnTable } from '@/data/tickets/findOpenTickets';
 import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
-import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { moveOnce } from '@/data/tickets/writes/moveOnce';
-import { reopenIfOwed } from '@/data/tickets/writes/reopenIfOwed';
-import { findStoredDraft } from '@/data/tickets/writes/storedLines';
+import type { Ticket } from '@/data/tickets/ticketTypes';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
-import { reloadTicket, withCloudCopy } from './reloadTicket';
-import { isLockedByOther, reportChange } from './sameBill';
+import { withCloudCopy } from './reloadTicket';
+import { isLockedByOther, reportChange, warnOfOtherTill } from './sameBill';
 import { resolveTicket } from './storeTicket';
 import { emptyTicketOf, startTicket, type TicketOperation } from './ticketOperation';
-
-const MOST_RETRIES = 4;
-const FIRST_PAUSE = 5000;
 
 /**
  * Finds the bill for unsent lines: their own as it is now, wherever it has been moved, or a new one on the same table if
@@ -56,49 +45,9 @@ export async function placeNewLines({
     products,
   });
   if (useTicketProductSelectionStore.getState().tktCurrentTicket?.id === id) startTicket(replacement);
-  warn(tableName, 'Adisyon başka bir cihazda kapatılmış. Yeni ürünler için yeni bir adisyon açıldı.');
+  warnOfOtherTill(
+    tableName,
+    'Adisyon başka bir cihazda kapatılmış. Yeni ürünler için yeni bir adisyon açıldı.',
+  );
   return replacement;
-}
-
-/** Lines sent to a ticket that another till has just cancelled or merged are cooked, but on no open bill. */
-export async function warnIfClosed(bill: Partial<Ticket>, sent: TicketItem[]): Promise<void> {
-  const copy = bill.id ? await readBill(bill.id, QUICK_READ, bill.isListed) : null;
-  if (!copy || copy.isPaid || !isClosedSince(bill, copy)) return;
-  const sentIds = sent.map((line) => findStoredDraft(line)?.lineId);
-  const products = copy.products.filter(({ id }) => !sentIds.includes(id));
-  if (await reopenIfOwed({ ...copy, products })) return;
-  const text = 'Son gönderilen ürünler hesapta olmayabilir, lütfen kontrol edin.';
-  warn(bill.tableName, `Adisyon başka bir cihazda kapatılmış. ${text}`);
-}
-
-/**
- * The guests of a table get one bill. Call it after putting one on a table that was free on this till: another may have done
- * the same.
- */
-export async function joinFirstBill(
-  bill: Pick<Ticket, 'id' | 'tableId' | 'tableName'> & { isMoved?: boolean },
-  retries = 0,
-): Promise<void> {
-  const { id, tableId, tableName, isMoved } = bill;
-  if (!id || !tableId) return;
-  const onTable = await findTicketsOnTable(tableId);
-  const [hostId, second] = onTable ?? [];
-  // A bill that comes from another table may be older than the one that was here first.
-  const ticketId = hostId === id ? isMoved && second : id;
-  if (onTable && !(ticketId && onTable.includes(id))) return;
-  const result = hostId && ticketId ? await moveOnce({ ticketId, tableId, hostId }) : 'failed';
-  if (result === 'moved') {
-    warn(tableName, 'Başka bir cihazda da adisyon açılmış. Adisyonlar birleştirildi.');
-    // If the first bill is open on the screen, it lacks the lines that have just joined it.
-    await reloadTicket();
-  } else if (result === 'failed' && retries < MOST_RETRIES) {
-    await sleep(retryDelay(retries, FIRST_PAUSE));
-    // By then a waiter may have opened the second one on purpose.
-    await joinFirstBill({ ...bill, isMoved: false }, retries + 1);
-  }
-}
-
-function warn(tableName: string | undefined, text: string): void {
-  log('Ticket', 'warn', 'Adisyon baska cihazda degismis', { tableName, text });
-  getAlertService().warning(`${tableName ? `${tableName}: ` : ''}${text}`);
 }

@@ -1,3 +1,5 @@
+import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
 import { currentBranchId } from '@/data/currentBranch';
 import { QUICK_READ } from '@/data/restCalls';
 import { stateOf } from '@/data/tickets/lineState';
@@ -50,6 +52,12 @@ export function reportChange(change: BillChange, copy: Ticket): void {
   reportTo('Ticket')('warn', 'Adisyon baska cihazda degismis', BILL_CHANGES[change], about);
   // The lines of a merged bill are on another one.
   if (change !== 'closed') showCloudCopy(copy);
+}
+
+/** For what has already happened, perhaps on a table that the screen no longer shows. */
+export function warnOfOtherTill(tableName: string | undefined, text: string): void {
+  log('Ticket', 'warn', 'Adisyon baska cihazda degismis', { tableName, text });
+  getAlertService().warning(`${tableName ? `${tableName}: ` : ''}${text}`);
 }
 
 /** Returns true, after showing why, if the step must not be carried out. */

@@ -4,15 +4,15 @@ import { integrationService } from '@/data/integrations/integrationService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { reopenIfOwed } from '@/data/tickets/writes/reopenIfOwed';
 import { isHeld } from '@/data/tickets/writes/storedLines';
+import { trackWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { flushPrintAuditForTableOrder } from '@/features/printing/printAudit';
 import { validateTicketProperties } from '../adding/usePropertyValidation';
 import { stopIfLost } from '../moving/useSaleNavigationActions';
 import { getSaleTerminal } from '../saleTerminal';
 import { withSharedTicketLock, withTicketLock } from '../saleVisit';
 import { takeNewLines } from './newLines';
-import { joinFirstBill, placeNewLines, warnIfClosed } from './placeNewLines';
+import { placeNewLines } from './placeNewLines';
 import { takeOffHold } from './takeOffHold';
 import {
   backTargetOf,
@@ -54,8 +54,7 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
     terminal.clearCustomerParty(ticket.id);
     if (ticket.id) void integrationService.sendTicketToZopCost(ticket.id);
   }
-  const unsent = ticket.products.filter((line) => !line.isSendDb);
-  const unsentCount = unsent.length;
+  const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
   const isOver = !unsentCount && isOpenWithoutDebt(ticket);
   // An order on the house is never paid, but the kitchen needs it.
   const order = isOver ? await takeOffHold(ticket) : ticket;
@@ -63,8 +62,6 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
   const stored = await storeTicketOrReport('closeTicket', { ...operation, ticket: order });
   if (!stored || (isOver && !(await closeAgain(stored)))) return;
   reportSent(ticket, stored.id, unsentCount);
-  if (!ticket.id && !ticket.isAdditional) void joinFirstBill(stored);
-  if (ticket.id && unsentCount && !ticket.isPaid) void warnIfClosed(ticket, unsent);
   if (!ticket.id || unsentCount) {
     terminal.syncBasket(stored, (entitySyncInfo) =>
       operation.setTicket((current) => (current.id === stored.id ? { ...current, entitySyncInfo } : current)),
@@ -88,10 +85,9 @@ async function closeAgain({ id = '' }: Ticket): Promise<boolean> {
   const copy = await ticketService.getTicketById(id);
   // Another till may have added lines, which are still to be paid.
   if (copy && !isOpenWithoutDebt(copy)) return true;
-  if (copy && (await ticketService.closeTicket(id))) {
-    void reopenIfOwed(copy);
+  // Another till may add something just now.
+  if (copy && (await trackWrite({ kind: 'debt', ticketId: id }, () => ticketService.closeTicket(id))))
     return true;
-  }
   reportNotClosed(id);
   return false;
 }

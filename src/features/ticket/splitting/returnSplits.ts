@@ -2,11 +2,9 @@ import { currentBranchId } from '@/data/currentBranch';
 import { dropHold, findSplit, inSplitOrder, isSplitHeld } from '@/data/tickets/splits/pendingSplits';
 import { restoreSplit } from '@/data/tickets/splits/restoreSplit';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
-import { findStoredDraft } from '@/data/tickets/writes/storedLines';
 import { getWritesState, loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
 import type { PendingSplit } from '@/data/tickets/writes/writeTypes';
 import { reportTo } from '../report';
-import { joinFirstBill } from '../sending/placeNewLines';
 import { reloadTicket } from '../sending/reloadTicket';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
@@ -48,14 +46,13 @@ export const returnSplits = (isMatch: (split: PendingSplit) => boolean = () => t
   });
 
 async function returnSplit(split: PendingSplit): Promise<boolean> {
-  const { ticketId, head, lines } = split;
+  const { ticketId, head } = split;
   const outcome = await restoreSplit(split);
   if (outcome === 'pending') return false;
   if (outcome === 'settled') return true;
   const [level, entry, text] = OUTCOMES[outcome];
   // This may be long after the split, so the message names the table to check.
   report(level, `splitItem: ${entry}`, head.tableName ? `${head.tableName}: ${text}` : text, { ticketId });
-  if (outcome === 'reopened') void joinFirstBill({ ...head, id: lines.map(findStoredDraft)[0]?.ticketId });
   const isOnScreen = useTicketProductSelectionStore.getState().tktCurrentTicket?.id === ticketId;
   if (outcome === 'returned' && isOnScreen) await reloadTicket();
   return true;

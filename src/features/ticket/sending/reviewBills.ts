@@ -1,0 +1,76 @@
+import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { finishBeforeSignOut } from '@/core/session/unfinishedWork';
+import { QUIET } from '@/data/restCalls';
+import { findTicketsOnTable } from '@/data/tickets/findOpenTickets';
+import { fetchBill, isClosedSince } from '@/data/tickets/readBill';
+import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
+import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
+import { moveOnce } from '@/data/tickets/writes/moveOnce';
+import { runInTurn } from '@/data/tickets/writes/runningRequests';
+import { findReviews, settleWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import { loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
+import type { BillReview } from '@/data/tickets/writes/writeTypes';
+import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
+import { reloadTicket } from './reloadTicket';
+import { warnOfOtherTill } from './sameBill';
+
+type Review<Kind> = Extract<BillReview, { kind: Kind }>;
+
+/** For how long another till may still open a bill on a table without having seen the one that was moved there. */
+const MOMENT = 60_000;
+
+/** Reads the bills that another till may have changed during a write of this one. Returns false if some are left. */
+export const reviewBills = (): Promise<boolean> => finishBeforeSignOut(runInTurn('reviews', reviewAll));
+
+async function reviewAll(): Promise<boolean> {
+  await loadWrites();
+  let isDone = true;
+  for (const review of findReviews(useTicketProductSelectionStore.getState().tktCurrentTicket?.id)) {
+    const isReviewed = await (review.kind === 'debt' ? reopenIfOwed(review) : joinFirstBill(review));
+    if (isReviewed) settleWrite(review);
+    else isDone = false;
+  }
+  return isDone;
+}
+
+/** A bill that owes nothing can be closed while another till adds to it. Whichever of the two writes last sees it. */
+async function reopenIfOwed({ ticketId, lineIds }: Review<'debt'>): Promise<boolean> {
+  const { ticket: bill, status, isListed } = await fetchBill(ticketId, QUIET);
+  if (!bill) return status === 404;
+  if (isListed || bill.isPaid || bill.remainingAmount <= 0) return true;
+  if (isListed === undefined) return false;
+  const products = bill.products.filter(({ id = '' }) => !lineIds?.includes(id));
+  // One that owed something was not closed, but cancelled.
+  if (!lineIds || isOpenWithoutDebt({ ...bill, products }))
+    return !isOutcomeUnknown(await patchGetBack(ticketId, QUIET));
+  if (products.length < bill.products.length && isClosedSince({}, bill)) {
+    const text = 'Son gönderilen ürünler hesapta olmayabilir, lütfen kontrol edin.';
+    warnOfOtherTill(bill.tableName, `Adisyon başka bir cihazda kapatılmış. ${text}`);
+  }
+  return true;
+}
+
+/** The guests of a table get one bill, but two tills can open one at the same time. */
+async function joinFirstBill({
+  ticketId: id,
+  tableId,
+  isMoved,
+  time,
+}: Review<'table'> & { time: number }): Promise<boolean> {
+  const onTable = await findTicketsOnTable(tableId);
+  if (!onTable?.includes(id)) return onTable !== null;
+  const [hostId, second] = onTable;
+  // A bill that comes from another table may be older than the one that was here first. Later, a waiter may have opened
+  // the second one on purpose.
+  const ticketId = hostId === id ? isMoved && Date.now() - time < MOMENT && second : id;
+  if (!hostId || !ticketId) return true;
+  const result = await moveOnce({ ticketId, tableId, hostId });
+  if (result === 'moved') {
+    const host = await ticketService.getTicketById(hostId, QUIET);
+    const text = 'Başka bir cihazda da adisyon açılmış. Adisyonlar birleştirildi.';
+    warnOfOtherTill(host?.tableName, text);
+    // If the first bill is open on the screen, it lacks the lines that have just joined it.
+    await reloadTicket();
+  }
+  return result !== 'failed';
+}
