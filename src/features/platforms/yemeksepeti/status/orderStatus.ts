@@ -8,6 +8,7 @@ import { type OrderHolder, readOrderInfo, readStoredOrder } from '../orders/orde
 import type { YemeksepetiOrder } from '../orderTypes';
 import { type DeliveryHeroRestaurant, getYemeksepetiSettings } from '../yemeksepetiSettings';
 import { TicketStatus } from '../yemeksepetiStates';
+import { getAllRestaurantAvailability } from './restaurants';
 
 export interface StatusTicket extends OrderHolder {
   /** The status before the step. */
@@ -148,21 +149,23 @@ async function logIn(connector: Connector): Promise<{ address: string; reply: un
     connector.loginResponse = { access_token: tokenOf(reply) };
     return { address, reply };
   } catch (error) {
-    if (!(await findCorrectedAccount(connector))) throw error;
+    if (!(await takeCorrectedSettings(connector))) throw error;
     return logIn(connector);
   }
 }
 
-/** The password may have been corrected on another till since the settings were read. */
-async function findCorrectedAccount(connector: Connector): Promise<boolean> {
+/** Another till may have corrected the password since the settings were read. */
+async function takeCorrectedSettings(connector: Connector): Promise<boolean> {
   const held = connector.yemeksepetiSettings;
+  const refused = accountOf(connector);
   const [stored] = await getYemeksepetiSettings(currentBranchId());
   // The branch may have changed during the read.
   if (!stored || connector.yemeksepetiSettings !== held) return false;
-  const { middlewareAddress, username, password } = stored;
-  const refused = accountOf(connector);
-  connector.yemeksepetiSettings = { ...held, middlewareAddress, username, password };
-  return accountOf(connector).some((part, index) => part !== refused[index]);
+  connector.yemeksepetiSettings = stored;
+  if (accountOf(connector).every((part, index) => part === refused[index])) return false;
+  // The refused account could not read the restaurants' platform ids.
+  await getAllRestaurantAvailability(connector, stored.deliveryHeroRestaurants);
+  return true;
 }
 
 function startPluginUpdate(
