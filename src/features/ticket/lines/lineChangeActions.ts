@@ -1,12 +1,12 @@
 import { EMPTY_GUID } from '@/core/utils/text';
 import { lineRequests } from '@/data/tickets/lineRequests';
-import { lineTotal, recomputeTicket } from '@/data/tickets/ticketTotals';
+import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
 import type { WriteOutcome } from '@/data/tickets/writes/changeOnce';
 import { changeLines, isOneOf } from './changeLines';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { type Latest, type LineActionOptions, report, reportError } from './lineAction';
-import { sendQuantity, withLineQuantity } from './lineQuantity';
+import { type SentLine, sendQuantity, toSentLine, withQuantity } from './lineQuantity';
 import type { LineMessage } from './lineTexts';
 
 /** The result of the edit dialog. */
@@ -52,12 +52,10 @@ async function changeSelected(
   options.setSelectedTicketItems([]);
 }
 
-/** Only unsent lines can be edited, so no unit is paid yet. */
 function saveEdit(options: LineActionOptions, line: TicketItem, edited: EditedLine): void {
   const { quantity, mainPrice, portionId, portionName, properties, note } = edited;
   showChange(options, line, () => ({
     quantity,
-    remainingQuantity: quantity,
     price: mainPrice,
     mainPrice,
     portionId: portionId || undefined,
@@ -75,7 +73,7 @@ async function saveExtra(
   propertyName: string,
   price: number,
 ): Promise<void> {
-  const sent = idsOnCloud(options, line);
+  const sent = toSentLine(options.ticket, line);
   const count = line.properties?.length ?? 0;
   const outcome = await sendChange(options, sent, {
     send: ({ ticketId, itemId }) => lineRequests.addProperty(ticketId, itemId, propertyName, price),
@@ -109,21 +107,16 @@ async function savePrice(
   newPrice: number,
   newQuantity: number,
 ): Promise<void> {
-  const sent = idsOnCloud(options, line);
+  const sent = toSentLine(options.ticket, line);
   const outcome = await sendChange(options, sent, {
     send: ({ ticketId, itemId }) => lineRequests.changePrice(ticketId, itemId, newPrice),
     isApplied: ({ price }) => price === newPrice,
     failed: ['changePrice: Fiyat guncellenemedi', 'Fiyat güncellenemedi.'],
   });
   if (!outcome) return;
-  const keptQuantity = sent && (await sendLineQuantity(sent, newQuantity, line));
+  const keptQuantity = sent && (await sendQuantity(sent, newQuantity, line.quantity));
   const quantity = keptQuantity ?? newQuantity;
-  showChange(options, line, () => ({
-    price: newPrice,
-    mainPrice: newPrice,
-    quantity,
-    remainingQuantity: quantity,
-  }));
+  showChange(options, line, () => ({ price: newPrice, mainPrice: newPrice, quantity }));
   const about = { ...(sent ?? { itemId: line.id || line.transactionId }), newPrice };
   report('info', `changePrice: Fiyat guncellendi (${sent ? 'API' : 'lokal'})`, 'Fiyat güncellendi.', about);
   if (keptQuantity !== null) {
@@ -136,32 +129,19 @@ async function saveQuantity(
   line: TicketItem,
   newQuantity: number,
 ): Promise<void> {
-  const sent = idsOnCloud(options, line);
+  const sent = toSentLine(options.ticket, line);
   try {
-    if (sent && (await sendLineQuantity(sent, newQuantity, line)) !== null) {
+    if (sent && (await sendQuantity(sent, newQuantity, line.quantity)) !== null) {
       return report('error', 'changeQuantity: Miktar guncellenemedi', 'Miktar güncellenemedi.', sent);
     }
   } catch (error) {
     return reportError('changeQuantity: Genel hata', 'Miktar güncellenemedi.', { ...sent }, error);
   }
-  options.setTicket((current) => withLineQuantity(current, line, newQuantity));
+  showChange(options, line, () => ({ quantity: newQuantity }));
   const way = (sent && 'API') || (line.isSendDb && 'lokal fallback') || 'lokal';
   const about = { ...(sent ?? { itemId: line.id || line.transactionId }), newQuantity };
   report('info', `changeQuantity: Miktar guncellendi (${way})`, 'Miktar güncellendi.', about);
 }
-
-interface SentLine {
-  ticketId: string;
-  itemId: string;
-}
-
-/** Returns null for an unsent line. */
-const idsOnCloud = ({ ticket }: LineActionOptions, line: TicketItem): SentLine | null =>
-  ticket.id && line.isSendDb && line.id ? { ticketId: ticket.id, itemId: line.id } : null;
-
-/** Returns the server's quantity if the change failed, else null. */
-const sendLineQuantity = ({ ticketId, itemId }: SentLine, newQuantity: number, { quantity }: TicketItem) =>
-  sendQuantity(ticketId, itemId, newQuantity, quantity);
 
 interface LineChange {
   send: (sent: SentLine) => Promise<WriteOutcome>;
@@ -193,9 +173,6 @@ function showChange(
   line: TicketItem,
   change: (line: TicketItem) => Partial<TicketItem>,
 ): void {
-  const changeWithTotal = (own: TicketItem) => {
-    const changed = { ...own, ...change(own) };
-    return { ...changed, totalAmount: lineTotal(changed) };
-  };
-  setTicket((current) => recomputeTicket(changeLines(current, isOneOf([line]), changeWithTotal)));
+  const changed = (own: TicketItem) => withQuantity({ ...own, ...change(own) });
+  setTicket((current) => recomputeTicket(changeLines(current, isOneOf([line]), changed)));
 }

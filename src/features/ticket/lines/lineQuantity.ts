@@ -6,7 +6,8 @@ import { stopIfChanged } from '../sending/sameBill';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { changeLines, isOneOf } from './changeLines';
 
-export const withQuantity = (line: TicketItem, quantity: number): TicketItem => ({
+/** With the amount and the unpaid units that follow from the line's quantity and prices. */
+export const withQuantity = (line: TicketItem, quantity = line.quantity): TicketItem => ({
   ...line,
   quantity,
   remainingQuantity: quantity - (line.salesCount ?? 0),
@@ -16,6 +17,16 @@ export const withQuantity = (line: TicketItem, quantity: number): TicketItem => 
 export const withLineQuantity = (ticket: Ticket, line: TicketItem, quantity: number): Ticket =>
   recomputeTicket(changeLines(ticket, isOneOf([line]), (each) => withQuantity(each, quantity)));
 
+/** The ids of a line on the server. */
+export interface SentLine {
+  ticketId: string;
+  itemId: string;
+}
+
+/** Returns null for an unsent line. */
+export const toSentLine = (ticket: Ticket, line: TicketItem): SentLine | null =>
+  ticket.id && line.isSendDb && line.id ? { ticketId: ticket.id, itemId: line.id } : null;
+
 /** The latest requested quantity by line id, only while a request for that line is running. */
 const wanted = new Map<string, number>();
 
@@ -23,19 +34,15 @@ const wanted = new Map<string, number>();
  * Returns null on success, else the quantity that the server still has.
  * Only one request per line runs at a time, so an older quantity cannot overwrite a newer one.
  */
-export async function sendQuantity(
-  ticketId: string,
-  itemId: string,
-  quantity: number,
-  before: number,
-): Promise<number | null> {
+export async function sendQuantity(line: SentLine, quantity: number, before: number): Promise<number | null> {
+  const { itemId } = line;
   const isSending = wanted.has(itemId);
   wanted.set(itemId, quantity);
   if (isSending) return null;
   let stored = before;
   let next = quantity;
   while (next !== stored) {
-    stored = await changeOnCloud(ticketId, itemId, next, stored);
+    stored = await changeOnCloud(line, next, stored);
     if (stored !== next) break;
     next = wanted.get(itemId) ?? stored;
   }
@@ -44,7 +51,7 @@ export async function sendQuantity(
 }
 
 /** Returns the server's quantity afterwards. */
-async function changeOnCloud(ticketId: string, itemId: string, newQuantity: number, before: number) {
+async function changeOnCloud({ ticketId, itemId }: SentLine, newQuantity: number, before: number) {
   const change = [{ ticketProductId: itemId, newQuantity }];
   const quantityOn = (ticket: Ticket | null) => ticket?.products?.find(({ id }) => id === itemId)?.quantity;
   // The edited ticket may already show the new quantity.

@@ -1,8 +1,9 @@
 import type { SplitOffLine } from '@/data/tickets/lineRequests';
 import { stateFlags, stateOf } from '@/data/tickets/lineState';
-import { calculateGiftedTicketTotals, lineTotal, recomputeTicket } from '@/data/tickets/ticketTotals';
+import { calculateGiftedTicketTotals, recomputeTicket } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { changeLines } from './changeLines';
+import { withQuantity } from './lineQuantity';
 
 /** What the user does to a line, and why. */
 export interface LineState {
@@ -75,13 +76,7 @@ export function applyPartialStateLocally(
 ): Ticket {
   const line = ticket.products.find(({ id }) => id === lineId);
   if (!line) return ticket;
-  const withUnits = (quantity: number) => ({
-    ...line,
-    quantity,
-    stateQuantity: 0,
-    remainingQuantity: quantity,
-    totalAmount: lineTotal(line, quantity),
-  });
+  const withUnits = (quantity: number) => withQuantity({ ...line, stateQuantity: 0 }, quantity);
   const remainder = withUnits(line.quantity - stateQuantity);
   const part: TicketItem = {
     ...withUnits(stateQuantity),

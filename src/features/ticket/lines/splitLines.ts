@@ -1,8 +1,8 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { clamp } from '@/core/utils/amounts';
+import { stateFlags } from '@/data/tickets/lineState';
 import { takeSplit } from '@/data/tickets/splits/takeSplit';
-import { lineTotal } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
 import { isHeld } from '@/data/tickets/writes/storedLines';
 import type { SaleVisit } from '../saleVisit';
@@ -11,7 +11,7 @@ import { storeTicket } from '../sending/storeTicket';
 import { takeOffHold } from '../sending/takeOffHold';
 import { releaseSplit, returnSplitsOf } from '../splitting/returnSplits';
 import { type LineActionOptions, report } from './lineAction';
-import { withLineQuantity } from './lineQuantity';
+import { withLineQuantity, withQuantity } from './lineQuantity';
 import { isUnpaidPart } from './useTicketItemValidation';
 
 const SPLIT_FAILED = 'Ürün bölme işlemi başarısız oldu.';
@@ -92,19 +92,13 @@ const splitQuantity = ({ stateQuantity, quantity }: TicketItem) =>
   clamp(stateQuantity || quantity, 0, quantity);
 
 const toSplitCopy = (line: TicketItem, quantity: number): TicketItem => ({
-  ...line,
+  ...withQuantity({ ...line, salesCount: 0 }, quantity),
+  ...stateFlags(),
   // A line can be split more than once, and each copy is stored separately.
   transactionId: `temp-${Date.now()}-${Math.random()}`,
-  quantity,
-  totalAmount: lineTotal(line, quantity),
-  remainingQuantity: quantity,
   stateQuantity: 0,
   isSendDb: false,
   isNew: true,
-  isGifted: false,
-  isReturned: false,
-  isWasted: false,
-  isCanceled: false,
   isSelected: false,
   state: TicketItemState.None,
   reasonId: undefined,

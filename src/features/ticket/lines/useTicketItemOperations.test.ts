@@ -269,6 +269,16 @@ test('a till that has lowered a price prints no receipt if another one settles t
   expect(ticket && isReceiptDue(ticket)).toBe(false);
 });
 
+test.each<[string, (actions: Actions) => Promise<void>, Partial<TicketItem>, number]>([
+  ['costs less', (actions) => actions.handleSaveChangedPrice(45), {}, 2],
+  ['is gifted in part', (actions) => actions.handleGiftItem(), { stateQuantity: 1 }, 1],
+])('units that are paid stay so when their line %s', async (_, change, fields, left) => {
+  const products = [line({ quantity: 3, salesCount: 1, remainingQuantity: 2, ...fields })];
+  const actions = open(products, 1, { payments: PAID });
+  await act(() => change(actions));
+  expect(edited().products[0]).toMatchObject({ salesCount: 1, remainingQuantity: left });
+});
+
 test('a second press while the first one waits does nothing', async () => {
   const actions = open([line({ quantity: 5, stateQuantity: 2 })]);
   await act(async () => {

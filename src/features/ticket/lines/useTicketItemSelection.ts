@@ -8,7 +8,7 @@ import { isStoring } from '../sending/storeTicket';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { changeLines, isOneOf } from './changeLines';
 import { report } from './lineAction';
-import { sendQuantity, withLineQuantity, withQuantity } from './lineQuantity';
+import { sendQuantity, toSentLine, withLineQuantity, withQuantity } from './lineQuantity';
 
 interface LineSelectionOptions {
   isLocked: boolean;
@@ -90,13 +90,9 @@ async function changeQuantity(options: LineSelectionOptions, line: TicketItem, q
     );
   };
   show(quantity);
-  const { id: ticketId } = options.ticket;
-  const { id: itemId, isSendDb } = line;
-  if (!ticketId || !itemId || !isSendDb) return;
-
-  const kept = await sendQuantity(ticketId, itemId, quantity, line.quantity);
+  const sent = toSentLine(options.ticket, line);
+  const kept = sent && (await sendQuantity(sent, quantity, line.quantity));
   if (kept === null) return;
   show(kept);
-  const about = { ticketId, itemId };
-  report('error', 'changeQuantity: Miktar guncellenemedi', 'Miktar güncellenemedi.', about);
+  report('error', 'changeQuantity: Miktar guncellenemedi', 'Miktar güncellenemedi.', { ...sent });
 }
