@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react';
 import { useUpdateCallerIdSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import { whileVisible } from '@/features/settings/shared/whileVisible';
 import { TextField } from '@/ui/controls/fields/TextField';
@@ -8,14 +7,15 @@ import { useCallerIdSettingsModal } from '../store/formHooks';
 import { ServiceDialog } from './ServiceDialog';
 import { FramedSwitch } from './serviceFields';
 import { findCallerIdProblems, readCallerIdForm } from './serviceForms';
+import { useTouchedForm } from './useTouchedForm';
 
 const settingsForm = integrationForm('intSCallerIdModal');
 
 export const CallerIdSettingsModal = whileVisible(
   ({ allIntegrations, onSave, onClose }: SettingsDialogProps) => {
-    const { formTouched, setFormTouched } = useCallerIdSettingsModal();
+    const modal = useCallerIdSettingsModal();
+    const toTouched = useTouchedForm(modal);
     const { mutateAsync } = useUpdateCallerIdSettingsMutation();
-    useLayoutEffect(() => setFormTouched(false), [setFormTouched]);
     return (
       <ServiceDialog
         type="CallerId"
@@ -33,18 +33,11 @@ export const CallerIdSettingsModal = whileVisible(
         onSave={onSave}
         onClose={onClose}
       >
-        {({ form, set }) => {
-          const change = (fields: Partial<typeof form>) => {
-            set(fields);
-            setFormTouched(true);
-          };
+        {(fields) => {
+          const { form, text, toggle } = toTouched(fields);
           return (
             <>
-              <FramedSwitch
-                title="CallerID Entegrasyonu"
-                value={form.isEnable}
-                onValueChange={(isEnable) => change({ isEnable })}
-              />
+              <FramedSwitch title="CallerID Entegrasyonu" {...toggle('isEnable')} />
               {form.isEnable ? (
                 <>
                   <TextField
@@ -52,15 +45,10 @@ export const CallerIdSettingsModal = whileVisible(
                     placeholder="http://localhost:6061/hub/callerid"
                     keyboardType="url"
                     autoCapitalize="none"
-                    value={form.webhookUrl}
-                    error={formTouched && !form.webhookUrl && 'CallerID URL zorunludur'}
-                    onChangeText={(webhookUrl) => change({ webhookUrl })}
+                    {...text('webhookUrl')}
+                    error={modal.formTouched && !form.webhookUrl && 'CallerID URL zorunludur'}
                   />
-                  <FramedSwitch
-                    title="Log Kaydı"
-                    value={form.isLogEnable}
-                    onValueChange={(isLogEnable) => change({ isLogEnable })}
-                  />
+                  <FramedSwitch title="Log Kaydı" {...toggle('isLogEnable')} />
                 </>
               ) : null}
             </>

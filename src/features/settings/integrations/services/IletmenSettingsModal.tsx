@@ -1,4 +1,3 @@
-import { useLayoutEffect } from 'react';
 import { useUpdateIletmenSettingsMutation } from '@/data/integrations/mutations/settingsMutations';
 import { whileVisible } from '@/features/settings/shared/whileVisible';
 import { TextField } from '@/ui/controls/fields/TextField';
@@ -8,14 +7,15 @@ import { useIletmenSettingsModal } from '../store/formHooks';
 import { ServiceDialog } from './ServiceDialog';
 import { FramedSwitch } from './serviceFields';
 import { readIletmenForm, toIletmenSettings } from './serviceForms';
+import { useTouchedForm } from './useTouchedForm';
 
 const settingsForm = integrationForm('intSIletmenModal');
 
 export const IletmenSettingsModal = whileVisible(
   ({ allIntegrations, onSave, onClose }: SettingsDialogProps) => {
-    const { formTouched, setFormTouched } = useIletmenSettingsModal();
+    const modal = useIletmenSettingsModal();
+    const toTouched = useTouchedForm(modal);
     const { mutateAsync } = useUpdateIletmenSettingsMutation();
-    useLayoutEffect(() => setFormTouched(false), [setFormTouched]);
     return (
       <ServiceDialog
         type="Iletmen"
@@ -35,24 +35,16 @@ export const IletmenSettingsModal = whileVisible(
         onSave={onSave}
         onClose={onClose}
       >
-        {({ form, set }) => {
-          const change = (fields: Partial<typeof form>) => {
-            set(fields);
-            setFormTouched(true);
-          };
+        {(fields) => {
+          const { form, text, toggle } = toTouched(fields);
           return (
             <>
-              <FramedSwitch
-                title="İletmen Kullan"
-                value={form.isEnable}
-                onValueChange={(isEnable) => change({ isEnable })}
-              />
+              <FramedSwitch title="İletmen Kullan" {...toggle('isEnable')} />
               <TextField
                 label="Store ID *"
                 placeholder="Store ID giriniz..."
-                value={form.storeId}
-                error={formTouched && !form.storeId && 'Store ID zorunludur'}
-                onChangeText={(storeId) => change({ storeId })}
+                {...text('storeId')}
+                error={modal.formTouched && !form.storeId && 'Store ID zorunludur'}
               />
             </>
           );

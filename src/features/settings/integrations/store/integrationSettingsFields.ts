@@ -5,6 +5,7 @@ import type { IntegrationRecord } from '@/data/integrations/integrationTypes';
 import type { ZopCOSTSettings } from '@/data/integrations/providers/zopcostService';
 import type { KitchenFlowStep } from '@/data/kitchen/kitchenTypes';
 import { DEFAULT_BEKO_SETTINGS } from '@/features/payment/beko/bekoModel';
+import { defaultPavoSettings } from '@/features/payment/terminal/model/pavoDefaults';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
 import { DEFAULT_GETIR_SETTINGS } from '@/features/platforms/getir/getirSettings';
 import { DEFAULT_KIRAZ_SETTINGS } from '@/features/platforms/kiraz/kirazSettings';
@@ -19,22 +20,11 @@ export interface TerminalChoice {
   isSelected: boolean;
 }
 
-/** Differs from the terminal driver's defaults in `IsWebEnable`, `ShowCreditCardMenu` and `CardReadTimeout`. */
 const NEW_PAVO_DEVICE: PavoSettings = {
-  IsEnabled: false,
+  ...defaultPavoSettings,
   IsWebEnable: true,
-  IsTerminalEnable: false,
-  IpAddress: '',
-  SerialNumber: '',
-  SendETicket: false,
   ShowCreditCardMenu: false,
   CardReadTimeout: 60,
-  SkipAmountCash: false,
-  AskCustomer: false,
-  TryAgainOnPaymentFailure: false,
-  IsPartial: false,
-  PackageName: '',
-  DeviceId: '',
 };
 
 const NEW_ZOPCOST_SETTINGS: ZopCOSTSettings = {
