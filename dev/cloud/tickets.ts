@@ -10,6 +10,23 @@ export const DEPARTMENT_TYPES = ['None', 'AlaCarte', 'Package', 'Takeaway'];
 
 export const now = () => new Date().toISOString().slice(0, 23);
 
+/** The members that a ticket without lines starts with. */
+export const emptyTicket = () => ({
+  isLocked: false,
+  lockedBy: null,
+  products: [],
+  tags: [],
+  discounts: [],
+  payments: [],
+  lastOrder: 0,
+  totalAmount: 0,
+  serviceFreeAmount: 0,
+  discountAmount: 0,
+  paidAmount: 0,
+  remainingAmount: 0,
+  isPaid: false,
+});
+
 export const isOpen = (ticket: Ticket) => !ticket.isPaid && !ticket.isClosed && !ticket.isCanceled;
 
 /** A ticket of a closed day leaves the archive when it is first requested, so it can be changed like any other. */

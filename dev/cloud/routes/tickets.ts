@@ -6,6 +6,7 @@ import { type Context, get, page, route } from '../route';
 import {
   addLines,
   DEPARTMENT_TYPES,
+  emptyTicket,
   isOpen,
   now,
   onTicket,
@@ -152,6 +153,7 @@ export function createTicket(context: Context<NewTicket>) {
   const number = ++restaurant.lastNumber;
   const department = inDepartment(context, param('departmentId'));
   const ticket: Ticket = {
+    ...emptyTicket(),
     id: randomUUID(),
     ticketNumber: String(1000 + number),
     dailyTicketNumber: String(number),
@@ -164,19 +166,6 @@ export function createTicket(context: Context<NewTicket>) {
     note: body.note,
     orderStatus: body.orderStatus ?? (department.departmentType === 'Package' ? 'New' : 'None'),
     ...pick(body, CUSTOMER_FIELDS),
-    isLocked: false,
-    lockedBy: null,
-    products: [],
-    tags: [],
-    discounts: [],
-    payments: [],
-    lastOrder: 0,
-    totalAmount: 0,
-    serviceFreeAmount: 0,
-    discountAmount: 0,
-    paidAmount: 0,
-    remainingAmount: 0,
-    isPaid: false,
   };
   const productIds = addLines(ticket, body.products, context);
   for (const tag of body.tags) setTag(ticket, { ...tag, name: tag.tagName }, restaurantOf(context).tagGroups);

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { settle, toKurus } from '../bill';
 import { saleMenu } from '../catalogue/saleMenu';
 import { recordOf } from '../restaurants';
-import { DEPARTMENT_TYPES, setTag } from '../tickets';
+import { DEPARTMENT_TYPES, emptyTicket, setTag } from '../tickets';
 import type { Line, Ticket } from '../ticketTypes';
 import type { Restaurant } from '../types';
 import { addDays } from '../workPeriods';
@@ -52,6 +52,7 @@ export function seedClosedDay(restaurant: Restaurant, daysAgo: number, count: nu
     const table = department.id === 'salon' ? choose(tables) : undefined;
     const openedAt = Date.parse(`${day}T09:00:00Z`) + Math.round((at / count) * 600) * 60_000;
     const ticket: Ticket = {
+      ...emptyTicket(),
       id: randomUUID(),
       ticketNumber: String(number),
       dailyTicketNumber: String(number),
@@ -66,20 +67,8 @@ export function seedClosedDay(restaurant: Restaurant, daysAgo: number, count: nu
       waiterName: choose(WAITERS),
       note: number % 8 === 0 ? 'Fatura istendi' : undefined,
       orderStatus: 'None',
-      isLocked: false,
-      lockedBy: null,
       isClosed: true,
-      products: [],
-      tags: [],
-      discounts: [],
-      payments: [],
       lastOrder: 1,
-      totalAmount: 0,
-      serviceFreeAmount: 0,
-      discountAmount: 0,
-      paidAmount: 0,
-      remainingAmount: 0,
-      isPaid: false,
     };
     const addLine = (details?: Partial<Line>) => {
       const { id: productId, name: productName, categoryId, vatRate, portions } = choose(products);
