@@ -5,7 +5,7 @@ module.exports = {
   logHeapUsage: true,
   preset: 'jest-expo/android',
   setupFiles: ['react-native-gesture-handler/jestSetup', './jest.setup.js'],
-  setupFilesAfterEnv: ['./jest.strayUpdates.js'],
+  setupFilesAfterEnv: ['./jest.warnings.js'],
   // With a cold cache, the first render of a test file also compiles the React Native components it uses.
   testTimeout: 30_000,
   moduleNameMapper: { '^@/(.*)$': '<rootDir>/src/$1', '^@dev/(.*)$': '<rootDir>/dev/$1' },
