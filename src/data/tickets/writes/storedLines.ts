@@ -37,10 +37,10 @@ export function isPossiblyStored(line: TicketItem): boolean {
   return [...sentLines, ...storedLines].some(({ draftKey }) => draftKey === key);
 }
 
-/** The kitchen has nothing of an order on hold, and no till answers for it until one takes it off (`recallOnce`). */
+/** An order on hold is not printed until a till takes it off hold (`recallOnce`). */
 export const isHeld = ({ orderStatus, tableId }: Ticket): boolean => orderStatus === 'Pending' && !tableId;
 
-/** Undefined for a line that another till answers for, and for one on hold. */
+/** Undefined for a line that another till has to print, and for one on hold. */
 export const kitchenStateOf = (ticketId = '', line: TicketItem): KitchenState | undefined =>
   findStoredLine(ticketId, line)?.kitchen;
 
@@ -50,7 +50,7 @@ export function applyHold(ticketId: string, order: Ticket): void {
   setKitchenState(ticketId, lines, isHeld(order) ? undefined : 'due');
 }
 
-/** Without a state, this till no longer answers for the lines. */
+/** Without a state, this till no longer has to print the lines. */
 export function setKitchenState(ticketId: string, lines: TicketItem[], kitchen?: KitchenState): void {
   if (!lines.length) return;
   const known = lines.map((line) => findStoredLine(ticketId, line));

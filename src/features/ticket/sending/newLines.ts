@@ -3,7 +3,7 @@ import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { isHeld, kitchenStateOf, setKitchenState, unitsToCook } from '@/data/tickets/writes/storedLines';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
-/** Whether the kitchen lacks a stored line: it is due on this till, or on hold. Another till's counts as it is marked. */
+/** True if a stored line has not been printed in the kitchen. For a line of another till, `isNew` decides. */
 export function isMissing(ticket: Ticket, line: TicketItem): boolean {
   const state = kitchenStateOf(ticket.id, line);
   return state ? state === 'due' : isHeld(ticket) || line.isNew === true;
