@@ -2,9 +2,9 @@
 import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/payments/paymentDialogs';
 import { closes, editedTicket, isShown, run, tap } from '@dev/testing/saleDialogs';
 import { screen, waitFor } from '@testing-library/react-native';
+import { httpService } from '@/core/http/httpService';
 import { useConfigStore } from '@/core/session/configStore';
 import type { GeneralSettings } from '@/core/types/branchSettings';
-import { sleep } from '@/core/utils/timing';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { discountService } from '@/data/tickets/discountService';
@@ -108,11 +108,12 @@ test('a discount that leaves nothing to pay, because another till gives one too,
   await waiter.press(() => waiter.pay('nakit', 90));
   await openPaymentDialog();
   await openWith(5);
-  await fault({ on: '/discounts', delay: 500 });
-  const saved = save(/^5 ₺ Yuvarlama/);
-  await sleep(250);
-  await discountService.applyDiscount(String(editedTicket().id), 'Rate', 5, 'tl');
-  await saved;
+  const post = httpService.post;
+  jest.spyOn(httpService, 'post').mockImplementationOnce(async (...request) => {
+    await discountService.applyDiscount(String(editedTicket().id), 'Rate', 5, 'tl');
+    return post(...request);
+  });
+  await save(/^5 ₺ Yuvarlama/);
   expect([isOpen(), useUiStore.getState().mdlShowPaymentModal]).toEqual([false, false]);
   expect(messages).toContain('Adisyon kapatıldı.');
 });
