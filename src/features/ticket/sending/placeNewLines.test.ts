@@ -6,8 +6,11 @@ import { httpService } from '@/core/http/httpService';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import { patchTable } from '@/data/tables/saleTableService';
+import { isTicketOpen } from '@/data/tickets/findOpenTickets';
+import { lineRequests } from '@/data/tickets/lineRequests';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { sendAddedLines } from '@/data/tickets/writes/sendLines';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useDepartmentStore } from '../departmentStore';
 import { placeNewLines } from './placeNewLines';
@@ -80,6 +83,27 @@ test('an order for a table that is no longer free joins its bill, unless the use
   expect(await bills()).toEqual(['Salon 1 ayran cay', 'Salon 1 baklava']);
   const others = waiter.alerts.filter((text) => text !== 'Adisyon gönderildi.');
   expect(others).toEqual([expect.stringContaining('birleştirildi')]);
+});
+
+test.each([
+  { bill: 'closed without a debt', isGifted: true, isOpen: true },
+  { bill: 'closed, and the cloud does not open it again', isGifted: true, isRefused: true, isOpen: false },
+  { bill: 'cancelled', isGifted: false, isOpen: false },
+])('lines that have reached a bill that is $bill are never lost unnoticed', async (given) => {
+  const ticketId = await addTea();
+  const { products } = waiter.edited();
+  const [sent, unsent] = [true, false].map((isSendDb) =>
+    products.filter((line) => line.isSendDb === isSendDb),
+  );
+  if (given.isGifted) {
+    await lineRequests.gift(ticketId, sent?.flatMap(({ id }) => id ?? []) ?? []);
+    await ticketService.closeTicket(ticketId);
+  } else await ticketService.cancelTicket(ticketId);
+  if (given.isRefused) await cloud.control('fault', { on: 'get-back', refuse: 'Yetkiniz yok', status: 403 });
+  await sendAddedLines(ticketId, unsent ?? [], products);
+  await reviewBills();
+  expect(await isTicketOpen(ticketId)).toBe(given.isOpen);
+  expect(waiter.alerts.some((text) => text.includes('hesapta olmayabilir'))).toBe(!given.isOpen);
 });
 
 test('more for a phone order is not cooked after another till has cancelled it', async () => {

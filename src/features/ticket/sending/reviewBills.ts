@@ -1,7 +1,7 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { finishBeforeSignOut } from '@/core/session/unfinishedWork';
 import { QUIET } from '@/data/restCalls';
-import { findTicketsOnTable } from '@/data/tickets/findOpenTickets';
+import { findTicketsOnTable, isTicketOpen } from '@/data/tickets/findOpenTickets';
 import { fetchBill, isClosedSince } from '@/data/tickets/readBill';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
@@ -15,9 +15,6 @@ import { reloadTicket } from './reloadTicket';
 import { warnOfOtherTill } from './sameBill';
 
 type Review<Kind> = Extract<BillReview, { kind: Kind }>;
-
-/** For how long another till may still open a bill on a table without having seen the one that was moved there. */
-const MOMENT = 60_000;
 
 /** Reads the bills that another till may have changed during a write of this one. Returns false if some are left. */
 export const reviewBills = (): Promise<boolean> => finishBeforeSignOut(runInTurn('reviews', reviewAll));
@@ -41,9 +38,14 @@ async function reopenIfOwed({ ticketId, lineIds }: Review<'debt'>): Promise<bool
   if (isListed === undefined) return false;
   const products = bill.products.filter(({ id = '' }) => !lineIds?.includes(id));
   // One that owed something was not closed, but cancelled.
-  if (!lineIds || isOpenWithoutDebt({ ...bill, products }))
-    return !isOutcomeUnknown(await patchGetBack(ticketId, QUIET));
-  if (products.length < bill.products.length && isClosedSince({}, bill)) {
+  if (!lineIds || isOpenWithoutDebt({ ...bill, products })) {
+    const result = await patchGetBack(ticketId, QUIET);
+    if (result.success) return true;
+    // The other till may have been faster, which the next attempt sees.
+    if (isOutcomeUnknown(result) || (await isTicketOpen(ticketId, QUIET)) !== false) return false;
+  }
+  // After a merge the lines are on another bill.
+  if ((!lineIds || products.length < bill.products.length) && isClosedSince({}, bill)) {
     const text = 'Son gönderilen ürünler hesapta olmayabilir, lütfen kontrol edin.';
     warnOfOtherTill(bill.tableName, `Adisyon başka bir cihazda kapatılmış. ${text}`);
   }
@@ -51,18 +53,12 @@ async function reopenIfOwed({ ticketId, lineIds }: Review<'debt'>): Promise<bool
 }
 
 /** The guests of a table get one bill, but two tills can open one at the same time. */
-async function joinFirstBill({
-  ticketId: id,
-  tableId,
-  isMoved,
-  time,
-}: Review<'table'> & { time: number }): Promise<boolean> {
+async function joinFirstBill({ ticketId: id, tableId, isMoved }: Review<'table'>): Promise<boolean> {
   const onTable = await findTicketsOnTable(tableId);
   if (!onTable?.includes(id)) return onTable !== null;
   const [hostId, second] = onTable;
-  // A bill that comes from another table may be older than the one that was here first. Later, a waiter may have opened
-  // the second one on purpose.
-  const ticketId = hostId === id ? isMoved && Date.now() - time < MOMENT && second : id;
+  // A bill that comes from another table may be older than the one that was here first.
+  const ticketId = hostId === id ? isMoved && second : id;
   if (!hostId || !ticketId) return true;
   const result = await moveOnce({ ticketId, tableId, hostId });
   if (result === 'moved') {
