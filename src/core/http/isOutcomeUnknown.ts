@@ -6,3 +6,10 @@ import type { HttpResult } from './httpTypes';
  */
 export const isOutcomeUnknown = ({ success, status }: Pick<HttpResult, 'success' | 'status'>): boolean =>
   !success && (status === 0 || status === 408 || status >= 500);
+
+/** A lost session or too many requests say nothing about the request itself. */
+const NO_REFUSAL = [401, 429];
+
+/** True if the server has refused a write and would refuse it again. */
+export const isRefusedForGood = (result: Pick<HttpResult, 'success' | 'status'>): boolean =>
+  !result.success && !isOutcomeUnknown(result) && !NO_REFUSAL.includes(result.status);

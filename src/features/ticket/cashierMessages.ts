@@ -31,6 +31,10 @@ const ADVICE = {
     'Tutar misafire iade edildi',
     'Ödeme adisyondan henüz silinemedi. Bağlantı kurulunca kendiliğinden silinecek.',
   ],
+  refundKept: [
+    'İade edilen ödeme adisyonda kaldı',
+    'Ödeme adisyondan silinemiyor ve bu tutar ödenmiş görünüyor. Yöneticinize haber verin.',
+  ],
   otherTerminal: [
     'Tutar misafire iade edilmedi',
     'Ödeme başka bir cihazın terminalinden alınmıştı. Adisyondan silindiğinde tutarı o terminalden iade edin.',

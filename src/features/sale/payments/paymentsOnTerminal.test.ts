@@ -624,6 +624,16 @@ describe('a refund without a response', () => {
     expect([await till.booked(), till.edited().remainingAmount]).toEqual([[[]], 100]);
   });
 
+  test('holds back no payment once the cloud refuses to delete what was refunded', async () => {
+    const till = await loseRefund();
+    await cloud.control('fault', { on: 'DELETE', refuse: 'Hayır', status: 400, times: 99 });
+    await till.press(() => till.pay('cari', 40));
+    expect([await till.booked(), messages()]).toEqual([
+      [['kart 60', 'cari 40']],
+      [expect.stringMatching(/adisyonda kaldı.*60,00/s)],
+    ]);
+  });
+
   test('holds back no other table while the terminal is off', async () => {
     const till = await loseRefund();
     let timeOut = (_: null) => {};

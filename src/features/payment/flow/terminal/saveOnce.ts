@@ -1,5 +1,4 @@
-import type { HttpResult } from '@/core/http/httpTypes';
-import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { isRefusedForGood } from '@/core/http/isOutcomeUnknown';
 import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { PaymentListEntry, PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
@@ -22,12 +21,7 @@ export interface SavedPayments {
   ticket: Ticket | null;
 }
 
-/** A lost session or too many requests say nothing about the payment. */
-const NO_REFUSAL = [401, 429];
 const NO_SUCH_TICKET = 404;
-
-const isRefusal = (result: HttpResult): boolean =>
-  !result.success && !isOutcomeUnknown(result) && !NO_REFUSAL.includes(result.status);
 
 /**
  * Books those payments of a terminal sale that the ticket does not have yet. Returns null if unsure. What the guest has paid
@@ -54,7 +48,8 @@ export async function savePaymentListOnce(
 
   const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
   const after = await reload(ticketId, trace);
-  if (isRefusal(result) || (after && isMerged(after))) return { isRefused: true, ticket: after ?? before };
+  if (isRefusedForGood(result) || (after && isMerged(after)))
+    return { isRefused: true, ticket: after ?? before };
   if (!result.success && (!after || findUnbooked(after).length)) return null;
   const ticket = payments.reduce<Ticket>(
     (paid, entry) => withPayment(paid, { ...entry, orderId: request.orderId }),

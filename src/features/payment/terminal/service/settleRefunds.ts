@@ -1,12 +1,15 @@
 import { isSandboxMode } from '@/core/http/demoMode';
+import { isRefusedForGood } from '@/core/http/isOutcomeUnknown';
 import { log } from '@/core/log/logService';
 import type { PavoResponse } from '@/core/ports/pavoPlatform';
 import { retryDelay } from '@/core/utils/retryDelay';
 import { sleep } from '@/core/utils/timing';
 import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import { forGivenBranch, QUICK_READ } from '@/data/restCalls';
+import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
+import { tellCashier } from '@/features/ticket/cashierMessages';
 import { reloadTicket } from '@/features/ticket/sending/reloadTicket';
 import { PaymentStatus, paymentsWithStatus, toPaymentData } from '../model/paymentData';
 import { queryWithValidSequence } from '../sale/querySaleResult';
@@ -69,7 +72,7 @@ export async function deleteRefunded(orderNo: string): Promise<boolean> {
 const tryDeletion = (orderNo: string): Promise<boolean> =>
   joinRunning(`delete refunded ${orderNo}`, async () => {
     const refund = findRefund(orderNo);
-    const isDone = !refund || (await deletePayments(refund));
+    const isDone = !refund || (await deletePayments(orderNo, refund));
     if (isDone) {
       forgetRefund(orderNo);
       void reloadTicket();
@@ -79,13 +82,33 @@ const tryDeletion = (orderNo: string): Promise<boolean> =>
     return isDone;
   });
 
-/** Reads the ticket first, because an earlier deletion may have had no response. */
-async function deletePayments({ ticketId, branchId, payments, references }: Refund): Promise<boolean> {
+/**
+ * Reads the ticket first, because an earlier deletion may have had no response. Returns false if it is worth another
+ * attempt.
+ */
+async function deletePayments(
+  orderNo: string,
+  { ticketId, branchId, payments, references }: Refund,
+): Promise<boolean> {
   const ids = payments.flatMap(({ id, reference }) => (references?.includes(reference) ? id : []));
   if (!ticketId || !ids.length) return true;
   const options = { ...QUICK_READ, ...forGivenBranch(branchId) };
   const { ticket, status } = await fetchTicket(ticketId, options);
   if (!ticket) return status === NO_SUCH_TICKET;
-  const left = ids.filter((id) => ticket.payments?.some((payment) => payment.id === id));
-  return !left.length || (await sendPaymentDeletion(ticketId, left, options)).success;
+  const left = (ticket.payments ?? []).filter(({ id = '' }) => ids.includes(id));
+  if (!left.length) return true;
+  const result = await sendPaymentDeletion(
+    ticketId,
+    left.flatMap(({ id }) => id ?? []),
+    options,
+  );
+  if (!isRefusedForGood(result)) return result.success;
+  const { tableName, ticketNumber } = ticket;
+  tellCashier('refundKept', {
+    tableName,
+    ticketNumber,
+    orderNo,
+    amount: getPaymentAmount({ payments: left }),
+  });
+  return true;
 }
