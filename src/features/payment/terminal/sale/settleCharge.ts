@@ -1,6 +1,5 @@
 import { isSandboxMode } from '@/core/http/demoMode';
 import { log } from '@/core/log/logService';
-import { useBTMStore } from '@/core/session/btmStore';
 import { QUICK_READ } from '@/data/restCalls';
 import { isMoreMoney } from '@/data/tickets/ticketTotals';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
@@ -55,10 +54,11 @@ async function settle(
     closeCharge(charge);
     return { status: 'notTaken' };
   }
-  if (charge.refusal) {
-    // If not, it stays open: the ticket owes the amount again once the other payment is cancelled.
-    const isDue = await isStillOwed(charge);
-    if (!isDue) return { status: isDue === null ? 'notBooked' : 'notTaken' };
+  if (charge.refusal === 'paidElsewhere') {
+    const { ticket } = await fetchTicket(charge.ticketId, QUICK_READ);
+    if (!ticket) return { status: 'notBooked' };
+    // It stays open: the ticket owes the amount again once the other payment is cancelled.
+    if (isMoreMoney(charge.amount ?? 0, ticket.remainingAmount)) return { status: 'notTaken' };
   }
   const outcome = known ?? (await onTerminal(() => findOutcome(reporter, charge)));
   if (outcome.status === 'unknown') return outcome;
@@ -68,15 +68,6 @@ async function settle(
     replaceCharge({ ...charge, amount: amountTaken(outcome.data), refusal: settlement.refusal });
   }
   return settlement;
-}
-
-/** False if the ticket has been paid in another way. Null if it cannot be read, whatever the reason. */
-async function isStillOwed(charge: PavoPendingPayment): Promise<boolean | null> {
-  if (charge.branchId !== useBTMStore.getState().selectedBranch?.id) return false;
-  const { ticket } = await fetchTicket(charge.ticketId, QUICK_READ);
-  if (!ticket) return null;
-  if (ticket.isPaid) return false;
-  return charge.refusal !== 'paidElsewhere' || !isMoreMoney(charge.amount ?? 0, ticket.remainingAmount);
 }
 
 const isExpired = ({ timestamp }: PavoPendingPayment): boolean =>
