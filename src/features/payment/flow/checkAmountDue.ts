@@ -8,7 +8,7 @@ import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { IF_OPEN, reportChange, stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { DOUBLE_TAP_MS } from '@/ui/controls/strayTap';
-import { failPayment, TICKET_NOT_READ } from './paymentMessages';
+import { stopPayment, TICKET_NOT_READ } from './paymentMessages';
 import { withPaidCopy } from './rules/ticketAfterPayment';
 import type { PaymentResult } from './takePayment';
 
@@ -39,10 +39,8 @@ async function findObstacle(ticket: SavedTicket, payment?: Payment): Promise<Pay
   return copy && stopIfAmountChanged(ticket, copy, payment) ? { status: 'stopped' } : null;
 }
 
-function stopUnread({ id: ticketId }: SavedTicket): PaymentResult {
-  failPayment('Payment stopped: ticket not read', TICKET_NOT_READ, { ticketId });
-  return { status: 'stopped' };
-}
+const stopUnread = ({ id: ticketId }: SavedTicket): PaymentResult =>
+  stopPayment('Payment stopped: ticket not read', TICKET_NOT_READ, { ticketId });
 
 /** Returns true, after showing why, if the bill has been closed or the payment may no longer be taken of it. */
 export function stopIfAmountChanged(shown: Ticket, copy: Ticket, payment: Payment = {}): boolean {

@@ -13,3 +13,9 @@ export function failPayment(entry: string, message: string, data?: object): null
   getAlertService().error(message);
   return null;
 }
+
+/** The same for a payment that takes nothing. */
+export function stopPayment(...failure: Parameters<typeof failPayment>): { status: 'stopped' } {
+  failPayment(...failure);
+  return { status: 'stopped' };
+}

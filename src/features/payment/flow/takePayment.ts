@@ -17,7 +17,7 @@ import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrenc
 import type { SaleVisit } from '@/features/ticket/saleVisit';
 import { showCloudCopy } from '@/features/ticket/sending/reloadTicket';
 import { checkAmountDue } from './checkAmountDue';
-import { failPayment, PAYMENT_NOT_SAVED, REFUND_ON_BILL } from './paymentMessages';
+import { PAYMENT_NOT_SAVED, REFUND_ON_BILL, stopPayment } from './paymentMessages';
 import { fitLinesTo } from './rules/lineAmounts';
 import { isCopyOf, withPaidCopy, withPayment } from './rules/ticketAfterPayment';
 import { sendToCashRegister } from './sendToCashRegister';
@@ -66,19 +66,14 @@ export type PaymentResult =
 /** The only way to take money for a ticket. Call it inside the ticket lock. */
 export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promise<PaymentResult> {
   // The cloud would close the bill with what the guest has got back.
-  if (order.ticket.id && !(await settleRefunds(order.ticket.id))) {
-    failPayment(order.toLogEntry('refund not deleted'), REFUND_ON_BILL);
-    return { status: 'stopped' };
-  }
+  if (order.ticket.id && !(await settleRefunds(order.ticket.id)))
+    return stopPayment(order.toLogEntry('refund not deleted'), REFUND_ON_BILL);
   const ticket = await storeForPayment(order.ticket, order.businessDate, order.toLogEntry, order.amount);
   if (!ticket || order.onStored(ticket) === false) return { status: 'stopped' };
   // A payment on its way would miss a bill that has been merged.
   keepSeparate(ticket.id);
   const { paymentType, amount, currencyId = getDefaultCurrencyId(), isOtherPayment = false } = order;
-  if (!currencyId) {
-    failPayment(order.toLogEntry('no currency found'), 'Para birimi bulunamadı.');
-    return { status: 'stopped' };
-  }
+  if (!currencyId) return stopPayment(order.toLogEntry('no currency found'), 'Para birimi bulunamadı.');
   const payment = paymentType && toSavePaymentRequest(paymentType, { amount, currencyId, isOtherPayment });
   const isForTerminal = paymentType && !isOtherPayment && isTerminalType(paymentType);
   if (!payment || (isForTerminal && pavoService.canUsePavo())) {
@@ -109,8 +104,7 @@ async function saveOnCloud(
   );
   if (result.status === 'failed') {
     if (isAlreadyPaid(result.error)) return { status: 'paidElsewhere' };
-    failPayment(order.toLogEntry('payment not saved'), PAYMENT_NOT_SAVED, about);
-    return { status: 'stopped' };
+    return stopPayment(order.toLogEntry('payment not saved'), PAYMENT_NOT_SAVED, about);
   }
   log('Payment', 'info', 'Payment saved successfully', { ...about, paymentId: result.id });
   notifyPaymentBooked();
