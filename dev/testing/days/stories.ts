@@ -315,6 +315,19 @@ export const STORIES: Record<string, Scene> = {
     order.isSent = true;
   },
 
+  'an order reaches a bill during its payment, and the till that was paid adds to it': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    for (const waiter of [a, c]) await waiter.open('Salon 1');
+    const order = await add(c, 'cay', 2);
+    a.till.dice = () => 0;
+    arrange(a, 'slow', 1, /GET .*tickets\//);
+    const paid = a.press('NAKİT');
+    await c.press('GÖNDER');
+    order.isSent = true;
+    await paid;
+    await send(a, 'Salon 1', 'ayran');
+  },
+
   'a table is tapped while another till closes it': async (a, _, c) => {
     await send(a, 'Salon 1');
     await a.open('Salon 1');

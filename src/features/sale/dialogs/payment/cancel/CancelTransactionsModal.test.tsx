@@ -119,15 +119,20 @@ test.each<[string | RegExp, (actions: SaleActions) => unknown]>([
   expect(await storedTicket()).toMatchObject({ isPaid: true, discounts: [{ value: 20 }] });
 });
 
-test('a payment stays on a bill that another till has closed', async () => {
-  const { messages } = await openWithPayment();
+test.each([
+  ['a payment', {}],
+  ["a terminal's payment", { orderId: 'order', mediatorPaymentReference: 'ref' }],
+])('%s stays on a bill that another till has closed', async (_, payment) => {
+  jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(true);
+  const refund = jest.spyOn(pavoService, 'cancelSaleByTicketId').mockResolvedValue(true);
+  const { messages } = await openWithPayment(payment);
   await salePaymentService.addPayment(editedTicket().id!, {
     paymentTypeId: 'kart',
     amount: editedTicket().remainingAmount,
   });
   await tap(DELETE_PAYMENT);
   await waitFor(() => expect(messages).toEqual(['Bu adisyon başka bir cihazda ödenmiş.']));
-  expect((await storedTicket())?.payments).toHaveLength(2);
+  expect([refund.mock.calls, (await storedTicket())?.payments?.length]).toEqual([[], 2]);
 });
 
 test('removing the discounts stops at the first failure and shows those that are left', async () => {
