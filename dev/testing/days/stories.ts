@@ -38,6 +38,13 @@ async function recall(waiter: Waiter): Promise<void> {
   await waiter.press(/Adisyon #/);
 }
 
+/** Opens the first order of the day, which is neither at a table nor on hold. */
+async function openAtCounter(waiter: Waiter): Promise<void> {
+  await waiter.toCounter();
+  await waiter.press('Adisyonlar');
+  await waiter.press(/1001/);
+}
+
 const pay = (waiter: Waiter) => payAll(waiter, { dice: 1, isDoubleTap: false });
 
 async function payPart(waiter: Waiter, amount = '200', means: Means = 'Nakit'): Promise<void> {
@@ -543,9 +550,7 @@ export const STORIES: Record<string, Scene> = {
     await a.open('Salon 1');
     await toDepartment(a, 'Gel-Al');
     await a.press('ASKIYA AL');
-    await c.toCounter();
-    await c.press('Adisyonlar');
-    await c.press(/1001/);
+    await openAtCounter(c);
     await pay(c);
   },
 
@@ -845,9 +850,7 @@ export const STORIES: Record<string, Scene> = {
     await c.press('Masa Sec');
     c.till.line?.arrange();
     await c.press('ASKIYA AL');
-    await c.toCounter();
-    await c.press('Adisyonlar');
-    await c.press(/1001/);
+    await openAtCounter(c);
     await pay(c);
   },
 
@@ -863,9 +866,7 @@ export const STORIES: Record<string, Scene> = {
   'a cooked bill goes to the counter and is put on hold': async (a, _, c) => {
     await send(a, 'Salon 1', 'baklava', 2);
     await a.open('Salon 1');
-    await a.press('Departman Degistir');
-    await a.press('Gel-Al');
-    await a.press('Kaydet');
+    await toDepartment(a, 'Gel-Al');
     await a.press('ASKIYA AL');
     await a.toPlan();
     await recall(c);
@@ -1108,9 +1109,7 @@ export const STORIES: Record<string, Scene> = {
     await a.press('Geri');
     a.till.line?.arrange();
     await a.till.pause(MINUTE);
-    await c.toCounter();
-    await c.press('Adisyonlar');
-    await c.press(/1001/);
+    await openAtCounter(c);
     await pay(c);
   },
 
@@ -1180,9 +1179,7 @@ export const STORIES: Record<string, Scene> = {
     await a.till.pause(300);
     await a.press('Geri');
     a.till.line?.arrange();
-    await c.toCounter();
-    await c.press('Adisyonlar');
-    await c.press(/1001/);
+    await openAtCounter(c);
     await pay(c);
   },
 
