@@ -1,4 +1,5 @@
 import { buildSettings } from '@/core/config/buildSettings';
+import { fetchInTime } from '@/core/http/fetchInTime';
 
 interface UpdateManifestEntry {
   /** Later bundles have greater ids; they order as text. */
@@ -58,18 +59,13 @@ export async function notifyAppReady(): Promise<undefined> {
 
 async function readManifest(url: string): Promise<UpdateManifestEntry[]> {
   assertHttps(url);
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), READ_TIMEOUT);
-  try {
-    trace('Kontrol:', url);
-    const response = await fetch(url, { cache: 'no-store', signal: abort.signal });
+  trace('Kontrol:', url);
+  return fetchInTime(url, { cache: 'no-store', timeout: READ_TIMEOUT }, (response) => {
     if (response.status !== 200) throw new Error(`HTTP ${response.status}`);
     // A redirect may have left HTTPS.
     assertHttps(response.url || url);
-    return await response.json();
-  } finally {
-    clearTimeout(timer);
-  }
+    return response.json();
+  });
 }
 
 /** The bundle is code that the till will run, and the app allows cleartext traffic for local printers. */

@@ -1,4 +1,5 @@
 import { apiConfigService, assertCloudAddress } from '../config/apiConfigService';
+import { fetchInTime } from './fetchInTime';
 import { CONNECTION_ERROR } from './httpTypes';
 import { isUnusableBody } from './responseBody';
 
@@ -8,8 +9,6 @@ export interface DirectResponse {
   /** Rejects when the body is not JSON. */
   json(): Promise<unknown>;
 }
-
-const RESPONSE_TIMEOUT = 30_000;
 
 /**
  * Only a refusal ends a session or forgets a remembered login. While the cloud or a proxy in front of it is down,
@@ -24,24 +23,18 @@ export const isRefusal = (status: number): boolean => [400, 401, 403].includes(s
 export async function postDirect(path: string, body: unknown): Promise<DirectResponse> {
   const url = apiConfigService.credentials + path;
   assertCloudAddress(url);
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), RESPONSE_TIMEOUT);
-  try {
-    const response = await fetch(url, {
-      method: 'POST',
-      headers: {
-        'Content-Type': 'application/json',
-        'x-api-key': apiConfigService.appSecret,
-        'Accept-Language': 'tr',
-      },
-      body: JSON.stringify(body),
-      signal: abort.signal,
-    });
-    // Read here so that the timeout also covers a body that stalls.
+  const request = {
+    method: 'POST',
+    headers: {
+      'Content-Type': 'application/json',
+      'x-api-key': apiConfigService.appSecret,
+      'Accept-Language': 'tr',
+    },
+    body: JSON.stringify(body),
+  };
+  return fetchInTime(url, request, async (response) => {
     const text = await response.text();
     if (response.ok && isUnusableBody(text)) throw new Error(CONNECTION_ERROR);
     return { ok: response.ok, status: response.status, json: async () => JSON.parse(text) };
-  } finally {
-    clearTimeout(timer);
-  }
+  });
 }

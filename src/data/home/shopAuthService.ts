@@ -1,5 +1,6 @@
 import { apiConfigService } from '@/core/config/apiConfigService';
 import { isSandboxMode } from '@/core/http/demoMode';
+import { fetchInTime } from '@/core/http/fetchInTime';
 
 interface ShopResponse {
   isSuccessful?: boolean;
@@ -27,7 +28,7 @@ async function getShopRedirectUrl(email: string, userName: string, password: str
 
 /** Bypasses the HTTP client, so the password is not logged and the shop gets no token. A refusal has no `data`. */
 async function post(path: string, body: object): Promise<ShopResponse> {
-  const response = await fetch(`${apiConfigService.shopBaseUrl.replace(/\/$/, '')}/ecommerce/v1/${path}`, {
+  const request = {
     method: 'POST',
     headers: {
       'Content-Type': 'application/json',
@@ -35,9 +36,12 @@ async function post(path: string, body: object): Promise<ShopResponse> {
       'Accept-Language': 'tr',
     },
     body: JSON.stringify(body),
+  };
+  const url = `${apiConfigService.shopBaseUrl.replace(/\/$/, '')}/ecommerce/v1/${path}`;
+  return fetchInTime(url, request, async (response) => {
+    const result = (await response.json()) as ShopResponse | null;
+    return response.ok && result?.isSuccessful ? result : { message: result?.message };
   });
-  const result = (await response.json()) as ShopResponse | null;
-  return response.ok && result?.isSuccessful ? result : { message: result?.message };
 }
 
 export const shopAuthService = { getShopRedirectUrl };

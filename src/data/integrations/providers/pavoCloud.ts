@@ -1,4 +1,5 @@
 import { apiConfigService, assertCloudAddress, MissingSettingError } from '@/core/config/apiConfigService';
+import { fetchInTime } from '@/core/http/fetchInTime';
 import { CONNECTION_ERROR, type HttpResult } from '@/core/http/httpTypes';
 import { dropNullEntries, isUnusableBody } from '@/core/http/responseBody';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
@@ -18,9 +19,6 @@ export const pavoCloud = {
 const readJson = (text: string): unknown => dropNullEntries(JSON.parse(text));
 const ignore = () => null;
 
-// fetch has no timeout of its own, and a payment waits for these requests.
-const RESPONSE_TIMEOUT = 30_000;
-
 async function request(
   service: 'integrations' | 'transactions',
   path: string,
@@ -30,12 +28,10 @@ async function request(
   const accessToken = useAuthCoreStore.getState().authToken?.accessToken;
   if (!accessToken) return { success: false, status: 0, error: 'Token bulunamadı' };
   const branchId = useBTMStore.getState().selectedBranch?.id;
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), RESPONSE_TIMEOUT);
   try {
     const url = apiConfigService[service] + path;
     assertCloudAddress(url);
-    const response = await fetch(url, {
+    const request = {
       method: body ? 'POST' : 'GET',
       headers: {
         'Content-Type': 'application/json',
@@ -45,10 +41,10 @@ async function request(
         ...(branchId ? { 'x-branch-key': branchId } : {}),
       },
       body: body && JSON.stringify(body),
-      signal: abort.signal,
-    });
+    };
+    const toText = async (response: Response) => ({ response, text: await response.text() });
+    const { response, text } = await fetchInTime(url, request, toText);
     const { ok, status } = response;
-    const text = await response.text();
     if (isUnusableBody(text)) throw new Error(CONNECTION_ERROR);
     if (ok) return { success: true, status, data: read(text) };
     const refusal = JSON.parse(text) as { message?: string } | null;
@@ -56,7 +52,5 @@ async function request(
   } catch (reason) {
     const error = reason instanceof MissingSettingError ? reason.message : CONNECTION_ERROR;
     return { success: false, status: 0, error };
-  } finally {
-    clearTimeout(timer);
   }
 }

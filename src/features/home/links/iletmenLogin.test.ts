@@ -43,7 +43,7 @@ test.each([
   [{ key: '' }, 'İletmen login oluşturulamadı.'],
   [{ body: { ...login, status: 500 } }, 'İletmen login oluşturulamadı.'],
   [{ canOpen: false }, 'Bu URL acilamadi: https://panel.test/giris'],
-  [{ body: new Error('') }, 'İletmen login oluşturulurken bir hata oluştu'],
+  [{ body: new TypeError('Network request failed') }, 'Bağlantı hatası. Lütfen tekrar deneyin.'],
 ])('opens nothing with %j', async (state, message) => {
   const alerts = prepare(state);
   await loginToIletmen();

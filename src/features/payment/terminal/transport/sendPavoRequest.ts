@@ -1,4 +1,6 @@
 import { isSandboxMode } from '@/core/http/demoMode';
+import { fetchInTime } from '@/core/http/fetchInTime';
+import { CONNECTION_ERROR } from '@/core/http/httpTypes';
 import { log } from '@/core/log/logService';
 import type { PavoPostRequest, PavoRequestResult, PavoResponse } from '@/core/ports/pavoPlatform';
 import { callWebView, getAvailablePort, getDesktopBridge, isFlutterEnvironment } from './hosts';
@@ -27,29 +29,21 @@ export async function sendPavoRequest(request: PavoPostRequest): Promise<PavoReq
 
 async function post({ Url, MethodType, Body, Timeout }: PavoPostRequest): Promise<PavoRequestResult | null> {
   if (!Url) return null;
-  const abort = new AbortController();
-  const timer = setTimeout(() => abort.abort(), Timeout || PAYMENT_TIMEOUT);
-  try {
-    const response = await fetch(Url, {
-      method: MethodType ?? 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: Body,
-      signal: abort.signal,
-    });
-    const data: PavoResponse = await response.json();
-    return { success: !data.HasError, data };
-  } finally {
-    clearTimeout(timer);
-  }
+  const request = {
+    method: MethodType ?? 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: Body,
+    timeout: Timeout || PAYMENT_TIMEOUT,
+  };
+  const data: PavoResponse = await fetchInTime(Url, request, (response) => response.json());
+  return { success: !data.HasError, data };
 }
 
 function toTransportError(failure: unknown): Error {
   const { error, message, code, stage } = (failure ?? {}) as Record<string, unknown>;
   const isUnreadable = !error && String(message).includes('[object Object]');
-  // fetch reports a failed connection in English: as a TypeError, or on Android as "fetch failed: ...".
-  const hasFetchFailed = failure instanceof TypeError || String(message).startsWith('fetch failed');
-  const text =
-    isUnreadable || hasFetchFailed ? 'Pavo cihazına bağlanılamadı' : error || message || 'Bilinmeyen hata';
+  const isUnreachable = isUnreadable || message === CONNECTION_ERROR;
+  const text = isUnreachable ? 'Pavo cihazına bağlanılamadı' : error || message || 'Bilinmeyen hata';
   const hint = isUnreadable && { message, hint: 'Masaüstü köprüsü yanıt vermiyor olabilir' };
   return Object.assign(new Error(typeof text === 'string' ? text : JSON.stringify(text)), {
     details: { code, stage, ...hint },
