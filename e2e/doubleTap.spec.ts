@@ -165,7 +165,7 @@ test('digits count from the first moment of the payment dialog and after a part 
 
 for (const { taps, interval, delay, names } of [
   { taps: 2, interval: 1000, delay: 700, names: ['Ayşe Yılmaz', 'Can Öztürk', 'Ece Demir'] },
-  { taps: 3, interval: 400, delay: 0, names: ['Ayşe Yılmaz'] },
+  { taps: 4, interval: 700, delay: 0, names: ['Ayşe Yılmaz'] },
 ]) {
   test(`${taps} taps on "Kabul Et" accept one of ${names.length} orders and do nothing else`, async ({
     page,

@@ -28,6 +28,25 @@ test('a tap at the place of an earlier one counts if a key has pressed something
   expect(onPress).toHaveBeenCalledTimes(3);
 });
 
+test('taps that go on after a change count again after a pause of a second', () => {
+  const onPress = jest.fn();
+  const list = (status: string) => (
+    <TapPause cause={status}>
+      <AppPressable onPress={() => onPress(status)}>
+        <AppText>next step</AppText>
+      </AppPressable>
+    </TapPause>
+  );
+  const { rerender } = render(list('new'));
+  for (const wait of [1000, 700, 700, 700, 1000]) {
+    act(() => jest.advanceTimersByTime(wait));
+    const nativeEvent = { pageX: 100, pageY: 300 };
+    fireEvent.press(screen.getByText('next step'), { currentTarget: 'button', nativeEvent });
+    rerender(list('accepted'));
+  }
+  expect(onPress.mock.calls).toEqual([['new'], ['accepted']]);
+});
+
 test('a double tap that closes a dialog does not also close the dialog below, beside which it lands', () => {
   const onClose = jest.fn();
   render(

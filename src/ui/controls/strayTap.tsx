@@ -71,10 +71,11 @@ export function useStrayTap(isKey = false) {
     const isRecent = (moment: number, limit = DOUBLE_TAP_MS) => time - moment < limit;
     const isRepeated = Math.hypot(x - last.x, y - last.y) < REACH;
     const isReplaced = isRepeated && control !== last.control;
-    const isStray =
-      !isKey &&
-      (isRecent(pause.startedAt, isRepeated && pause.isChange ? REPEATED_TAP_MS : DOUBLE_TAP_MS) ||
-        (isReplaced && isRecent(Math.max(last.time, changedAt, shownAt))));
+    const isPaused =
+      !isKey && isRecent(pause.startedAt, isRepeated && pause.isChange ? REPEATED_TAP_MS : DOUBLE_TAP_MS);
+    // Who taps on without a look has not seen the change yet.
+    if (isPaused) pause.startedAt = Math.max(pause.startedAt, time);
+    const isStray = isPaused || (!isKey && isReplaced && isRecent(Math.max(last.time, changedAt, shownAt)));
     // A third quick tap is ignored too.
     last = isStray ? { ...last, time } : { control, x, y, time };
     return isStray;
