@@ -7,6 +7,7 @@ import { queryKeys } from '../queryKeys';
 import { cyclesService, NO_BUSINESS_DATE, readCurrentCycle } from './cyclesService';
 import type { Cycle } from './workPeriodTypes';
 
+const FIVE_SECONDS = 5000;
 const ONE_MINUTE = 60_000;
 export const THREE_MINUTES = 3 * ONE_MINUTE;
 
@@ -38,6 +39,8 @@ export const useCyclesQuery = (pageNumber = 1, pageSize = 10, enabled = true, br
     queryFn: () => cyclesService.getAllCycles(pageNumber, pageSize),
     enabled,
     staleTime: THREE_MINUTES,
+    // The old rows may lack a day that another till has started or ended. Without rows, the screen offers to try again.
+    refetchInterval: ({ state }) => state.status === 'error' && state.data !== undefined && FIVE_SECONDS,
     placeholderData: keepPreviousData,
   });
 

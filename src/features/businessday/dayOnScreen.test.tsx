@@ -308,10 +308,13 @@ test('a day that another till has started cannot be started again, nor yesterday
   await showScreen({ isOpen: false, ended: 1 });
   await waitFor(() => expect(button(START)).toBeEnabled());
   await cloud.control('work-periods', { world, ended: 1 });
-  failListReads();
+  const failure = failListReads();
   await act(reloadWorkPeriods);
   await waitFor(() => expect(button(START)).toBeDisabled());
   expect(screen.queryByRole('button', { name: /iptal et/ })).toBeNull();
+
+  failure.mockRestore();
+  await waitFor(() => expect(button(END)).toBeEnabled(), { timeout: 10_000 });
 });
 
 test('the day buttons stay usable while the day is read again after a closed dialog', async () => {
