@@ -1,9 +1,11 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { queryClient } from '@/core/query/queryClient';
+import { useConfigStore } from '@/core/session/configStore';
 import { useCaseCustomerTransactionsQuery } from '@/data/cashDesk/caseQueries';
 import { caseService } from '@/data/cashDesk/caseService';
 import { queryKeys } from '@/data/queryKeys';
 import { reportsService } from '@/data/reports/reportsService';
+import { NO_BUSINESS_DATE } from '@/data/workPeriods/cyclesService';
 import { showFailure } from '@/ui/feedback/showFailure';
 import { findAccountBalance } from '../accountBalance';
 import { useCaseEndOfDayStore } from '../store/caseEndOfDayStore';
@@ -31,6 +33,8 @@ export function createCaseLoader(onNoBusinessDate: () => void) {
     if (!isOpen) return;
     if (!businessDate) {
       desk().setCpLoading(false);
+      // The till knows of a day, so the read has failed.
+      if (useConfigStore.getState().configBusinessDate) getAlertService().error(NO_BUSINESS_DATE);
       return onNoBusinessDate();
     }
     desk().setCpBusinessDate(businessDate);

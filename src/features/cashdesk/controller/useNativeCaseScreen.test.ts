@@ -1,5 +1,6 @@
 import { hearAlerts } from '@dev/testing/hearAlerts';
 import { act, renderHook } from '@testing-library/react-native';
+import { useConfigStore } from '@/core/session/configStore';
 import { allFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { useCaseCustomerTransactionsQuery } from '@/data/cashDesk/caseQueries';
@@ -67,11 +68,15 @@ async function openDesk() {
   };
 }
 
-test('returns to the tabs without a message when there is no business date', async () => {
+test.each([
+  { known: null, messages: [] },
+  { known: { date: TODAY, isOpen: true }, messages: ['İş tarihi alınamadı'] },
+])('returns to the tabs without a business date, with a message if one is known', async (day) => {
+  useConfigStore.getState().setConfigBusinessDate(day.known);
   readDate.mockResolvedValue(null);
   await openDesk();
   expect(mockNavigation.popTo).toHaveBeenCalledWith('MainTabs');
-  expect(alerts).toEqual([]);
+  expect(alerts).toEqual(day.messages);
 });
 
 test.each([null, TODAY])(
