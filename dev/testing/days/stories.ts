@@ -163,6 +163,32 @@ const MORE_TO_PAY: Record<string, (waiter: Waiter) => Promise<unknown>> = {
 
 /** Scenes that random days seldom produce. They end with the same checks. */
 export const STORIES: Record<string, Scene> = {
+  ...Object.fromEntries(
+    Object.entries({
+      gifts: async (c: Waiter) => changeLine(c, GIFT, c.lines[0], 1),
+      splits: async (c: Waiter) => {
+        await c.select(c.lines[0], 1);
+        await c.press('Bol');
+        await c.pressTable('Salon 1');
+      },
+    }).map(([what, act]): [string, Scene] => [
+      `a colleague ${what} a unit of a held order between a part payment and its slip`,
+      async (a, _, c) => {
+        await a.toCounter();
+        for (const product of ['ayran', 'baklava']) (await add(a, product, 3)).isHeld = true;
+        await a.press('ASKIYA AL');
+        for (const order of a.book.orders) order.isSent = true;
+        await recall(a);
+        await payPart(a, '50');
+        await c.toCounter();
+        await c.press('Adisyonlar');
+        await c.press(/1001/);
+        await act(c);
+        await c.toPlan();
+        await a.toPlan();
+      },
+    ]),
+  ),
   ...Object.fromEntries(unconfirmedOrders),
 
   'a takeaway order is paid while another till recalls it': async (a, _, c) => {

@@ -11,6 +11,7 @@ const ADVICE = {
     'Yeni ödeme alınmadı',
     'Bu tutar terminalden daha önce alınmıştı ve adisyona kaydedildi. Az önce nakit aldıysanız misafire geri verin.',
   ],
+  cashBefore: ['Yeni ödeme alınmadı', 'Bu tutar daha önce nakit alınmıştı ve şimdi adisyona kaydedildi.'],
   paidElsewhere: [
     'Misafirden iki kez ödeme alındı',
     'Terminal ödemeyi alırken adisyon başka bir cihazda ödendi. Bu tutarı misafire iade edin.',

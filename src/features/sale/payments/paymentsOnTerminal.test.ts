@@ -276,6 +276,20 @@ describe('a charge that the cloud refuses to book', () => {
     expect(messages()).toContainEqual(expect.stringMatching(/fazla ödeme.*20,00/s));
   });
 
+  test('is to be refunded once if another till is then paid for the whole bill', async () => {
+    const till = await orderTea();
+    await cloud.control('fault', REFUSE_BOOKING);
+    await till.press((sale) => sale.onQuickPayCard());
+    const cash = { paymentTypeId: 'nakit', amount: 100 } as SavePaymentRequest;
+    await paymentService.savePayment(till.edited().id!, cash);
+    for (let tap = 0; tap < 2; tap++) await till.press((sale) => sale.onQuickPayCash());
+    expect([till.terminal.charged(), await till.booked()]).toEqual([[100], [['nakit 100']]]);
+    expect(messages()).toEqual([
+      expect.stringContaining('tekrar ödeme almayın'),
+      expect.stringMatching(/iki kez ödeme.*100,00/s),
+    ]);
+  });
+
   test('is not charged again after another till has taken a part in cash', async () => {
     const till = await orderTea();
     await cloud.control('fault', REFUSE_BOOKING);
@@ -372,6 +386,16 @@ test('cash after a card payment without a response: the cashier is told to give 
   expect([await till.booked(), messages()]).toEqual([
     [['kart 100']],
     [expect.stringMatching(/Yeni ödeme alınmadı.*100,00.*nakit/s)],
+  ]);
+});
+
+test('cash that the terminal registered without a response is not given back', async () => {
+  const till = await orderTea();
+  till.terminal.script('lostAfterCharge');
+  for (let tap = 0; tap < 2; tap++) await till.press((sale) => sale.onQuickPayCash());
+  expect([await till.booked(), messages()]).toEqual([
+    [['nakit 100']],
+    [expect.stringMatching(/daha önce nakit alınmıştı/)],
   ]);
 });
 

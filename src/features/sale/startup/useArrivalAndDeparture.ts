@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
+import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleModalStore } from '@/features/ticket/dialogs/saleModalStore';
@@ -8,10 +9,16 @@ import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductS
 import { useScreenVisit } from '@/ui/layout/ScreenBoundary';
 import { useUiStore } from '@/ui/store/uiStore';
 import { useSaleActions } from '../saleActions';
+import { useTicketValue } from '../saleSelectors';
 
 /** Locking the till is a departure too. A render error is none: the ticket survives "Tekrar Dene". */
 export function useArrivalAndDeparture(): void {
   const { printUnprintedLines } = useSaleActions();
+  const paidPart = useTicketValue((ticket) => (ticket.isPaid ? 0 : getPaymentAmount(ticket)));
+  // Once guests have begun to pay, another till may split off what they ordered before this screen is left.
+  useEffect(() => {
+    if (paidPart) void printUnprintedLines();
+  }, [paidPart, printUnprintedLines]);
   useScreenVisit('sale', () => {
     usePavoStore.getState().setPavoShowLoading(false);
     useSaleStore.getState().setSaleLoading(true);

@@ -79,7 +79,7 @@ function refuse(
   reason: PaymentRefusal,
 ): void {
   booking.outcome = reason;
-  if (!charge.refusal) tellCashier(reason, { ...charge, amount: amountTaken(result) });
+  if (charge.refusal !== reason) tellCashier(reason, { ...charge, amount: amountTaken(result) });
 }
 
 function control(

@@ -37,6 +37,10 @@ export const paymentsWithStatus = ({ AddedPayments }: PavoPaymentData, ...status
 export const amountOf = ({ ConvertedTotal, Amount }: PavoAddedPayment): number =>
   ConvertedTotal || Amount || 0;
 
+/** The terminal registers cash, too. */
+export const isAllCash = (data: PavoPaymentData): boolean =>
+  completedPayments(data).every(({ PaymentTypeId }) => PaymentTypeId === 1);
+
 /** The sum of the completed payments. */
 export const amountTaken = (data: PavoPaymentData): number =>
   roundMoney(completedPayments(data).reduce((sum, payment) => sum + amountOf(payment), 0));

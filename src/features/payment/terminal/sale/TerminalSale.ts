@@ -6,7 +6,7 @@ import { amountToPay } from '../conversion/ticketToSale';
 import { ErrorCode } from '../errors/pavoErrorCodes';
 import { getBranchCounter } from '../getBranchCounter';
 import { capitalizeKeys, createRestaurantSaleRequest } from '../model/pavoRequests';
-import { amountTaken, type PavoPaymentData } from '../model/paymentData';
+import { amountTaken, isAllCash, type PavoPaymentData } from '../model/paymentData';
 import { usePavoStore } from '../pavoStore';
 import type { PavoPaymentOption } from '../pavoTypes';
 import { createHandle, getActiveDevice, getPavoOrderNo } from '../service/deviceRequests';
@@ -122,7 +122,10 @@ export class TerminalSale {
       const { status } = settlement;
       if (status === 'notTaken' || (status === 'refused' && charge.refusal && !isCharge)) continue;
       if (status === 'booked') {
-        tellCashier('chargedEarlier', { ...charge, amount: amountTaken(settlement.data) });
+        tellCashier(isAllCash(settlement.data) ? 'cashBefore' : 'chargedEarlier', {
+          ...charge,
+          amount: amountTaken(settlement.data),
+        });
         return { status: 'paidEarlier', data: settlement.data };
       }
       if (status === 'unknown' && settlement.error) {
