@@ -123,6 +123,16 @@ test('caller ID needs an address only while it is on, and saves its hidden field
   ]);
 });
 
+test('a missing store id is marked only once its dialog has been edited', async () => {
+  renderPage(record('Iletmen', false));
+  await chooseCardAction('Iletmen', 'Düzenle');
+  await screen.findByText('İletmen Kullan');
+  const isMarked = () => screen.queryByText('Store ID zorunludur') !== null;
+  expect(isMarked()).toBe(false);
+  await pressText('İletmen Kullan');
+  expect(isMarked()).toBe(true);
+});
+
 test('a dialog that is reopened during its save cannot save again', async () => {
   const writes = renderSettingsPage(<IntegrationSettingsPage />, {
     'GET integrations': () => answer([record('Iletmen', false, { storeId: '42', baseAddress: 'a' })]),
