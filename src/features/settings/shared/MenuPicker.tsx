@@ -4,6 +4,7 @@ import type { Menu } from '@/data/catalogue/catalogueTypes';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { Icon } from '@/ui/icons/Icon';
+import { ListRow } from '@/ui/layout/ListRow';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -56,10 +57,13 @@ export const MenuPickerInner = memo(function MenuPicker({
         >
           <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled">
             {menus.map((menu) => (
-              <MenuRow
+              <ListRow
                 key={menu.id}
-                name={menu.name}
-                isChosen={menu === chosen}
+                role="radio"
+                title={menu.name}
+                isSelected={menu === chosen}
+                hasDivider={false}
+                style={ns.px3}
                 onPress={() => onSelect(menu)}
               />
             ))}
@@ -70,27 +74,10 @@ export const MenuPickerInner = memo(function MenuPicker({
   );
 });
 
-function MenuRow({ name, isChosen, onPress }: { name: string; isChosen: boolean; onPress: () => void }) {
-  const theme = useThemeTokens();
-  return (
-    <AppPressable
-      role="radio"
-      isSelected={isChosen}
-      onPress={onPress}
-      style={[styles.row, isChosen && theme.bgPrimary50]}
-    >
-      <AppText tone={isChosen ? 'accent' : 'default'} weight={isChosen ? 'semibold' : 'regular'}>
-        {name}
-      </AppText>
-    </AppPressable>
-  );
-}
-
 const styles = StyleSheet.create({
   picker: { minWidth: 150, zIndex: 1 },
   surface: { borderWidth: 1, borderRadius: radius.control },
   button: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingHorizontal: 12 },
   list: { maxHeight: 200, overflow: 'hidden' },
   covering: { position: 'absolute', top: '100%', left: 0, right: 0 },
-  row: { justifyContent: 'center', minHeight: 44, paddingVertical: 4, paddingHorizontal: 12 },
 });

@@ -1,14 +1,14 @@
 import { FlashList } from '@shopify/flash-list';
 import { type ReactNode, useMemo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import type { BranchMenuProduct } from '@/data/integrations/integrationTypes';
-import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
 import { SearchField } from '@/ui/controls/fields/SearchField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { Icon } from '@/ui/icons/Icon';
+import { LIST_ROW_HEIGHT, ListRow } from '@/ui/layout/ListRow';
 import { ns } from '@/ui/theme/themeIndex';
-import { useThemeTokens } from '@/ui/theme/useThemeTokens';
+import { useTones } from '@/ui/theme/tones';
 import { hideEditor, MATCH_ACTIONS, type MatchPlatform, useMatchSlice } from './editorState';
 import { labelOf, searchPortions } from './portions';
 
@@ -21,19 +21,19 @@ interface MatchEditorProps {
   removeButton?: ReactNode;
 }
 
-const ROW_HEIGHT = 48;
 const LIST_HEIGHT = 300;
 const KEEP_SCROLL_OFFSET = { disabled: true };
 
 /** Picks the menu portion for one platform product. Mount it only while it is open. */
 export function MatchEditor({ platform, productName, portions, onConfirm, removeButton }: MatchEditorProps) {
   const { choosePortion, setSearchQuery } = MATCH_ACTIONS[platform];
+  const { accent } = useTones();
   const query = useMatchSlice(platform, (slice) => slice.searchQuery);
   const chosen = useMatchSlice(platform, (slice) => slice.selectedCloudProduct);
   const isLoading = useMatchSlice(platform, (slice) => slice.loading);
   const found = useMemo(() => searchPortions(portions, query), [portions, query]);
   // Sized for all portions, so that the buttons stay in place during a search.
-  const height = Math.min(LIST_HEIGHT, Math.max(portions.length, 2) * ROW_HEIGHT);
+  const height = Math.min(LIST_HEIGHT, Math.max(portions.length, 2) * LIST_ROW_HEIGHT);
   return (
     <DialogFrame
       title="Ürün Eşleştir"
@@ -55,9 +55,14 @@ export function MatchEditor({ platform, productName, portions, onConfirm, remove
           data={found}
           keyExtractor={({ portionId }, index) => `${portionId}-${index}`}
           renderItem={({ item }) => (
-            <PortionRow
-              label={labelOf(item)}
-              isChosen={item.portionId === chosen?.portionId}
+            <ListRow
+              role="radio"
+              title={labelOf(item)}
+              isSelected={item.portionId === chosen?.portionId}
+              trailing={
+                item.portionId === chosen?.portionId && <Icon name="Check" size={18} color={accent} />
+              }
+              style={ns.px5}
               onPress={() => choosePortion(item)}
             />
           )}
@@ -73,30 +78,3 @@ export function MatchEditor({ platform, productName, portions, onConfirm, remove
     </DialogFrame>
   );
 }
-
-function PortionRow({ label, isChosen, onPress }: { label: string; isChosen: boolean; onPress: () => void }) {
-  const theme = useThemeTokens();
-  return (
-    <AppPressable
-      role="radio"
-      isSelected={isChosen}
-      onPress={onPress}
-      style={[styles.row, theme.borderDefault, isChosen && theme.bgPrimary50]}
-    >
-      <AppText style={ns.flex1}>{label}</AppText>
-      {isChosen ? <Icon name="Check" size={18} color={theme.textAccent.color} /> : null}
-    </AppPressable>
-  );
-}
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    minHeight: ROW_HEIGHT,
-    paddingVertical: 4,
-    paddingHorizontal: 20,
-    borderTopWidth: 1,
-  },
-});
