@@ -921,24 +921,13 @@ export const STORIES: Record<string, Scene> = {
     if (a.ticket?.id) a.book.problems.push('not left');
   },
 
-  'dishes reach a bill that has just been closed, but neither till learns of it': async (a, _, c) => {
-    await send(a, 'Salon 1');
-    await c.open('Salon 1');
-    const order = await add(c, 'cay', 2);
-    await a.open('Salon 1');
-    await changeLine(a, GIFT, a.lines[0], 1);
-    await a.press('KAPAT');
-    arrange(c, 'response lost', 99, /regions|add-product/);
-    await c.press('GÖNDER');
-    c.till.line?.arrange();
-    order.isSent = true;
-    await c.toPlan();
-    await c.till.pause(MINUTE);
-  },
-
   ...Object.fromEntries(
-    [false, true].map((isDying): [string, Scene] => [
-      `dishes reach a bill that has just been closed, and the till ${isDying ? 'dies' : 'cannot see it for a while'}`,
+    Object.entries({
+      'neither till learns of it': { fault: 'response lost', on: /regions|add-product/ },
+      'its till cannot read the open bills': { fault: 'never arrives', on: /regions|get-all-open-tickets/ },
+      'its till dies': { fault: 'never arrives', on: /regions|get-all-open-tickets/, isDying: true },
+    } as const).map(([what, { fault, on, ...ending }]): [string, Scene] => [
+      `an order reaches a bill that has just been closed, and ${what}`,
       async (a, _, c) => {
         await send(a, 'Salon 1');
         await c.open('Salon 1');
@@ -946,10 +935,10 @@ export const STORIES: Record<string, Scene> = {
         await a.open('Salon 1');
         await changeLine(a, GIFT, a.lines[0], 1);
         await a.press('KAPAT');
-        arrange(c, 'never arrives', 99, /regions|get-all-open-tickets/);
+        arrange(c, fault, 99, on);
         await c.press('GÖNDER');
         order.isSent = true;
-        if (isDying) void c.till.cutPower();
+        if ('isDying' in ending) void c.till.cutPower();
         else c.till.line?.arrange();
         await c.toPlan();
         await c.till.pause(MINUTE);
