@@ -946,6 +946,18 @@ export const STORIES: Record<string, Scene> = {
     ]),
   ),
 
+  'some units of an order are gifted before its till, which died, has printed it': async (a, _, c) => {
+    await a.open('Salon 1');
+    for (const product of ['cay', 'ayran']) (await add(a, product, 3)).isSent = true;
+    await a.tap('GÖNDER', { pause: 0 });
+    await a.till.pause(250);
+    void a.till.cutPower();
+    await c.open('Salon 1');
+    await changeLine(c, GIFT, c.lines[0], 1);
+    await a.toPlan();
+    await a.till.pause(MINUTE);
+  },
+
   'a till dies before it has merged the second bill of a table': async (a, _, c) => {
     for (const waiter of [a, c]) {
       await waiter.open('Salon 1');

@@ -1,5 +1,5 @@
 import type { TicketItem } from '../ticketTypes';
-import { findMissedSlips, toDraftKey, toOrder } from './storedLines';
+import { findMissedSlips, hasOwnId, toDraftKey, toOrder } from './storedLines';
 import type { SentLine, SentLines, StoredLine } from './writeTypes';
 
 /** `transactionId` is the one in the request; a create request assigns new ones. */
@@ -57,9 +57,6 @@ export function findSentLines(
 /** True if one of the lines is certain to come from this request, wherever it is now. */
 export const hasSentLine = ({ lines }: SentLines, serverLines: TicketItem[]): boolean =>
   serverLines.some((line) => hasOwnId(line) && lines.some((sent) => isSameLine(line, sent)));
-
-/** False if the server has replaced our temporary id. */
-const hasOwnId = ({ transactionId }: TicketItem): boolean => Boolean(transactionId?.startsWith('temp-'));
 
 /** Falls back to position and content when the server does not return our transaction ids. */
 const isSameLine = (candidate: TicketItem, sent: SentLine): boolean =>

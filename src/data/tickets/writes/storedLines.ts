@@ -40,13 +40,25 @@ export function isPossiblyStored(line: TicketItem): boolean {
 /** An order on hold is not printed until a till takes it off hold (`recallOnce`). */
 export const isHeld = ({ orderStatus, tableId }: Ticket): boolean => orderStatus === 'Pending' && !tableId;
 
-/** Undefined for a line that another till has to print, and for one on hold. */
-export const kitchenStateOf = (ticketId = '', line: TicketItem): KitchenState | undefined =>
-  findStoredLine(ticketId, line)?.kitchen;
+/**
+ * Undefined for a line that another till has to print, and for one on hold. Units that another till has gifted before the
+ * slip are a line of their own, with the transaction id of the one that was sent.
+ */
+export function kitchenStateOf({ id, products }: Ticket, line: TicketItem): KitchenState | undefined {
+  const parts = hasOwnId(line)
+    ? (products ?? []).filter(({ transactionId }) => transactionId === line.transactionId)
+    : [];
+  const [stored] = [line, ...parts].flatMap((each) => findStoredLine(id, each) ?? []);
+  return stored?.kitchen;
+}
+
+/** False if the server has replaced our temporary id. */
+export const hasOwnId = ({ transactionId }: TicketItem): boolean =>
+  Boolean(transactionId?.startsWith('temp-'));
 
 /** Takes the order as it is after this till has put it on hold or taken it off: what has not been printed is then due here. */
 export function applyHold(ticketId: string, order: Ticket): void {
-  const lines = (order.products ?? []).filter((line) => (kitchenStateOf(ticketId, line) ?? 'due') === 'due');
+  const lines = (order.products ?? []).filter((line) => (kitchenStateOf(order, line) ?? 'due') === 'due');
   setKitchenState(ticketId, lines, isHeld(order) ? undefined : 'due');
 }
 
@@ -117,7 +129,7 @@ export function forgetStoredLines(lineIds: string[]): void {
 }
 
 /** By line id alone where there is one, because a merge of tables moves lines to another ticket. */
-const findStoredLine = (ticketId: string, line: TicketItem): StoredLine | undefined =>
+const findStoredLine = (ticketId = '', line: TicketItem): StoredLine | undefined =>
   getWritesState().storedLines.find((stored) =>
     stored.lineId
       ? stored.lineId === line.id

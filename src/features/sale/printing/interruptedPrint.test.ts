@@ -46,19 +46,19 @@ test('until its slip is out, a restart finds a line unprinted and a sign-out in 
     resume = resolve;
   });
   const line = makeLine({ id: 'line', productName: 'Kola', isSendDb: true, isNew: true });
-  const ticket = takeNewLines(makeTicket({ id: 'ticket', ticketNumber: '1', products: [line] }));
-  const printing = print(ticket!);
+  const ticket = makeTicket({ id: 'ticket', ticketNumber: '1', products: [line] });
+  const printing = print(takeNewLines(ticket)!);
   const signOut = jest.fn();
   const waiting = finishWork().then(signOut);
-  expect(kitchenStateOf('ticket', line)).toBe('printing');
+  expect(kitchenStateOf(ticket, line)).toBe('printing');
   await device.restart();
-  expect(kitchenStateOf('ticket', line)).toBe('due');
+  expect(kitchenStateOf(ticket, line)).toBe('due');
   expect(signOut).not.toHaveBeenCalled();
 
   resume();
   await Promise.all([printing, waiting]);
   await device.restart();
-  expect([printers.printed, kitchenStateOf('ticket', line)]).toEqual([['kitchen: Kola'], 'printed']);
+  expect([printers.printed, kitchenStateOf(ticket, line)]).toEqual([['kitchen: Kola'], 'printed']);
 });
 
 test('a line that an older version had not printed is still due after the update', async () => {
@@ -71,7 +71,7 @@ test('a line that an older version had not printed is still due after the update
   ];
   useUnconfirmedWritesStore.setState({ storedLines });
   await device.restart();
-  const states = storedLines.map(({ lineId }) => kitchenStateOf('ticket', makeLine({ id: lineId })));
+  const states = storedLines.map(({ lineId }) => kitchenStateOf(makeTicket(), makeLine({ id: lineId })));
   expect(states).toEqual(['due', undefined, undefined]);
 });
 

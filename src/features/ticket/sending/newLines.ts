@@ -5,7 +5,7 @@ import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 
 /** True if a stored line has not been printed in the kitchen. For a line of another till, `isNew` decides. */
 export function isMissing(ticket: Ticket, line: TicketItem): boolean {
-  const state = kitchenStateOf(ticket.id, line);
+  const state = kitchenStateOf(ticket, line);
   return state ? state === 'due' : isHeld(ticket) || line.isNew === true;
 }
 
@@ -34,8 +34,7 @@ export function takeForPrint(ticket: Ticket): Ticket {
     const { isReturned = false, isStateStatus = isReturned } = line;
     return {
       ...line,
-      isNew:
-        Boolean(line.isSendDb && line.isNew) && (!isWaiting || kitchenStateOf(ticket.id, line) === 'due'),
+      isNew: Boolean(line.isSendDb && line.isNew) && (!isWaiting || kitchenStateOf(ticket, line) === 'due'),
       isReturned,
       // Printed only if the kitchen has the dish and the return has not been taken back.
       isStateStatus: isReturned && (isStateStatus || isMissing(ticket, line)),
