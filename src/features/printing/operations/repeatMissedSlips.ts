@@ -19,12 +19,7 @@ import { withTicketNumbers } from './ticketNumbers';
 export async function repeatMissedSlips(context: PrintContext): Promise<void> {
   const setup = readPrintSetup();
   const templates = usePrinterStore.getState().prtOtoTemplates;
-  const { id: ticketId = '' } = context.ticket;
-  const products = context.ticket.products.map((line) => ({
-    ...line,
-    isNew: false,
-    isStateStatus: line.isReturned,
-  }));
+  const { id: ticketId = '', products } = context.ticket;
   const lastOrders = products.filter((line) => isJustOrdered(ticketId, line));
   const ticketFor = ({ object }: PrinterTemplate) => ({
     ...context.ticket,

@@ -40,7 +40,7 @@ export async function savePaymentListOnce(
   if (!before) return status === NO_SUCH_TICKET ? { isRefused: true, ticket: null } : null;
   const payments = findUnbooked(before);
   const amount = payments.reduce((total, entry) => total + (entry.amount ?? 0), 0);
-  const isPart = !payments.length || isMoreMoney(before.remainingAmount, amount);
+  const isPart = isMoreMoney(before.remainingAmount, amount);
   rememberOwnPayment(ticketId, request.orderId, isPart ? undefined : amount - (asked ?? amount));
   if (!payments.length) return { isRefused: false, ticket: before };
   // The cloud would book the payment on a cancelled or merged bill too.

@@ -56,9 +56,8 @@ async function settle(
   }
   if (charge.refusal === 'paidElsewhere') {
     const { ticket } = await fetchTicket(charge.ticketId, QUICK_READ);
-    if (!ticket) return { status: 'notBooked' };
     // It stays open: the ticket owes the amount again once the other payment is cancelled.
-    if (isMoreMoney(charge.amount ?? 0, ticket.remainingAmount)) return { status: 'notTaken' };
+    if (ticket && isMoreMoney(charge.amount ?? 0, ticket.remainingAmount)) return { status: 'notTaken' };
   }
   const outcome = known ?? (await onTerminal(() => findOutcome(reporter, charge)));
   if (outcome.status === 'unknown') return outcome;
