@@ -368,6 +368,19 @@ test('guests who share a line pay its parts one after the other', async () => {
   ]);
 });
 
+test.each([
+  ['above the selected lines pays none of them', 60, 25, 4],
+  ['rounded up to whole kuruş pays the selected lines', 25, 24.992, 3],
+])('cash %s', async (_, amount, paymentPagePrice, left) => {
+  const cashier = await orderTea();
+  const selected = { ...cashier.edited().products[0]!, selectedQuantity: 1, paymentPagePrice };
+  await cashier.press(() => cashier.pay('nakit', amount, [selected]));
+  expect([await cashier.booked(), unitsLeft(cashier.edited().products[0]!)]).toEqual([
+    [[`nakit ${amount}`]],
+    left,
+  ]);
+});
+
 test('a payment on account goes to no other customer than the one on the screen', async () => {
   const cashier = await orderTea();
   await cashier.press((sale) => sale.onSaveTicket());

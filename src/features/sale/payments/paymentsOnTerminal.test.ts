@@ -690,6 +690,24 @@ describe('the next start of the screen', () => {
     expect([sendCostNotice.mock.calls, till.popTo.mock.calls]).toEqual([[[id]], []]);
   });
 
+  test('leaves a ticket open to which lines are added before its payment is booked', async () => {
+    const till = await orderTea();
+    await cloud.control('fault', REFUSE_BOOKING);
+    await till.press((sale) => sale.onQuickPayCard());
+    const port = getPavoPlatformAdapter()!;
+    const { sendRequest } = port;
+    let respond = () => {};
+    const response = new Promise<void>((resolve) => {
+      respond = resolve;
+    });
+    port.sendRequest = (request) => response.then(() => sendRequest(request));
+    await till.open({ id: till.edited().id });
+    await till.order('ayran');
+    respond();
+    await till.until(() => expect(till.alerts).toContain(RECOVERED));
+    expect(till.edited()).toMatchObject({ isPaid: false, remainingAmount: 45.5 });
+  });
+
   test('books a card that was charged after the last screen was left', async () => {
     const till = await orderTea();
     await cloud.control('fault', { on: 'setintegrationlog', delay: 300 });

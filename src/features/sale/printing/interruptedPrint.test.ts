@@ -15,9 +15,10 @@ import { httpService } from '@/core/http/httpService';
 import { finishWork } from '@/core/session/unfinishedWork';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { sendAddedLines } from '@/data/tickets/writes/sendLines';
-import { kitchenStateOf } from '@/data/tickets/writes/storedLines';
+import { kitchenStateOf, recordSlip } from '@/data/tickets/writes/storedLines';
 import { loadWrites, useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
+import { toSlipKey } from '@/features/printing/routing/missedLines';
 import { takeNewLines } from '@/features/ticket/sending/newLines';
 import { printTaken } from '@/features/ticket/sending/printTaken';
 
@@ -123,6 +124,23 @@ test('a line whose slip failed is printed once if it has been returned since', a
   printers.offline.clear();
   await order({ ...soup, isReturned: true });
   expect(printers.printed).toEqual(['bar: Corba']);
+});
+
+test('a return is announced where the order came out before the power was cut', async () => {
+  const { device, printers } = await openKitchen('kitchen');
+  const template = makeTemplate('order', {
+    ...ORDER.object?.templateSettings,
+    printReturnedProduct: true,
+  });
+  usePrinterStore.setState({ prtOtoTemplates: [template] });
+  const soup = makeLine({ id: 'soup', productName: 'Corba', isSendDb: true, isNew: true });
+  const ticket = makeTicket({ id: 'ticket', ticketNumber: '1', products: [soup] });
+  takeNewLines(ticket);
+  recordSlip('ticket', [soup], toSlipKey(template, makePrinter('kitchen')), true);
+  await device.restart();
+  const returned = { ...soup, isNew: false, isReturned: true, isStateStatus: false };
+  await print({ ...ticket, products: [returned] });
+  expect(printers.printed).toEqual(['kitchen: Corba']);
 });
 
 test('a line whose slip failed is still due after it was moved to another table', async () => {

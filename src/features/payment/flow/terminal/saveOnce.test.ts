@@ -3,7 +3,7 @@ import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
 import type { PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
-import type { TicketPayment } from '@/data/tickets/ticketTypes';
+import type { TicketItem, TicketPayment } from '@/data/tickets/ticketTypes';
 import { savePaymentListOnce } from './saveOnce';
 
 const CASH = { paymentTypeId: 'cash', amount: 40 };
@@ -11,9 +11,11 @@ const CARD = { paymentTypeId: 'card', amount: 60, mediatorPaymentReference: 'ref
 
 afterEach(() => jest.restoreAllMocks());
 
-/** The ticket can be read before the booking, but not after it. */
-async function book(payments: TicketPayment[], products = [makeLine()]) {
-  const responses = [answer(makeTicket({ id: 'a', remainingAmount: 100, payments, products }))];
+/** The ticket has these lines before the booking. Without `after` it cannot be read again. */
+async function book(payments: TicketPayment[], before = [makeLine()], after?: TicketItem[]) {
+  const toResponse = (products: TicketItem[]) =>
+    answer(makeTicket({ id: 'a', remainingAmount: 100, payments, products }));
+  const responses = [before, ...(after ? [after] : [])].map(toResponse);
   jest
     .spyOn(httpService, 'get')
     .mockImplementation(async (url) => (/tickets\/a/.test(url) && responses.shift()) || noAnswer);
@@ -35,6 +37,10 @@ test.each([
 
 test('books nothing on a ticket whose lines another till has moved to another one', async () => {
   expect(await book([], [])).toMatchObject({ saved: { isRefused: true }, sent: [] });
+});
+
+test('reports a payment as refused that reaches a ticket just after its merge', async () => {
+  expect(await book([], [makeLine()], [])).toMatchObject({ saved: { isRefused: true }, sent: [CASH, CARD] });
 });
 
 test('counts the booked payments when the ticket cannot be read again', async () => {

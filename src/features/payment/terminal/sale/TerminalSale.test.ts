@@ -7,6 +7,7 @@ import { registerSandboxModeProvider } from '@/core/http/demoMode';
 import { httpService } from '@/core/http/httpService';
 import { getPavoPlatformAdapter, type PavoRequestResult } from '@/core/ports/pavoPlatform';
 import { initializeStorage } from '@/core/ports/storageAdapter';
+import { sleep } from '@/core/utils/timing';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
@@ -189,6 +190,24 @@ test('a lost sale is looked up on the terminal that got it', async () => {
   const handle = jest.spyOn(terminal, 'handle');
   await service.checkPendingPayment();
   expect(handle).toHaveBeenCalledWith('GetSaleResult', expect.stringContaining(former.SerialNumber));
+});
+
+test('a sale waits for the response to a query about another charge', async () => {
+  const till = startTerminalTill();
+  till.terminal.script('lostAfterCharge');
+  await till.pay();
+  const port = getPavoPlatformAdapter()!;
+  const { sendRequest } = port;
+  const steps: string[] = [];
+  port.sendRequest = async (request) => {
+    steps.push(request.Method);
+    await sleep(50);
+    steps.push('response');
+    return sendRequest(request);
+  };
+  editTicket('b');
+  await Promise.all([till.service.checkPendingPayment(), till.pay('b')]);
+  expect(steps).toEqual(['GetSaleResult', 'response', 'RestaurantSale', 'response']);
 });
 
 test('a second tap charges nothing, during the sale or during its booking', async () => {
