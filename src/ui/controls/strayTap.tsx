@@ -74,7 +74,7 @@ export function useStrayTap(isKey = false) {
     const isPaused =
       !isKey && isRecent(pause.startedAt, isRepeated && pause.isChange ? REPEATED_TAP_MS : DOUBLE_TAP_MS);
     // Who taps on without a look has not seen the change yet.
-    if (isPaused) pause.startedAt = Math.max(pause.startedAt, time);
+    if (isPaused && pause.isChange) pause.startedAt = Math.max(pause.startedAt, time);
     const isStray = isPaused || (!isKey && isReplaced && isRecent(Math.max(last.time, changedAt, shownAt)));
     // A third quick tap is ignored too.
     last = isStray ? { ...last, time } : { control, x, y, time };
