@@ -1,5 +1,5 @@
+import { useLayoutEffect } from 'react';
 import { create } from 'zustand';
-import { onSessionEnded } from '@/core/session/sessionEvents';
 
 export interface Choice<Answer> {
   text: string;
@@ -51,10 +51,12 @@ export function askChoice<Answer>(question: Question<Answer>): Promise<Answer | 
 }
 
 /**
- * Cancels all open questions, so that nobody can answer them above the lock screen or the sign-in form. Messages stay:
- * they have no answer, and some say what to do about a guest's money.
+ * Cancels every question while the lock screen or the sign-in form is mounted, also later ones: nobody may answer them
+ * there. Messages stay: they have no answer, and some say what to do about a guest's money.
  */
-export function cancelQuestions(): void {
-  for (const { choices, settle } of useOpenQuestions.getState()) if (choices.length) settle(undefined);
+export function useNoQuestions(): void {
+  const questions = useOpenQuestions();
+  useLayoutEffect(() => {
+    for (const { choices, settle } of questions) if (choices.length) settle(undefined);
+  }, [questions]);
 }
-onSessionEnded(cancelQuestions);

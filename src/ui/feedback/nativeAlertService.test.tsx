@@ -1,8 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Alert, AppState, type AppStateStatus } from 'react-native';
-import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
-import { watchSession } from '@/core/session/sessionEvents';
-import { askChoice } from './askChoice';
+import { askChoice, useNoQuestions } from './askChoice';
 import { nativeAlertService } from './nativeAlertService';
 import { QuestionHost } from './QuestionHost';
 import { showMessage } from './showMessage';
@@ -102,16 +100,22 @@ test('questions are queued, and one that is cancelled or asked twice resolves to
   await expect(answers).resolves.toEqual([undefined, undefined, 'delete']);
 });
 
-test('a session end cancels the questions and leaves the messages', async () => {
-  const question = askChoice({ title: 'Kategori Sil', choices: [{ text: 'Sil', answer: 'delete' }] });
+test('a lock screen cancels the questions, also later ones, and leaves the messages', async () => {
+  const askToDelete = () =>
+    askChoice({ title: 'Kategori Sil', choices: [{ text: 'Sil', answer: 'delete' }] });
+  const LockScreen = () => {
+    useNoQuestions();
+    return null;
+  };
+  const question = askToDelete();
   void askChoice({ title: 'Misafirden fazla ödeme alındı', choices: [] });
-  render(<QuestionHost />);
-  const stop = watchSession();
-  act(() => {
-    useAuthCoreStore.setState({ authIsAuthenticated: true });
-    useAuthCoreStore.getState().authLogout();
-  });
-  stop();
+  render(
+    <>
+      <LockScreen />
+      <QuestionHost />
+    </>,
+  );
   await expect(question).resolves.toBeUndefined();
+  await expect(act(askToDelete)).resolves.toBeUndefined();
   expect(screen.getByText('Misafirden fazla ödeme alındı')).toBeTruthy();
 });

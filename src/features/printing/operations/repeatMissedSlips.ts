@@ -2,6 +2,7 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import { isJustOrdered } from '@/data/tickets/writes/storedLines';
+import { isTillLocked } from '@/features/session/lock/lockScreenStore';
 import { usePrinterStore } from '../printerStore';
 import { enqueuePrint } from '../printQueue';
 import { readPrintSetup, toRequestTemplate } from '../printRequest';
@@ -15,8 +16,9 @@ import { withTicketNumbers } from './ticketNumbers';
 /**
  * For a ticket that has just been paid, which no later slip and no print button can reach: asks whether to print again
  * the receipt that failed, and what the kitchen has missed of the last orders, until it is out or the user declines.
+ * Returns false if a lock has cancelled the question.
  */
-export async function repeatMissedSlips(context: PrintContext): Promise<void> {
+export async function repeatMissedSlips(context: PrintContext): Promise<boolean> {
   const setup = readPrintSetup();
   const templates = usePrinterStore.getState().prtOtoTemplates;
   const { id: ticketId = '', products } = context.ticket;
@@ -41,7 +43,8 @@ export async function repeatMissedSlips(context: PrintContext): Promise<void> {
       .flatMap(({ slips }) => slips)
       .map(({ printer, items }) => `${printer.name}: ${items.map((line) => line.productName).join(', ')}`);
     const question = ['Ödenen siparişin fişi yazdırılamadı.', ...rows].join('\n');
-    if (!(await getAlertService().confirm(question, 'Yazdırma Hatası', 'Tekrar Yazdır', 'Kapat'))) return;
+    if (!(await getAlertService().confirm(question, 'Yazdırma Hatası', 'Tekrar Yazdır', 'Kapat')))
+      return !isTillLocked();
     for (const { template, slips } of missed) {
       const ticket = await withTicketNumbers(ticketFor(template), [template]);
       const failed = { ...setup, printers: slips.map(({ printer }) => printer) };
@@ -51,4 +54,5 @@ export async function repeatMissedSlips(context: PrintContext): Promise<void> {
       );
     }
   }
+  return true;
 }

@@ -11,7 +11,9 @@ import {
   silencePrintDiagnostics,
 } from '@dev/testing/printing';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
+import { waitFor } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { finishWork } from '@/core/session/unfinishedWork';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { sendAddedLines } from '@/data/tickets/writes/sendLines';
@@ -19,6 +21,7 @@ import { kitchenStateOf, recordSlip } from '@/data/tickets/writes/storedLines';
 import { loadWrites, useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { toSlipKey } from '@/features/printing/routing/missedLines';
+import { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
 import { takeNewLines } from '@/features/ticket/sending/newLines';
 import { printTaken } from '@/features/ticket/sending/printTaken';
 
@@ -60,6 +63,21 @@ test('until its slip is out, a restart finds a line unprinted and a sign-out in 
   await Promise.all([printing, waiting]);
   await device.restart();
   expect([printers.printed, kitchenStateOf(ticket, line)]).toEqual([['kitchen: Kola'], 'printed']);
+});
+
+test.each([
+  { what: 'declined question', isLocked: false, kitchen: 'printed' },
+  { what: 'question that a lock has cancelled', isLocked: true, kitchen: 'due' },
+])('after a $what, what a paid order has missed is $kitchen', async ({ isLocked, kitchen }) => {
+  const { printers } = await openKitchen('kitchen');
+  useAuthCoreStore.setState({ authIsAuthenticated: true });
+  useLockScreenStore.getState().setLocked(isLocked);
+  hearAlerts(async () => false);
+  printers.offline.add('kitchen');
+  const line = makeLine({ id: kitchen, productName: 'Kola', isSendDb: true, isNew: true });
+  const ticket = makeTicket({ id: 'ticket', ticketNumber: '1', isPaid: true, products: [line] });
+  await print(takeNewLines(ticket)!);
+  await waitFor(() => expect(kitchenStateOf(ticket, line)).toBe(kitchen));
 });
 
 test('a line that an older version had not printed is still due after the update', async () => {

@@ -7,6 +7,7 @@ import { PIN_LENGTH } from '@/data/session/lockScreenService';
 import { formatDate, formatTime } from '@/ui/clockTexts';
 import { AppText } from '@/ui/controls/AppText';
 import { Button } from '@/ui/controls/Button';
+import { useNoQuestions } from '@/ui/feedback/askChoice';
 import { Icon } from '@/ui/icons/Icon';
 import { Screen } from '@/ui/layout/Screen';
 import { radius } from '@/ui/theme/radius';
@@ -23,6 +24,7 @@ const SUCCESS_DISPLAY_MS = 500;
 const FULL_HEIGHT = 720;
 
 export function LockScreen() {
+  useNoQuestions();
   const theme = useThemeTokens();
   const { top, bottom } = useSafeAreaInsets();
   const { screenHeight, isLandscape } = useDeviceType();

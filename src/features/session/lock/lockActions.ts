@@ -5,7 +5,6 @@ import { useBTMStore } from '@/core/session/btmStore';
 import { tellOtherTabs } from '@/core/session/otherTabs';
 import { ensurePermissions } from '@/core/session/rights/loadPermissions';
 import { PIN_LENGTH } from '@/data/session/lockScreenService';
-import { cancelQuestions } from '@/ui/feedback/askChoice';
 import { LONGEST_PAUSE, useLockScreenStore } from './lockScreenStore';
 
 const SECOND = 1000;
@@ -20,7 +19,6 @@ export function lockApp(): void {
 export function lockThisTab(): void {
   lock().setLocked(true);
   lock().clearPinInput();
-  cancelQuestions();
   log('Auth', 'info', 'Screen locked');
 }
 

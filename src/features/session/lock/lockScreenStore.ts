@@ -145,3 +145,7 @@ export const useLockScreenStore = createZopStore('lockScreen', createLockScreenS
   excludedFields: [...Object.keys(UNLOCKED), ...Object.keys(timesNow()), 'lockTimeout'],
 });
 registerHttpServiceStores({ lockScreenStore: useLockScreenStore });
+
+/** True while the lock screen or the sign-in form is shown. */
+export const isTillLocked = (): boolean =>
+  useLockScreenStore.getState().isLocked || !useAuthCoreStore.getState().authIsAuthenticated;

@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useNoQuestions } from '@/ui/feedback/askChoice';
 import { ScreenBoundary } from '@/ui/layout/ScreenBoundary';
 import { useHardwareBack } from '@/ui/useHardwareBack';
 import { AuthNavigationContext, type AuthRoute } from './authRoutes';
@@ -9,6 +10,7 @@ import { RegisterScreen } from './RegisterScreen';
 
 /** No navigator, whose code would load before the sign-in form. The form stays mounted under the other pages. */
 export function AuthStack() {
+  useNoQuestions();
   const [route, setRoute] = useState<AuthRoute>('Login');
   const navigation = useMemo(() => ({ navigate: setRoute, goBack: () => setRoute('Login') }), []);
   return (

@@ -28,8 +28,12 @@ export async function printTaken(ticket: Ticket, toContext: (ticket: Ticket) => 
   };
   await autoPrint(context).finally(() => {
     if (!isPaid) return finish();
-    // A restart during the question prints what is missing.
-    void repeatMissedSlips(context).finally(finish);
+    // A restart during the question prints what is missing, and so does the unlock after a lock.
+    void repeatMissedSlips(context).then((isAnswered) => {
+      if (isAnswered) return finish();
+      restoreNewLines(ticket);
+      setReceipt(ticket, 'due');
+    }, finish);
   });
 }
 
