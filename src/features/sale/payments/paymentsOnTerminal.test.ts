@@ -25,6 +25,7 @@ import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
 import { rememberRefund } from '@/features/payment/terminal/service/refundStore';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
+import { isTicketBusy } from '@/features/ticket/saleVisit';
 import { showMessage } from '@/ui/feedback/showMessage';
 import { useUiStore } from '@/ui/store/uiStore';
 
@@ -212,14 +213,16 @@ test('a held order that another till moves to a table while the guest pays is co
 
 describe('a charge that the cloud refuses to book', () => {
   /** Another till pays in cash while the guest's card is in the terminal. */
-  async function payTwice(cash: number) {
+  async function payTwice(cash: number | number[], charged = 100) {
     const till = await orderTea();
+    till.terminal.script({ take: charged });
     await till.press((sale) => sale.onSaveTicket());
     const { id } = till.edited();
     await cloud.control('fault', { on: 'add-payment-list', delay: 300 });
     const paying = till.pay('kart', 100);
-    await till.until(() => expect(till.terminal.charged()).toEqual([100]));
-    await paymentService.savePayment(id!, { paymentTypeId: 'nakit', amount: cash } as SavePaymentRequest);
+    await till.until(() => expect(till.terminal.charged()).toEqual([charged]));
+    for (const amount of [cash].flat())
+      await paymentService.savePayment(id!, { paymentTypeId: 'nakit', amount } as SavePaymentRequest);
     await till.press(() => paying);
     return till;
   }
@@ -250,6 +253,16 @@ describe('a charge that the cloud refuses to book', () => {
       await till.press((sale) => sale.onQuickPayCard());
       expect([await till.booked(), till.terminal.charged()]).toEqual([[['kart 100']], [100]]);
     }
+  });
+
+  test('is booked later also if the card has paid a part, which the ticket owes again', async () => {
+    const till = await payTwice([60, 40], 60);
+    const [ticket] = await till.tickets();
+    await patchGetBack(ticket!.id!);
+    await salePaymentService.cancelPayment(ticket!.id!, ticket!.payments![0]!.id!);
+    await till.open({ id: ticket!.id });
+    await till.press((sale) => sale.onQuickPayCard());
+    expect([await till.booked(), till.terminal.charged()]).toEqual([[['nakit 40', 'kart 60']], [60]]);
   });
 
   test.each([503, 404])('is not charged again while its ticket cannot be read: %i', async (status) => {
@@ -708,6 +721,17 @@ describe('the next start of the screen', () => {
     expect(till.edited()).toMatchObject({ isPaid: false, remainingAmount: 45.5 });
   });
 
+  test('lets nobody change the ticket while its payment is being booked', async () => {
+    const till = await orderTea();
+    await cloud.control('fault', REFUSE_BOOKING);
+    await till.press(() => till.pay('kart', 60));
+    await cloud.control('fault', { on: 'add-payment-list', delay: 500 });
+    await till.open({ id: till.edited().id });
+    await till.until(() => expect(isTicketBusy()).toBe(true));
+    await till.until(() => expect(till.alerts).toContain(RECOVERED));
+    expect(isTicketBusy()).toBe(false);
+  });
+
   test('books a card that was charged after the last screen was left', async () => {
     const till = await orderTea();
     await cloud.control('fault', { on: 'setintegrationlog', delay: 300 });
@@ -804,6 +828,14 @@ test.each([false, true])(
     ]);
   },
 );
+
+test('"ÖDEME AL" books a card payment that had no response, and opens no dialog', async () => {
+  const till = await orderTea();
+  till.terminal.script('lostAfterCharge');
+  await till.press((sale) => sale.onQuickPayCard());
+  await till.press((sale) => sale.handlePayment());
+  expect([await till.booked(), useUiStore.getState().mdlShowPaymentModal]).toEqual([[['kart 100']], false]);
+});
 
 test('"ÖDEME AL" stores the lines before the dialog opens, and stops if it cannot', async () => {
   const till = await orderTea();
