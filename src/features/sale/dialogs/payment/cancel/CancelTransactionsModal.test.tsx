@@ -11,6 +11,7 @@ import { pavoService } from '@/features/payment/terminal/pavoService';
 import { rememberRefund } from '@/features/payment/terminal/service/refundStore';
 import { refreshCurrentTicket } from '@/features/sale/dialogs/editedTicket';
 import type { SaleActions } from '@/features/sale/saleActions';
+import { isTicketBusy } from '@/features/ticket/saleVisit';
 import { showMessage } from '@/ui/feedback/showMessage';
 
 jest.mock('@/ui/feedback/showMessage');
@@ -117,6 +118,17 @@ test.each<[string | RegExp, (actions: SaleActions) => unknown]>([
   await tap(removal);
   await waitFor(() => expect(messages).toContain('Bu adisyon başka bir cihazda ödenmiş.'));
   expect(await storedTicket()).toMatchObject({ isPaid: true, discounts: [{ value: 20 }] });
+});
+
+test('no payment starts while a discount is being deleted', async () => {
+  await openTicket();
+  await discountService.applyDiscount(editedTicket().id!, 'Amount', 20, 'tl');
+  await run(refreshCurrentTicket);
+  await openPaymentDialog();
+  await fault({ on: 'DELETE transactions/v1/tickets/', delay: 300 });
+  await tap(/indirimi sil/);
+  await waitFor(() => expect(isTicketBusy()).toBe(true));
+  await waitFor(() => expect([isTicketBusy(), editedTicket().remainingAmount]).toEqual([false, 100]));
 });
 
 test.each([
