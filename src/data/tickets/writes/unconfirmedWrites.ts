@@ -56,7 +56,10 @@ export async function getUnconfirmedWrites(): Promise<UnconfirmedWrite[]> {
 }
 
 const isReview = (write: UnconfirmedWrite): write is TrackedReview =>
-  write.kind === 'debt' || write.kind === 'table';
+  write.kind === 'debt' || write.kind === 'table' || write.kind === 'hold';
+
+export const addReview = (review: BillReview): void =>
+  setWritesState('review', { writes: [...getWritesState().writes, toEntry(review)] });
 
 /** Without those that could take a bill off the screen, or away before its slip has printed. */
 export function findReviews(editedId?: string): TrackedReview[] {

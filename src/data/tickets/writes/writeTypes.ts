@@ -63,7 +63,9 @@ export type BillReview =
   /** The bill may be closed and owe something. Without the lines that were added, it may have owed nothing before. */
   | { kind: 'debt'; ticketId: string; lineIds?: string[] }
   /** The bill may be the second one on a table that was free. */
-  | { kind: 'table'; ticketId: string; tableId: string; isMoved?: boolean };
+  | { kind: 'table'; ticketId: string; tableId: string; isMoved?: boolean }
+  /** The cloud may have kept the order on hold, although its slip has printed. */
+  | { kind: 'hold'; ticketId: string };
 
 export type TicketWrite = LinesWrite | Addition | ChangeWrite | Reduction | BillReview;
 

@@ -2,6 +2,8 @@ import { currentBranchId } from '@/data/currentBranch';
 import { claimReceipt, isSettledHere } from '@/data/payments/ownPayments';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { isHeld } from '@/data/tickets/writes/storedLines';
+import { addReview } from '@/data/tickets/writes/unconfirmedWrites';
 import { openDrawerOnDemand } from '@/features/printing/operations/drawerOnDemand';
 import { printTemplate } from '@/features/printing/operations/manualPrint';
 import { pressPrintButton } from '@/features/printing/operations/printButton';
@@ -40,6 +42,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
           if (!order) throw new Error('The order on hold could not be read');
           if (stopIfChanged(ticket, order, IF_OPEN)) return true;
           // It prints also if the cloud keeps it on hold.
+          if (order.id && isHeld(order)) addReview({ kind: 'hold', ticketId: order.id });
           const isPrinted = await printNewLines({ ...order, orderStatus: 'None' });
           // They have printed already if the screen was left meanwhile.
           return isPrinted || isNew;

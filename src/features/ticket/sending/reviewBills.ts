@@ -2,11 +2,13 @@ import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { finishBeforeSignOut } from '@/core/session/unfinishedWork';
 import { QUIET } from '@/data/restCalls';
 import { findTicketsOnTable, isTicketOpen } from '@/data/tickets/findOpenTickets';
-import { fetchBill, isClosedSince } from '@/data/tickets/readBill';
+import { fetchBill, isClosedSince, readBill } from '@/data/tickets/readBill';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
+import { recallOnce } from '@/data/tickets/writes/recallOnce';
 import { runInTurn } from '@/data/tickets/writes/runningRequests';
+import { isHeld } from '@/data/tickets/writes/storedLines';
 import { findReviews, settleWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
 import type { BillReview } from '@/data/tickets/writes/writeTypes';
@@ -23,11 +25,24 @@ async function reviewAll(): Promise<boolean> {
   await loadWrites();
   let isDone = true;
   for (const review of findReviews(useTicketProductSelectionStore.getState().tktCurrentTicket?.id)) {
-    const isReviewed = await (review.kind === 'debt' ? reopenIfOwed(review) : joinFirstBill(review));
+    const isReviewed = await carryOut(review);
     if (isReviewed) settleWrite(review);
     else isDone = false;
   }
   return isDone;
+}
+
+function carryOut(review: BillReview): Promise<boolean> {
+  if (review.kind === 'debt') return reopenIfOwed(review);
+  return review.kind === 'table' ? joinFirstBill(review) : takeOffHold(review);
+}
+
+/** Otherwise the next till that takes it off hold would print it again. */
+async function takeOffHold({ ticketId }: Review<'hold'>): Promise<boolean> {
+  const order = await readBill(ticketId, QUIET);
+  if (!order || !isHeld(order) || order.isPaid || isClosedSince({}, order)) return order !== null;
+  const recalled = await recallOnce(ticketId, order);
+  return recalled !== null && !isHeld(recalled);
 }
 
 /** A bill that owes nothing can be closed while another till adds to it. Whichever of the two writes last sees it. */
