@@ -51,11 +51,12 @@ export async function changeOnce(
       return { status: isFound ? 'found' : ticket ? 'outdated' : 'failed', ticket };
     }
     const endChange = expectOutcome(ticket, { settles, tableId: about.tableId });
-    const response = await send(ticket);
     const after = about.orderStatus ? { ...ticket, orderStatus: about.orderStatus } : ticket;
-    // First, because a restart may follow either.
-    if (response.success && about.orderStatus) applyHold(ticketId, after);
+    // Before the request, because another till may add to the order while this one restarts.
+    if (about.orderStatus === 'None') applyHold(ticketId, after);
+    const response = await send(ticket);
     const isUnknown = isOutcomeUnknown(response);
+    if (about.orderStatus && !isUnknown) applyHold(ticketId, response.success ? after : ticket);
     endChange(response.success || isUnknown);
     if (!isUnknown) settle();
     // The next step may take the lines to another ticket, where they would not be found after a restart.

@@ -56,10 +56,20 @@ export function kitchenStateOf({ id, products }: Ticket, line: TicketItem): Kitc
 export const hasOwnId = ({ transactionId }: TicketItem): boolean =>
   Boolean(transactionId?.startsWith('temp-'));
 
-/** Takes the order as it is after this till has put it on hold or taken it off: what has not been printed is then due here. */
+/**
+ * Takes the order as it is when this till puts it on hold or takes it off. All its lines are then due here, but not what
+ * another till adds later.
+ */
 export function applyHold(ticketId: string, order: Ticket): void {
-  const lines = (order.products ?? []).filter((line) => (kitchenStateOf(order, line) ?? 'due') === 'due');
-  setKitchenState(ticketId, lines, isHeld(order) ? undefined : 'due');
+  const { products = [] } = order;
+  const due = products.filter((line) => kitchenStateOf(order, line) === 'due');
+  if (isHeld(order)) setKitchenState(ticketId, due);
+  else if (!due.length)
+    setKitchenState(
+      ticketId,
+      products.filter((line) => !kitchenStateOf(order, line)),
+      'due',
+    );
 }
 
 /** Without a state, this till no longer has to print the lines. */
