@@ -946,6 +946,32 @@ export const STORIES: Record<string, Scene> = {
     ]),
   ),
 
+  'a till dies while it takes an order off hold, and a colleague adds to it': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    arrange(a, 'restart after', 1, /recall/);
+    await a.tap('NAKİT', { pause: 0 });
+    await a.till.pause(2000);
+    await c.toCounter();
+    await c.press('Adisyonlar');
+    await c.press(/1001/);
+    (await add(c, 'cay', 2)).isSent = true;
+    await c.press('ASKIYA AL');
+    await a.till.pause(MINUTE);
+  },
+
+  'the request that takes an order off hold for its slip is lost': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    arrange(a, 'never arrives', 1, /recall/);
+    await a.press('Yazdır');
+    await a.press('Bar Fişi');
+    await a.toPlan();
+    await a.till.pause(MINUTE);
+    await recall(c);
+    await pay(c);
+  },
+
   'some units of an order are gifted before its till, which died, has printed it': async (a, _, c) => {
     await a.open('Salon 1');
     for (const product of ['cay', 'ayran']) (await add(a, product, 3)).isSent = true;
