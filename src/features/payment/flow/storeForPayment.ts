@@ -5,10 +5,13 @@ import { placeNewLines } from '@/features/ticket/sending/placeNewLines';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
 import { stopIfAmountChanged } from './checkAmountDue';
-import { failPayment, TICKET_NOT_READ } from './paymentMessages';
+import { failPayment, STILL_BOOKING, TICKET_NOT_READ } from './paymentMessages';
 
 /** The key of the request that books a payment on the cloud. */
 export const bookingOn = (ticketId: string) => `payment of ${ticketId}`;
+
+/** True after the screen was left during a payment and opened again. */
+export const isBooking = (ticketId: string): boolean => isRunning(bookingOn(ticketId));
 
 /**
  * Creates the ticket or sends its unsent lines, so that the cloud asks for the same amount as the screen.
@@ -28,10 +31,7 @@ export async function storeForPayment(
     stopIfAmountChanged({ ...ticket, id: stored.id }, stored, { amount });
 
   if (ticket.id) {
-    // The screen was left and opened again meanwhile.
-    if (isRunning(bookingOn(ticket.id))) {
-      return fail('earlier payment still running', 'Önceki ödeme henüz sonuçlanmadı. Lütfen bekleyin.');
-    }
+    if (isBooking(ticket.id)) return fail('earlier payment still running', STILL_BOOKING);
     const { deptSelectedDepartment: selectedDepartment } = useDepartmentStore.getState();
     // What is due has changed if the lines are on a new ticket, so the user must see it first.
     if ((await placeNewLines({ ticket, selectedDepartment }))?.id !== ticket.id) return null;

@@ -8,8 +8,10 @@ import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { ticketService } from '@/data/tickets/ticketService';
+import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { changeEditedTicket } from '@/features/payment/dialog/editedTicketChanges';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
+import { bookingOn } from '@/features/payment/flow/storeForPayment';
 import { startTicket } from '@/features/ticket/sending/ticketOperation';
 import * as appText from '@/ui/controls/AppText';
 import { useUiStore } from '@/ui/store/uiStore';
@@ -238,6 +240,18 @@ describe('customers', () => {
     await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId, amount });
     await tap('Cari İptal');
     await waitFor(() => expect(messages).toContainEqual(expect.stringMatching(message)));
+    expect((await storedTicket())?.customerId).toBe('ayse');
+  });
+
+  test('the customer stays while an earlier payment, which may be on account, is being booked', async () => {
+    const { messages } = await openTicket();
+    await openPaymentDialog();
+    await tap('Cari Seç');
+    await tap(/Ayşe/);
+    await screen.findByRole('button', { name: 'Cari İptal' });
+    void joinRunning(bookingOn(editedTicket().id!), () => new Promise(() => {}));
+    await tap('Cari İptal');
+    await waitFor(() => expect(messages).toEqual([expect.stringContaining('henüz sonuçlanmadı')]));
     expect((await storedTicket())?.customerId).toBe('ayse');
   });
 
