@@ -69,7 +69,7 @@ async function hold(operation: TicketOperation): Promise<void> {
     const toPrint = takeNewLines(order);
     if (toPrint) operation.onAutoPrint?.(toPrint).catch(() => undefined);
     const text = 'Fişi mutfağa gönderilen sipariş askıya alınmadı. Adisyonlar listesinde açık kalır.';
-    reportTicket('info', 'holdTicket: Adisyon mutfakta, acik kaldi', text, about);
+    reportTicket('warn', 'holdTicket: Adisyon mutfakta, acik kaldi', text, about);
     return visit.isOver ? undefined : startTicket(emptyTicketOf(department));
   }
   if (status === 'failed') {
