@@ -972,6 +972,21 @@ export const STORIES: Record<string, Scene> = {
     await pay(c);
   },
 
+  'a printed order on the house cannot be taken off hold for twenty minutes': async (a) => {
+    await hold(a);
+    await recall(a);
+    await changeLine(a, GIFT, a.lines[0], 3);
+    arrange(a, '503', 1000, /recall/);
+    await a.press('Yazdır');
+    await a.press('Bar Fişi');
+    await a.toPlan();
+    await a.till.pause(20 * MINUTE);
+    const attempts = a.till.restaurant.requests.filter(({ path }) => path.endsWith('recall')).length;
+    if (attempts > 100) a.book.problems.push(`too many requests: ${attempts}`);
+    a.till.line?.arrange();
+    await a.till.pause(2 * MINUTE);
+  },
+
   'some units of an order are gifted before its till, which died, has printed it': async (a, _, c) => {
     await a.open('Salon 1');
     for (const product of ['cay', 'ayran']) (await add(a, product, 3)).isSent = true;

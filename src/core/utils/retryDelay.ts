@@ -1,6 +1,7 @@
 import { log } from '../log/logService';
 
 const LONGEST = 60_000;
+const FIRST_LIMIT = 5000;
 
 /**
  * A random wait before an automatic retry, in milliseconds. Its limit doubles from the second retry on, up to a minute.
@@ -10,7 +11,7 @@ export const retryDelay = (earlierRetries: number, limit: number): number =>
   Math.random() * Math.min(limit * 2 ** Math.max(earlierRetries - 1, 0), LONGEST);
 
 /** Repeats the attempt until it returns true. Returns a function that stops it. */
-export function repeatUntilDone(attempt: () => Promise<boolean>, limit: number): () => void {
+export function repeatUntilDone(attempt: () => Promise<boolean>): () => void {
   let isStopped = false;
   let retries = 0;
   const run = async () => {
@@ -18,7 +19,7 @@ export function repeatUntilDone(attempt: () => Promise<boolean>, limit: number):
       log('Retry', 'error', 'The attempt has failed', { error });
       return false;
     });
-    if (!isDone && !isStopped) timer = setTimeout(run, retryDelay(retries++, limit));
+    if (!isDone && !isStopped) timer = setTimeout(run, retryDelay(retries++, FIRST_LIMIT));
   };
   let timer = setTimeout(run);
   return () => {

@@ -4,24 +4,18 @@ import { findReviews } from '@/data/tickets/writes/unconfirmedWrites';
 import { getWritesState, useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useTicketProductSelectionStore } from './ticketProductSelectionStore';
 
-const RETRY_LIMIT = 5000;
-
 /**
  * Retries, also after a restart, until each split line is on a ticket again and each bill that another till may have changed
  * at the same time has been read.
  */
 export function TicketRecovery() {
   const hasSplits = useUnconfirmedWritesStore((state) => state.splits.length > 0);
-  useEffect(() => (hasSplits ? repeatUntilDone(returnLeftSplits, RETRY_LIMIT) : undefined), [hasSplits]);
+  useEffect(() => (hasSplits ? repeatUntilDone(returnLeftSplits) : undefined), [hasSplits]);
 
   const editedId = useTicketProductSelectionStore(({ tktCurrentTicket: edited }) => edited?.id);
-  // As a text, so that whatever is added starts a new attempt.
-  const reviews = useUnconfirmedWritesStore(() =>
-    findReviews(editedId)
-      .map(({ id }) => id)
-      .join(),
-  );
-  useEffect(() => (reviews ? repeatUntilDone(reviewBills, RETRY_LIMIT) : undefined), [reviews]);
+  // Only whether there are any: a failed attempt can add one, and would otherwise be repeated at once.
+  const hasReviews = useUnconfirmedWritesStore(() => findReviews(editedId).length > 0);
+  useEffect(() => (hasReviews ? repeatUntilDone(reviewBills) : undefined), [hasReviews]);
   return null;
 }
 

@@ -5,7 +5,10 @@ import { createZopStore } from '@/core/store/createZopStore';
 import type { OwnPayment, PendingSplit, StoredLine, UnconfirmedWrite } from './writeTypes';
 
 const DAY = 24 * 60 * 60_000;
-/** A line that is not due is only needed while some operation still holds an older copy of its ticket. */
+/**
+ * A line that is not due is only needed while a write of its ticket is recorded, or some operation still holds an older copy
+ * of the ticket.
+ */
 const DONE_LINE_LIFETIME = 15 * 60_000;
 
 interface CompanyRecord {
@@ -80,10 +83,11 @@ export async function loadWrites(): Promise<void> {
   const state = getWritesState();
   const now = Date.now();
   const writes = state.writes.filter((write) => now - write.time < DAY || carriesSplit(write));
-  const storedLines = state.storedLines.filter(
-    ({ time, kitchen = 'printed', missedSlips }) =>
-      now - time < (kitchen === 'printed' && !missedSlips?.length ? DONE_LINE_LIFETIME : DAY),
-  );
+  const busyIds = writes.map(({ ticketId }) => ticketId);
+  const storedLines = state.storedLines.filter(({ ticketId, time, kitchen = 'printed', missedSlips }) => {
+    const isDone = kitchen === 'printed' && !missedSlips?.length && !busyIds.includes(ticketId);
+    return now - time < (isDone ? DONE_LINE_LIFETIME : DAY);
+  });
   const ownPayments = state.ownPayments.filter(({ time }) => now - time < DAY);
   const kept = { writes, storedLines, ownPayments };
   if (KEPT.some((field) => kept[field].length < state[field].length)) setWritesState('expire', kept);

@@ -5,8 +5,6 @@ import { findLeftPrints } from '@/data/tickets/writes/unconfirmedWrites';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
-const RETRY_LIMIT = 5000;
-
 /**
  * Prints what is due of tickets that no screen shows: after a restart, or because the waiter has left the ticket before
  * its order or payment had a response. Otherwise the kitchen would get it only when this till opens the ticket again,
@@ -23,7 +21,7 @@ export function SlipRecovery() {
   const left = useTicketProductSelectionStore(({ tktCurrentTicket: edited }) =>
     edited?.products.some((line) => isPossiblyStored(line)) ? '' : leftIds,
   );
-  useEffect(() => (left ? repeatUntilDone(printLeftLines, RETRY_LIMIT) : undefined), [left]);
+  useEffect(() => (left ? repeatUntilDone(printLeftLines) : undefined), [left]);
   return null;
 }
 

@@ -1,4 +1,4 @@
-import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { isRefusedForGood } from '@/core/http/isOutcomeUnknown';
 import { finishBeforeSignOut } from '@/core/session/unfinishedWork';
 import { QUIET } from '@/data/restCalls';
 import { findTicketsOnTable, isTicketOpen } from '@/data/tickets/findOpenTickets';
@@ -18,19 +18,16 @@ import { warnOfOtherTill } from './sameBill';
 
 type Review<Kind> = Extract<BillReview, { kind: Kind }>;
 
-/** Reads the bills that another till may have changed during a write of this one. Returns false if some are left. */
+/** Carries out the recorded checks of bills. Returns false if some are left. */
 export const reviewBills = (): Promise<boolean> => finishBeforeSignOut(runInTurn('reviews', reviewAll));
 
 async function reviewAll(): Promise<boolean> {
   await loadWrites();
-  let isDone = true;
-  for (const review of findReviews(useTicketProductSelectionStore.getState().tktCurrentTicket?.id)) {
-    const isReviewed = await carryOut(review);
-    if (isReviewed) settleWrite(review);
-    else isDone = false;
-  }
-  return isDone;
+  for (const review of findDue()) if (await carryOut(review)) settleWrite(review);
+  return !findDue().length;
 }
+
+const findDue = () => findReviews(useTicketProductSelectionStore.getState().tktCurrentTicket?.id);
 
 function carryOut(review: BillReview): Promise<boolean> {
   if (review.kind === 'debt') return reopenIfOwed(review);
@@ -57,7 +54,7 @@ async function reopenIfOwed({ ticketId, lineIds }: Review<'debt'>): Promise<bool
     const result = await patchGetBack(ticketId, QUIET);
     if (result.success) return true;
     // The other till may have been faster, which the next attempt sees.
-    if (isOutcomeUnknown(result) || (await isTicketOpen(ticketId, QUIET)) !== false) return false;
+    if (!isRefusedForGood(result) || (await isTicketOpen(ticketId, QUIET)) !== false) return false;
   }
   // After a merge the lines are on another bill.
   if ((!lineIds || products.length < bill.products.length) && isClosedSince({}, bill)) {
