@@ -987,6 +987,18 @@ export const STORIES: Record<string, Scene> = {
     await a.till.pause(2 * MINUTE);
   },
 
+  'a bill is cancelled whose gift was just taken back, and the open bills cannot be read': async (a) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await changeLine(a, GIFT, a.lines[0], 1);
+    arrange(a, 'never arrives', 99, /regions|get-all-open-tickets/);
+    await MORE_TO_PAY['its gift is taken back']?.(a);
+    await a.press('Adisyon Iptal');
+    a.till.line?.arrange();
+    await a.till.pause(MINUTE);
+    expectFree(a, 'Salon 1');
+  },
+
   'some units of an order are gifted before its till, which died, has printed it': async (a, _, c) => {
     await a.open('Salon 1');
     for (const product of ['cay', 'ayran']) (await add(a, product, 3)).isSent = true;

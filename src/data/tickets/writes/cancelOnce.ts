@@ -2,6 +2,7 @@ import { isClosedSince } from '../readBill';
 import { patchCancel } from '../ticketService';
 import type { Ticket } from '../ticketTypes';
 import { type ChangeResult, changeOnce } from './changeOnce';
+import { findReviews, settleWrite } from './unconfirmedWrites';
 
 /** Cancels a ticket, which is then no longer among the open ones. */
 export const cancelOnce = (
@@ -9,7 +10,11 @@ export const cancelOnce = (
   isOutdated?: (ticket: Ticket) => boolean,
 ): Promise<ChangeResult> =>
   changeOnce(ticketId, {
-    send: () => patchCancel(ticketId),
+    send: () => {
+      // One of them could open the ticket again.
+      for (const review of findReviews()) if (review.ticketId === ticketId) settleWrite(review);
+      return patchCancel(ticketId);
+    },
     isApplied: (copy) => !copy.isPaid && isClosedSince({ isListed: true }, copy),
     isOutdated,
   });
