@@ -73,7 +73,7 @@ export function useStrayTap(isKey = false) {
     const isReplaced = isRepeated && control !== last.control;
     const isPaused =
       !isKey && isRecent(pause.startedAt, isRepeated && pause.isChange ? REPEATED_TAP_MS : DOUBLE_TAP_MS);
-    // Who taps on without a look has not seen the change yet.
+    // A user who keeps tapping has not seen the change yet.
     if (isPaused && pause.isChange) pause.startedAt = Math.max(pause.startedAt, time);
     const isStray = isPaused || (!isKey && isReplaced && isRecent(Math.max(last.time, changedAt, shownAt)));
     // A third quick tap is ignored too.

@@ -53,10 +53,10 @@ export async function changeOnce(
     const endChange = expectOutcome(ticket, { settles, tableId: about.tableId });
     const after = about.orderStatus ? { ...ticket, orderStatus: about.orderStatus } : ticket;
     // Before the request, because another till may add to the order while this one restarts.
-    if (about.orderStatus === 'None') applyHold(ticketId, after);
+    if (about.orderStatus === 'None') applyHold(after);
     const response = await send(ticket);
     const isUnknown = isOutcomeUnknown(response);
-    if (about.orderStatus && !isUnknown) applyHold(ticketId, response.success ? after : ticket);
+    if (about.orderStatus && !isUnknown) applyHold(response.success ? after : ticket);
     endChange(response.success || isUnknown);
     if (!isUnknown) settle();
     // The next step may take the lines to another ticket, where they would not be found after a restart.

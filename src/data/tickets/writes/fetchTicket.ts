@@ -77,7 +77,7 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
   // Otherwise another till has taken the rest, and prints the receipt.
   if (write.kind === 'reduction' && ticket.isPaid && getPaymentAmount(ticket) === write.paid)
     claimReceipt(ticket);
-  if ('orderStatus' in write) applyHold(ticketId, ticket);
+  if ('orderStatus' in write) applyHold(ticket);
   settleWrite(write, stored);
   return true;
 }

@@ -60,8 +60,8 @@ export const hasOwnId = ({ transactionId }: TicketItem): boolean =>
  * Takes the order as it is when this till puts it on hold or takes it off. All its lines are then due here, but not what
  * another till adds later.
  */
-export function applyHold(ticketId: string, order: Ticket): void {
-  const { products = [] } = order;
+export function applyHold(order: Ticket): void {
+  const { id: ticketId = '', products = [] } = order;
   const due = products.filter((line) => kitchenStateOf(order, line) === 'due');
   if (isHeld(order)) setKitchenState(ticketId, due);
   else if (!due.length)

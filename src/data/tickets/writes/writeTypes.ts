@@ -55,10 +55,7 @@ interface Reduction {
   paid: number;
 }
 
-/**
- * A write that another till may have crossed. The till reads the bill until it has seen what became of it (see
- * `reviewBills`).
- */
+/** A check that is due on a bill after a write, and is repeated until it succeeds (see `reviewBills`). */
 export type BillReview =
   /** The bill may be closed and owe something. Without the lines that were added, it may have owed nothing before. */
   | { kind: 'debt'; ticketId: string; lineIds?: string[] }

@@ -409,7 +409,7 @@ test("a table's ticket chosen at the takeaway counter opens in its own departmen
   await tap('su');
   await press(actions.onSaveTicket);
   const held = { ...edited(), orderStatus: 'Pending' };
-  applyHold(String(held.id), held);
+  applyHold(held);
   await press(() => actions.setTicket(held));
   const id = till.occupied.table.currentTicketId;
   await press(() => selectTicket({ ...edited(), id, departmentId: HALL.id }));
