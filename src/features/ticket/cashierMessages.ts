@@ -29,7 +29,7 @@ const ADVICE = {
     'Adisyon ödenenden daha az tutuyor. Bu tutarı misafire iade edin.',
   ],
   refundedOnly: [
-    'Tutar misafire iade edildi',
+    'Ödeme terminalde iptal edildi',
     'Ödeme adisyondan henüz silinemedi. Bağlantı kurulunca kendiliğinden silinecek.',
   ],
   refundKept: [

@@ -2,13 +2,13 @@ import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import { getPaymentAmount } from '@/data/tickets/ticketTotals';
-import type { Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
+import type { SavedTicket, Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { tellCashier } from '@/features/ticket/cashierMessages';
 import { IF_OPEN, readSameBill, stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { pavoService } from '../terminal/pavoService';
 import { isRefunded } from '../terminal/service/refundStore';
-import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
+import { cancelDiscounts, changeEditedTicket } from './editedTicketChanges';
 
 export type StoredPayment = TicketPayment & { id: string };
 
@@ -20,19 +20,19 @@ const isOfTerminal = ({ orderId, mediatorPaymentReference }: TicketPayment): boo
   Boolean(orderId && mediatorPaymentReference);
 
 /** Takes one payment, or all parts of a terminal's sale, which are refunded if this till has a terminal. True on success. */
-export async function cancelPayments(ticketId: string, parts: StoredPayment[]): Promise<boolean> {
+export async function cancelPayments(ticket: SavedTicket, parts: StoredPayment[]): Promise<boolean> {
   try {
-    if (!(await takeBack(ticketId, parts))) return false;
+    if (!(await takeBack(ticket, parts))) return false;
   } catch (error) {
     getAlertService().error(errorText(error, 'Ödeme iptal işlemi sırasında hata oluştu.'));
     return false;
   }
-  changeEditedTicket(ticketId, ({ payments }) => ({
+  changeEditedTicket(ticket.id, ({ payments }) => ({
     payments: payments?.filter(({ id }) => !parts.some((part) => part.id === id)),
     paidAmount: undefined,
     isPaid: false,
   }));
-  getAlertService().success('Ödeme iptal edildi.');
+  if (!isRefunded(parts[0]?.orderId ?? '')) getAlertService().success('Ödeme iptal edildi.');
   return true;
 }
 
@@ -49,26 +49,28 @@ export async function cancelAllDiscounts(ticket: Ticket): Promise<void> {
 }
 
 /** Returns false, after showing why, for a bill that another till has closed: it would be open again. */
-async function takeBack(ticketId: string, parts: StoredPayment[]): Promise<boolean> {
-  const shown = findEditedTicket(ticketId);
+async function takeBack(ticket: SavedTicket, parts: StoredPayment[]): Promise<boolean> {
   const isTerminalSale = parts.some(isOfTerminal);
   const orderNo = parts[0]?.orderId ?? '';
   const money = { amount: getPaymentAmount({ payments: parts }), orderNo };
   if (isTerminalSale && pavoService.canUsePavo()) {
-    if (shown && !(await readSameBill(shown, IF_OPEN))) return false;
+    if (!(await readSameBill(ticket, IF_OPEN))) return false;
     if (!(await pavoService.cancelSaleByTicketId(orderNo))) throw new Error('Pavo ödeme iptali başarısız.');
     if (isRefunded(orderNo)) tellCashier('refundedOnly', money);
     return true;
   }
   const ids = parts.map(({ id }) => id);
-  const { status } = await changeOnce(ticketId, {
+  const countLeft = ({ payments }: Ticket) => payments?.filter(({ id = '' }) => ids.includes(id)).length ?? 0;
+  // Another till that has deleted them may have refunded them, too.
+  const step = { ...IF_OPEN, isPossible: (bill: Ticket) => countLeft(bill) === ids.length };
+  const { status } = await changeOnce(ticket.id, {
     send: () => {
       // Not after the response, which may be lost.
       if (isTerminalSale) tellCashier('otherTerminal', money);
-      return sendPaymentDeletion(ticketId, ids);
+      return sendPaymentDeletion(ticket.id, ids);
     },
-    isApplied: ({ payments }) => !payments?.some(({ id = '' }) => ids.includes(id)),
-    isOutdated: (copy) => shown !== null && stopIfChanged(shown, copy, IF_OPEN),
+    isApplied: (copy) => countLeft(copy) === 0,
+    isOutdated: (copy) => stopIfChanged(ticket, copy, step),
   });
   if (status === 'failed') throw new Error('Ödeme iptal edilemedi.');
   return status !== 'outdated';

@@ -30,7 +30,7 @@ interface Step {
   lineIds?: string[] | 'all';
   /** Whether it may be taken on this bill. */
   isPossible?: (bill: Ticket) => boolean;
-  /** True if it may be taken on a bill that is locked or has changed, like a payment. Only a closed one stops it. */
+  /** True if it may be taken on a bill that is locked or has changed, like a payment, but not on a closed one. */
   ignoresContent?: boolean;
 }
 
@@ -40,7 +40,7 @@ export const IF_OPEN: Step = { ignoresContent: true };
 export function findChange(shown: Ticket, copy: Ticket, step: Step = {}): BillChange | undefined {
   const { lineIds, isPossible = () => true, ignoresContent } = step;
   if (isClosedSince(shown, copy)) return copy.isPaid ? 'paid' : 'closed';
-  if (ignoresContent) return undefined;
+  if (ignoresContent) return isPossible(copy) ? undefined : 'changed';
   const bill = withCloudCopy(shown, copy);
   if (isLockedByOther(bill)) return 'locked';
   return isChanged(shown, copy, lineIds) || !isPossible(bill) ? 'changed' : undefined;

@@ -12,6 +12,7 @@ import { rememberRefund } from '@/features/payment/terminal/service/refundStore'
 import { refreshCurrentTicket } from '@/features/sale/dialogs/editedTicket';
 import type { SaleActions } from '@/features/sale/saleActions';
 import { isTicketBusy } from '@/features/ticket/saleVisit';
+import { BILL_CHANGES } from '@/features/ticket/sending/sameBill';
 import { showMessage } from '@/ui/feedback/showMessage';
 
 jest.mock('@/ui/feedback/showMessage');
@@ -47,17 +48,32 @@ test('deletes a payment after the confirmation, even if the response is lost, an
 });
 
 test.each([
-  { canUsePavo: true, told: 'Tutar misafire iade edildi' },
-  { canUsePavo: false, told: 'Tutar misafire iade edilmedi' },
-])('a card payment that is only refunded, or only deleted, is reported: %j', async ({ canUsePavo, told }) => {
-  await openWithPayment({ orderId: 'order', mediatorPaymentReference: 'ref' });
-  jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(canUsePavo);
-  jest.spyOn(pavoService, 'cancelSaleByTicketId').mockImplementation(async (orderNo) => {
-    rememberRefund(orderNo, { payments: [], references: [] });
-    return true;
-  });
+  { canUsePavo: true, told: 'Ödeme terminalde iptal edildi', toasts: [] },
+  { canUsePavo: false, told: 'Tutar misafire iade edilmedi', toasts: ['Ödeme iptal edildi.'] },
+])(
+  'a payment that is only refunded, or only deleted, is reported: %j',
+  async ({ canUsePavo, told, toasts }) => {
+    const { messages } = await openWithPayment({ orderId: 'order', mediatorPaymentReference: 'ref' });
+    jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(canUsePavo);
+    jest.spyOn(pavoService, 'cancelSaleByTicketId').mockImplementation(async (orderNo) => {
+      rememberRefund(orderNo, { payments: [], references: [] });
+      return true;
+    });
+    await tap(DELETE_PAYMENT);
+    await waitFor(() => expect(showMessage).toHaveBeenCalledWith(told, expect.stringContaining('order')));
+    await waitFor(() => expect(button(DELETE_PAYMENT)).toBeNull());
+    expect(messages).toEqual(toasts);
+  },
+);
+
+test('a card payment that another till has deleted meanwhile is not reported as still to be refunded', async () => {
+  const { messages } = await openWithPayment({ orderId: 'order', mediatorPaymentReference: 'ref' });
+  jest.mocked(showMessage).mockClear();
+  await salePaymentService.cancelPayment(editedTicket().id!, editedTicket().payments![0]!.id!);
   await tap(DELETE_PAYMENT);
-  await waitFor(() => expect(showMessage).toHaveBeenCalledWith(told, expect.stringContaining('order')));
+  await waitFor(() => expect(messages).toEqual([BILL_CHANGES.changed]));
+  await waitFor(() => expect(button(DELETE_PAYMENT)).toBeNull());
+  expect(showMessage).not.toHaveBeenCalled();
 });
 
 test.each([true, false])(
@@ -71,7 +87,9 @@ test.each([true, false])(
     await run(refreshCurrentTicket);
     const ask = jest.spyOn(getAlertService(), 'confirm').mockResolvedValue(true);
     await run(() => fireEvent.press(screen.getAllByRole('button', { name: DELETE_PAYMENT })[0]!));
-    expect(ask.mock.calls[0]?.[0]).toBe('Nakit ve Kredi Kartı ödemesini iptal etmek istiyor musunuz?');
+    expect(ask.mock.calls[0]?.[0]).toBe(
+      '₺10,00 Nakit ve ₺20,00 Kredi Kartı ödemesini iptal etmek istiyor musunuz?',
+    );
     await waitFor(() => expect(button(DELETE_PAYMENT)).toBeNull());
     if (canUsePavo) return expect(refund.mock.calls).toEqual([['order']]);
     expect((await storedTicket())?.payments).toEqual([]);

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
+import { formatLira } from '@/core/utils/amounts';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import {
   cancelAllDiscounts,
@@ -36,14 +37,17 @@ export function useCancelTransactions({ ticket, onSuccess }: CancelTransactionsO
   }
 
   async function removePayment(payment: StoredPayment): Promise<void> {
-    const ticketId = ticket.id;
-    if (!ticketId) return getAlertService().error('Adisyon bulunamadı.');
+    const { id } = ticket;
+    if (!id) return getAlertService().error('Adisyon bulunamadı.');
     const parts = findCancelledWith(payment, payments);
-    const names = parts.map(({ paymentTypeName }) => paymentTypeName || 'Ödeme').join(' ve ');
-    const question = `${names} ödemesini iptal etmek istiyor musunuz?`;
+    const names = parts.map(({ amount, paymentTypeName }) => {
+      const name = paymentTypeName || 'Ödeme';
+      return parts.length > 1 ? `${formatLira(amount)} ${name}` : name;
+    });
+    const question = `${names.join(' ve ')} ödemesini iptal etmek istiyor musunuz?`;
     await confirmAndRun(question, async () => {
-      if (!(await cancelPayments(ticketId, parts))) return;
-      setRemovedIds((ids) => [...ids, ...parts.map(({ id }) => id)]);
+      if (!(await cancelPayments({ ...ticket, id }, parts))) return;
+      setRemovedIds((ids) => [...ids, ...parts.map((part) => part.id)]);
       onSuccess();
     });
   }
