@@ -163,6 +163,30 @@ test('digits count from the first moment of the payment dialog and after a part 
   expect(ticket?.payments.map((payment) => payment.amount)).toEqual([150, 100]);
 });
 
+for (const interval of [200, 400]) {
+  test(`taps on "NAKİT" every ${interval} ms do not pay an amount that has changed`, async ({ page }) => {
+    await control(page, 'add-ticket', { tableId: 'salon-1', teas: 10 });
+    await enterTill(page);
+    await openPlan(page);
+    const reading = page.waitForRequest(/v1\/tickets\//);
+    await openTable(page, 'Salon 1');
+    await showsTotal(page, '250,00');
+    // Another till gives a discount.
+    const { origin } = new URL((await reading).url());
+    const { authorization = '', 'x-branch-key': branch = '' } = (await reading).headers();
+    const [ticket] = await ticketsOnCloud(page);
+    await page.request.post(`${origin}/transactions/v1/tickets/${ticket?.id}/discounts?discountType=Amount`, {
+      headers: { authorization, 'x-branch-key': branch },
+      data: { value: 50, currencyId: 'tl' },
+    });
+    await page.waitForTimeout(400);
+    const cash = await pointOn(button(page, 'NAKİT'));
+    await tapQuickly(page, Array(8).fill(cash), interval);
+    await expect(page.getByTestId('ticket-remaining')).toHaveText('₺200,00');
+    expect(await ticketsOnCloud(page)).toMatchObject([{ payments: [], discountAmount: 50 }]);
+  });
+}
+
 for (const { taps, interval, delay, names } of [
   { taps: 2, interval: 1000, delay: 700, names: ['Ayşe Yılmaz', 'Can Öztürk', 'Ece Demir'] },
   { taps: 4, interval: 700, delay: 0, names: ['Ayşe Yılmaz'] },

@@ -16,6 +16,12 @@ async function orderAndPayByCard(page: Page) {
   await press(page, 'K.KARTI');
 }
 
+/** After a payment, the buttons ignore taps for a moment. */
+async function payAgain(page: Page, name: string) {
+  await page.waitForTimeout(1000);
+  await press(page, name);
+}
+
 test.beforeEach(({ page }) => attachPrinter(page));
 
 test('a declined card books nothing, and the next attempt books what the terminal charged', async ({
@@ -29,7 +35,7 @@ test('a declined card books nothing, and the next attempt books what the termina
   await says(page, 'Ödeme Terkedildi');
   expect(await paymentsOnCloud(page)).toEqual([]);
 
-  await press(page, 'K.KARTI');
+  await payAgain(page, 'K.KARTI');
   await showsPage(page, 'MASA LİSTESİ');
   expect(terminal.ledger).toMatchObject([{ amount: 240, mediator: 2 }]);
   expect(await paymentsOnCloud(page)).toMatchObject([
@@ -69,12 +75,12 @@ test('a charge that the cloud has refused to book is not repeated while its tick
 
   const ticket = /tickets\/[^/]+\?include/;
   await page.route(ticket, (route) => route.abort());
-  await press(page, 'K.KARTI');
+  await payAgain(page, 'K.KARTI');
   await says(page, /yeni ödeme başlatılmadı/);
   expect(terminal.sales).toHaveLength(1);
 
   await page.unroute(ticket);
-  await press(page, 'K.KARTI');
+  await payAgain(page, 'K.KARTI');
   await showsPage(page, 'MASA LİSTESİ');
   expect(terminal.charged()).toEqual([240]);
   expect(await paymentsOnCloud(page)).toMatchObject([{ amount: 240 }]);
@@ -88,7 +94,7 @@ test('cash that is taken after the response to a charge was lost goes back to th
   await enterTill(page);
   await orderAndPayByCard(page);
   await says(page, 'Timeout - İstek zaman aşımına uğradı');
-  await press(page, 'NAKİT');
+  await payAgain(page, 'NAKİT');
   await says(page, 'Yeni ödeme alınmadı');
   await says(page, /misafire geri verin/);
   expect([terminal.charged(), await paymentsOnCloud(page)]).toMatchObject([

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, use, useLayoutEffect, useRef, useState } from 'react';
 
 /** Slightly longer than the interval of a double tap. */
-export const DOUBLE_TAP_MS = 350;
+const DOUBLE_TAP_MS = 350;
 
 /** How far apart the taps of a double tap land, in points. */
 const REACH = 24;
@@ -26,16 +26,24 @@ export const useSurface = () =>
     return noteChange;
   }, []);
 
-const PauseContext = createContext({ startedAt: -DOUBLE_TAP_MS, isChange: false });
+const NO_PAUSE = { startedAt: -DOUBLE_TAP_MS, isChange: false };
+const PauseContext = createContext(NO_PAUSE);
+
+interface TapPauseProps {
+  cause?: unknown;
+  /** True if the children may be tapped as soon as they appear. */
+  isReady?: boolean;
+  children: ReactNode;
+}
 
 /**
  * Ignores taps on its children for a moment after they appear and after each change of `cause`: they were meant for
  * what was there before. After a change, the moment is longer at the place of the last tap. Keys of a keypad count all
  * the same.
  */
-export function TapPause({ cause, children }: { cause?: unknown; children: ReactNode }) {
-  const [pause] = useState({ startedAt: 0, isChange: false });
-  const lastCause = useRef<unknown>(NOWHERE);
+export function TapPause({ cause, isReady, children }: TapPauseProps) {
+  const [pause] = useState({ ...NO_PAUSE });
+  const lastCause = useRef<unknown>(isReady ? cause : NOWHERE);
   useLayoutEffect(() => {
     if (lastCause.current === cause) return;
     pause.isChange = lastCause.current !== NOWHERE;

@@ -1,4 +1,3 @@
-import { sleep } from '@/core/utils/timing';
 import { isDebt } from '@/data/payments/paymentKinds';
 import { QUICK_READ } from '@/data/restCalls';
 import { readBill } from '@/data/tickets/readBill';
@@ -7,7 +6,6 @@ import type { SavedTicket, Ticket, TicketPayment } from '@/data/tickets/ticketTy
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { IF_OPEN, reportChange, stopIfChanged } from '@/features/ticket/sending/sameBill';
-import { DOUBLE_TAP_MS } from '@/ui/controls/strayTap';
 import { stopPayment, TICKET_NOT_READ } from './paymentMessages';
 import { withPaidCopy } from './rules/ticketAfterPayment';
 import type { PaymentResult } from './takePayment';
@@ -21,13 +19,6 @@ type Payment = Pick<TicketPayment, 'amount' | 'paymentTypeName' | 'method'>;
  * payment or discount that had no response is stored.
  */
 export async function checkAmountDue(ticket: SavedTicket, payment?: Payment): Promise<PaymentResult | null> {
-  const obstacle = await findObstacle(ticket, payment);
-  // The ticket is still locked, so the second tap of a double tap does not pay the new amount.
-  if (obstacle) await sleep(DOUBLE_TAP_MS);
-  return obstacle;
-}
-
-async function findObstacle(ticket: SavedTicket, payment?: Payment): Promise<PaymentResult | null> {
   if (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount')) {
     const { ticket: copy, found } = await fetchTicket(ticket.id, QUICK_READ);
     if (!copy) return stopUnread(ticket);

@@ -7,7 +7,6 @@ import { httpService } from '@/core/http/httpService';
 import type { RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { roundMoney } from '@/core/utils/amounts';
-import { sleep } from '@/core/utils/timing';
 import { customerService } from '@/data/customers/customerService';
 import { onPaymentBooked } from '@/data/payments/paymentEvents';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
@@ -220,8 +219,7 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     await cashier.press((sale) => sale.onSaveTicket());
     await change(cashier.edited());
     const booked = await cashier.booked();
-    // The second tap of a double tap does not pay it.
-    await cashier.press(() => Promise.all([pay(cashier), sleep(250).then(() => pay(cashier))]));
+    await tap(cashier);
     expect([await cashier.booked(), cashier.edited().remainingAmount, cashier.alerts.at(-1)]).toEqual([
       booked,
       due,

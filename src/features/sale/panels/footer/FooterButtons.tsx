@@ -11,9 +11,9 @@ import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { AppPressable } from '@/ui/controls/AppPressable';
 import { AppText } from '@/ui/controls/AppText';
+import { TapPause } from '@/ui/controls/strayTap';
 import { Spinner } from '@/ui/feedback/Spinner';
 import { Icon } from '@/ui/icons/Icon';
-import type { IconName } from '@/ui/icons/iconNames';
 import { radius } from '@/ui/theme/radius';
 import { colors } from '@/ui/theme/tokens';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -23,12 +23,19 @@ import { toFooterRules } from './footerRules';
 /** Below this window width, a tablet's basket column is too narrow for the full-size labels. */
 const WIDE_TABLET = 1024;
 
+const QUICK_PAYMENTS = {
+  NAKİT: { icon: 'Banknote', accent: '#6b9b7a' },
+  'K.KARTI': { icon: 'CreditCard', accent: '#7a9bb8' },
+  'Y.KARTI': { icon: 'Utensils', accent: colors.warning[500] },
+} as const;
+
 export function FooterButtons() {
   const actions = useSaleActions();
   const role = useRoleStore((state) => state.roleUserRole);
   const isTakeaway = useDepartmentType() === DepartmentType.Takeaway;
   const isPackSaleScreen = useDepartmentStore((dept) => dept.deptIsPackSaleScreen);
   const isHolding = useSaleStore((sale) => sale.saleIsHolding);
+  const isPaying = usePaymentCartStore((cart) => cart.ppIsQuickPayProcessing);
   const hasQuickPayment = useConfigStore(
     (config) => config.configBranchSettings?.generalSettings?.quickPayment,
   );
@@ -37,24 +44,20 @@ export function FooterButtons() {
 
   return (
     <>
-      {hasQuickPayment && rules.canPay ? (
-        <View style={styles.row}>
-          {rules.canPayCash && (
-            <QPBtn label="NAKİT" icon="Banknote" accent="#6b9b7a" onPress={actions.onQuickPayCash} />
-          )}
-          {rules.canPayCard && (
-            <QPBtn label="K.KARTI" icon="CreditCard" accent="#7a9bb8" onPress={actions.onQuickPayCard} />
-          )}
-          {rules.canPayFoodCard && (
-            <QPBtn
-              label="Y.KARTI"
-              icon="Utensils"
-              accent={colors.warning[500]}
-              onPress={actions.onQuickPayFoodCard}
-            />
-          )}
-        </View>
-      ) : null}
+      {/* After a payment that has found the bill changed, a second tap would pay the new amount. */}
+      <TapPause cause={isPaying} isReady>
+        {hasQuickPayment && rules.canPay ? (
+          <View style={styles.row}>
+            {rules.canPayCash && <QPBtn label="NAKİT" isPaying={isPaying} onPress={actions.onQuickPayCash} />}
+            {rules.canPayCard && (
+              <QPBtn label="K.KARTI" isPaying={isPaying} onPress={actions.onQuickPayCard} />
+            )}
+            {rules.canPayFoodCard && (
+              <QPBtn label="Y.KARTI" isPaying={isPaying} onPress={actions.onQuickPayFoodCard} />
+            )}
+          </View>
+        ) : null}
+      </TapPause>
       <View style={styles.buttons}>
         {hasOtherPayments && (
           <FBtn label="DİĞER ÖDEMELER" disabled={!rules.canPay} onPress={actions.handleOtherPayments} />
@@ -118,15 +121,15 @@ function FBtn({ label, isMain, ...button }: FooterButtonProps) {
   );
 }
 
-interface QuickButtonProps extends Pick<FooterButtonProps, 'label' | 'onPress'> {
-  icon: IconName;
-  accent: string;
+interface QuickButtonProps extends Pick<FooterButtonProps, 'onPress'> {
+  label: keyof typeof QUICK_PAYMENTS;
+  isPaying: boolean;
 }
 
-function QPBtn({ label, icon, accent, onPress }: QuickButtonProps) {
+function QPBtn({ label, isPaying, onPress }: QuickButtonProps) {
   const theme = useThemeTokens();
   const isNarrow = useIsNarrow();
-  const isPaying = usePaymentCartStore((cart) => cart.ppIsQuickPayProcessing);
+  const { icon, accent } = QUICK_PAYMENTS[label];
   return (
     <AppPressable
       label={label}
