@@ -1,6 +1,5 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
-import { currentBranchId } from '@/data/currentBranch';
 import { QUIET } from '@/data/restCalls';
 import { findOpenTickets } from '../findOpenTickets';
 import { postTicketItems } from '../ticketItemService';
@@ -28,10 +27,7 @@ export function sendNewTicket(ticket: Ticket): Promise<SendResult> {
     toSentLine(line, { transactionId: products[index]?.transactionId }),
   );
   const place = { tableId, totalAmount, remainingAmount };
-  const branchId = currentBranchId();
-  return send({ kind: 'create', branchId, place, isAdditional, lines, knownIds: [] }, () =>
-    postTicket(request),
-  );
+  return send({ kind: 'create', place, isAdditional, lines, knownIds: [] }, () => postTicket(request));
 }
 
 export function sendAddedLines(

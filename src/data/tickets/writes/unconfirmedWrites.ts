@@ -1,3 +1,4 @@
+import { currentBranchId } from '@/data/currentBranch';
 import { getPaymentAmount, isOpenWithoutDebt } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
 import { toDraftKey } from './storedLines';
@@ -45,7 +46,7 @@ function startWrite(write: TicketWrite) {
 
 function toEntry<Write extends TicketWrite>(write: Write) {
   const time = Date.now();
-  return { ...write, id: `${time}-${Math.random()}`, time };
+  return { ...write, id: `${time}-${Math.random()}`, time, branchId: currentBranchId() };
 }
 
 /** The writes of all tickets whose request has ended without a certain outcome. */
@@ -61,14 +62,15 @@ const isReview = (write: UnconfirmedWrite): write is TrackedReview =>
 export const addReview = (review: BillReview): void =>
   setWritesState('review', { writes: [...getWritesState().writes, toEntry(review)] });
 
-/** Without those that could take a bill off the screen, or away before its slip has printed. */
+/** Those of this branch, without any that could take a bill off the screen, or away before its slip has printed. */
 export function findReviews(editedId?: string): TrackedReview[] {
   const { writes, runningIds, storedLines } = getWritesState();
   const isInUse = (id: string) =>
     id === editedId || storedLines.some(({ ticketId, kitchen }) => ticketId === id && kitchen === 'due');
   return writes
     .filter(isReview)
-    .filter(({ id, kind, ticketId }) => !runningIds.includes(id) && !(kind === 'table' && isInUse(ticketId)));
+    .filter(({ id, branchId }) => !runningIds.includes(id) && branchId === currentBranchId())
+    .filter(({ kind, ticketId }) => kind !== 'table' || !isInUse(ticketId));
 }
 
 /** Leaves the ticket beside another one on its table. */

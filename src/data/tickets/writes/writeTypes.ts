@@ -34,7 +34,7 @@ export type Addition = { ticketId: string; request: string } & (
 
 export type LinesWrite = SentLines &
   (
-    | { kind: 'create'; ticketId?: undefined; branchId?: string; place: TicketPlace; isAdditional?: boolean }
+    | { kind: 'create'; ticketId?: undefined; place: TicketPlace; isAdditional?: boolean }
     | { kind: 'lines'; ticketId: string }
   );
 
@@ -67,7 +67,7 @@ export type BillReview =
 export type TicketWrite = LinesWrite | Addition | ChangeWrite | Reduction | BillReview;
 
 /** A write that the server may or may not have carried out. */
-export type UnconfirmedWrite = TicketWrite & { id: string; time: number };
+export type UnconfirmedWrite = TicketWrite & { id: string; time: number; branchId?: string };
 
 /** What the kitchen has of a line. */
 export type KitchenState = 'due' | 'printing' | 'printed';

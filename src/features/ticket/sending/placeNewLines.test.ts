@@ -3,6 +3,7 @@
 import { type Cashier, startCashier } from '@dev/testing/cashier';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { httpService } from '@/core/http/httpService';
+import { sessionSource } from '@/core/http/sessionSource';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import { patchTable } from '@/data/tables/saleTableService';
@@ -79,6 +80,13 @@ test('an order for a table that is no longer free joins its bill, unless the use
     await send();
   }
   await waiter.open();
+  // Another branch does not have the table.
+  const other = String(sessionSource.branchId()).replace('kadikoy', 'yeni');
+  const inOther = jest.spyOn(sessionSource, 'branchId').mockReturnValue(other);
+  useBTMStore.setState({ selectedBranch: { id: other } as Branch });
+  await reviewBills();
+  inOther.mockRestore();
+  useBTMStore.setState({ selectedBranch: { id: 'branch' } as Branch });
   await reviewBills();
   expect(await bills()).toEqual(['Salon 1 ayran cay', 'Salon 1 baklava']);
   const others = waiter.alerts.filter((text) => text !== 'Adisyon gönderildi.');
