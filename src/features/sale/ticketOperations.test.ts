@@ -317,6 +317,41 @@ test.each<
   expect([requests, alerts]).toEqual([[], [expect.stringMatching(warning)]]);
 });
 
+test('a cancellation that never arrived is not taken for the payment that followed it', async () => {
+  const { press } = await openSaved(HALL);
+  fault = { path: 'cancel', kind: 'never arrives' };
+  await press((screen) => screen.handleCancelTicket());
+  demoState.updateTicket(edited().id!, { isPaid: true });
+  await press((screen) => screen.handleCancelTicket());
+  expect(alerts).toEqual(['Adisyon iptal edilemedi.', 'Bu adisyon başka bir cihazda ödenmiş.']);
+});
+
+test('nothing is added to a paid order that cannot be put on hold', async () => {
+  const { press } = await openSaved(COUNTER, { isPaid: true });
+  await press((screen) => screen.addProductToTicket(TEA));
+  await press((screen) => screen.handleHoldTicket());
+  expect([requests, alerts]).toEqual([[], ['Ödenmiş adisyon askıya alınamaz.']]);
+});
+
+test('an order can be held although a line of it was replaced after a lost response', async () => {
+  const { press } = openScreen(COUNTER);
+  await press((screen) => screen.addProductToTicket(SOUP));
+  fault = { path: 'ticketsv3', kind: 'succeeds, but its response is lost' };
+  await press((screen) => screen.handleHoldTicket());
+  await press((screen) => screen.addProductToTicket(SOUP));
+  await press((screen) => screen.handleHoldTicket());
+  expect([alerts.at(-1), slips]).toEqual(['Adisyon askıya alındı.', []]);
+});
+
+test('more for a phone order goes to its address after another till has been paid for it', async () => {
+  const { press } = await openSaved(demoDepartments[1] as SaleDepartment);
+  const { id = '' } = edited();
+  demoState.updateTicket(id, { isPaid: true });
+  await press((screen) => screen.addProductToTicket(TEA));
+  await press((screen) => screen.handleCloseTicket());
+  expect([demoState.getTicketById(id)?.products.length, slips]).toEqual([2, [[TEA.id]]]);
+});
+
 test('lines added to an order that has been paid print no receipt', async () => {
   const { press } = await openSaved(COUNTER, { isPaid: true });
   demoState.updateTicket(edited().id!, { isPaid: true });

@@ -29,6 +29,7 @@ const isConfirmed = jest.fn(async (_message: string) => true);
 const alerts = hearAlerts(isConfirmed);
 const dialogs = jest.fn();
 const onNavigate = jest.fn();
+const canSplitItems = jest.fn(() => true);
 const closePaidTicket = jest.fn(async () => undefined);
 
 beforeAll(() => {
@@ -73,7 +74,7 @@ function open(products: TicketItem[], count = 1, ticket: Partial<Ticket> = {}) {
       setShowGiftModal: dialogs,
       setShowWasteModal: dialogs,
       setShowProductActions: dialogs,
-      canSplitItems: () => true,
+      canSplitItems,
       onNavigate,
       closePaidTicket,
     } as Partial<LineActionOptions> as LineActionOptions);
@@ -172,18 +173,20 @@ test.each([
 });
 
 const GIFT = line({ id: 'b', state: 'Gifted' });
-test.each([
+test.each<[string, HttpResult<never>, HttpResult<never>, string, TicketItem[]?]>([
   ['is refused while another till gifts one', refusal(), onServer(1, {}, GIFT), 'başarısız'],
   ['gets no response while another till splits one off', noAnswer, onServer(1), 'başarısız'],
+  ['gets no response after an earlier gift', noAnswer, onServer(1, {}, GIFT), 'başarısız', [GIFT]],
+  ['gets no response while another till adds a gift', noAnswer, onServer(2, {}, GIFT), 'başarısız'],
   ['gets no response, but is carried out', noAnswer, onServer(1, {}, GIFT), 'başarılı'],
-])('a gift of one of two that %s', async (_, result, after, outcome) => {
+])('a gift of one of two that %s', async (_, result, after, outcome, others = []) => {
   answers = {
     'by-quantity': result,
     get include() {
-      return requestTo('by-quantity') ? after : onServer(2);
+      return requestTo('by-quantity') ? after : onServer(2, {}, ...others);
     },
   };
-  const actions = open([line({ quantity: 2, stateQuantity: 1 })]);
+  const actions = open([line({ quantity: 2, stateQuantity: 1 }), ...others]);
   await act(() => actions.handleGiftItem());
   expect(alerts).toEqual([`Kısmi ikram işlemi ${outcome}.`]);
 });
@@ -255,6 +258,13 @@ test.each([
   expect([ticket?.isPaid, ticket && isReceiptDue(ticket)]).toEqual([true, isOwn]);
 });
 
+test('a lower price on a bill that has been paid prints no second receipt', async () => {
+  const actions = open([line({ quantity: 2 })], 1, { payments: PAID, isPaid: true });
+  await act(() => actions.handleSaveChangedPrice(25));
+  expect(requestTo('change-price')).toBeDefined();
+  expect(closePaidTicket).not.toHaveBeenCalled();
+});
+
 test('a till that has lowered a price prints no receipt if another one settles the bill later', async () => {
   let isPaid = false;
   answers = {
@@ -277,6 +287,18 @@ test.each<[string, (actions: Actions) => Promise<void>, Partial<TicketItem>, num
   const actions = open(products, 1, { payments: PAID });
   await act(() => change(actions));
   expect(edited().products[0]).toMatchObject({ salesCount: 1, remainingQuantity: left });
+});
+
+test.each<[string, Partial<TicketItem>, (actions: Actions) => Promise<void>, string]>([
+  ['gifted after its return', { isReturned: true }, (a) => a.handleGiftItem(), 'İşlem görmüş'],
+  ['wasted after its gift', { isGifted: true }, (a) => a.handleWasteItem(), 'İşlem görmüş'],
+  ['split without units', { quantity: 0 }, (a) => a.handleSplitItem(), 'Bölünecek miktar geçersiz.'],
+  ['split without the right', {}, (a) => a.handleSplitItem(), 'Böl işlemi yapılamaz.'],
+])('a line is not %s', async (what, fields, change, warning) => {
+  if (what.endsWith('right')) canSplitItems.mockReturnValueOnce(false);
+  const actions = open([line(fields)]);
+  await act(() => change(actions));
+  expect([requests, alerts]).toEqual([[], [expect.stringContaining(warning)]]);
 });
 
 test('a second press while the first one waits does nothing', async () => {

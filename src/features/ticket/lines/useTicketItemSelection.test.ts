@@ -7,6 +7,8 @@ import type { HttpResult } from '@/core/http/httpTypes';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { withTicketLock } from '../saleVisit';
+import { storeTicket } from '../sending/storeTicket';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { useTicketItemSelection } from './useTicketItemSelection';
 
@@ -152,6 +154,14 @@ test.each([
     expect(alerts).toEqual(toasts);
   },
 );
+
+test('the quantity stays as it is while the ticket is being sent', async () => {
+  jest.spyOn(httpService, 'post').mockResolvedValue(refusal());
+  const { handleIncreaseQuantity } = open([line({ ...unsent, quantity: 2 })]);
+  await act(() => withTicketLock(handleIncreaseQuantity));
+  await act(() => Promise.all([storeTicket(edited()), handleIncreaseQuantity()]));
+  expect(edited().products).toMatchObject([{ quantity: 2 }]);
+});
 
 test('quick taps are sent in order, skipping intermediate quantities', async () => {
   let reply = (_result: HttpResult<never>) => {};

@@ -6,12 +6,14 @@ import { httpService } from '@/core/http/httpService';
 import { sessionSource } from '@/core/http/sessionSource';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { DepartmentType } from '@/core/types/departmentType';
+import { salePaymentService } from '@/data/payments/salePaymentService';
 import { patchTable } from '@/data/tables/saleTableService';
 import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import { lineRequests } from '@/data/tickets/lineRequests';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { sendAddedLines } from '@/data/tickets/writes/sendLines';
+import { addReview } from '@/data/tickets/writes/unconfirmedWrites';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useDepartmentStore } from '../departmentStore';
 import { placeNewLines } from './placeNewLines';
@@ -87,7 +89,8 @@ test('an order for a table that is no longer free joins its bill, unless the use
   await reviewBills();
   inOther.mockRestore();
   useBTMStore.setState({ selectedBranch: { id: 'branch' } as Branch });
-  await reviewBills();
+  await cloud.control('fault', { on: 'change-table', refuse: 'Kapalı', status: 503 });
+  expect([await reviewBills(), await reviewBills()]).toEqual([false, true]);
   expect(await bills()).toEqual(['Salon 1 ayran cay', 'Salon 1 baklava']);
   const others = waiter.alerts.filter((text) => text !== 'Adisyon gönderildi.');
   expect(others).toEqual([expect.stringContaining('birleştirildi')]);
@@ -131,4 +134,28 @@ test('lines that the cloud accepts without ids are not cooked before it is known
   expect([await bills(), waiter.printed]).toEqual([['Salon 1 ayran'], [AYRAN]]);
   await send();
   expect([await bills(), waiter.printed]).toEqual([['Salon 1 ayran cay'], [AYRAN, CAY]]);
+});
+
+test('an order is not put on hold if another till was paid for it before its response was lost', async () => {
+  useBTMStore.setState({ selectedBranch: { id: waiter.branchId } as Branch });
+  await waiter.open();
+  await waiter.order('ayran');
+  await cloud.control('fault', { on: 'ticketsv3', loseAnswer: true });
+  await waiter.press((screen) => screen.handleHoldTicket());
+  const [order] = await waiter.tickets();
+  await salePaymentService.addPayment(String(order?.id), { paymentTypeId: 'nakit', amount: 45.5 });
+  await waiter.press((screen) => screen.handleHoldTicket());
+  expect(waiter.alerts.at(-1)).toBe('Ödenmiş adisyon askıya alınamaz.');
+  expect(await waiter.tickets()).toMatchObject([{ isPaid: true, orderStatus: 'None' }]);
+});
+
+test('an order on hold whose slip has printed stays as it is once another till was paid for it', async () => {
+  await waiter.open();
+  await waiter.order('ayran');
+  await waiter.press((screen) => screen.handleHoldTicket());
+  const [order] = await waiter.tickets();
+  const ticketId = String(order?.id);
+  await salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 45.5 });
+  addReview({ kind: 'hold', ticketId });
+  expect(await reviewBills()).toBe(true);
 });

@@ -8,6 +8,7 @@ import * as demoMode from '@/demo/demoMode';
 import { demoState } from '@/demo/demoState';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { withNewLines } from './newLines';
+import { openTicket } from './openTicket';
 import { reloadTicket, showCloudCopy } from './reloadTicket';
 import { storeTicket } from './storeTicket';
 
@@ -115,8 +116,10 @@ test('nothing is resent while the server cannot be read', async () => {
   order('tea');
   FAULTS['the response is lost']();
   await store();
-  jest.spyOn(httpService, 'get').mockResolvedValueOnce(noAnswer);
+  const get = jest.spyOn(httpService, 'get').mockResolvedValueOnce(noAnswer);
   expect(await store()).toBeNull();
+  get.mockResolvedValueOnce(noAnswer);
+  expect(await openTicket({ tableId: ON_TABLE.tableId })).toEqual({ status: 'failed' });
   expect(await store()).not.toBeNull();
   expect(onCloud()).toEqual([['tea']]);
 });

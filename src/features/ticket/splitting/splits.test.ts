@@ -180,6 +180,19 @@ test('a split that is repeated after a request that never arrived moves two teas
   expect(await bills()).toEqual(['Salon 1: 3 cay, 1 ayran', 'Salon 3: 1 baklava', 'Salon 2: 2 cay']);
 });
 
+test('nothing more is split off while an earlier split cannot be returned', async () => {
+  await split();
+  await fail(QUANTITIES, UNAVAILABLE);
+  await leave();
+  await waiter.openTable('salon-1');
+  await waiter.select('cay', 1);
+  await fail(QUANTITIES, UNAVAILABLE);
+  await split();
+  expect(await bills()).toContain('Salon 1: 3 cay, 1 ayran');
+  await recover();
+  expect(await bills()).toEqual(UNCHANGED);
+});
+
 test('an unprinted line prints once with all its units, although the split had to reload the ticket', async () => {
   await waiter.order('baklava', 3);
   await storeTicket(waiter.edited());
