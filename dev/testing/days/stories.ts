@@ -385,6 +385,21 @@ export const STORIES: Record<string, Scene> = {
     await cancelled;
   },
 
+  'an order on a moved bill is sent again while the till cannot look for it at other tables': async (
+    a,
+    _,
+    c,
+  ) => {
+    const tea = await sendUnconfirmed(a, 'Salon 1', 'cay', 3);
+    await c.open('Salon 1');
+    await move(c, 'Salon 2');
+    arrange(a, 'never arrives', 99, /department\/[^/]+\/tickets\?/);
+    await a.press('GÖNDER');
+    a.till.line?.arrange();
+    await a.press('GÖNDER');
+    tea.isSent = true;
+  },
+
   'the menu of the counter cannot be read for a moment': async (a) => {
     await send(a, 'Salon 1');
     arrange(a, 'response lost', 2, /menus/);

@@ -18,6 +18,7 @@ import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWrit
 import { useDepartmentStore } from '../departmentStore';
 import { placeNewLines } from './placeNewLines';
 import { reviewBills } from './reviewBills';
+import { takeOffHold } from './takeOffHold';
 
 const [AYRAN, CAY] = ['kitchen: 1x Ayran', 'kitchen: 1x Cay'];
 
@@ -158,4 +159,16 @@ test('an order on hold whose slip has printed stays as it is once another till w
   await salePaymentService.addPayment(ticketId, { paymentTypeId: 'nakit', amount: 45.5 });
   addReview({ kind: 'hold', ticketId });
   expect(await reviewBills()).toBe(true);
+});
+
+test('an order on hold that another till has cancelled is not cooked', async () => {
+  await waiter.open();
+  await waiter.order('ayran');
+  await waiter.press((screen) => screen.handleHoldTicket());
+  const [order] = await waiter.tickets();
+  await waiter.open({ id: order?.id });
+  await ticketService.cancelTicket(String(order?.id));
+  await takeOffHold(waiter.edited());
+  await waiter.press((screen) => screen.printUnprintedLines());
+  expect(waiter.printed).toEqual([]);
 });
