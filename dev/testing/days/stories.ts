@@ -1002,6 +1002,19 @@ export const STORIES: Record<string, Scene> = {
     await a.till.pause(2 * MINUTE);
   },
 
+  'a till dies while it adds to a bill, which a colleague then merges into another': async (a, _, c) => {
+    for (const table of ['Salon 1', 'Salon 3']) await send(a, table);
+    await a.open('Salon 1');
+    (await add(a, 'ayran', 2)).isSent = true;
+    arrange(a, 'restart after', 1, /add-product/);
+    await a.tap('GÖNDER', { pause: 0 });
+    await c.open('Salon 1');
+    await move(c, 'Salon 3');
+    await a.till.pause(MINUTE);
+    await c.open('Salon 3');
+    await pay(c);
+  },
+
   'a bill is cancelled whose gift was just taken back, and the open bills cannot be read': async (a) => {
     await send(a, 'Salon 1');
     await a.open('Salon 1');

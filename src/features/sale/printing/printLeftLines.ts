@@ -8,7 +8,7 @@ import { isClosedSince } from '@/data/tickets/readBill';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { runInTurn } from '@/data/tickets/writes/runningRequests';
-import { resolveCreates } from '@/data/tickets/writes/sendLines';
+import { resolveLines } from '@/data/tickets/writes/sendLines';
 import { isJustOrdered } from '@/data/tickets/writes/storedLines';
 import { findLeftPrints, findReviews, getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
@@ -35,7 +35,7 @@ async function printAll(): Promise<boolean> {
   const departments = useDepartmentStore.getState().deptDepartments;
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
   // In another branch the ticket is not found, and the write would be discarded.
-  const created = await resolveCreates((write) => isRecent(write) && write.branchId === currentBranchId());
+  const found = await resolveLines((write) => isRecent(write) && write.branchId === currentBranchId());
   // The till may have died after a merge, which takes the lines to another ticket of the table.
   const tableIds = writes.flatMap((write) =>
     'tableId' in write && left.some(({ ticketId }) => ticketId === write.ticketId)
@@ -43,9 +43,9 @@ async function printAll(): Promise<boolean> {
       : [],
   );
   const merged = await Promise.all(tableIds.map((tableId) => findTicketsOnTable(tableId)));
-  let isDone = created !== null && !merged.includes(null);
+  let isDone = found !== null && !merged.includes(null);
   const ticketIds = [
-    ...(created ?? []).map(({ id }) => id),
+    ...(found ?? []).map(({ id }) => id),
     ...merged.flatMap((ids) => ids ?? []),
     ...left.flatMap(({ ticketId }) => ticketId ?? []),
   ];
