@@ -385,15 +385,15 @@ export const STORIES: Record<string, Scene> = {
     await cancelled;
   },
 
-  'an order on a moved bill is sent again while the till cannot look for it at other tables': async (
+  'an order is sent again while the till cannot read the paid bills, of which one has it': async (
     a,
     _,
     c,
   ) => {
     const tea = await sendUnconfirmed(a, 'Salon 1', 'cay', 3);
     await c.open('Salon 1');
-    await move(c, 'Salon 2');
-    arrange(a, 'never arrives', 99, /department\/[^/]+\/tickets\?/);
+    await pay(c);
+    arrange(a, 'never arrives', 99, /department\/[^/]+\/tickets/);
     await a.press('GÖNDER');
     a.till.line?.arrange();
     await a.press('GÖNDER');

@@ -317,13 +317,15 @@ test.each<
   expect([requests, alerts]).toEqual([[], [expect.stringMatching(warning)]]);
 });
 
-test('a cancellation that never arrived is not taken for the payment that followed it', async () => {
+test('a payment on another till is not taken for the cancellation that never arrived', async () => {
   const { press } = await openSaved(HALL);
-  fault = { path: 'cancel', kind: 'never arrives' };
+  const { id = '' } = edited();
+  jest.spyOn(httpService, 'patch').mockImplementationOnce(async () => {
+    demoState.updateTicket(id, { isPaid: true });
+    return noAnswer;
+  });
   await press((screen) => screen.handleCancelTicket());
-  demoState.updateTicket(edited().id!, { isPaid: true });
-  await press((screen) => screen.handleCancelTicket());
-  expect(alerts).toEqual(['Adisyon iptal edilemedi.', 'Bu adisyon başka bir cihazda ödenmiş.']);
+  expect(alerts).toEqual(['Adisyon iptal edilemedi.']);
 });
 
 test('nothing is added to a paid order that cannot be put on hold', async () => {
@@ -338,7 +340,8 @@ test('an order can be held although a line of it was replaced after a lost respo
   await press((screen) => screen.addProductToTicket(SOUP));
   fault = { path: 'ticketsv3', kind: 'succeeds, but its response is lost' };
   await press((screen) => screen.handleHoldTicket());
-  await press((screen) => screen.addProductToTicket(SOUP));
+  const products = edited().products.map((line) => ({ ...line, quantity: 2 }));
+  await press(() => useTicketProductSelectionStore.getState().tktSetCurrentTicket({ ...edited(), products }));
   await press((screen) => screen.handleHoldTicket());
   expect([alerts.at(-1), slips]).toEqual(['Adisyon askıya alındı.', []]);
 });

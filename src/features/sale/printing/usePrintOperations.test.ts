@@ -152,6 +152,16 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual(['kitchen: Kola']);
   });
 
+  test('an order on hold that another till was paid for is not printed by hand', async () => {
+    const { printers, alerts, handlePrintTemplate } = openScreen([ORDER], DepartmentType.Takeaway);
+    const held = ticketWith('Kola', { orderStatus: 'Pending' });
+    edit(held);
+    const ticket = { ...held, isPaid: true };
+    jest.spyOn(reads, 'fetchTicket').mockResolvedValue({ success: true, status: 200, ticket, found: [] });
+    await handlePrintTemplate(ORDER);
+    expect([printers.printed, alerts]).toEqual([[], ['Bu adisyon başka bir cihazda ödenmiş.']]);
+  });
+
   test('an order that was paid elsewhere prints without a receipt when it is left', async () => {
     const { printers, printUnprintedLines } = openScreen([ORDER, RECEIPT]);
     edit(ticketWith('Kola', { isPaid: true, payments: [{ id: 'other', amount: 25 }] }));
