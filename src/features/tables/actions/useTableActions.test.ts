@@ -172,6 +172,13 @@ describe('changing the table', () => {
     expect(alerts).toEqual([expect.stringContaining('artık açık değil')]);
   });
 
+  test('does not move a ticket that another till has locked', async () => {
+    const tap = await startChange();
+    await ticketService.changeTicketLocked(String((await branch.tickets())[0]?.id), true);
+    await tap('salon-3');
+    expect([await bills(), alerts]).toEqual([UNMOVED, [expect.stringContaining('kilitlenmiştir')]]);
+  });
+
   test("does not make one customer's debt another's", async () => {
     const tap = await startChange();
     const [{ id }] = (await branch.tickets()) as [SavedTicket];

@@ -113,6 +113,10 @@ test.each([
   } else await ticketService.cancelTicket(ticketId);
   if (given.isRefused) await cloud.control('fault', { on: 'get-back', refuse: 'Yetkiniz yok', status: 403 });
   await sendAddedLines(ticketId, unsent ?? [], products);
+  if (given.isOpen) {
+    await cloud.control('fault', { on: 'get-back', refuse: 'Kapalı', status: 503 });
+    expect(await reviewBills()).toBe(false);
+  }
   await reviewBills();
   expect(await isTicketOpen(ticketId)).toBe(given.isOpen);
   expect(waiter.alerts.some((text) => text.includes('hesapta olmayabilir'))).toBe(!given.isOpen);
