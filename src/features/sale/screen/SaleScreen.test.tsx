@@ -72,6 +72,7 @@ function useDialogHostProbe() {
 
 const HALL = { id: 'salon', name: 'Salon', type: DepartmentType.AlaCarte };
 const COUNTER = { id: 'gelal', name: 'Gel-Al', type: DepartmentType.Takeaway };
+const PHONE = { id: 'paket', name: 'Paket', type: DepartmentType.Package };
 const TABLE = { id: 'salon-1', name: 'Salon 1' };
 const AT_TABLE = { department: HALL, table: TABLE };
 
@@ -678,11 +679,15 @@ describe('stored lines that have not been printed', () => {
     expect(await till.slipsWith('Cay')).toBe(0);
   });
 
-  test('print after a restart, without a receipt, if another till has taken the payment with the order', async () => {
-    const till = await startTillWithStoredTea();
+  test.each([
+    ['at once', AT_TABLE, 0],
+    ['before the delivery', { department: PHONE }, 900_000],
+  ])('print after a restart, without a receipt, if another till was paid %s', async (_, params, later) => {
+    const till = await startTillWithStoredTea(params);
     const ticketId = String(edited().id);
     await restart(till);
     await payElsewhere(ticketId);
+    if (later) jest.spyOn(Date, 'now').mockReturnValue(Date.now() + later);
     await printLeftLines();
     expect(await till.slipsWith('Cay')).toBe(1);
   });
