@@ -975,6 +975,15 @@ export const STORIES: Record<string, Scene> = {
     await a.till.pause(MINUTE);
   },
 
+  'a bill is paid that another till has cancelled, while the list of open ones is slow': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await c.open('Salon 1');
+    await c.press('Adisyon Iptal');
+    arrange(a, 'slow', 1, /get-all-open-tickets/);
+    await pay(a);
+  },
+
   'the request that takes an order off hold for its slip is lost': async (a, _, c) => {
     await hold(a);
     await recall(a);

@@ -2,17 +2,28 @@ import { findList, toList } from '@/core/http/toList';
 import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 import { type CallOptions, QUIET, restCalls } from '../restCalls';
 import { readSalesRegions } from '../tables/saleTableService';
+import type { SalesTable } from '../tables/tableTypes';
 import type { TicketPlace } from './writes/writeTypes';
 
 const { call } = restCalls('transactions', 'Ticket', QUIET);
 
 /** Returns the ids of the table's open tickets, oldest first, or null if the request fails. */
 export async function findTicketsOnTable(tableId: string, options?: CallOptions): Promise<string[] | null> {
-  const plan = await readSalesRegions(options);
-  const table = plan?.flatMap((region) => region.tables ?? []).find(({ id }) => id === tableId);
-  const onTable = table ? [table, ...(table.tickets?.extrasTicket ?? [])] : [];
-  return plan && onTable.flatMap(({ currentTicketId }) => currentTicketId || []);
+  const tables = await readTables(options);
+  return tables?.filter(({ id }) => id === tableId).flatMap(ticketsOf) ?? null;
 }
+
+/** Returns null if the request fails. */
+export async function isTicketOnTable(ticketId: string, options?: CallOptions): Promise<boolean | null> {
+  const tables = await readTables(options);
+  return tables?.flatMap(ticketsOf).includes(ticketId) ?? null;
+}
+
+const readTables = async (options?: CallOptions) =>
+  (await readSalesRegions(options))?.flatMap((region) => region.tables ?? []) ?? null;
+
+const ticketsOf = (table: SalesTable): string[] =>
+  [table, ...(table.tickets?.extrasTicket ?? [])].flatMap(({ currentTicketId }) => currentTicketId || []);
 
 /** Does the same for the place of a new ticket. Without a table it finds those with the same total. */
 export async function findOpenTickets(place: TicketPlace): Promise<string[] | null> {

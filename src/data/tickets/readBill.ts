@@ -1,26 +1,25 @@
+import { sleep } from '@/core/utils/timing';
 import { type CallOptions, QUIET } from '../restCalls';
-import { findTicketsOnTable, isTicketOpen } from './findOpenTickets';
+import { isTicketOnTable, isTicketOpen } from './findOpenTickets';
 import type { Ticket } from './ticketTypes';
 import { fetchTicket } from './writes/fetchTicket';
 
-/** The list adds to what the ticket shows, so a slow one must not hold up the step. */
-const SHORT_WAIT = { ...QUIET, timeout: 2000 };
+/** Both add to what the ticket shows, so slow responses must not hold up the step. */
+const LIST_WAIT = { ...QUIET, timeout: 2000 };
+const PLAN_WAIT = { ...QUIET, timeout: 1500 };
+const SLOW = 1000;
 
 /**
  * Reads a ticket and at the same time looks for it among the open ones, because its own record shows neither a
  * cancellation nor a merge. The cloud may list an open order late or not at all, but the table plan has all bills.
  */
 export async function fetchBill(ticketId: string, options?: CallOptions) {
-  const start = Date.now();
-  const [{ ticket, ...result }, listed] = await Promise.all([
-    fetchTicket(ticketId, options),
-    isTicketOpen(ticketId, SHORT_WAIT),
-  ]);
-  let isListed = listed ?? undefined;
-  // A line that is too slow for the list would take as long for the plan.
-  const isSlow = listed === null && Date.now() - start >= SHORT_WAIT.timeout;
-  if (!isListed && !isSlow && ticket?.tableId && !ticket.isPaid)
-    isListed = (await findTicketsOnTable(ticket.tableId, SHORT_WAIT))?.includes(ticketId);
+  const listing = isTicketOpen(ticketId, LIST_WAIT);
+  const findOnPlan = async () =>
+    (await Promise.race([listing, sleep(SLOW)])) || isTicketOnTable(ticketId, PLAN_WAIT);
+  const [{ ticket, ...result }, isOnPlan] = await Promise.all([fetchTicket(ticketId, options), findOnPlan()]);
+  const hasPlace = Boolean(ticket?.tableId && !ticket.isPaid);
+  const isListed = (hasPlace ? isOnPlan : await listing) ?? undefined;
   return { ...result, isListed, ticket: ticket && { ...ticket, isListed } };
 }
 
