@@ -61,6 +61,7 @@ test.each([
   ['a sent line', allowed([sent, sent], 1), 'gift void waste split'],
   ['an administrator', allowed([sent, sent], 1, {}, ADMIN), 'gift void waste split'],
   ['no rights', allowed([sent, unsent], 1, {}, COOK), ''],
+  ['no rights, an unsent line', allowed([unsent, sent], 1, {}, COOK), ''],
   ['rights that are not known yet', allowed([sent, sent], 1, {}, null), 'gift void waste'],
   ['an unsent line', allowed([unsent, sent], 1), 'gift cancel'],
   ['all lines of a new ticket', allowed([unsent, unsent], 2, { id: undefined }), 'gift cancel'],
@@ -68,8 +69,10 @@ test.each([
   ['a gifted and an open line', allowed([gifted, sent], 2), ''],
   ['a returned line', allowed([returned, sent], 1), 'cancel'],
   ['a paid ticket', allowed([gifted, sent], 1, { isPaid: true }), 'cancel'],
+  ['a served line of a paid ticket', allowed([sent, sent], 1, { isPaid: true, remainingAmount: 0 }), ''],
   ['all that is left to pay', allowed([sent, gifted], 1, { remainingAmount: 50 }), 'gift waste split'],
   ['the same after a payment', allowed([sent, gifted], 1, { remainingAmount: 50, ...paidPart }), 'split'],
+  ['the same, unsent', allowed([unsent, gifted], 1, { remainingAmount: 50, ...paidPart }), ''],
   [
     'a kuruş less',
     allowed([sent, gifted], 1, { remainingAmount: 50.01, ...paidPart }),

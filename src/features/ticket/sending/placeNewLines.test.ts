@@ -10,7 +10,7 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { patchTable } from '@/data/tables/saleTableService';
 import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import { lineRequests } from '@/data/tickets/lineRequests';
-import { ticketService } from '@/data/tickets/ticketService';
+import { postRecall, ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { sendAddedLines } from '@/data/tickets/writes/sendLines';
 import { addReview } from '@/data/tickets/writes/unconfirmedWrites';
@@ -165,14 +165,26 @@ test('an order on hold whose slip has printed stays as it is once another till w
   expect(await reviewBills()).toBe(true);
 });
 
-test('an order on hold that another till has cancelled is not cooked', async () => {
+test.each([
+  { what: 'cancelled', change: ticketService.cancelTicket },
+  { what: 'taken off hold', change: postRecall },
+])('an order on hold that another till has $what is not cooked by this one', async ({ change }) => {
   await waiter.open();
   await waiter.order('ayran');
   await waiter.press((screen) => screen.handleHoldTicket());
   const [order] = await waiter.tickets();
   await waiter.open({ id: order?.id });
-  await ticketService.cancelTicket(String(order?.id));
+  await change(String(order?.id));
   await takeOffHold(waiter.edited());
   await waiter.press((screen) => screen.printUnprintedLines());
   expect(waiter.printed).toEqual([]);
+});
+
+test('an order that is cancelled before its slip is not cooked when the screen is left', async () => {
+  await waiter.openTable('salon-1');
+  await waiter.order('ayran');
+  await waiter.press((screen) => screen.onSaveTicket());
+  await waiter.press((screen) => screen.handleCancelTicket());
+  await waiter.press((screen) => screen.printUnprintedLines());
+  expect([waiter.alerts.at(-1), waiter.printed]).toEqual(['Adisyon iptal edildi.', []]);
 });
