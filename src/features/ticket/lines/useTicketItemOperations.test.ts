@@ -191,6 +191,13 @@ test.each<[string, HttpResult<never>, HttpResult<never>, string, TicketItem[]?]>
   expect(alerts).toEqual([`Kısmi ikram işlemi ${outcome}.`]);
 });
 
+test('a gift on another till is not taken for the one that the guest gets here', async () => {
+  answers.include = onServer(1, {}, GIFT);
+  const actions = open([line({ quantity: 2, stateQuantity: 1 })]);
+  await act(() => actions.handleGiftItem());
+  expect(alerts).toEqual([expect.stringMatching(/değişmiş/)]);
+});
+
 test('a part that was returned without a response is announced with the next slip', async () => {
   answers = {
     'by-quantity': noAnswer,
