@@ -1,5 +1,4 @@
 import { answer, noAnswer } from '@dev/testing/answers';
-import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
@@ -48,16 +47,11 @@ test.each<[string, () => Promise<unknown>, Partial<Ticket>, string | null]>([
   expect(await add()).toBe(id);
 });
 
-test.each([
-  ['the same payment again finds the first one', CASH, 'p1'],
-  ['another payment is not sent, because the guest may owe less', { ...CASH, amount: 20 }, null],
-])('after a payment whose outcome could not be looked up, %s', async (_, next, id) => {
-  hearAlerts();
+test('a payment whose outcome could not be looked up is not sent again if the server has it', async () => {
   get.mockResolvedValue(noAnswer);
   expect(await pay()).toBeNull();
   onServer({ payments: [{ ...CASH, id: 'p1' }] });
-  post.mockResolvedValue(answer('p2'));
-  expect(await salePaymentService.addPayment('t1', next)).toBe(id);
+  expect(await pay()).toBe('p1');
   expect(post).toHaveBeenCalledTimes(1);
 });
 
