@@ -317,6 +317,13 @@ test.each<
   expect([requests, alerts]).toEqual([[], [expect.stringMatching(warning)]]);
 });
 
+test('an order that waits for its kitchen slip is printed, not held, once another till has given it a table', async () => {
+  const { press } = await openUncooked();
+  demoState.updateTicket(edited().id!, { departmentId: HALL.id, tableId: TABLE.tableId });
+  await press((screen) => screen.handleHoldTicket());
+  expect([requests, slips]).toEqual([[], [[SOUP.id]]]);
+});
+
 test('a payment on another till is not taken for the cancellation that never arrived', async () => {
   const { press } = await openSaved(HALL);
   const { id = '' } = edited();

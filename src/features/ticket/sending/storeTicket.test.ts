@@ -141,18 +141,40 @@ test('lines abandoned after a lost response are unprinted when their ticket is o
   ]);
 });
 
+function dropTransactionIds(id: string): void {
+  const products = demoState.getTicketById(id)?.products ?? [];
+  demoState.updateTicket(id, { products: products.map((line) => ({ ...line, transactionId: undefined })) });
+}
+
 test('lines are matched by content when the server drops their transaction ids', async () => {
   order('tea');
   const id = String((await store())?.id);
   order('soup');
   FAULTS['the response is lost']();
   await store();
-  const products = demoState.getTicketById(id)?.products ?? [];
-  demoState.updateTicket(id, { products: products.map((line) => ({ ...line, transactionId: undefined })) });
+  dropTransactionIds(id);
   await reloadTicket();
   await store();
   expect(edited().products).toHaveLength(2);
   expect(onCloud()).toEqual([['soup', 'tea']]);
+});
+
+test('a reload during a send leaves no line twice', async () => {
+  order('tea');
+  const id = String((await store())?.id);
+  order('soup');
+  post.mockImplementationOnce(async (...request) => {
+    const response = await reachCloud(...request);
+    dropTransactionIds(id);
+    await reloadTicket();
+    return response;
+  });
+  await store();
+  expect(
+    edited()
+      .products.map((line) => line.productId)
+      .sort(),
+  ).toEqual(['soup', 'tea']);
 });
 
 test('a line edited after a lost response replaces the stored one, also after a reload', async () => {
