@@ -588,6 +588,27 @@ describe('payment dialog', () => {
     expect(await cashier.tickets()).toMatchObject([{ discounts: [] }]);
   });
 
+  test('gives no discount from the old amount after a discount and a change without a response', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    const { post } = httpService;
+    const send = async () => {
+      jest.spyOn(httpService, 'post').mockImplementationOnce(async (...request) => {
+        await post(...request);
+        await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hayır', times: 99 });
+        return noAnswer;
+      });
+      await cashier.press(() => cashier.discount(10, 'Rate'));
+      return noAnswer;
+    };
+    await changeOnce(cashier.edited().id!, { send, isApplied: () => false });
+    await cloud.control('clear-faults');
+    await cashier.press(() => cashier.discount(10));
+    expect(await cashier.tickets()).toMatchObject([
+      { discounts: [{ discountType: 'Rate' }], remainingAmount: 90 },
+    ]);
+  });
+
   test('closes the ticket if the cloud waives a fraction of a kuruş', async () => {
     const cashier = await orderTea();
     await cashier.press((sale) => sale.onSaveTicket());
