@@ -1,5 +1,6 @@
 /** @jest-environment node */
 
+import { answer } from '@dev/testing/answers';
 import { type Cashier, startCashier } from '@dev/testing/cashier';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { httpService } from '@/core/http/httpService';
@@ -12,6 +13,7 @@ import { isTicketOpen } from '@/data/tickets/findOpenTickets';
 import { lineRequests } from '@/data/tickets/lineRequests';
 import { postRecall, ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { sendAddedLines } from '@/data/tickets/writes/sendLines';
 import { addReview } from '@/data/tickets/writes/unconfirmedWrites';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
@@ -97,8 +99,28 @@ test('an order for a table that is no longer free joins its bill, unless the use
   expect(others).toEqual([expect.stringContaining('birleştirildi')]);
 });
 
+test('the second bill of a table is merged once it has left the screen and its order has printed', async () => {
+  await addTea();
+  await waiter.open({ tableId: 'salon-1', tableName: 'Salon 1' });
+  await waiter.order('baklava');
+  await waiter.press((screen) => screen.onSaveTicket());
+  const { id } = waiter.edited();
+  const countBills = async () => {
+    await reviewBills();
+    return (await bills()).length;
+  };
+  await waiter.open();
+  expect(await countBills()).toBe(2);
+  await waiter.open({ id });
+  await waiter.press((screen) => screen.printUnprintedLines());
+  expect(await countBills()).toBe(2);
+  await waiter.open();
+  expect(await countBills()).toBe(1);
+});
+
 test.each([
   { bill: 'closed without a debt', isGifted: true, isOpen: true },
+  { bill: 'closed, and opened again by a faster till', isGifted: true, isOpen: true, isFaster: true },
   { bill: 'closed, and the cloud does not open it again', isGifted: true, isRefused: true, isOpen: false },
   { bill: 'cancelled', isGifted: false, isOpen: false },
 ])('lines that have reached a bill that is $bill are never lost unnoticed', async (given) => {
@@ -114,12 +136,44 @@ test.each([
   if (given.isRefused) await cloud.control('fault', { on: 'get-back', refuse: 'Yetkiniz yok', status: 403 });
   await sendAddedLines(ticketId, unsent ?? [], products);
   if (given.isOpen) {
-    await cloud.control('fault', { on: 'get-back', refuse: 'Kapalı', status: 503 });
+    const fault = given.isFaster ? { failAfterWork: 400 } : { refuse: 'Kapalı', status: 503 };
+    await cloud.control('fault', { on: 'get-back', ...fault });
     expect(await reviewBills()).toBe(false);
   }
   await reviewBills();
   expect(await isTicketOpen(ticketId)).toBe(given.isOpen);
   expect(waiter.alerts.some((text) => text.includes('hesapta olmayabilir'))).toBe(!given.isOpen);
+});
+
+test('a gift taken back on a closed bill that the cloud does not open again is reported', async () => {
+  const ticketId = await addTea();
+  const lineIds = waiter.edited().products.flatMap(({ id }) => id ?? []);
+  await lineRequests.gift(ticketId, lineIds);
+  await ticketService.closeTicket(ticketId);
+  await changeOnce(ticketId, {
+    send: () => lineRequests.changeState(ticketId, lineIds, 0),
+    isApplied: () => false,
+  });
+  await cloud.control('fault', { on: 'get-back', refuse: 'Yetkiniz yok', status: 403 });
+  expect(await reviewBills()).toBe(true);
+  expect(waiter.alerts.at(-1)).toContain('hesapta olmayabilir');
+});
+
+test('an open order that the cloud does not list is not reported as closed', async () => {
+  await waiter.open();
+  for (const product of ['ayran', 'cay']) {
+    await waiter.order(product);
+    await waiter.press((screen) => screen.onSaveTicket());
+  }
+  const { get } = httpService;
+  const reads = jest
+    .spyOn(httpService, 'get')
+    .mockImplementation((path, ...rest) =>
+      path.includes('get-all-open-tickets') ? Promise.resolve(answer([])) : get(path, ...rest),
+    );
+  await reviewBills();
+  reads.mockRestore();
+  expect(waiter.alerts).toEqual([]);
 });
 
 test('more for a phone order is not cooked after another till has cancelled it', async () => {

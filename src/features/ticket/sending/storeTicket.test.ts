@@ -173,6 +173,29 @@ test('a reload during a send leaves no line twice', async () => {
   expect(edited().products).toHaveLength(2);
 });
 
+test('an order that never arrived is not taken for an equal one at another table', async () => {
+  order('tea');
+  FAULTS['the request never arrives']();
+  await store();
+  const products = edited().products.map((line) => ({ ...line, id: 'other', transactionId: undefined }));
+  const { id } = demoState.createTicket({ ...edited(), tableId: 't-v-3', products });
+  await ticketService.getTicketById(String(id));
+  await store();
+  expect(onCloud()).toEqual([['tea'], ['tea']]);
+});
+
+test('a line edited after a lost response is not taken for its cancelled version', async () => {
+  order('tea');
+  FAULTS['the response is lost']();
+  await store();
+  till().tktSetCurrentTicket({ ...edited(), products: [{ ...edited().products[0]!, note: 'no sugar' }] });
+  FAULTS['the response is lost']();
+  await store();
+  dropTransactionIds(String(demoState.getOpenTickets().at(-1)?.id));
+  await store();
+  expect(edited().products.filter((line) => line.isNew)).toMatchObject([{ note: 'no sugar' }]);
+});
+
 test('a line edited after a lost response replaces the stored one, also after a reload', async () => {
   order('tea');
   FAULTS['the response is lost']();
