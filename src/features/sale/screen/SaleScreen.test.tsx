@@ -36,6 +36,8 @@ import { queryKeys } from '@/data/queryKeys';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
+import type { Ticket } from '@/data/tickets/ticketTypes';
+import { recallOnce } from '@/data/tickets/writes/recallOnce';
 import { applyHold } from '@/data/tickets/writes/storedLines';
 import { getWritesState, setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { cyclesService } from '@/data/workPeriods/cyclesService';
@@ -491,6 +493,39 @@ test.each(['ticketsv3', 'add-product'])(
   },
 );
 
+test('an order whose response is lost after the waiter has left prints', async () => {
+  const till = await startTillWithBill();
+  render(<SlipRecovery />);
+  await till.open(till.occupied);
+  await tap('su');
+  await cloud.control('fault', { on: 'add-product', delay: 500, loseAnswer: true });
+  const sent = actions.handleCloseTicket();
+  await pause(300);
+  await till.leave();
+  await sent;
+  await waitFor(async () => expect(await till.slipsWith('Su')).toBe(1), SLOW);
+});
+
+test('an order without a response does not print half an hour later, unlike a newer one', async () => {
+  const till = await startTillWithBill();
+  await till.open({ department: HALL, table: { id: 'salon-2', name: 'Salon 2' } });
+  await tap('su');
+  await cloud.control('fault', { on: 'ticketsv3', loseAnswer: true });
+  await cloud.control('fault', { on: 'GET transactions/v1/', refuse: 'Hata', times: 9 });
+  await press(actions.handleCloseTicket);
+  await till.leave();
+  await cloud.control('clear-faults');
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1_800_000);
+  await till.open(till.occupied);
+  await tap('ayran');
+  await press(actions.onSaveTicket);
+  useAuthCoreStore.setState({ authIsAuthenticated: false });
+  await till.leave();
+  useAuthCoreStore.setState({ authIsAuthenticated: true });
+  await printLeftLines();
+  expect([await till.slipsWith('Su'), await till.slipsWith('Ayran')]).toEqual([0, 1]);
+});
+
 const pay = (ticketId: string) =>
   salePaymentService.submitPayment(
     ticketId,
@@ -588,6 +623,34 @@ describe('stored lines that have not been printed', () => {
     setWritesState('test', { storedLines });
     expect(await Promise.all([first, printLeftLines()])).toEqual([true, true]);
     expect(await till.slipsWith('Cay')).toBe(1);
+  });
+
+  test('print after the visit if their ticket is opened while they are looked up', async () => {
+    const till = await startTillWithStoredTea();
+    const ticketId = String(edited().id);
+    await restart(till);
+    await cloud.control('fault', { on: `tickets/${ticketId}`, delay: 1000 });
+    const printing = printLeftLines();
+    await pause(100);
+    await till.open({ department: HALL, ticketId });
+    await printing;
+    expect(await till.slipsWith('Cay')).toBe(0);
+    await till.leave();
+    expect(await till.slipsWith('Cay')).toBe(1);
+  });
+
+  test('do not print while the request that takes their order off hold can still be refused', async () => {
+    const till = await startTillWithStoredTea({ department: COUNTER });
+    const ticketId = String(edited().id);
+    await press(actions.handleHoldTicket);
+    await till.leave();
+    const order = (await ticketService.getTicketById(ticketId)) as Ticket;
+    await cloud.control('fault', { on: 'recall', delay: 1000, refuse: 'Kapalı', status: 400 });
+    const recall = recallOnce(ticketId, order);
+    await pause(500);
+    await printLeftLines();
+    await recall;
+    expect(await till.slipsWith('Cay')).toBe(0);
   });
 
   test('print after a restart also if the order was on hold before it got its table', async () => {
