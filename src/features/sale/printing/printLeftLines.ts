@@ -43,7 +43,9 @@ async function printAll(): Promise<boolean> {
       : [],
   );
   const merged = await Promise.all(tableIds.map((tableId) => findTicketsOnTable(tableId)));
-  let isDone = found !== null && !merged.includes(null);
+  // Reading the merged ticket settles the write, after which its table is no longer known.
+  if (merged.includes(null)) return false;
+  let isDone = found !== null;
   const ticketIds = [
     ...(found ?? []).map(({ id }) => id),
     ...merged.flatMap((ids) => ids ?? []),

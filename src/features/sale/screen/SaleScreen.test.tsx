@@ -37,6 +37,7 @@ import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { moveOnce } from '@/data/tickets/writes/moveOnce';
 import { recallOnce } from '@/data/tickets/writes/recallOnce';
 import { applyHold } from '@/data/tickets/writes/storedLines';
 import { getWritesState, setWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
@@ -651,6 +652,29 @@ describe('stored lines that have not been printed', () => {
     await printLeftLines();
     await recall;
     expect(await till.slipsWith('Cay')).toBe(0);
+  });
+
+  test('print after a restart that interrupted a merge, once the tables can be read', async () => {
+    const till = await startTillWithBill();
+    await till.open({ department: HALL, table: { id: 'salon-2', name: 'Salon 2' } });
+    await tap('su');
+    await press(actions.onSaveTicket);
+    const ticketId = String(edited().id);
+    const hostId = till.occupied.table.currentTicketId;
+    await cloud.control('fault', { on: 'change-table', delay: 500, loseAnswer: true });
+    const merge = moveOnce({ ticketId, tableId: TABLE.id, hostId });
+    await pause(300);
+    await cloud.control('fault', { on: 'GET transactions/v1/tickets/', refuse: 'Hata', times: 9 });
+    await merge;
+    await cloud.control('clear-faults');
+    useAuthCoreStore.setState({ authIsAuthenticated: false });
+    await till.leave();
+    useAuthCoreStore.setState({ authIsAuthenticated: true });
+    await cloud.control('fault', { on: 'regions', refuse: 'Hata', times: 9 });
+    expect(await printLeftLines()).toBe(false);
+    await cloud.control('clear-faults');
+    await printLeftLines();
+    expect(await till.slipsWith('Su')).toBe(1);
   });
 
   test('print after a restart also if the order was on hold before it got its table', async () => {
