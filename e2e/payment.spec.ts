@@ -117,6 +117,8 @@ test('each takeaway order paid with one tap prints one kitchen slip and one rece
   // Slips print in order, so a repeat of the first order's would arrive before these.
   await addProduct(page, 'Fırın Sütlaç');
   await showBasket(page);
+  // After a payment, the buttons ignore taps for a moment.
+  await page.waitForTimeout(400);
   await press(page, 'Y.KARTI');
   await expect(key(page, 'Yemek Kartı')).toBeVisible();
   await checkAccessibility(page);
