@@ -51,8 +51,8 @@ export function askChoice<Answer>(question: Question<Answer>): Promise<Answer | 
 }
 
 /**
- * Cancels every question while the lock screen or the sign-in form is mounted, also later ones: nobody may answer them
- * there. Messages stay: they have no answer, and some say what to do about a guest's money.
+ * For the lock screen and the sign-in form: cancels open and new questions while one of them is mounted, because anybody
+ * could answer. Messages without choices stay open: some say what to do about a guest's money.
  */
 export function useNoQuestions(): void {
   const questions = useOpenQuestions();
