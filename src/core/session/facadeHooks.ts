@@ -9,7 +9,7 @@ import { type Branch, type Terminal, useBTMStore } from './btmStore';
 import { useConfigStore } from './configStore';
 import { showPageTheme } from './pageTheme';
 import type { ModuleInfo } from './rights/modules';
-import { allFlags, type ButtonRole, buttonRoleControl, type RoleFlags } from './rights/permissions';
+import { type ButtonRole, buttonRoleControl, type RoleFlags } from './rights/permissions';
 import { useRoleStore } from './rights/roleStore';
 import { useSettingsStore } from './settingsStore';
 
@@ -92,11 +92,10 @@ export const useConfig = facade(useConfigStore, (config) => ({
   createStatus: config.configOnboardingStatus.createStatus,
 }));
 
-const NO_RIGHTS = allFlags(false);
 const checkFor = derived((flags: RoleFlags) => (button: ButtonRole) => buttonRoleControl(button, flags));
 
 export const useRole = facade(useRoleStore, (role) => {
-  const flags = role.roleUserRole ?? NO_RIGHTS;
+  const flags = role.roleUserRole;
   return {
     roleUser: role.roleUser,
     permissions: role.rolePermissions,

@@ -42,8 +42,7 @@ export function useLineRules<Value>(select: (rules: LineRules) => Value): Value 
 
 export const useCanChangeTable = (): boolean => useLineRules((rules) => rules.canChangeTable);
 
-export const useHasChangeTableRole = (): boolean =>
-  useRoleStore((role) => Boolean(role.roleUserRole?.changeTable));
+export const useHasChangeTableRole = (): boolean => useRoleStore((role) => role.roleUserRole.changeTable);
 
 export const useCanShowCancelTransactions = (): boolean =>
   useTicketValue(({ id, products, payments, discounts }) =>

@@ -1,5 +1,4 @@
 import {
-  allFlags,
   ButtonRole,
   buttonRoleControl,
   type Pages,
@@ -28,10 +27,8 @@ const ACTIONS = {
 };
 type CanFlags = Record<keyof typeof ACTIONS, boolean>;
 
-const NO_RIGHTS = allFlags(false);
-
 /** The signed-in user's permissions. The result keeps its identity until they change. */
-export const useRoleControl = () => toControls(useRoleStore((role) => role.roleUserRole) ?? NO_RIGHTS);
+export const useRoleControl = () => toControls(useRoleStore((role) => role.roleUserRole));
 
 const toControls = derived((rights: RoleFlags) => {
   const checkRole = (role: ButtonRole) => buttonRoleControl(role, rights);

@@ -67,7 +67,7 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
         if (clearings !== askedAfter || request !== newestRoleUserRequest) return {};
         // Flags of another role must not stay: the request for those of the new one may fail.
         const isSameRole =
-          roleUser && roleUser.roleId === role.roleUser?.roleId && !role.roleUserRole?.isAdmin;
+          roleUser && roleUser.roleId === role.roleUser?.roleId && !role.roleUserRole.isAdmin;
         return {
           roleUser,
           rolePermissions: roleUser?.permissions ?? [],
@@ -90,7 +90,7 @@ export const createRoleSlice = (set: StoreSet<RoleFields>, get: () => RoleFields
         if (clearings !== askedAfter) return {};
         return {
           roleActions,
-          ...(role.roleUserRole?.isAdmin ? {} : { roleUserRole: grantedBy(roleActions) }),
+          ...(role.roleUserRole.isAdmin ? {} : { roleUserRole: grantedBy(roleActions) }),
         };
       },
     });

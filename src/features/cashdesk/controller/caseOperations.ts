@@ -98,8 +98,7 @@ export const createCaseOperations = ({
 });
 
 function requireRight(right: ButtonRole): boolean {
-  const rights = useRoleStore.getState().roleUserRole;
-  if (rights && buttonRoleControl(right, rights)) return true;
+  if (buttonRoleControl(right, useRoleStore.getState().roleUserRole)) return true;
   getAlertService().warning('Bu işlem için yetkiniz bulunmamaktadır.');
   return false;
 }

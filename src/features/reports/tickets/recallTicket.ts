@@ -38,8 +38,8 @@ export async function recallTicket(ticket: ReportTicket | null, screen: RecallSc
 }
 
 function mayRecall(): boolean {
-  const role = useRoleStore.getState().roleUserRole;
-  return Boolean(role?.isAdmin || role?.returnTicket);
+  const { isAdmin, returnTicket } = useRoleStore.getState().roleUserRole;
+  return isAdmin || returnTicket;
 }
 
 const isOfOtherBranch = ({ branchId }: ReportTicket): boolean =>

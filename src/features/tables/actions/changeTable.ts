@@ -69,8 +69,7 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
 }
 
 async function confirmMerge(): Promise<boolean> {
-  const rights = useRoleStore.getState().roleUserRole;
-  if (!rights || !buttonRoleControl(ButtonRole.MergedTicket, rights)) {
+  if (!buttonRoleControl(ButtonRole.MergedTicket, useRoleStore.getState().roleUserRole)) {
     getAlertService().warning('Bu işlem için yetkiniz bulunmamaktadır.');
     return false;
   }

@@ -1,9 +1,8 @@
 import { useEffect } from 'react';
-import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
-import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { ProductUnit } from '@/data/menu/menuTypes';
 import { sameLine } from '@/data/tickets/ticketTotals';
 import { useSaleActions } from '@/features/sale/saleActions';
+import { useRoleControl } from '@/features/session/useRoleControl';
 import { useSaleStore } from '@/features/ticket/saleStore';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import type { DialogEntryProps } from '../entryProps';
@@ -40,8 +39,8 @@ export function EditProductEntry({ onClose }: DialogEntryProps) {
   const { handleEditProductSave } = useSaleActions();
   const { line, close } = useSelectedLine(onClose);
   const isSingle = useTicketProductSelectionStore((state) => state.tktSelectedTicketItems.length === 1);
-  const product = useSaleStore((sale) => sale.saleProducts?.find(({ id }) => id === line?.productId));
-  const role = useRoleStore((state) => state.roleUserRole);
+  const product = useSaleStore((sale) => sale.saleProducts.find(({ id }) => id === line?.productId));
+  const { canChangeProductPrice } = useRoleControl();
 
   // Saving empties the selection. A flag left set would reopen the dialog on the next selected line.
   useEffect(() => {
@@ -53,7 +52,7 @@ export function EditProductEntry({ onClose }: DialogEntryProps) {
       isOpen
       selectedItem={line}
       {...toProductInputs(line, product)}
-      canChangePrice={!role || buttonRoleControl(ButtonRole.ChangeProductPrice, role)}
+      canChangePrice={canChangeProductPrice}
       onSave={handleEditProductSave}
       onClose={close}
     />

@@ -1,12 +1,12 @@
 import { useCallback, useMemo } from 'react';
 import { useConfigStore } from '@/core/session/configStore';
-import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { filterPaymentTypes } from '@/features/payment/flow/gate/offeredTypes';
 import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { useSaleActions } from '@/features/sale/saleActions';
 import { useTicketValue } from '@/features/sale/saleSelectors';
+import { useRoleControl } from '@/features/session/useRoleControl';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { closeIfSettled } from '@/features/ticket/lines/closeSettledTicket';
 import { useUiStore } from '@/ui/store/uiStore';
@@ -94,7 +94,7 @@ export function DiscountEntry({ onClose }: DialogEntryProps) {
 export function CancelTransactionsEntry({ onClose }: DialogEntryProps) {
   const { cancelTicketControl, handleCancelTicket, setSelectedTicketItems } = useSaleActions();
   const ticket = useTicketValue((edited) => edited);
-  const role = useRoleStore((state) => state.roleUserRole);
+  const { canCancelPayment, canCancelTicket } = useRoleControl();
   const reload = async () => {
     await refreshCurrentTicket();
     setSelectedTicketItems([]);
@@ -103,8 +103,8 @@ export function CancelTransactionsEntry({ onClose }: DialogEntryProps) {
     <CancelTransactionsModal
       isOpen={Boolean(ticket.id)}
       ticket={ticket}
-      canCancelPayment={!role || buttonRoleControl(ButtonRole.CancelPayment, role)}
-      canCancelTicket={!role || buttonRoleControl(ButtonRole.CancelTicket, role)}
+      canCancelPayment={canCancelPayment}
+      canCancelTicket={canCancelTicket}
       cancelTicketControlFn={cancelTicketControl}
       onCancelTicket={handleCancelTicket}
       onSuccess={reload}

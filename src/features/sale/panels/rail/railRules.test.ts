@@ -93,7 +93,7 @@ test.each<[string, Situation, string]>([
   ['an unsent line', { selection: [unsent] }, 'inc dec gift cancel edit extra price'],
   ['a gifted line', { selection: [{ ...sent, isGifted: true }] }, 'inc dec undoGift cancel edit extra'],
   ['two lines with a combo menu', { selection: [sent, { ...unsent, isComboMenu: true }] }, 'gift edit extra'],
-  ['a user whose rights are not loaded', { role: null, selection: [sent] }, 'inc dec edit'],
+  ['a user whose rights are not loaded', { role: allFlags(false), selection: [sent] }, 'inc dec edit'],
 ])('the rail for %s', (_name, situation, expected) => {
   expect(railOf(situation).join(' ')).toBe(expected);
 });

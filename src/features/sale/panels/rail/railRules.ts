@@ -9,7 +9,7 @@ import { RAIL_BUTTONS, type RailAction, type RailButtonName } from './railButton
 
 /** What the rules depend on besides the ticket and the selection. */
 export interface RailContext {
-  role?: RoleFlags | null;
+  role: RoleFlags;
   departmentType?: DepartmentType;
   departments: { type?: DepartmentType }[];
   tagGroups: TicketTagGroup[];
@@ -47,20 +47,20 @@ export const toRailActions = (visibility: Visibility): RailAction[] =>
     .map((id) => ({ id, ...RAIL_BUTTONS[id], disabled: visibility[id] === 'disabled' }));
 
 export function toTagActions({ role, isLineMode, tagGroups }: RailContext): RailAction[] {
-  if (isLineMode || !isGranted(role, ButtonRole.AddTicketLabel)) return [];
+  if (isLineMode || !buttonRoleControl(ButtonRole.AddTicketLabel, role)) return [];
   return tagGroups.map((group) => ({ id: `tag-${group.id}`, label: group.name, icon: 'Tag', run: group }));
 }
 
 function ticketMode(ticket: Ticket, context: RailContext): Visibility {
   const { role, departmentType } = context;
-  const may = (right: ButtonRole) => isGranted(role, right);
+  const may = (right: ButtonRole) => buttonRoleControl(right, role);
   const isLocked = isLockedByOther(ticket);
   const hasLines = ticket.products.length > 0;
   const isEditable = hasLines && !isLocked;
   const isMovable = Boolean(ticket.id) && !isLocked;
   const hasTable = Boolean(ticket.tableId);
   const choosesTable = isPackageOrTakeaway(departmentType) || !hasTable;
-  const table = isMovable && role?.changeTable ? true : 'disabled';
+  const table = isMovable && role.changeTable ? true : 'disabled';
   return {
     dept: isMovable && hasTable && context.departments.length > 1 && may(ButtonRole.ChangeDepartment),
     selectTable: choosesTable && table,
@@ -80,18 +80,18 @@ function ticketMode(ticket: Ticket, context: RailContext): Visibility {
 }
 
 function lineMode(ticket: Ticket, selection: TicketItem[], { role }: RailContext): Visibility {
-  const may = (right: ButtonRole) => isGranted(role, right);
+  const may = (right: ButtonRole) => buttonRoleControl(right, role);
   const isLocked = isLockedByOther(ticket);
   const rules = lineActionRules({ ticket, selectedTicketItems: selection, userRole: role, isLocked });
   const canStep = selection.length > 0 && !selection.some((line) => line.isComboMenu);
-  const canGift = rules.canGiftItems() && may(ButtonRole.Gifted);
+  const canGift = rules.canGiftItems();
   return {
     inc: canStep,
     dec: canStep,
     gift: canGift && !rules.isAllSelectedGifted(),
     undoGift: canGift && rules.isAllSelectedGifted(),
-    void: rules.canVoidItems() && may(ButtonRole.Cancel),
-    waste: rules.canWasteItems() && may(ButtonRole.Waste),
+    void: rules.canVoidItems(),
+    waste: rules.canWasteItems(),
     cancel: rules.canCancelItems(),
     edit: true,
     split: rules.canSplitItems(),
@@ -99,6 +99,3 @@ function lineMode(ticket: Ticket, selection: TicketItem[], { role }: RailContext
     price: !rules.isChangePriceDisabled() && may(ButtonRole.ChangeProductPrice),
   };
 }
-
-const isGranted = (role: RailContext['role'], right: ButtonRole): boolean =>
-  role ? buttonRoleControl(right, role) : false;

@@ -5,7 +5,7 @@ import { setUpBranchPerTest } from '@dev/testing/setUpCloud';
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { queryClient } from '@/core/query/queryClient';
-import type { RoleFlags } from '@/core/session/rights/permissions';
+import { allFlags, type RoleFlags } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import * as branches from '@/data/currentBranch';
 import { useVoidReasonsQuery } from '@/data/reasons/reasonQueries';
@@ -23,7 +23,7 @@ const FIELD = 'Manuel neden giriniz.';
 
 const { cloud, branch } = setUpBranchPerTest();
 beforeEach(() => {
-  useRoleStore.setState({ roleUserRole: undefined });
+  useRoleStore.setState({ roleUserRole: allFlags(true) });
   reasonCache.void.loaded = false;
   queryClient.clear();
 });

@@ -14,7 +14,7 @@ import { REASON_KINDS, type ReasonKind } from './reasonKinds';
 import { type ReasonTarget, saveReason } from './saveReason';
 
 interface ReasonSelectModalProps extends ReasonTarget {
-  userRole?: RoleFlags | null;
+  userRole: RoleFlags;
   onClose: () => void;
 }
 
@@ -26,7 +26,7 @@ function ReasonSelectModalInner({ userRole, onClose, ...target }: ReasonSelectMo
   const [chosen, setChosen] = useState<Reason>();
   const [text, setText] = useState('');
 
-  const mayType = !userRole || buttonRoleControl(ButtonRole.ManuelPropertyNote, userRole);
+  const mayType = buttonRoleControl(ButtonRole.ManuelPropertyNote, userRole);
   const typed = (mayType && text.trim()) || undefined;
   // While the list loads it is unknown whether a reason is required.
   const isAnswered = Boolean(chosen || typed) || reasons?.length === 0;
