@@ -174,5 +174,12 @@ export const apiConfigService = {
 
 apiConfigService.init();
 
+/** Of every request with a JSON body. */
+export const cloudHeaders = () => ({
+  'Content-Type': 'application/json',
+  'x-api-key': apiConfigService.appSecret,
+  'Accept-Language': 'tr',
+});
+
 /** @public */
 export default apiConfigService;

@@ -7,7 +7,7 @@ import {
   type InternalAxiosRequestConfig,
   isAxiosError,
 } from 'axios';
-import { apiConfigService, assertCloudAddress } from '../config/apiConfigService';
+import { assertCloudAddress, cloudHeaders } from '../config/apiConfigService';
 import { isSandboxMode, loadDemoMode } from './demoMode';
 import { logFailure, logSuccess, reportRequest } from './httpLog';
 import { CONNECTION_ERROR, type HttpBlobResult, type HttpRequestOptions, type HttpResult } from './httpTypes';
@@ -46,14 +46,7 @@ export function setHttpServiceStore(): void {
 }
 
 function createClient(): AxiosInstance {
-  const client = create({
-    timeout: REQUEST_TIMEOUT,
-    headers: {
-      'Content-Type': 'application/json',
-      'x-api-key': apiConfigService.appSecret,
-      'Accept-Language': 'tr',
-    },
-  });
+  const client = create({ timeout: REQUEST_TIMEOUT, headers: cloudHeaders() });
   client.interceptors.request.use(addSession);
   client.interceptors.response.use((response) => {
     if (!response.config.skipAuth) sessionProof.isGiven = true;

@@ -1,4 +1,4 @@
-import { apiConfigService, assertCloudAddress } from '../config/apiConfigService';
+import { apiConfigService, assertCloudAddress, cloudHeaders } from '../config/apiConfigService';
 import { fetchInTime } from './fetchInTime';
 import { CONNECTION_ERROR } from './httpTypes';
 import { isUnusableBody } from './responseBody';
@@ -23,15 +23,7 @@ export const isRefusal = (status: number): boolean => [400, 401, 403].includes(s
 export async function postDirect(path: string, body: unknown): Promise<DirectResponse> {
   const url = apiConfigService.credentials + path;
   assertCloudAddress(url);
-  const request = {
-    method: 'POST',
-    headers: {
-      'Content-Type': 'application/json',
-      'x-api-key': apiConfigService.appSecret,
-      'Accept-Language': 'tr',
-    },
-    body: JSON.stringify(body),
-  };
+  const request = { method: 'POST', headers: cloudHeaders(), body: JSON.stringify(body) };
   return fetchInTime(url, request, async (response) => {
     const text = await response.text();
     if (response.ok && isUnusableBody(text)) throw new Error(CONNECTION_ERROR);

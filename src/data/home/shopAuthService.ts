@@ -1,4 +1,4 @@
-import { apiConfigService } from '@/core/config/apiConfigService';
+import { apiConfigService, cloudHeaders } from '@/core/config/apiConfigService';
 import { isSandboxMode } from '@/core/http/demoMode';
 import { fetchInTime } from '@/core/http/fetchInTime';
 
@@ -28,15 +28,7 @@ async function getShopRedirectUrl(email: string, userName: string, password: str
 
 /** Bypasses the HTTP client, so the password is not logged and the shop gets no token. A refusal has no `data`. */
 async function post(path: string, body: object): Promise<ShopResponse> {
-  const request = {
-    method: 'POST',
-    headers: {
-      'Content-Type': 'application/json',
-      'x-api-key': apiConfigService.appSecret,
-      'Accept-Language': 'tr',
-    },
-    body: JSON.stringify(body),
-  };
+  const request = { method: 'POST', headers: cloudHeaders(), body: JSON.stringify(body) };
   const url = `${apiConfigService.shopBaseUrl.replace(/\/$/, '')}/ecommerce/v1/${path}`;
   return fetchInTime(url, request, async (response) => {
     const result = (await response.json()) as ShopResponse | null;

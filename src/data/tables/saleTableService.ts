@@ -1,12 +1,12 @@
 import type { HttpResult } from '@/core/http/httpTypes';
-import { findList, toList } from '@/core/http/toList';
+import { findList } from '@/core/http/toList';
 import { createProcessTime } from '@/core/utils/dates';
 import { updateTableSettings } from '../branches/updateTableSettings';
 import { type CallOptions, QUIET, restCalls, uri } from '../restCalls';
 import type { Ticket } from '../tickets/ticketTypes';
 import type { SalesRegion, SalesTable } from './tableTypes';
 
-const { call, list } = restCalls('transactions', 'Sale');
+const { call } = restCalls('transactions', 'Sale');
 
 /** The sale-side table service; its tables include their tickets. */
 export const tableService = {
@@ -36,11 +36,11 @@ export async function readSalesRegions(options: CallOptions = QUIET): Promise<Sa
     ...options,
     expects: findList,
   });
-  return success && findList(data) ? toList(data) : null;
+  return success ? findList(data) : null;
 }
 
-function getSalesRegionsWithTables(showLoading = true): Promise<SalesRegion[]> {
-  return list('get', 'definitions/regions/tables', undefined, { showLoading });
+async function getSalesRegionsWithTables(showLoading = true): Promise<SalesRegion[]> {
+  return (await readSalesRegions({ showLoading })) ?? [];
 }
 
 async function getAllSalesTables(): Promise<SalesTable[]> {

@@ -1,4 +1,9 @@
-import { apiConfigService, assertCloudAddress, MissingSettingError } from '@/core/config/apiConfigService';
+import {
+  apiConfigService,
+  assertCloudAddress,
+  cloudHeaders,
+  MissingSettingError,
+} from '@/core/config/apiConfigService';
 import { fetchInTime } from '@/core/http/fetchInTime';
 import { CONNECTION_ERROR, type HttpResult } from '@/core/http/httpTypes';
 import { dropNullEntries, isUnusableBody } from '@/core/http/responseBody';
@@ -34,10 +39,8 @@ async function request(
     const request = {
       method: body ? 'POST' : 'GET',
       headers: {
-        'Content-Type': 'application/json',
-        'x-api-key': apiConfigService.appSecret,
+        ...cloudHeaders(),
         Authorization: `Bearer ${accessToken}`,
-        'Accept-Language': 'tr',
         ...(branchId ? { 'x-branch-key': branchId } : {}),
       },
       body: body && JSON.stringify(body),
