@@ -15,6 +15,9 @@ const LONGEST_WRITE = 5000;
 
 export const isWrite = ({ method, status }: Request): boolean => method !== 'GET' && status === 200;
 
+const isAbout = ({ path, body }: Request, ids: string[]): boolean =>
+  ids.some((id) => path.includes(id) || body.includes(id));
+
 /** When a till wrote, it could not know of what the other had done: both tapped at the same moment, or its check got no response. */
 export function wasUnseen({ requests }: Restaurant, ids: string[], own: Moment, other: Moment): boolean {
   if (other.till === own.till || other.at > own.at + MOMENT) return false;
@@ -40,10 +43,7 @@ export const HELD_ORDER_CHANGE = /recall|change-(department|table)|add-product/;
 export function areContested(restaurant: Restaurant, lines: Line[], writes = LINE_CHANGE): boolean {
   const ids = lines.flatMap(({ id }) => [id, ...(restaurant.ticketsOf.get(id) ?? [])]);
   const changes = restaurant.requests.filter(
-    (request) =>
-      isWrite(request) &&
-      writes.test(request.path) &&
-      ids.some((id) => request.path.includes(id) || request.body.includes(id)),
+    (request) => isWrite(request) && writes.test(request.path) && isAbout(request, ids),
   );
   return changes.some((own) => changes.some((other) => wasUnseen(restaurant, ids, own, other)));
 }
@@ -52,10 +52,7 @@ export function areContested(restaurant: Restaurant, lines: Line[], writes = LIN
 export const wasSplitDisturbed = ({ requests }: Restaurant, { splits }: Order, lines: Line[]): boolean =>
   splits.some(({ ticketId, till, at }) => {
     const ids = [ticketId, ...lines.map((line) => line.ticketId)];
-    const later = requests.filter(
-      (request) =>
-        request.at > at && ids.some((id) => request.path.includes(id) || request.body.includes(id)),
-    );
+    const later = requests.filter((request) => request.at > at && isAbout(request, ids));
     const lostAt = later.find((request) => request.till === till && request.fault)?.at;
     return later.some((request) => isWrite(request) && request.till !== till && request.at > Number(lostAt));
   });
@@ -85,7 +82,7 @@ export function wasPaymentUnseen(
   // Before a merge the payment was on another ticket.
   const ids = [ticketId, ...bookings.map((booking) => booking.ticketId)];
   return restaurant.requests
-    .filter((request) => isWrite(request) && ids.some((id) => request.path.includes(id)))
+    .filter((request) => isWrite(request) && isAbout(request, ids))
     .filter(({ path }) => writes.test(path))
     .some((change) => bookings.some((booking) => wasUnseen(restaurant, ids, change, booking)));
 }

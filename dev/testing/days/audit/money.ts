@@ -14,8 +14,10 @@ export const checkCharges = (restaurant: Restaurant, book: Book): string[] =>
     const { terminal, pavo } = restaurant.tills.find(({ name }) => name === till) as Till;
     const asked = terminal.sales.slice(...sales);
     const charged = terminal.ledger.filter(({ orderNo }) => asked.some(({ OrderNo }) => OrderNo === orderNo));
-    const booked = restaurant.bookings.filter(
-      (booking) => booking.deed === deed && booking.till === till && !booking.reference,
+    const own = restaurant.bookings.filter((booking) => booking.deed === deed && booking.till === till);
+    // The guest has the money of a cancelled payment back, and pays again.
+    const booked = own.filter(
+      ({ reference, cancelledAt = Infinity }) => !reference && own.every(({ at }) => at < cancelledAt),
     );
     const taken = [...charged.map(({ reference }) => reference), ...booked.map(({ paymentId }) => paymentId)];
     // With these on the bill, the rest was for what had been ordered since.

@@ -34,6 +34,8 @@ export interface Booking extends Moment {
   reference?: string;
   /** What the waiter was doing. */
   deed: number;
+  /** When it was taken off the bill. */
+  cancelledAt?: number;
 }
 
 type Bundles = Awaited<ReturnType<typeof loadBundles>>;
@@ -126,6 +128,9 @@ export class Restaurant {
     for (const { id, payments } of this.tickets) {
       for (const payment of payments) if (!earlier.has(payment.id)) book(id, payment);
     }
+    const isOnBill = ({ paymentId }: Booking) =>
+      this.tickets.some(({ payments }) => payments.some(({ id }) => id === paymentId));
+    for (const booking of this.bookings) if (!isOnBill(booking)) booking.cancelledAt ??= moment.at;
     return { status, text: JSON.stringify(result) };
   }
 }
