@@ -1085,6 +1085,21 @@ export const STORIES: Record<string, Scene> = {
     await a.pressTable('Salon 1');
   },
 
+  'a held order is split while its card payment runs': async (a, b, c) => {
+    await hold(a);
+    await recall(b);
+    await c.toCounter();
+    await c.press(/Askida Adisyon$/);
+    b.till.terminal.script('lostAfterCharge', 'lostAfterCharge');
+    const paid = b.press('K.KARTI');
+    await c.till.pause(1000);
+    await c.press(/Adisyon #/);
+    await c.select(c.lines[0], 1);
+    await c.press('Bol');
+    await c.pressTable('Salon 1');
+    await paid;
+  },
+
   'a guest pays cash after a card payment of unknown outcome': async (a, b) => {
     await send(a, 'Salon 1');
     await b.open('Salon 1');

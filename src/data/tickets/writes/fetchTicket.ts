@@ -9,7 +9,7 @@ import { readTicket, toTicketOrders } from '../readTicket';
 import { getPaymentAmount } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
 import { findSentLines, hasSentLine, toStoredLine } from './sentLines';
-import { applyHold } from './storedLines';
+import { applyHold, recordParts } from './storedLines';
 import { getUnconfirmedWrites, settleWrite } from './unconfirmedWrites';
 import type { Addition, LinesWrite, StoredLine, UnconfirmedWrite } from './writeTypes';
 
@@ -58,6 +58,7 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   reportDoubleBookings(ticket);
   if (Array.isArray(ticket.products)) ticket.ticketOrders = toTicketOrders(ticket.products);
   const resolved = writes.filter((write) => resolveWrite(write, ticketId, ticket));
+  recordParts(ticket);
   const found = resolved.flatMap((write) => findAddition(write, ticket) ?? []);
   if (resolved.length) for (const listener of listeners) listener(ticket);
   if (found.some(({ kind, request }) => kind === 'payment' && request !== currentRequest)) {

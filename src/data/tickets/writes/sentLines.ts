@@ -24,7 +24,7 @@ export const toStoredLine = (sent: SentLine, ticketId: string, lineId?: string):
   lineId,
   draftKey: sent.draftKey,
   order: sent.order,
-  kitchen: sent.isMoved ? 'printed' : sent.isHeld ? undefined : 'due',
+  ...(sent.isMoved ? { kitchen: 'printed' } : sent.isHeld ? {} : { kitchen: 'due', units: sent.quantity }),
   missedSlips: sent.missedSlips,
   time: Date.now(),
 });
@@ -37,20 +37,11 @@ export function findSentLines(
 ): StoredLine[] {
   const unclaimed = new Set(serverLines.filter(({ id }) => id && !knownIds.includes(id)));
   return lines.flatMap((sent) => {
-    const matches = [...unclaimed].filter((candidate) => isSameLine(candidate, sent));
     // A cancelled match may be an earlier version of an edited line.
-    const [match, ...parts] = matches.filter(({ isCanceled }) => !isCanceled);
+    const match = [...unclaimed].find((line) => !line.isCanceled && isSameLine(line, sent));
     if (!match) return [];
-    // Another till may have given some units a state of their own, for example as a gift.
-    const own = hasOwnId(match) ? [match, ...parts] : [match];
-    const units = matches.reduce((total, { quantity }) => total + quantity, 0);
-    return own.map((line) => {
-      unclaimed.delete(line);
-      const stored = toStoredLine(sent, ticketId, line.id);
-      return line === match
-        ? { ...stored, splitOff: Math.max(0, sent.quantity - units) }
-        : { ...stored, draftKey: undefined };
-    });
+    unclaimed.delete(match);
+    return toStoredLine(sent, ticketId, match.id);
   });
 }
 

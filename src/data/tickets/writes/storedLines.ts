@@ -40,17 +40,9 @@ export function isPossiblyStored(line: TicketItem): boolean {
 /** An order on hold is not printed until a till takes it off hold (`recallOnce`). */
 export const isHeld = ({ orderStatus, tableId }: Ticket): boolean => orderStatus === 'Pending' && !tableId;
 
-/**
- * Undefined for a line that another till has to print, and for one on hold. Units that another till has gifted before the
- * slip are a line of their own, with the transaction id of the one that was sent.
- */
-export function kitchenStateOf({ id, products }: Ticket, line: TicketItem): KitchenState | undefined {
-  const parts = hasOwnId(line)
-    ? (products ?? []).filter(({ transactionId }) => transactionId === line.transactionId)
-    : [];
-  const [stored] = [line, ...parts].flatMap((each) => findStoredLine(id, each) ?? []);
-  return stored?.kitchen;
-}
+/** Undefined for a line that another till has to print, and for one on hold. */
+export const kitchenStateOf = ({ id }: Ticket, line: TicketItem): KitchenState | undefined =>
+  findStoredLine(id, line)?.kitchen;
 
 /** False if the server has replaced our temporary id. */
 export const hasOwnId = ({ transactionId }: TicketItem): boolean =>
@@ -79,7 +71,9 @@ export function setKitchenState(ticketId: string, lines: TicketItem[], kitchen?:
   const changed = lines.map((line, index) => ({
     ...(known[index] ?? { ticketId, lineId: line.id, draftKey: toDraftKey(line) }),
     kitchen,
-    printedSlips: kitchen === 'printed' ? undefined : known[index]?.printedSlips,
+    ...(kitchen === 'due' || kitchen === 'printing'
+      ? { units: known[index]?.units ?? line.quantity }
+      : { units: undefined, printedSlips: undefined }),
     time: Date.now(),
   }));
   const others = getWritesState().storedLines.filter((stored) => !known.includes(stored));
@@ -90,7 +84,38 @@ export function setKitchenState(ticketId: string, lines: TicketItem[], kitchen?:
 export const unitsToCook = (ticketId = '', line: TicketItem): number =>
   line.isCanceled || line.isReturned || line.isWasted
     ? 0
-    : line.quantity + (findStoredLine(ticketId, line)?.splitOff ?? 0);
+    : (findStoredLine(ticketId, line)?.units ?? line.quantity);
+
+/** After this till has changed the quantity, the kitchen gets what the line shows. */
+export const forgetUnits = (changedId: string): void =>
+  setWritesState('forgetUnits', {
+    storedLines: getWritesState().storedLines.map((stored) =>
+      stored.lineId === changedId ? { ...stored, units: undefined } : stored,
+    ),
+  });
+
+/**
+ * Finds the units of unprinted lines that another till has gifted or taken back. The server has moved them to lines of
+ * their own, with the transaction id of the one that was sent.
+ */
+export function recordParts({ products = [] }: Ticket): void {
+  const { storedLines } = getWritesState();
+  const all = storedLines.flatMap((stored) => {
+    const line = products.find(({ id }) => id === stored.lineId);
+    if (stored.kitchen !== 'due' || !line || !hasOwnId(line)) return stored;
+    const parts = products.filter(
+      ({ id, transactionId }) =>
+        transactionId === line.transactionId && !storedLines.some(({ lineId }) => lineId === id),
+    );
+    const units = parts.reduce((rest, { quantity }) => rest - quantity, stored.units ?? 0);
+    return [
+      // A cancelled part may be an earlier version of the line.
+      { ...stored, units: Math.max(units, line.quantity) },
+      ...parts.map(({ id, quantity }) => ({ ...stored, lineId: id, draftKey: undefined, units: quantity })),
+    ];
+  });
+  if (all.length > storedLines.length) setWritesState('parts', { storedLines: all });
+}
 
 /** True for a line that this till has printed, or tried to, so recently that its guests may still be waiting for it. */
 export function isJustOrdered(ticketId: string, line: TicketItem): boolean {

@@ -81,8 +81,8 @@ export interface StoredLine {
   order?: string;
   /** Absent while the order is on hold: the till that takes it off hold prints it. */
   kitchen?: KitchenState;
-  /** Units that another till had split off before this one knew that the line was stored. They are not cooked yet. */
-  splitOff?: number;
+  /** What was ordered, until the slip has printed: the kitchen also gets what another till splits off meanwhile. */
+  units?: number;
   /** The slips that failed, as "template printer". Each is due until that printer has printed it. */
   missedSlips?: string[];
   /** The slips of the running print that have come out. After a restart only the others print. */

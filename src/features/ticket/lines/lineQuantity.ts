@@ -2,6 +2,7 @@ import { lineRequests } from '@/data/tickets/lineRequests';
 import { lineTotal, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
+import { forgetUnits } from '@/data/tickets/writes/storedLines';
 import { stopIfChanged } from '../sending/sameBill';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { changeLines, isOneOf } from './changeLines';
@@ -71,6 +72,9 @@ async function changeOnCloud({ ticketId, itemId }: SentLine, newQuantity: number
     isOutdated,
     settles: ticketId,
   });
-  if (status === 'sent' || status === 'found') return newQuantity;
+  if (status === 'sent' || status === 'found') {
+    forgetUnits(itemId);
+    return newQuantity;
+  }
   return quantityOn(ticket) ?? before;
 }

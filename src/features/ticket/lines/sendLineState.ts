@@ -3,6 +3,7 @@ import { stateFlags, stateOf } from '@/data/tickets/lineState';
 import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import type { ChangeResult } from '@/data/tickets/writes/changeOnce';
+import { forgetUnits } from '@/data/tickets/writes/storedLines';
 import { changeLines, isOneOf } from './changeLines';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { sentIds } from './lineAction';
@@ -76,8 +77,10 @@ async function handlePartialStateChange(
     return result;
   };
   const outcome = await changeSentLines(shown, { ticketId, lineIds: [lineId], send, isApplied });
-  if (outcome === 'sent')
+  if (outcome === 'sent') {
+    forgetUnits(lineId);
     setTicket((current) => recomputeTicket(applyPartialStateLocally(current, line, change, part)));
+  }
   return outcome;
 }
 

@@ -11,7 +11,7 @@ import { storeTicket } from '../sending/storeTicket';
 import { takeOffHold } from '../sending/takeOffHold';
 import { releaseSplit, returnSplitsOf } from '../splitting/returnSplits';
 import { type LineActionOptions, report } from './lineAction';
-import { withLineQuantity, withQuantity } from './lineQuantity';
+import { withQuantity } from './lineQuantity';
 import { isUnpaidPart } from './useTicketItemValidation';
 
 const SPLIT_FAILED = 'Ürün bölme işlemi başarısız oldu.';
@@ -59,10 +59,6 @@ export async function splitLines(options: LineActionOptions, visit: SaleVisit): 
       return options.setShowProductActions(false);
     }
     if (visit.isOver) return await releaseSplit(splitItems);
-    // Undoes any reload: unprinted lines print on leaving the screen, with all the units that were ordered.
-    options.setTicket((edited) =>
-      selection.reduce((now, line) => withLineQuantity(now, line, line.quantity), edited),
-    );
     options.onNavigate?.('/table-order', {
       splitMode: true,
       splitTicketSelectTableStatus: true,
