@@ -1100,6 +1100,15 @@ export const STORIES: Record<string, Scene> = {
     await paid;
   },
 
+  'a bill is paid that another till has just cancelled, and the plan is slow': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await c.open('Salon 1');
+    await a.open('Salon 1');
+    await a.press('Adisyon Iptal');
+    arrange(c, 'slow', 1, /regions\/tables/);
+    await c.press('NAKİT');
+  },
+
   'a guest pays cash after a card payment of unknown outcome': async (a, b) => {
     await send(a, 'Salon 1');
     await b.open('Salon 1');

@@ -4,7 +4,7 @@ import { isTicketOnTable, isTicketOpen } from './findOpenTickets';
 import type { Ticket } from './ticketTypes';
 import { fetchTicket } from './writes/fetchTicket';
 
-/** Both add to what the ticket shows, so slow responses must not hold up the step. */
+/** Both add to what the ticket shows, so slow responses must not hold up the step, unless it seems to be closed. */
 const LIST_WAIT = { ...QUIET, timeout: 2000 };
 const PLAN_WAIT = { ...QUIET, timeout: 1500 };
 const SLOW = 1000;
@@ -15,8 +15,10 @@ const SLOW = 1000;
  */
 export async function fetchBill(ticketId: string, options?: CallOptions) {
   const listing = isTicketOpen(ticketId, LIST_WAIT);
-  const findOnPlan = async () =>
-    (await Promise.race([listing, sleep(SLOW)])) || isTicketOnTable(ticketId, PLAN_WAIT);
+  const findOnPlan = async () => {
+    const isFound = await Promise.race([listing, sleep(SLOW)]);
+    return isFound || isTicketOnTable(ticketId, isFound === false ? QUIET : PLAN_WAIT);
+  };
   const [{ ticket, ...result }, isOnPlan] = await Promise.all([fetchTicket(ticketId, options), findOnPlan()]);
   const hasPlace = Boolean(ticket?.tableId && !ticket.isPaid);
   const isListed = (hasPlace ? isOnPlan : await listing) ?? undefined;
