@@ -200,6 +200,23 @@ export const STORIES: Record<string, Scene> = {
     await c.press(/Adisyon #/);
   },
 
+  'the slip of a paid order that the cloud keeps on hold is printed by hand on another till': async (
+    a,
+    _,
+    c,
+  ) => {
+    await hold(a);
+    await recall(a);
+    await c.toCounter();
+    await c.press(/Askida Adisyon$/);
+    arrange(a, '400', 99, /recall/);
+    await pay(a);
+    await c.press(/Adisyon #/);
+    await c.press('Yazdır');
+    await c.press('Bar Fişi');
+    await c.press('Geri');
+  },
+
   'a return is taken back on a later visit': async (a) => {
     for (const product of ['baklava', 'sutlac']) await send(a, 'Salon 1', product);
     await a.open('Salon 1');

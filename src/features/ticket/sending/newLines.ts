@@ -6,7 +6,9 @@ import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 /** True if a stored line has not been printed in the kitchen. For a line of another till, `isNew` decides. */
 export function isMissing(ticket: Ticket, line: TicketItem): boolean {
   const state = kitchenStateOf(ticket, line);
-  return state ? state === 'due' : isHeld(ticket) || line.isNew === true;
+  // One that was paid may have stayed on hold. The till that was paid prints it.
+  const isWaiting = isHeld(ticket) && (!ticket.isPaid || isSettledHere(ticket));
+  return state ? state === 'due' : isWaiting || line.isNew === true;
 }
 
 /** Sets `isNew` on the stored lines that the kitchen is still to cook. */
