@@ -38,7 +38,5 @@ function announceNewReturns({ id: ticketId, products: known }: Ticket): void {
 /** For `isApplied`: true if each of the lines is on the ticket and shows the change. */
 export const areLinesChanged =
   (lineIds: string[], isChanged: (line: TicketItem) => boolean) =>
-  ({ products }: Ticket): boolean => {
-    const lines = (products ?? []).filter(({ id }) => id && lineIds.includes(id));
-    return lines.length > 0 && lines.every(isChanged);
-  };
+  ({ products }: Ticket): boolean =>
+    lineIds.every((lineId) => products?.some((line) => line.id === lineId && isChanged(line)));

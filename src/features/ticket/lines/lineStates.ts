@@ -56,15 +56,10 @@ export function isPartChanged(
   state: TicketItemState,
   known: TicketItem[],
 ): boolean {
+  const isPart = (each: TicketItem) =>
+    each.productId === productId && stateOf(each) === state && !known.some(({ id }) => id === each.id);
   const rest = products?.find(({ id }) => id === lineId);
-  const part = products?.find(
-    (each) =>
-      each.productId === productId &&
-      each.quantity === stateQuantity &&
-      stateOf(each) === state &&
-      !known.some(({ id }) => id === each.id),
-  );
-  return part !== undefined && rest?.quantity === quantity - stateQuantity;
+  return rest?.quantity === quantity - stateQuantity && products.some(isPart);
 }
 
 /** Mirrors the server's split: the remainder stays in place and the changed units are appended. */

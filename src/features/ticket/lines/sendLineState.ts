@@ -39,8 +39,6 @@ export async function sendLineState(
   const { state, reasonId, reason } = change;
   const lineIds = sentIds(lines);
   const isApplied = areLinesChanged(lineIds, (each) => stateOf(each) === state);
-  // A reload may have found an earlier attempt whose response was lost.
-  if (isApplied(shown)) return 'found';
   const send = () => REQUESTS[state](ticketId, lineIds, reasonId, reason);
   const outcome = await changeSentLines(shown, { ticketId, lineIds, send, isApplied });
   if (outcome === 'sent') setTicket((current) => withFields(current, lines, stateFlags(state)));
@@ -62,6 +60,7 @@ async function handlePartialStateChange(
     ? shown.products
     : [line];
   const isApplied = (ticket: Ticket) => isPartChanged(ticket, line, state, known);
+  // A reload may have found an earlier attempt whose response was lost.
   if (isApplied(shown)) return 'found';
   let part: SplitOffLine | null | undefined;
   const send = async () => {

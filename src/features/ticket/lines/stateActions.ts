@@ -55,7 +55,7 @@ async function applyToSent(options: LineActionOptions, action: typeof WASTE | ty
 
 /** Resets lines that have a state, removes unsent ones and cancels the rest on the server. */
 async function cancelLines(options: LineActionOptions): Promise<void> {
-  const { selectedTicketItems, setTicket, setSelectedTicketItems } = options;
+  const { selectedTicketItems, setTicket } = options;
   let { ticket } = options;
   let selection = selectedTicketItems;
   // Dropping such a line only on the device would leave it on the bill.
@@ -70,8 +70,7 @@ async function cancelLines(options: LineActionOptions): Promise<void> {
   }
 
   const inState = selection.filter(isLineInState);
-  const outcome = await resetLineState(ticket, inState, { giftReason: undefined }, setTicket);
-  if (outcome === 'outdated') return setSelectedTicketItems([]);
+  await resetLineState(ticket, inState, { giftReason: undefined }, setTicket);
 
   const open = selection.filter((line) => !isLineInState(line));
   const unsent = open.filter((line) => !line.isSendDb);

@@ -173,11 +173,13 @@ test.each([
 });
 
 const GIFT = line({ id: 'b', state: 'Gifted' });
+const RETURN = line({ id: 'b', state: 'Returned' });
 test.each<[string, HttpResult<never>, HttpResult<never>, string, TicketItem[]?]>([
   ['is refused while another till gifts one', refusal(), onServer(1, {}, GIFT), 'başarısız'],
   ['gets no response while another till splits one off', noAnswer, onServer(1), 'başarısız'],
   ['gets no response after an earlier gift', noAnswer, onServer(1, {}, GIFT), 'başarısız', [GIFT]],
   ['gets no response while another till adds a gift', noAnswer, onServer(2, {}, GIFT), 'başarısız'],
+  ['gets no response while another till returns one', noAnswer, onServer(1, {}, RETURN), 'başarısız'],
   ['gets no response, but is carried out', noAnswer, onServer(1, {}, GIFT), 'başarılı'],
 ])('a gift of one of two that %s', async (_, result, after, outcome, others = []) => {
   answers = {
@@ -189,6 +191,18 @@ test.each<[string, HttpResult<never>, HttpResult<never>, string, TicketItem[]?]>
   const actions = open([line({ quantity: 2, stateQuantity: 1 }), ...others]);
   await act(() => actions.handleGiftItem());
   expect(alerts).toEqual([`Kısmi ikram işlemi ${outcome}.`]);
+});
+
+test('a gift that gets no response while another till merges the ticket is not reported as done', async () => {
+  answers = {
+    'gift-products': noAnswer,
+    get include() {
+      return requestTo('gift-products') ? answer({ id: 't1', products: [] }) : onServer(1);
+    },
+  };
+  const actions = open([line()]);
+  await act(() => actions.handleGiftItem());
+  expect(alerts).toEqual(['İkram işlemi başarısız.']);
 });
 
 test('a gift on another till is not taken for the one that the guest gets here', async () => {
