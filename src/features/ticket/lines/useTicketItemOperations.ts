@@ -1,6 +1,6 @@
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
-import { isTicketBusy, withTicketLock } from '../saleVisit';
-import { isStoring } from '../sending/storeTicket';
+import { withTicketLock } from '../saleVisit';
+import { areLinesBusy } from '../sending/storeTicket';
 import { type OptionsSource, useOperations } from '../useOperations';
 import { closeIfSettled } from './closeSettledTicket';
 import { giftActions } from './giftActions';
@@ -16,8 +16,7 @@ export const useTicketItemOperations = (options: OptionsSource<LineActionOptions
 
 function createOperations(latest: Latest) {
   let isRunning = false;
-  /** A line edited while it is being sent would differ from the server's copy. */
-  const isBusy = () => isRunning || isTicketBusy() || isStoring();
+  const isBusy = () => isRunning || areLinesBusy();
 
   /** Ignores presses while another action is waiting for the server. */
   const oneAtATime =

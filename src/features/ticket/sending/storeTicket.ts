@@ -7,6 +7,7 @@ import { isRunning, runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveLines, sendAddedLines, sendNewTicket } from '@/data/tickets/writes/sendLines';
 import { forgetStoredLines, isHeld, toDraftKey } from '@/data/tickets/writes/storedLines';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import { isTicketBusy } from '../saleVisit';
 import { showCloudCopy, withCloudCopy } from './reloadTicket';
 import { applyServerIds, findOutdatedLineIds, withServerIds } from './serverIds';
 
@@ -23,8 +24,8 @@ export const storeTicket = (ticket: Ticket): Promise<Ticket | null> => runInTurn
 export const resolveTicket = (ticket: Ticket): Promise<Ticket | null> =>
   runInTurn(QUEUE, () => resolve(ticket));
 
-/** Lines must not be edited while they are being sent. */
-export const isStoring = (): boolean => isRunning(QUEUE);
+/** True while lines must not be edited: they are being sent, or an operation on the whole ticket has a copy of them. */
+export const areLinesBusy = (): boolean => isTicketBusy() || isRunning(QUEUE);
 
 async function store(given: Ticket): Promise<Ticket | null> {
   const ticket = await resolve(given);
