@@ -28,7 +28,7 @@ export const printLeftLines = (): Promise<boolean> => finishBeforeSignOut(runInT
 
 async function printAll(): Promise<boolean> {
   const isRecent = ({ time }: { time: number }) => Date.now() - time < LONGEST_DELAY;
-  const writes = (await getUnconfirmedWrites()).filter(isRecent);
+  const writes = await getUnconfirmedWrites();
   const left = findLeftPrints(editedId()).filter(isRecent);
   if (!left.length) return true;
 

@@ -55,7 +55,7 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
           if (isStillOpen())
             useTicketProductSelectionStore.getState().tktSetCurrentTicket(update(editedTicket()));
         },
-        onCloseTicket: onCloseTicket && (() => closeAndPrint(isStillOpen)),
+        onCloseTicket: onCloseTicket && closeAndPrint,
         onNavigate,
         onBrowserPrint,
       };
@@ -72,9 +72,9 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
     }
 
     /** The close after a manual print stores unsent lines but does not print them. */
-    async function closeAndPrint(isStillOpen: () => boolean): Promise<void> {
+    async function closeAndPrint(): Promise<void> {
       await latest().onCloseTicket?.(true);
-      if (isStillOpen()) void printNewLines(editedTicket());
+      void printNewLines(editedTicket());
     }
 
     return {

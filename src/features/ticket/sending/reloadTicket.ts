@@ -51,9 +51,7 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
       const { transactionId = line.transactionId, isStateStatus } = own;
       return { ...line, transactionId, isStateStatus, properties: withPriceFlags(line, own) };
     });
-  const unsent = ticket.products.filter(
-    (line) => !line.isSendDb && !stored.some((each) => sameLine(line, each)),
-  );
+  const unsent = ticket.products.filter((line) => !line.isSendDb);
   return recomputeTicket({
     departmentName: ticket.departmentName,
     ...copy,

@@ -31,11 +31,10 @@ export function applyServerIds(): void {
 }
 
 /** The server lines whose drafts were edited after they had been sent. */
-export const findOutdatedLineIds = ({ id: ticketId, products }: Ticket): string[] =>
+export const findOutdatedLineIds = ({ products }: Ticket): string[] =>
   products.flatMap((line) => {
     const stored = findStoredDraft(line);
-    const isOutdated = stored && stored.ticketId === ticketId && stored.order !== toOrder(line);
-    return (isOutdated && stored.lineId) || [];
+    return (stored?.order !== toOrder(line) && stored?.lineId) || [];
   });
 
 function withServerId(line: TicketItem, ticketId: string): TicketItem {
