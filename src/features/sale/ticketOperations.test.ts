@@ -285,18 +285,23 @@ test('a new ticket whose create response was lost is cancelled on the server', a
   expect([onCloud(), alerts.at(-1)]).toEqual([[], 'Adisyon iptal edildi.']);
 });
 
-test.each<[string, SaleDepartment, (screen: ReturnType<typeof useScreen>) => unknown]>([
+const OPERATIONS: [string, SaleDepartment, (screen: ReturnType<typeof useScreen>) => unknown][] = [
   ['cancelled', HALL, (screen) => screen.handleCancelTicket()],
   ['held', COUNTER, (screen) => screen.handleHoldTicket()],
   ['moved to another department', HALL, (screen) => screen.handleChangeDepartmentSave(COUNTER)],
   ['given a table', COUNTER, (screen) => screen.handleChangeTable()],
-])('a ticket that another till has paid is not %s, but shown as paid', async (_, department, operation) => {
-  const { press } = await openSaved(department);
-  demoState.updateTicket(edited().id!, { isPaid: true });
-  await press(operation);
-  expect([requests, goTo.mock.calls, alerts]).toEqual([[], [], ['Bu adisyon başka bir cihazda ödenmiş.']]);
-  expect(edited().isPaid).toBe(true);
-});
+];
+
+test.each(OPERATIONS)(
+  'a ticket that another till has paid is not %s, but shown as paid',
+  async (_, department, operation) => {
+    const { press } = await (department === COUNTER ? openUncooked() : openSaved(department));
+    demoState.updateTicket(edited().id!, { isPaid: true });
+    await press(operation);
+    expect([requests, goTo.mock.calls, alerts]).toEqual([[], [], ['Bu adisyon başka bir cihazda ödenmiş.']]);
+    expect(edited().isPaid).toBe(true);
+  },
+);
 
 test.each<
   [string, Partial<Ticket> | null, SaleDepartment, (screen: ReturnType<typeof useScreen>) => unknown, RegExp]
@@ -439,6 +444,22 @@ test('while a ticket is being sent, a second press and a product do nothing', as
   await press((screen) => screen.addProductToTicket(TEA));
   expect(edited().products).toHaveLength(1);
 });
+
+test.each(OPERATIONS)(
+  'leaving a ticket while it is %s does not touch the next one',
+  async (_, department, operation) => {
+    const { press, unmount } = await (department === COUNTER ? openUncooked() : openSaved(department));
+    const next = { ...emptyTicketOf(HALL), ...TABLE, products: [makeLine()] };
+    let done: unknown;
+    await press((screen) => {
+      done = operation(screen);
+      unmount();
+      useTicketProductSelectionStore.getState().tktSetCurrentTicket(next);
+    });
+    await act(async () => void (await done));
+    expect([edited(), goTo.mock.calls]).toEqual([next, []]);
+  },
+);
 
 test('leaving during a send still prints, and does not touch the next ticket', async () => {
   const first = openScreen(COUNTER);

@@ -97,6 +97,18 @@ test.each<[string, Partial<Ticket>, printed: string[], locks: number]>([
   expect(edited()).toMatchObject({ products: [{}, {}] });
 });
 
+test('a payment that is taken while the till reads the bill to print it stays on the screen', async () => {
+  const { handlePrintTemplate } = openScreen([BILL]);
+  const ticket = edited() as Ticket;
+  const payments = [{ id: 'p', amount: 20 }];
+  jest.spyOn(reads, 'fetchTicket').mockImplementation(async () => {
+    edit({ ...ticket, payments });
+    return { success: true, status: 200, ticket, found: [] };
+  });
+  await handlePrintTemplate(BILL);
+  expect(edited()).toMatchObject({ payments });
+});
+
 describe('automatic prints', () => {
   test('wait for a running print, also after the screen was left and the branch changed', async () => {
     const { printers, leave, handlePrintTemplate, handleAutoPrint } = openScreen([ORDER, BILL]);

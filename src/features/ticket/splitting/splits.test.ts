@@ -209,7 +209,7 @@ test('a new ticket is not looked for from another branch, where it would count a
   await fail('ticketsv3', LOST);
   device.beforeNextRequest = () => fail('regions/tables', UNAVAILABLE);
   await place('salon-2');
-  useAuthCoreStore.setState({ authBranchId: 'other' });
+  useAuthCoreStore.setState({ authBranchId: 'other.test:kadikoy' });
   await cloud.openBranch('other.test');
   await leave();
   useAuthCoreStore.setState({ authBranchId: null });
