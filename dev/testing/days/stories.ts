@@ -847,6 +847,18 @@ export const STORIES: Record<string, Scene> = {
     await a.toPlan();
   },
 
+  'a takeaway order is paid on another till, ten minutes before its own till prints it': async (a, _, c) => {
+    await a.toCounter();
+    (await add(a, 'ayran', 2)).isSent = true;
+    arrange(a, '400', 1, /payments/);
+    await a.press('NAKİT');
+    void a.till.cutPower();
+    await openAtCounter(c);
+    await pay(c);
+    await c.till.pause(11 * MINUTE);
+    await a.toPlan();
+  },
+
   'a till dies while the receipt waits for printers that are off': async (a) => {
     for (const printer of ['Mutfak', 'Bar']) a.till.restaurant.printersOff.add(printer);
     await a.toCounter();
@@ -971,9 +983,11 @@ export const STORIES: Record<string, Scene> = {
         await c.press('GÖNDER');
         order.isSent = true;
         if ('isDying' in ending) void c.till.cutPower();
-        else c.till.line?.arrange();
+        else arrange(c, '503', 1, /get-back/);
         await c.toPlan();
         await c.till.pause(MINUTE);
+        if (!c.till.restaurant.slips.some(({ printer }) => printer === 'Bar'))
+          c.book.problems.push('cooked late');
       },
     ]),
   ),

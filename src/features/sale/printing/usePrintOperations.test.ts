@@ -234,6 +234,17 @@ describe('automatic prints', () => {
     expect(printers.printed).toEqual(['kitchen: Kola, Corba']);
   });
 
+  test('a return is not announced if the kitchen has never heard of the dish', async () => {
+    const order = makeTemplate('order', { ...ORDER.object?.templateSettings, printReturnedProduct: true });
+    const { printers, printUnprintedLines } = openScreen([order]);
+    const { products, ...ticket } = edited() as Ticket;
+    const soup = makeLine({ id: 'soup', isSendDb: true, isReturned: true, isStateStatus: false });
+    setKitchenState('Su', [soup], 'due');
+    edit({ ...ticket, products: [...products, soup] });
+    await printUnprintedLines();
+    expect(printers.printed).toEqual(['kitchen: Su']);
+  });
+
   test('a printer that fails is named and the next template still prints', async () => {
     const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
     const alerts = hearAlerts(async () => false);
