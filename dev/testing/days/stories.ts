@@ -591,6 +591,7 @@ export const STORIES: Record<string, Scene> = {
     await a.press('Kaydet');
     await b.select(b.lines[0], 3);
     await b.press('Bol');
+    if (b.isAtPlan()) b.book.problems.push('split off what has been paid');
   },
 
   'a held order is only looked at': async (a, _, c) => {
