@@ -67,8 +67,9 @@ export function checkTerminals({ bills, tickets, tills, story }: Restaurant): st
       problems.push(`charged, booked ${own.length} times: ${ticketId} ${reference} ${amount}`);
   }
   const references = new Set(charged.map(({ reference }) => reference));
-  for (const { mediatorPaymentReference: reference, amount, ticketId } of booked) {
-    if (reference && !references.has(reference)) problems.push(`booked, not charged: ${ticketId} ${amount}`);
+  for (const { mediatorPaymentReference: reference, amount, ticketId, orderId = '' } of booked) {
+    if (reference && !references.has(reference) && !isReported(orderId))
+      problems.push(`booked, not charged: ${ticketId} ${amount}`);
   }
   return problems;
 }
