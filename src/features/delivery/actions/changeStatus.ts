@@ -10,12 +10,7 @@ import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { hasUnconfirmedWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { OrderStatus, type PackageOrder } from '../model/packageOrder';
 import { orShowFailure } from './orShowFailure';
-import {
-  executeIntegrationForward,
-  type PlatformGroups,
-  prepareRejection,
-  toPlatformGroups,
-} from './platformDispatch';
+import { executeIntegrationForward, isPlatformOrder, prepareRejection } from './platformDispatch';
 import { refuseTerminal } from './refuseTerminal';
 
 interface StatusContext {
@@ -50,9 +45,8 @@ export const executeChangeStatus = (
 
 /** The platform comes first; its failure does not stop the ticket. */
 async function advance(order: PackageOrder, context: StatusContext): Promise<void> {
-  const groups = toPlatformGroups(order.platform);
-  if (!(await isTerminalAllowed(groups, context)) || (await hasMovedOn(order))) return;
-  await executeIntegrationForward(order, groups, context.getEffectiveBranchId(), order.status);
+  if (!(await isTerminalAllowed(order, context)) || (await hasMovedOn(order))) return;
+  await executeIntegrationForward(order, context.getEffectiveBranchId());
 
   // A delivered order is paid in the sale screen.
   if (order.status === OrderStatus.Delivered) await context.handleOpenDetails(order);
@@ -70,7 +64,7 @@ async function cancel(order: PackageOrder, context: StatusContext): Promise<void
   const alerts = getAlertService();
   const question = 'Seçilen sipariş iptal edilecektir. Onaylıyor musunuz?';
   if (!(await alerts.confirm(question, undefined, undefined, undefined, { isDanger: true }))) return;
-  if (!(await isTerminalAllowed(toPlatformGroups(order.platform), context))) return;
+  if (!(await isTerminalAllowed(order, context))) return;
   // A repeat would take this till's own cancellation for a step of another till's.
   if (!(await hasUnconfirmedWrite(order.id, 'change')) && (await hasMovedOn(order))) return;
   const reject = await prepareRejection(order, context.getEffectiveBranchId());
@@ -98,10 +92,10 @@ async function hasMovedOn({ id, status }: PackageOrder): Promise<boolean> {
   return true;
 }
 
-async function isTerminalAllowed(groups: PlatformGroups, context: StatusContext): Promise<boolean> {
+async function isTerminalAllowed(order: PackageOrder, context: StatusContext): Promise<boolean> {
   const terminal = await context.getEffectiveTerminal();
-  const isPlatformOrder = Object.values(groups).includes(true);
-  if (isPlatformOrder ? terminal?.useInIntegration : terminal?.useInPackage) return true;
-  refuseTerminal(isPlatformOrder ? NEEDS_INTEGRATION_OPTION : NEEDS_PACKAGE_OPTION);
+  const isOfPlatform = isPlatformOrder(order);
+  if (isOfPlatform ? terminal?.useInIntegration : terminal?.useInPackage) return true;
+  refuseTerminal(isOfPlatform ? NEEDS_INTEGRATION_OPTION : NEEDS_PACKAGE_OPTION);
   return false;
 }

@@ -11,14 +11,11 @@ import { OrderStatus, type PackageOrder, Platform } from '../model/packageOrder'
 import { askMigrosCancelReason } from './migrosCancelReason';
 import { orShowFailure } from './orShowFailure';
 
-export interface PlatformOrderStatusRequest {
+interface PlatformOrderStatusRequest {
   integrationOrderId: string;
   /** The status before the change. */
   orderStatus: OrderStatus;
 }
-
-/** At most one flag is set; none for the restaurant's own orders. */
-export type PlatformGroups = Record<keyof typeof DISPATCH, boolean>;
 
 interface StatusChange {
   order: PackageOrder;
@@ -28,7 +25,7 @@ interface StatusChange {
   cancelReasonId?: number;
 }
 
-interface Dispatch {
+interface Connector {
   platforms: Platform[];
   /** Returns false, or throws, if the platform did not take the change. */
   send: (change: StatusChange, onReadFailure: () => void) => Promise<unknown>;
@@ -36,8 +33,8 @@ interface Dispatch {
   rejectError: string;
 }
 
-const DISPATCH = {
-  isYemeksepeti: {
+const CONNECTORS: Connector[] = [
+  {
     platforms: [Platform.Yemeksepeti],
     send: async ({ request, isRejection, branchId }) => {
       // The screen's start-up may still be reading them, or have failed to.
@@ -47,7 +44,7 @@ const DISPATCH = {
     forwardError: 'Yemeksepeti sipariş işlenemedi',
     rejectError: 'Yemeksepeti sipariş reddedilemedi',
   },
-  isTrendyol: {
+  {
     platforms: [Platform.Trendyol, Platform.TrendyolYemek],
     send: async ({ order, request, isRejection, branchId }, onReadFailure) => {
       const settings = await getTrendyolSettings(branchId, onReadFailure);
@@ -65,14 +62,14 @@ const DISPATCH = {
     forwardError: 'Trendyol sipariş işlenemedi',
     rejectError: 'Trendyol sipariş reddedilemedi',
   },
-  isGetir: {
+  {
     platforms: [Platform.Getir, Platform.GetirYemek],
     send: async ({ request, isRejection, branchId }, onReadFailure) =>
       getirService.handleGetirOrder(request, isRejection, await getGetirSettings(branchId, onReadFailure)),
     forwardError: 'Getir sipariş işlenemedi',
     rejectError: 'Getir sipariş reddedilemedi',
   },
-  isMigrosYemek: {
+  {
     platforms: [Platform.MigrosYemek],
     send: async ({ order, isRejection, branchId, cancelReasonId }, onReadFailure) =>
       handleMigrosYemekOrder(
@@ -84,23 +81,17 @@ const DISPATCH = {
     forwardError: 'Migros Yemek sipariş durumu bildirilemedi',
     rejectError: 'Migros Yemek sipariş reddedilemedi',
   },
-} satisfies Record<string, Dispatch>;
+];
 
-const ENTRIES = Object.entries(DISPATCH) as [keyof PlatformGroups, Dispatch][];
+const findConnector = ({ platform }: PackageOrder): Connector | undefined =>
+  CONNECTORS.find(({ platforms }) => platforms.includes(platform));
 
-export const toPlatformGroups = (platform: Platform) =>
-  Object.fromEntries(
-    ENTRIES.map(([flag, { platforms }]) => [flag, platforms.includes(platform)]),
-  ) as PlatformGroups;
+/** False for the restaurant's own orders. */
+export const isPlatformOrder = (order: PackageOrder): boolean => findConnector(order) !== undefined;
 
-/** Reports the step that follows `status`. A failure is shown, not thrown. */
-export const executeIntegrationForward = (
-  order: PackageOrder,
-  groups: PlatformGroups,
-  branchId: string,
-  status: OrderStatus,
-): Promise<void> =>
-  dispatch(groups, { order, request: toRequest(order, status), branchId, isRejection: false });
+/** Reports the step that follows the order's status. A failure is shown, not thrown. */
+export const executeIntegrationForward = (order: PackageOrder, branchId: string): Promise<void> =>
+  dispatch({ order, branchId, isRejection: false });
 
 /**
  * Returns the function that rejects the order, for after it has been cancelled on the cloud, or null if the user gave no
@@ -110,29 +101,27 @@ export async function prepareRejection(
   order: PackageOrder,
   branchId: string,
 ): Promise<(() => Promise<void>) | null> {
-  const groups = toPlatformGroups(order.platform);
-  const cancelReasonId = groups.isMigrosYemek ? await askMigrosCancelReason(order, branchId) : 0;
-  if (cancelReasonId === null) return null;
-  const request = toRequest(order, order.status);
-  return () => dispatch(groups, { order, request, branchId, isRejection: true, cancelReasonId });
+  const cancelReasonId = isOfMigros(order) ? await askMigrosCancelReason(order, branchId) : 0;
+  return cancelReasonId === null
+    ? null
+    : () => dispatch({ order, branchId, isRejection: true, cancelReasonId });
 }
 
-async function dispatch(groups: PlatformGroups, change: StatusChange): Promise<void> {
-  const [, platform] = ENTRIES.find(([flag]) => groups[flag]) ?? [];
-  if (!platform) return;
+async function dispatch(change: Omit<StatusChange, 'request'>): Promise<void> {
+  const { order, isRejection } = change;
+  const connector = findConnector(order);
+  if (!connector) return;
   // Only Migros Yemek takes back an accepted order. The other connectors would report its next step instead.
-  if (change.isRejection && change.order.status !== OrderStatus.New && !groups.isMigrosYemek) {
-    return getAlertService().error(`${platform.rejectError}. Lütfen platformda iptal ediniz.`);
+  if (isRejection && order.status !== OrderStatus.New && !isOfMigros(order)) {
+    return getAlertService().error(`${connector.rejectError}. Lütfen platformda iptal ediniz.`);
   }
-  const errorText = change.isRejection ? platform.rejectError : platform.forwardError;
+  const errorText = isRejection ? connector.rejectError : connector.forwardError;
   const showError = () => getAlertService().error(errorText);
+  const request = { integrationOrderId: order.integrationOrderId || '', orderStatus: order.status };
   await orShowFailure(errorText, async () => {
     // After a failed read of its settings a connector sends nothing and reports no failure itself.
-    if ((await platform.send(change, showError)) === false) showError();
+    if ((await connector.send({ ...change, request }, showError)) === false) showError();
   });
 }
 
-const toRequest = (order: PackageOrder, orderStatus: OrderStatus): PlatformOrderStatusRequest => ({
-  integrationOrderId: order.integrationOrderId || '',
-  orderStatus,
-});
+const isOfMigros = ({ platform }: PackageOrder): boolean => platform === Platform.MigrosYemek;
