@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { AppText } from '../controls/AppText';
 import { IconButton } from '../controls/IconButton';
 import { ns } from '../theme/atomicStyles';
@@ -11,17 +11,15 @@ interface ScreenHeaderProps {
   subtitle?: string;
   /** Shows the back button. */
   onBack?: () => void;
-  backLabel?: string;
-  style?: StyleProp<ViewStyle>;
   /** Actions at the right end. */
   children?: ReactNode;
 }
 
-export function ScreenHeader({ title, subtitle, onBack, backLabel, style, children }: ScreenHeaderProps) {
+export function ScreenHeader({ title, subtitle, onBack, children }: ScreenHeaderProps) {
   const theme = useThemeTokens();
   return (
-    <View style={[styles.header, theme.bgSurface, theme.borderDefault, style]}>
-      {onBack ? <BackButton onPress={onBack} label={backLabel} /> : null}
+    <View style={[styles.header, theme.bgSurface, theme.borderDefault]}>
+      {onBack ? <BackButton onPress={onBack} /> : null}
       <View style={[ns.flex1, ns.pl1]}>
         {title ? (
           <AppText variant="title" isHeading lines={1}>
@@ -39,21 +37,15 @@ export function ScreenHeader({ title, subtitle, onBack, backLabel, style, childr
   );
 }
 
-interface BackButtonProps {
-  onPress: () => void;
-  label?: string;
-  disabled?: boolean;
-}
-
 /** For bars that are not a `ScreenHeader`. */
-export function BackButton({ label = 'Geri', ...button }: BackButtonProps) {
+export function BackButton({ onPress }: { onPress: () => void }) {
   const theme = useThemeTokens();
   return (
     <IconButton
-      {...button}
       icon="ArrowLeft"
-      label={label}
+      label="Geri"
       tone="default"
+      onPress={onPress}
       style={[styles.back, theme.bgSurfaceSecondary]}
     />
   );

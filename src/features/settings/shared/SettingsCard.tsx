@@ -19,8 +19,6 @@ interface SettingsCardProps {
   isRow?: boolean;
   /** Shown before the texts, such as an icon tile. */
   leading?: ReactNode;
-  /** Shown before the "more" button, such as a badge. */
-  trailing?: ReactNode;
   /** Shown at the bottom right, such as a `Toggle`. */
   footer?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -36,7 +34,6 @@ export function SettingsCard({
   isPassive = false,
   isRow = false,
   leading,
-  trailing,
   footer,
   style,
   children,
@@ -64,7 +61,6 @@ export function SettingsCard({
           )}
           {children}
         </View>
-        {trailing}
         {onMore ? (
           <IconButton
             icon="MoreVertical"

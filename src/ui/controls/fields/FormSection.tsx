@@ -5,7 +5,6 @@ import { AppText } from '../AppText';
 
 interface FormSectionProps {
   label?: string;
-  required?: boolean;
   hasError?: boolean;
   ref?: Ref<View>;
   style?: StyleProp<ViewStyle>;
@@ -13,18 +12,11 @@ interface FormSectionProps {
 }
 
 /** A label above content that has none of its own, spaced like the label of a `TextField`. */
-export const FormSection = ({
-  label,
-  required = false,
-  hasError,
-  ref,
-  style,
-  children,
-}: FormSectionProps) => (
+export const FormSection = ({ label, hasError, ref, style, children }: FormSectionProps) => (
   <View ref={ref} style={[ns.gap1h, style]}>
     {label ? (
       <AppText variant="label" tone={hasError ? 'danger' : undefined}>
-        {required ? `${label} *` : label}
+        {label}
       </AppText>
     ) : null}
     {children}

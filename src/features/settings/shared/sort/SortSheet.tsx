@@ -10,7 +10,6 @@ import { RecordDialog } from '../RecordDialog';
 
 interface SortSheetProps {
   title: string;
-  subtitle?: string;
   /** The rows as they are stored. A drop renumbers them from 1. */
   storedRows: NativeSortItem[];
   /** The query that holds the rows, if they come from one. */
@@ -29,7 +28,6 @@ const toForm = (rows: NativeSortItem[]) => ({ su5NativeSortItems: rows });
 /** Puts a list in order by dragging. Mount it only while it is open: all sheets share one list in the store. */
 export function SortSheet({
   title,
-  subtitle = 'Basılı tutarak sıralayın',
   storedRows,
   queryKey,
   renderRow = renderName,
@@ -41,7 +39,7 @@ export function SortSheet({
     <RecordDialog
       form="sheet"
       title={title}
-      subtitle={subtitle}
+      subtitle="Basılı tutarak sıralayın"
       heightRatio={0.92}
       scrolls={false}
       dialogForm={sortForm}
