@@ -1092,12 +1092,14 @@ export const STORIES: Record<string, Scene> = {
     await c.till.pause(MINUTE);
   },
 
-  'a held order is looked at and paid on another till': async (a, _, c) => {
+  'a held order is looked at, and its bill printed and paid on another till': async (a, _, c) => {
     await hold(a);
     await recall(a);
     await a.press('KAPAT');
     await a.toPlan();
     await recall(c);
+    await c.press('Yazdır');
+    await c.press('Hesap');
     await pay(c);
   },
 

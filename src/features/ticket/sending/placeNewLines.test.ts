@@ -140,6 +140,11 @@ test.each([
     await cloud.control('fault', { on: 'get-back', ...fault });
     expect(await reviewBills()).toBe(false);
   }
+  if (!given.isGifted) {
+    for (const on of ['get-all-open-tickets', 'regions/tables'])
+      await cloud.control('fault', { on, refuse: 'Kapalı', status: 503 });
+    expect(await reviewBills()).toBe(false);
+  }
   await reviewBills();
   expect(await isTicketOpen(ticketId)).toBe(given.isOpen);
   expect(waiter.alerts.some((text) => text.includes('hesapta olmayabilir'))).toBe(!given.isOpen);

@@ -3,7 +3,7 @@ import { makeLine, makeTicket } from '@dev/testing/tickets';
 import { registerDemoMode, registerSandboxModeProvider } from '@/core/http/demoMode';
 import { httpService } from '@/core/http/httpService';
 import { ticketService } from '@/data/tickets/ticketService';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import * as demoMode from '@/demo/demoMode';
 import { demoState } from '@/demo/demoState';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
@@ -173,15 +173,40 @@ test('a reload during a send leaves no line twice', async () => {
   expect(edited().products).toHaveLength(2);
 });
 
-test('an order that never arrived is not taken for an equal one at another table', async () => {
-  order('tea');
+test.each([
+  ['an equal one at another table', 't-v-3', ['soup', 'tea']],
+  ['one with some of its lines', ON_TABLE.tableId, ['tea']],
+])('an order that never arrived is not taken for %s', async (_, tableId, others) => {
+  order('tea', 'soup');
   FAULTS['the request never arrives']();
   await store();
-  const products = edited().products.map((line) => ({ ...line, id: 'other', transactionId: undefined }));
-  const { id } = demoState.createTicket({ ...edited(), tableId: 't-v-3', products });
+  const products = edited().products.map((line) => ({
+    ...line,
+    id: line.productId,
+    transactionId: undefined,
+  }));
+  const { id } = demoState.createTicket({
+    ...edited(),
+    tableId,
+    products: products.filter((line) => others.includes(line.productId)),
+  });
   await ticketService.getTicketById(String(id));
   await store();
-  expect(onCloud()).toEqual([['tea'], ['tea']]);
+  expect(onCloud()).toEqual([others, ['soup', 'tea']]);
+});
+
+test('a line that never arrived is not taken for an equal one that the ticket already had', async () => {
+  order('tea');
+  dropTransactionIds(String((await store())?.id));
+  const [{ orderIndex }] = edited().products as [TicketItem];
+  till().tktSetCurrentTicket({
+    ...edited(),
+    products: [{ ...newLine('tea'), orderIndex }, ...edited().products],
+  });
+  FAULTS['the request never arrives']();
+  await store();
+  await store();
+  expect(onCloud()).toEqual([['tea', 'tea']]);
 });
 
 test('a line edited after a lost response is not taken for its cancelled version', async () => {
