@@ -1,12 +1,11 @@
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { isReceiptDue } from '@/data/payments/ownPayments';
 import { tagService } from '@/data/tags/tagService';
 import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
-import type { SavedTicket, Ticket, TicketTagEntry } from '@/data/tickets/ticketTypes';
-import { changeOnce, type WriteOutcome } from '@/data/tickets/writes/changeOnce';
+import type { SavedTicket, TicketTagEntry } from '@/data/tickets/ticketTypes';
+import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { IF_OPEN, stopIfChanged } from '../sending/sameBill';
 import { findTag } from './tagRules';
-
-const NOTHING_TO_DO: WriteOutcome = { success: true, status: 200 };
 
 /**
  * Replaces or removes a saved ticket's value of a tag group.
@@ -19,25 +18,29 @@ export async function changeTagOnCloud(
   wanted?: TicketTagEntry,
 ): Promise<'done' | 'refused' | 'failed' | 'outdated'> {
   const { id: ticketId } = ticket;
-  let isRefused = false;
-  const send = async (current: Ticket): Promise<WriteOutcome> => {
-    // The server replaces a courier by itself.
-    const isKept = wanted && ticketTagGroupType === TicketTagGroupType.Courier;
-    const held = isKept ? undefined : findTag(current.tags, groupName);
-    const removal =
-      held && (await tagService.cancelTicketTag(ticketId, groupId, groupName, null, held.tagName ?? ''));
-    const { ticketTagId = null, tagName = '' } = wanted ?? {};
-    const freeTag = ticketTagId ? null : tagName;
-    const change = wanted
-      ? await tagService.saveTicketTag(ticketId, groupId, groupName, ticketTagId, tagName, freeTag)
-      : removal;
-    isRefused = [removal, change].every((step) => !step || !(step.success || isOutcomeUnknown(step)));
-    return change ?? NOTHING_TO_DO;
+  let isRefused: boolean | undefined;
+  const send = async ({ tagName = '', ticketTagId }: TicketTagEntry, isAdded: boolean) => {
+    const request = isAdded ? tagService.saveTicketTag : tagService.cancelTicketTag;
+    const tagId = (isAdded && ticketTagId) || null;
+    const response = await request(ticketId, groupId, groupName, tagId, tagName, tagId ? null : tagName);
+    isRefused = isRefused !== false && !response.success && !isOutcomeUnknown(response);
+    return response;
   };
-  const isApplied = ({ tags }: Ticket) => findTag(tags, groupName)?.tagName === wanted?.tagName;
-  const isOutdated = (copy: Ticket) => stopIfChanged(ticket, copy, IF_OPEN);
-  const { status } = await changeOnce(ticketId, { send, isApplied, isOutdated, settles: ticketId });
-  if (status === 'sent' || status === 'found') return 'done';
-  if (status === 'outdated') return 'outdated';
+  // Each request checks the ticket, because another till may close it while the first one is slow.
+  const change = (tag: TicketTagEntry, isAdded: boolean) =>
+    changeOnce(ticketId, {
+      send: () => send(tag, isAdded),
+      isApplied: ({ tags }) => findTag(tags, groupName)?.tagName === (isAdded ? tag.tagName : undefined),
+      // The removal may have left nothing to pay, and the server then closes the ticket.
+      isOutdated: (copy) => !isReceiptDue(copy) && stopIfChanged(ticket, copy, IF_OPEN),
+      settles: ticketId,
+    });
+  // The server replaces a courier by itself.
+  const isKept = wanted && ticketTagGroupType === TicketTagGroupType.Courier;
+  const held = isKept ? undefined : findTag(ticket.tags, groupName);
+  const removal = held && (await change(held, false));
+  const result = wanted && removal?.status !== 'outdated' ? await change(wanted, true) : removal;
+  if (result?.status === 'outdated') return 'outdated';
+  if (result?.status !== 'failed') return 'done';
   return isRefused ? 'refused' : 'failed';
 }

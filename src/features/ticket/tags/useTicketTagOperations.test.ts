@@ -160,6 +160,22 @@ test('a bill that another till has paid gets no fee', async () => {
   expect([booked(), events]).toEqual([[], ['Bu adisyon başka bir cihazda ödenmiş.', 'reload']]);
 });
 
+test.each<[string, Partial<Ticket>, string[]]>([
+  ['another till takes the rest', { payments: [{ id: 'other', amount: 100 }] }, []],
+  ['nothing else was left to pay', {}, ['10']],
+])('a bill that closes while its old fee is removed, as %s, has a fee of %j', async (_, after, charged) => {
+  const { result, choose } = open(fee, 't1', [held('5')]);
+  ticket.payments = [{ id: 'p', amount: 95 }];
+  choose(ten);
+  jest.mocked(httpService.post).mockImplementationOnce(async () => {
+    onCloud = [];
+    ticket = { ...ticket, isPaid: true, ...after };
+    return answer();
+  });
+  await act(result.current.handleSave);
+  expect(booked()).toEqual(charged);
+});
+
 test('the till that lowers a fee to what has been paid prints the receipt', async () => {
   const { result, choose } = open(fee, 'settled', [held('10')]);
   ticket.payments = [{ id: 'p', amount: 95 }];
