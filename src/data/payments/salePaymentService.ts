@@ -2,7 +2,7 @@ import { log } from '@/core/log/logService';
 import { createProcessTime } from '@/core/utils/dates';
 import { type CallOptions, logged, restCalls, uri } from '../restCalls';
 import type { TicketPayment } from '../tickets/ticketTypes';
-import { type AdditionResult, addOnce, toAdditionId, toRequestKey } from '../tickets/writes/addOnce';
+import { type BookingResult, payOnce, toStoredId } from '../tickets/writes/payOnce';
 import type { ProductPaymentLine, ProductPaymentRequest } from './paymentTypes';
 
 const { call, done } = restCalls('transactions', 'Payment');
@@ -72,11 +72,12 @@ export const sendPaymentDeletion = (ticketId: string, ids: string[], options?: C
     }),
   );
 
-function submitPayment(
+function submitPayment<Obstacle = never>(
   ticketId: string,
   body: TicketPayment | ProductPaymentRequest,
   change?: number,
-): Promise<AdditionResult> {
+  findObstacle?: () => Promise<Obstacle | null>,
+): Promise<BookingResult | Obstacle> {
   const { path, successText, failureText, details } =
     'products' in body
       ? {
@@ -94,12 +95,15 @@ function submitPayment(
   const options = logged(successText, failureText, {
     expects: Boolean,
     logData: { ticketId },
-    successData: (data) => ({ ticketId, paymentId: toAdditionId(data) ?? null, ...details }),
+    successData: (data) => ({ ticketId, paymentId: toStoredId(data) ?? null, ...details }),
   });
-  return addOnce(
-    { kind: 'payment', ticketId, request: toRequestKey(path, body), processTime: body.processTime, change },
+  const { processTime } = body;
+  const request = path + JSON.stringify({ ...body, processTime: undefined });
+  return payOnce(
+    { kind: 'payment', ticketId, request, processTime, change },
     () => call('post', path, body, options),
+    findObstacle,
   );
 }
 
-const toId = (result: AdditionResult): string | null => (result.status === 'saved' && result.id) || null;
+const toId = (result: BookingResult): string | null => (result.status === 'saved' ? result.id : null);

@@ -1,4 +1,5 @@
-import { answer, refusal } from '@dev/testing/answers';
+import { answer, noAnswer, refusal } from '@dev/testing/answers';
+import { makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
 import { discountService } from './discountService';
 import type { Discount } from './ticketTypes';
@@ -32,4 +33,18 @@ test('no discount is sent without a currency', async () => {
   const post = jest.spyOn(httpService, 'post').mockClear();
   await expect(discountService.applyDiscount('t1', 'Rate', 10, '')).rejects.toThrow('Para birimi seçilmedi');
   expect(post).not.toHaveBeenCalled();
+});
+
+test.each<[string, Discount[], boolean]>([
+  ['the discount', [{ id: 'd1', discountType: 'Rate', value: 10 }], true],
+  ['one of another value', [{ id: 'd1', discountType: 'Rate', value: 5 }], false],
+  ['one of another type', [{ id: 'd1', discountType: 'Amount', value: 10 }], false],
+])('after a lost response the ticket has %s', async (_case, stored, isApplied) => {
+  jest.spyOn(httpService, 'post').mockResolvedValue(noAnswer);
+  jest.spyOn(httpService, 'get').mockResolvedValue(answer(makeTicket({ id: 't1', discounts: stored })));
+  const applied = discountService.applyDiscount('t1', 'Rate', 10, 'try').then(
+    ({ success }) => success,
+    () => false,
+  );
+  expect(await applied).toBe(isApplied);
 });

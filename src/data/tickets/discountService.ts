@@ -1,42 +1,49 @@
-import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { createProcessTime } from '@/core/utils/dates';
 import { QUIET, restCalls, uri } from '../restCalls';
 import { getDiscountAmount } from './ticketTotals';
 import type { Discount } from './ticketTypes';
-import { addOnce, toRequestKey } from './writes/addOnce';
-import { trackWrite } from './writes/unconfirmedWrites';
+import { changeOnce, type TicketChange } from './writes/changeOnce';
+import { toStoredId } from './writes/payOnce';
 
 const { call } = restCalls('transactions', 'Sale');
 
+type Check = TicketChange['isOutdated'];
+
+/** `isOutdated` receives the ticket as it is just before the request, and returns true if nothing must be sent. */
 export const discountService = {
-  /** Throws an error with a message for the user if the discount was not applied. */
+  /** Throws an error with a message for the user if the discount was not applied, but not if it was outdated. */
   applyDiscount: async (
     ticketId: string,
     discountType: string,
     value: number,
     currencyId: string,
-  ): Promise<{ success: true; discountId?: string }> => {
+    isOutdated?: Check,
+  ): Promise<{ success: boolean; discountId?: string }> => {
     if (!currencyId) {
       throw new Error('Para birimi seçilmedi. İndirim uygulanabilmesi için para birimi zorunludur.');
     }
-    const path = discountsOf(ticketId, discountType);
     const body = { value, processTime: createProcessTime(), currencyId };
-    const result = await addOnce(
-      { kind: 'discount', ticketId, request: toRequestKey(path, body), discountType, value },
-      () => call('post', path, body, { logData: { ticketId, discountType, value } }),
-    );
-    if (result.status === 'saved') return { success: true, discountId: result.id };
-    throw new Error(result.error || 'İndirim uygulanırken hata oluştu');
+    const options = { logData: { ticketId, discountType, value } };
+    const { status, response } = await changeOnce(ticketId, {
+      send: () => call('post', discountsOf(ticketId, discountType), body, options),
+      // A ticket has one discount of each type.
+      isApplied: ({ discounts = [] }) =>
+        discounts.some((own) => own.discountType === discountType && own.value === value),
+      isOutdated,
+      settles: ticketId,
+    });
+    if (status === 'failed') throw new Error(response?.error || 'İndirim uygulanırken hata oluştu');
+    return { success: status !== 'outdated', discountId: toStoredId(response?.data) };
   },
   /** Throws like `applyDiscount`. */
-  cancelDiscount: async (ticketId: string, discountId: string): Promise<true> => {
-    const result = await trackWrite({ kind: 'change', ticketId }, async (settle) => {
-      const response = await call('delete', discountToDelete(ticketId, discountId));
-      if (!isOutcomeUnknown(response)) settle();
-      return response;
+  cancelDiscount: async (ticketId: string, discountId: string, isOutdated?: Check): Promise<boolean> => {
+    const { status, response } = await changeOnce(ticketId, {
+      send: () => call('delete', discountToDelete(ticketId, discountId)),
+      isApplied: ({ discounts = [] }) => !discounts.some(({ id }) => id === discountId),
+      isOutdated,
     });
-    if (!result.success) throw new Error(result.error || 'İndirim silinirken hata oluştu');
-    return true;
+    if (status === 'failed') throw new Error(response?.error || 'İndirim silinirken hata oluştu');
+    return status !== 'outdated';
   },
   getDiscountAmount,
   getTotalDiscountAmount: (discounts: Discount[] | null | undefined, base: number) =>

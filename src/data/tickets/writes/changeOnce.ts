@@ -11,9 +11,10 @@ import type { ChangeWrite } from './writeTypes';
 /** Enough of a response to distinguish a refusal from an unknown outcome. */
 export type WriteOutcome = Pick<HttpResult, 'success' | 'status'>;
 
-export interface TicketChange extends Pick<ChangeWrite, 'orderStatus' | 'tableId'> {
+export interface TicketChange<Response extends WriteOutcome = WriteOutcome>
+  extends Pick<ChangeWrite, 'orderStatus' | 'tableId'> {
   /** Receives the server's ticket as it is before the change. */
-  send: (current: Ticket) => Promise<WriteOutcome>;
+  send: (current: Ticket) => Promise<Response>;
   /** Consulted only if an attempt has ended without a certain outcome. */
   isApplied: (ticket: Ticket) => boolean;
   /** The ticket on which it can leave nothing to pay. */
@@ -22,7 +23,7 @@ export interface TicketChange extends Pick<ChangeWrite, 'orderStatus' | 'tableId
   isOutdated?: (ticket: Ticket) => boolean;
 }
 
-export interface ChangeResult {
+export interface ChangeResult<Response extends WriteOutcome = WriteOutcome> {
   /**
    * "found": no response came, but the server's ticket shows the change. "outdated": another till has changed the
    * ticket.
@@ -30,19 +31,21 @@ export interface ChangeResult {
   status: 'sent' | 'found' | 'outdated' | 'failed';
   /** The last copy that was read, if any. After "sent" it predates the change, apart from the order status. */
   ticket: Ticket | null;
+  /** Absent if nothing was sent. */
+  response?: Response;
 }
 
 /** In milliseconds. Another till may have changed the ticket while an older response was on its way. */
 const FRESH = 3000;
 
 /** Sends a change that must not be applied twice, nor to a ticket that differs from what the user has seen. */
-export async function changeOnce(
+export async function changeOnce<Response extends WriteOutcome>(
   ticketId: string,
-  { send, isApplied, settles, isOutdated = () => false, ...about }: TicketChange,
-): Promise<ChangeResult> {
+  { send, isApplied, settles, isOutdated = () => false, ...about }: TicketChange<Response>,
+): Promise<ChangeResult<Response>> {
   const isRetry = await hasUnconfirmedWrite(ticketId, 'change');
   const write: ChangeWrite = { kind: 'change', ticketId, ...about };
-  const attempt = await trackWrite(write, async (settle): Promise<ChangeResult & { isUnknown?: boolean }> => {
+  const attempt = await trackWrite(write, async (settle): Promise<ChangeResult<Response>> => {
     // Only now, because the till may have taken seconds to persist the write.
     const ticket = await readFresh(ticketId);
     const isFound = ticket !== null && isRetry && isApplied(ticket);
@@ -61,13 +64,15 @@ export async function changeOnce(
     if (!isUnknown) settle();
     // The next step may take the lines to another ticket, where they would not be found after a restart.
     if (about.orderStatus) await flushWrites();
-    return response.success ? { status: 'sent', ticket: after } : { status: 'failed', ticket, isUnknown };
+    return response.success
+      ? { status: 'sent', ticket: after, response }
+      : { status: 'failed', ticket, response };
   });
-  const { status, ticket: before, isUnknown = false } = attempt;
-  if (status !== 'failed' || !before) return { status, ticket: before };
+  const { status, ticket: before, response } = attempt;
+  if (status !== 'failed' || !response) return attempt;
   const ticket = await readBill(ticketId, QUICK_READ);
-  const isFound = ticket !== null && isUnknown && isApplied(ticket);
-  return { status: isFound ? 'found' : 'failed', ticket: ticket ?? before };
+  const isFound = ticket !== null && isOutcomeUnknown(response) && isApplied(ticket);
+  return { status: isFound ? 'found' : 'failed', ticket: ticket ?? before, response };
 }
 
 /** Reads again after a slow response, but only once: on a slow line the next one is no better. */

@@ -11,18 +11,18 @@ import type { Ticket } from '../ticketTypes';
 import { findSentLines, hasSentLine, toStoredLine } from './sentLines';
 import { applyHold, recordParts } from './storedLines';
 import { getUnconfirmedWrites, settleWrite } from './unconfirmedWrites';
-import type { Addition, LinesWrite, StoredLine, UnconfirmedWrite } from './writeTypes';
+import type { LinesWrite, PaymentWrite, StoredLine, UnconfirmedWrite } from './writeTypes';
 
 const { call } = restCalls('transactions', 'Ticket');
 
 const EARLIER_PAYMENT_SAVED = 'Önceki ödeme kaydedilmiş. Adisyon güncellendi.';
 
-/** An unconfirmed payment or discount that turned out to be stored. */
-type FoundAddition = Addition & { serverId: string };
+/** An unconfirmed payment that turned out to be stored. */
+type FoundPayment = PaymentWrite & { serverId: string };
 
 export interface FetchedTicket extends Pick<HttpResult, 'success' | 'status' | 'error'> {
   ticket: Ticket | null;
-  found: FoundAddition[];
+  found: FoundPayment[];
 }
 
 interface FetchOptions extends CallOptions {
@@ -59,9 +59,9 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   if (Array.isArray(ticket.products)) ticket.ticketOrders = toTicketOrders(ticket.products);
   const resolved = writes.filter((write) => resolveWrite(write, ticketId, ticket));
   recordParts(ticket);
-  const found = resolved.flatMap((write) => findAddition(write, ticket) ?? []);
+  const found = resolved.flatMap((write) => findPayment(write, ticket) ?? []);
   if (resolved.length) for (const listener of listeners) listener(ticket);
-  if (found.some(({ kind, request }) => kind === 'payment' && request !== currentRequest)) {
+  if (found.some(({ request }) => request !== currentRequest)) {
     getAlertService().warning(EARLIER_PAYMENT_SAVED);
     notifyPaymentBooked();
   }
@@ -74,7 +74,7 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
   if (!stored || (write.ticketId !== ticketId && !stored.length)) return false;
   // First, because a restart may follow either.
   if (write.kind === 'payment')
-    rememberOwnPayment(ticketId, findAddition(write, ticket)?.serverId, write.change);
+    rememberOwnPayment(ticketId, findPayment(write, ticket)?.serverId, write.change);
   // Otherwise another till has taken the rest, and prints the receipt.
   if (write.kind === 'reduction' && ticket.isPaid && getPaymentAmount(ticket) === write.paid)
     claimReceipt(ticket);
@@ -105,12 +105,8 @@ function withGoneLines({ lines }: LinesWrite, stored: StoredLine[], ticketId: st
   ];
 }
 
-function findAddition(write: UnconfirmedWrite, { payments, discounts }: Ticket): FoundAddition | undefined {
-  if (write.kind !== 'payment' && write.kind !== 'discount') return undefined;
-  const match =
-    write.kind === 'payment'
-      ? payments?.find(({ processTime }) => processTime && processTime === write.processTime)
-      : // A ticket has one discount of each type.
-        discounts?.find((own) => own.discountType === write.discountType && own.value === write.value);
+function findPayment(write: UnconfirmedWrite, { payments }: Ticket): FoundPayment | undefined {
+  if (write.kind !== 'payment') return undefined;
+  const match = payments?.find(({ processTime }) => processTime && processTime === write.processTime);
   return match?.id ? { ...write, serverId: match.id } : undefined;
 }

@@ -26,11 +26,14 @@ export interface TicketPlace {
   remainingAmount: number;
 }
 
-/** `request` is equal for a retry of the same payment or discount. */
-export type Addition = { ticketId: string; request: string } & (
-  | { kind: 'payment'; processTime?: number; change?: number }
-  | { kind: 'discount'; discountType: string; value: number }
-);
+export interface PaymentWrite {
+  kind: 'payment';
+  ticketId: string;
+  /** Equal for a retry of the same payment. */
+  request: string;
+  processTime?: number;
+  change?: number;
+}
 
 export type LinesWrite = SentLines &
   (
@@ -64,7 +67,7 @@ export type BillReview =
   /** The cloud may have kept the order on hold, although its slip has printed. */
   | { kind: 'hold'; ticketId: string };
 
-export type TicketWrite = LinesWrite | Addition | ChangeWrite | Reduction | BillReview;
+export type TicketWrite = LinesWrite | PaymentWrite | ChangeWrite | Reduction | BillReview;
 
 /** A write that the server may or may not have carried out. */
 export type UnconfirmedWrite = TicketWrite & { id: string; time: number; branchId?: string };

@@ -2,13 +2,11 @@ import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 import { discountService } from '@/data/tickets/discountService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { isAlreadyPaid } from '@/data/tickets/writes/addOnce';
-import { expectOutcome } from '@/data/tickets/writes/unconfirmedWrites';
 import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import type { DiscountOption } from '@/features/ticket/discounts/discountOptions';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
-import { checkAmountDue } from '../flow/checkAmountDue';
+import { stopIfAmountChanged } from '../flow/checkAmountDue';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { pavoService } from '../terminal/pavoService';
 import { cancelDiscounts, changeEditedTicket, findEditedTicket } from './editedTicketChanges';
@@ -40,11 +38,7 @@ export async function applyDiscountOffer(offer: DiscountOption, options: Discoun
       isDone = await apply(offer, options);
     });
   } catch (error) {
-    const text = errorText(error, 'İndirim kaydedilirken hata olustu');
-    const isPaid = isAlreadyPaid(text);
-    getAlertService().error(isPaid ? 'Bu adisyon zaten ödenmiş.' : text);
-    if (isPaid) await options.onSuccess();
-    isDone = isPaid;
+    getAlertService().error(errorText(error, 'İndirim kaydedilirken hata olustu'));
   } finally {
     cart().setPpIsDeletingDiscount(false);
   }
@@ -55,27 +49,27 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
   const currencyId = findDiscountCurrencyId(options);
   if (!currencyId)
     throw new Error('Para birimi seciniz. İndirim uygulanabilmesi icin para birimi zorunludur.');
-  const ticket = await store(options);
-  const ticketId = ticket?.id;
+  const ticketId = await store(options);
   if (!ticketId || !(await pavoService.ruleOutEarlierCharge(ticketId))) return false;
 
-  // Another till's discount would add up with this one, and the offers were computed for the old amount.
-  const change = options.ticket.id ? await checkAmountDue({ ...ticket, id: ticketId }) : null;
-  if (change?.status === 'paidElsewhere') throw new Error('The ticket is already paid');
-  if (change) return true;
-
-  const endChange = expectOutcome(ticket, { settles: ticketId });
   try {
-    await cancelDiscounts(ticketId, ticket.discounts?.filter((own) => own.discountType === type) ?? []);
-    const { discountId } = await discountService.applyDiscount(ticketId, type, value, currencyId);
+    const ticket = { ...options.ticket, id: ticketId };
+    const replaced = ticket.discounts?.filter((own) => own.discountType === type) ?? [];
+    // Another till's discount would add up with this one, and the offers were computed for the old amount.
+    const shown = await cancelDiscounts(ticket, replaced, stopIfAmountChanged);
+    if (!shown) return true;
+    const { success, discountId } = await discountService.applyDiscount(
+      ticketId,
+      type,
+      value,
+      currencyId,
+      (copy) => stopIfAmountChanged(shown, copy),
+    );
+    if (!success) return true;
     changeEditedTicket(ticketId, ({ discounts = [] }) => ({
-      discounts: [
-        ...discounts.filter((own) => own.discountType !== type),
-        { id: discountId, discountType: type, value },
-      ],
+      discounts: [...discounts, { id: discountId, discountType: type, value }],
     }));
   } finally {
-    endChange(true);
     // Also after a failure, which may have come after an earlier discount was cancelled.
     await options.onSuccess();
   }
@@ -86,13 +80,11 @@ async function apply({ type, value }: DiscountOption, options: DiscountOptions):
 }
 
 /** The server computes the discount, so it needs all lines first. */
-async function store({ ticket, onSaveTicket }: DiscountOptions): Promise<Ticket | null> {
+async function store({ ticket, onSaveTicket }: DiscountOptions): Promise<string | null | undefined> {
   if (ticket.id) {
-    const stored = await storeTicket(ticket);
-    if (!stored) throw new Error('Gonderilmemis urunler kaydedilemedi. İndirim uygulanamıyor.');
-    return stored;
+    if (await storeTicket(ticket)) return ticket.id;
+    throw new Error('Gonderilmemis urunler kaydedilemedi. İndirim uygulanamıyor.');
   }
-  if (!onSaveTicket) throw new Error('Once adisyonu kaydedin. Adisyon olusturulmadan indirim uygulanamaz.');
-  const id = await onSaveTicket();
-  return id ? { ...ticket, id } : null;
+  if (onSaveTicket) return onSaveTicket();
+  throw new Error('Once adisyonu kaydedin. Adisyon olusturulmadan indirim uygulanamaz.');
 }

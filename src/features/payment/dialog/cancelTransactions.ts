@@ -39,10 +39,10 @@ export async function cancelPayments(ticket: SavedTicket, parts: StoredPayment[]
 /** Shows the outcome. After a failure some discounts may be gone all the same. */
 export async function cancelAllDiscounts(ticket: Ticket): Promise<void> {
   const { id, discounts } = ticket;
-  if (!id || !discounts?.length || !(await readSameBill(ticket, IF_OPEN))) return;
+  if (!id || !discounts?.length) return;
   try {
-    await cancelDiscounts(id, discounts);
-    getAlertService().success('Tüm indirimler kaldırıldı.');
+    if (await cancelDiscounts({ ...ticket, id }, discounts))
+      getAlertService().success('Tüm indirimler kaldırıldı.');
   } catch (error) {
     getAlertService().error(errorText(error, 'İndirim işlemi sırasında hata oluştu.'));
   }

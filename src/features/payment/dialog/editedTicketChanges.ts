@@ -1,6 +1,7 @@
 import { discountService } from '@/data/tickets/discountService';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
-import type { Discount, Ticket } from '@/data/tickets/ticketTypes';
+import type { Discount, SavedTicket, Ticket } from '@/data/tickets/ticketTypes';
+import { IF_OPEN, stopIfChanged } from '@/features/ticket/sending/sameBill';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 
 const editing = useTicketProductSelectionStore.getState;
@@ -17,13 +18,23 @@ export function changeEditedTicket(ticketId: string, change: (ticket: Ticket) =>
   if (ticket) editing().tktSetCurrentTicket(recomputeTicket({ ...ticket, ...change(ticket) }));
 }
 
-/** Cancels them one after the other and throws at the first failure. */
-export async function cancelDiscounts(ticketId: string, discounts: Pick<Discount, 'id'>[]): Promise<void> {
+/**
+ * Cancels them one after the other, and throws at the first failure. Returns the ticket without them, or null after
+ * showing that another till has changed it.
+ */
+export async function cancelDiscounts(
+  ticket: SavedTicket,
+  discounts: Pick<Discount, 'id'>[],
+  isOutdated = (shown: Ticket, copy: Ticket) => stopIfChanged(shown, copy, IF_OPEN),
+): Promise<SavedTicket | null> {
+  let shown = ticket;
   for (const { id } of discounts) {
     if (!id) continue;
-    await discountService.cancelDiscount(ticketId, id);
-    changeEditedTicket(ticketId, (ticket) => ({
-      discounts: ticket.discounts?.filter((own) => own.id !== id),
-    }));
+    if (!(await discountService.cancelDiscount(ticket.id, id, (copy) => isOutdated(shown, copy))))
+      return null;
+    const withoutIt = (given: Ticket) => ({ discounts: given.discounts?.filter((own) => own.id !== id) });
+    changeEditedTicket(ticket.id, withoutIt);
+    shown = { ...recomputeTicket({ ...shown, ...withoutIt(shown) }), id: ticket.id };
   }
+  return shown;
 }

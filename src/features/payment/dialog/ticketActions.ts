@@ -4,7 +4,6 @@ import { errorText } from '@/core/utils/errors';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { getCurrentCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
-import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
 import { removeCustomer } from '../flow/customerDebt';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { cancelDiscounts, findEditedTicket } from './editedTicketChanges';
@@ -17,27 +16,22 @@ export interface TicketActionOptions {
 const cart = usePaymentCartStore.getState;
 
 export async function deleteDiscount(discountId: string | undefined, options: TicketActionOptions) {
-  const ticketId = options.ticket.id;
-  if (!ticketId || !discountId || cart().ppIsDeletingDiscount) return;
+  const { id } = options.ticket;
+  if (!id || !discountId || cart().ppIsDeletingDiscount) return;
+  const about = { ticketId: id, discountId };
   cart().setPpIsDeletingDiscount(true);
   // The lock keeps a quick payment of the old amount out if the dialog is closed meanwhile.
   await withSharedTicketLock(async () => {
-    // A bill that another till has closed would be open again.
-    if (!(await readSameBill(options.ticket, IF_OPEN))) return;
-    await cancelOrReport(ticketId, discountId);
+    try {
+      if (await cancelDiscounts({ ...options.ticket, id }, [{ id: discountId }]))
+        log('Payment', 'info', 'Discount deleted successfully', about);
+    } catch (error) {
+      log('Payment', 'error', 'Discount deletion failed', { ...about, error: errorText(error) });
+      getAlertService().error(errorText(error, 'İskonto silinemedi'));
+    }
     // Also after a failure: the response may have been lost after the discount was deleted.
     await showStoredTicket(options);
   }).finally(() => cart().setPpIsDeletingDiscount(false));
-}
-
-async function cancelOrReport(ticketId: string, discountId: string): Promise<void> {
-  try {
-    await cancelDiscounts(ticketId, [{ id: discountId }]);
-    log('Payment', 'info', 'Discount deleted successfully', { ticketId, discountId });
-  } catch (error) {
-    log('Payment', 'error', 'Discount deletion failed', { ticketId, discountId, error: errorText(error) });
-    getAlertService().error(errorText(error, 'İskonto silinemedi'));
-  }
 }
 
 export async function cancelCustomer(latest: () => TicketActionOptions): Promise<void> {

@@ -14,24 +14,20 @@ import type { PaymentResult } from './takePayment';
 type Payment = Pick<TicketPayment, 'amount' | 'paymentTypeName' | 'method'>;
 
 /**
- * Returns null if the payment may be taken, also if the ticket cannot be read, or without a payment if a discount may be
- * given. Otherwise another till has changed what the ticket owes, which the cloud would not notice, or this till has: a
- * payment or discount that had no response is stored.
+ * Returns null if the payment may be taken, also if the ticket cannot be read. Otherwise another till has changed what the
+ * ticket owes, which the cloud would not notice, or an earlier payment that had no response is stored.
  */
-export async function checkAmountDue(ticket: SavedTicket, payment?: Payment): Promise<PaymentResult | null> {
-  if (await hasUnconfirmedWrite(ticket.id, 'payment', 'discount')) {
+export async function checkAmountDue(ticket: SavedTicket, payment: Payment): Promise<PaymentResult | null> {
+  if (await hasUnconfirmedWrite(ticket.id, 'payment')) {
     const { ticket: copy, found } = await fetchTicket(ticket.id, QUICK_READ);
-    if (!copy) return stopUnread(ticket);
+    if (!copy)
+      return stopPayment('Payment stopped: ticket not read', TICKET_NOT_READ, { ticketId: ticket.id });
     if (found.length) return { status: 'booked', ticket: withPaidCopy(ticket, copy) };
   }
   const copy = await readBill(ticket.id, QUICK_READ, ticket.isListed);
-  if (!copy && !payment) return stopUnread(ticket);
   if (copy?.isPaid) return { status: 'paidElsewhere' };
   return copy && stopIfAmountChanged(ticket, copy, payment) ? { status: 'stopped' } : null;
 }
-
-const stopUnread = ({ id: ticketId }: SavedTicket): PaymentResult =>
-  stopPayment('Payment stopped: ticket not read', TICKET_NOT_READ, { ticketId });
 
 /** Returns true, after showing why, if the bill has been closed or the payment may no longer be taken of it. */
 export function stopIfAmountChanged(shown: Ticket, copy: Ticket, payment: Payment = {}): boolean {

@@ -8,7 +8,7 @@ import { salePaymentService } from '@/data/payments/salePaymentService';
 import { QUICK_READ } from '@/data/restCalls';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { SavedTicket, Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { isAlreadyPaid } from '@/data/tickets/writes/addOnce';
+import { isAlreadyPaid } from '@/data/tickets/writes/payOnce';
 import { joinRunning } from '@/data/tickets/writes/runningRequests';
 import { keepSeparate } from '@/data/tickets/writes/unconfirmedWrites';
 import { pavoService } from '@/features/payment/terminal/pavoService';
@@ -52,7 +52,7 @@ export interface PreparedOrder<Payment = SavePaymentRequest | null> extends Paym
 }
 
 export type PaymentResult =
-  /** The ticket as the cloud has it now. Without `isNew`, an earlier payment or discount turned out to be stored. */
+  /** The ticket as the cloud has it now. Without `isNew`, an earlier payment turned out to be stored. */
   | { status: 'booked'; ticket: Ticket; isNew?: boolean }
   /** The terminal's payment is booked, and its listener has shown the ticket and closed it if it is paid. */
   | { status: 'shown' }
@@ -79,19 +79,22 @@ export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promis
   if (!payment || (isForTerminal && pavoService.canUsePavo())) {
     return chargeOnTerminal({ ...order, ticket, payment }, visit);
   }
-  return joinRunning(bookingOn(ticket.id), async () => {
+  const findObstacle = async (): Promise<PaymentResult | null> => {
     if (!(await pavoService.ruleOutEarlierCharge(ticket.id))) return { status: 'stopped' };
     const change = order.ticket.id ? await checkAmountDue(ticket, payment) : null;
     if (change) return change;
-    if (!(await sendToCashRegister({ ticket, paymentType, amount: payment.amount })))
-      return { status: 'stopped' };
-    return saveOnCloud({ ...order, ticket, payment }, visit);
-  });
+    const isSent = await sendToCashRegister({ ticket, paymentType, amount: payment.amount });
+    return isSent ? null : { status: 'stopped' };
+  };
+  return joinRunning(bookingOn(ticket.id), () =>
+    saveOnCloud({ ...order, ticket, payment }, visit, findObstacle),
+  );
 }
 
 async function saveOnCloud(
   order: PreparedOrder<SavePaymentRequest>,
   visit: SaleVisit,
+  findObstacle: () => Promise<PaymentResult | null>,
 ): Promise<PaymentResult> {
   const { ticket, payment, lines = [] } = order;
   const { amount, paymentTypeName } = payment;
@@ -101,11 +104,13 @@ async function saveOnCloud(
     ticket.id,
     lines.length ? toProductPayment(ticket, payment, lines) : payment,
     change,
+    findObstacle,
   );
   if (result.status === 'failed') {
     if (isAlreadyPaid(result.error)) return { status: 'paidElsewhere' };
     return stopPayment(order.toLogEntry('payment not saved'), PAYMENT_NOT_SAVED, about);
   }
+  if (result.status !== 'saved') return result;
   log('Payment', 'info', 'Payment saved successfully', { ...about, paymentId: result.id });
   notifyPaymentBooked();
   const paid = await readPaid(order, { ...payment, id: result.id }, visit);

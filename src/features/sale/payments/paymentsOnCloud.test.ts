@@ -46,6 +46,18 @@ async function orderTea(departmentId = 'salon', fields: object = { tableId: 'sal
   return cashier;
 }
 
+/** What another till does just before or after the next POST request of this one. */
+function nextToRequest(order: 'before' | 'after', act: () => Promise<unknown>): void {
+  const { post } = httpService;
+  const spy = jest.spyOn(httpService, 'post').mockImplementationOnce(async (...request) => {
+    spy.mockRestore();
+    if (order === 'before') await act();
+    const response = await post(...request);
+    if (order === 'after') await act();
+    return response;
+  });
+}
+
 const WAYS: [string, (cashier: Cashier) => Promise<void>][] = [
   ['the quick payment', (cashier) => cashier.actions().onQuickPayCash()],
   ['the dialog', (cashier) => cashier.pay('nakit', cashier.edited().remainingAmount)],
@@ -111,11 +123,9 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     const cashier = await orderTea();
     await cashier.press((sale) => sale.onSaveTicket());
     const { id, products } = cashier.edited();
-    const { submitPayment } = salePaymentService;
-    jest.spyOn(salePaymentService, 'submitPayment').mockImplementationOnce(async (...payment) => {
-      await ticketItemService.addTicketItems(id!, [{ ...products[0]!, transactionId: 'temp-other' }]);
-      return submitPayment(...payment);
-    });
+    nextToRequest('before', () =>
+      ticketItemService.addTicketItems(id!, [{ ...products[0]!, transactionId: 'temp-other' }]),
+    );
     await tap(cashier);
     expect([cashier.edited().remainingAmount, cashier.printed]).toEqual([100, []]);
   });
@@ -140,11 +150,7 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     await cashier.open({ tableId: 'salon-1' });
     await cashier.order('cay', 4);
     await cashier.press((sale) => sale.onSaveTicket());
-    const { submitPayment } = salePaymentService;
-    jest.spyOn(salePaymentService, 'submitPayment').mockImplementationOnce(async (...payment) => {
-      await patchTable(cashier.edited().id!, 'salon-2', 'salon', 'salon', true);
-      return submitPayment(...payment);
-    });
+    nextToRequest('before', () => patchTable(cashier.edited().id!, 'salon-2', 'salon', 'salon', true));
     await tap(cashier);
     expect(jest.mocked(showMessage).mock.lastCall).toEqual([
       'Misafirden fazla ödeme alındı',
@@ -512,7 +518,7 @@ describe('payment dialog', () => {
     });
   });
 
-  test.each([
+  test.each<[Parameters<typeof nextToRequest>[0], string[]]>([
     ['before', SLIPS],
     ['after', ['kitchen: 4x Cay']],
   ])(
@@ -520,14 +526,8 @@ describe('payment dialog', () => {
     async (order, slips) => {
       const cashier = await orderTea();
       await cashier.press((sale) => sale.onSaveTicket());
-      const { submitPayment } = salePaymentService;
       const payElsewhere = () => paymentService.savePayment(cashier.edited().id!, KART_70);
-      jest.spyOn(salePaymentService, 'submitPayment').mockImplementationOnce(async (...payment) => {
-        if (order === 'before') await payElsewhere();
-        const result = await submitPayment(...payment);
-        if (order === 'after') await payElsewhere();
-        return result;
-      });
+      nextToRequest(order, payElsewhere);
       await cashier.press(() => cashier.pay('nakit', 30));
       expect([cashier.printed, cashier.popTo.mock.calls.length]).toEqual([slips, 1]);
     },

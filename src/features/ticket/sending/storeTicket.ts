@@ -57,7 +57,7 @@ async function resolve(given: Ticket): Promise<Ticket | null> {
     const fetched = await fetchTicket(ticket.id, QUICK_READ);
     if (!fetched.ticket) return null;
     copy = fetched.ticket;
-    // The caller may be about to repeat the payment or discount that this read has just found.
+    // The caller may be about to repeat the payment that this read has just found.
     if (fetched.found.length) return null;
   }
   if (copy) {

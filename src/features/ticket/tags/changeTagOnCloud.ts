@@ -3,7 +3,7 @@ import { isReceiptDue } from '@/data/payments/ownPayments';
 import { tagService } from '@/data/tags/tagService';
 import { type TicketTagGroup, TicketTagGroupType } from '@/data/tags/tagTypes';
 import type { SavedTicket, TicketTagEntry } from '@/data/tickets/ticketTypes';
-import { changeOnce } from '@/data/tickets/writes/changeOnce';
+import { type ChangeResult, changeOnce } from '@/data/tickets/writes/changeOnce';
 import { IF_OPEN, stopIfChanged } from '../sending/sameBill';
 import { findTag } from './tagRules';
 
@@ -18,23 +18,18 @@ export async function changeTagOnCloud(
   wanted?: TicketTagEntry,
 ): Promise<'done' | 'refused' | 'failed' | 'outdated'> {
   const { id: ticketId } = ticket;
-  let isRefused: boolean | undefined;
-  const send = async ({ tagName = '', ticketTagId }: TicketTagEntry, isAdded: boolean) => {
+  // Each request checks the ticket, because another till may close it while the first one is slow.
+  const change = ({ tagName = '', ticketTagId }: TicketTagEntry, isAdded: boolean) => {
     const request = isAdded ? tagService.saveTicketTag : tagService.cancelTicketTag;
     const tagId = (isAdded && ticketTagId) || null;
-    const response = await request(ticketId, groupId, groupName, tagId, tagName, tagId ? null : tagName);
-    isRefused = isRefused !== false && !response.success && !isOutcomeUnknown(response);
-    return response;
-  };
-  // Each request checks the ticket, because another till may close it while the first one is slow.
-  const change = (tag: TicketTagEntry, isAdded: boolean) =>
-    changeOnce(ticketId, {
-      send: () => send(tag, isAdded),
-      isApplied: ({ tags }) => findTag(tags, groupName)?.tagName === (isAdded ? tag.tagName : undefined),
+    return changeOnce(ticketId, {
+      send: () => request(ticketId, groupId, groupName, tagId, tagName, tagId ? null : tagName),
+      isApplied: ({ tags }) => findTag(tags, groupName)?.tagName === (isAdded ? tagName : undefined),
       // The removal may have left nothing to pay, and the server then closes the ticket.
       isOutdated: (copy) => !isReceiptDue(copy) && stopIfChanged(ticket, copy, IF_OPEN),
       settles: ticketId,
     });
+  };
   // The server replaces a courier by itself.
   const isKept = wanted && ticketTagGroupType === TicketTagGroupType.Courier;
   const held = isKept ? undefined : findTag(ticket.tags, groupName);
@@ -42,5 +37,8 @@ export async function changeTagOnCloud(
   const result = wanted && removal?.status !== 'outdated' ? await change(wanted, true) : removal;
   if (result?.status === 'outdated') return 'outdated';
   if (result?.status !== 'failed') return 'done';
-  return isRefused ? 'refused' : 'failed';
+  return [removal, result].every((step) => !step || isRefused(step)) ? 'refused' : 'failed';
 }
+
+const isRefused = ({ response }: ChangeResult): boolean =>
+  response !== undefined && !response.success && !isOutcomeUnknown(response);

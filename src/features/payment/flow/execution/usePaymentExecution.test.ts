@@ -23,6 +23,12 @@ function openDialog(amount: string, fields: Partial<Ticket> = {}, isOtherPayment
   const ticket = makeTicket({ id: 'a', remainingAmount: 100, ...fields });
   const onPaymentComplete = jest.fn();
   const setAmount = jest.fn();
+  const submit = jest.fn(async () => ({ status: 'saved' as const, id: 'p' }));
+  jest
+    .spyOn(salePaymentService, 'submitPayment')
+    .mockImplementation(
+      async (_ticketId, _payment, _change, findObstacle) => (await findObstacle?.()) ?? submit(),
+    );
   const { result } = renderHook(() =>
     usePaymentExecution({
       ticket,
@@ -48,7 +54,7 @@ function openDialog(amount: string, fields: Partial<Ticket> = {}, isOtherPayment
     setAmount,
     alerts: hearAlerts(),
     payCash: () => act(() => result.current.handleAddPayment(CASH)),
-    submit: jest.spyOn(salePaymentService, 'submitPayment').mockResolvedValue({ status: 'saved', id: 'p' }),
+    submit,
   };
 }
 

@@ -79,7 +79,7 @@ test('closing the dialog while a discount is saved lets no payment of the old am
 
 test.each([
   ['is not given if the ticket cannot be read', 0, 80],
-  ['counts even if the ticket cannot be read afterwards', 1, 90],
+  ['counts even if the ticket cannot be read afterwards', 2, 90],
 ])('a discount %s', async (_, reads, remaining) => {
   const { waiter } = await openTicket();
   await waiter.press(() => waiter.discount(20, 'Rate'));
@@ -125,7 +125,7 @@ test('a ticket that another till has paid gets no discount and is shown as paid'
   await openWith(10);
   await save(/İskonto/);
   await waitFor(() => expect([isOpen(), editedTicket().isPaid]).toEqual([false, true]));
-  expect(messages).toEqual(['Bu adisyon zaten ödenmiş.']);
+  expect(messages).toEqual(['Bu adisyon başka bir cihazda ödenmiş.']);
 });
 
 test.each([

@@ -3,7 +3,6 @@ import { makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
 import { salePaymentService } from '@/data/payments/salePaymentService';
-import { discountService } from '../discountService';
 import { ticketService } from '../ticketService';
 import type { Ticket } from '../ticketTypes';
 import { useUnconfirmedWritesStore } from './unconfirmedWritesStore';
@@ -13,11 +12,6 @@ const post = jest.spyOn(httpService, 'post');
 
 const CASH = { paymentTypeId: 'cash', amount: 30, processTime: 1 };
 const pay = () => salePaymentService.addPayment('t1', CASH);
-const discount = () =>
-  discountService.applyDiscount('t1', 'Rate', 10, 'try').then(
-    (applied) => applied?.discountId,
-    () => null,
-  );
 const onServer = (fields: Partial<Ticket>) =>
   get.mockResolvedValue(answer(makeTicket({ id: 't1', ...fields })));
 
@@ -26,25 +20,12 @@ beforeEach(() => {
   post.mockReset().mockResolvedValue(noAnswer);
 });
 
-test.each<[string, () => Promise<unknown>, Partial<Ticket>, string | null]>([
-  ['the same payment', pay, { payments: [{ ...CASH, id: 'p1' }] }, 'p1'],
-  ['an equal payment of another time', pay, { payments: [{ ...CASH, id: 'p1', processTime: 2 }] }, null],
-  ['the same discount', discount, { discounts: [{ id: 'd1', discountType: 'Rate', value: 10 }] }, 'd1'],
-  [
-    'a discount of another value',
-    discount,
-    { discounts: [{ id: 'd1', discountType: 'Rate', value: 5 }] },
-    null,
-  ],
-  [
-    'a discount of another type',
-    discount,
-    { discounts: [{ id: 'd1', discountType: 'Amount', value: 10 }] },
-    null,
-  ],
-])('after a lost response the ticket has %s', async (_case, add, fields, id) => {
-  onServer(fields);
-  expect(await add()).toBe(id);
+test.each([
+  ['the same payment', 1, 'p1'],
+  ['an equal payment of another time', 2, null],
+])('after a lost response the ticket has %s', async (_case, processTime, id) => {
+  onServer({ payments: [{ ...CASH, id: 'p1', processTime }] });
+  expect(await pay()).toBe(id);
 });
 
 test('a payment whose outcome could not be looked up is not sent again if the server has it', async () => {
