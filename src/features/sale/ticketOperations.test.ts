@@ -445,21 +445,29 @@ test('while a ticket is being sent, a second press and a product do nothing', as
   expect(edited().products).toHaveLength(1);
 });
 
-test.each(OPERATIONS)(
-  'leaving a ticket while it is %s does not touch the next one',
-  async (_, department, operation) => {
-    const { press, unmount } = await (department === COUNTER ? openUncooked() : openSaved(department));
-    const next = { ...emptyTicketOf(HALL), ...TABLE, products: [makeLine()] };
-    let done: unknown;
-    await press((screen) => {
-      done = operation(screen);
-      unmount();
-      useTicketProductSelectionStore.getState().tktSetCurrentTicket(next);
-    });
-    await act(async () => void (await done));
-    expect([edited(), goTo.mock.calls]).toEqual([next, []]);
-  },
-);
+test.each([
+  ...OPERATIONS,
+  [
+    'sent to a new bill',
+    HALL,
+    (screen) => {
+      const { id = '', products } = edited();
+      demoState.deleteTicket(id);
+      return screen.handleCloseTicket(false, { ...edited(), products: [...products, makeLine()] });
+    },
+  ] satisfies (typeof OPERATIONS)[number],
+])('leaving a ticket while it is %s does not touch the next one', async (_, department, operation) => {
+  const { press, unmount } = await (department === COUNTER ? openUncooked() : openSaved(department));
+  const next = { ...emptyTicketOf(HALL), ...TABLE, products: [makeLine()] };
+  let done: unknown;
+  await press((screen) => {
+    done = operation(screen);
+    unmount();
+    useTicketProductSelectionStore.getState().tktSetCurrentTicket(next);
+  });
+  await act(async () => void (await done));
+  expect([edited(), goTo.mock.calls]).toEqual([next, []]);
+});
 
 test('leaving during a send still prints, and does not touch the next ticket', async () => {
   const first = openScreen(COUNTER);
