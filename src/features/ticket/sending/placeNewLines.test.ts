@@ -150,6 +150,17 @@ test.each([
   expect(waiter.alerts.some((text) => text.includes('hesapta olmayabilir'))).toBe(!given.isOpen);
 });
 
+test('more for an open bill on the house does not try to open it again', async () => {
+  const ticketId = await addTea();
+  await lineRequests.gift(
+    ticketId,
+    waiter.edited().products.flatMap(({ id }) => id ?? []),
+  );
+  await send();
+  await waiter.open();
+  expect(await reviewBills()).toBe(true);
+});
+
 test('a gift taken back on a closed bill that the cloud does not open again is reported', async () => {
   const ticketId = await addTea();
   const lineIds = waiter.edited().products.flatMap(({ id }) => id ?? []);

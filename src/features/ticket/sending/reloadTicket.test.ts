@@ -1,6 +1,7 @@
 import { makeLine, makeTicket } from '@dev/testing/tickets';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { setKitchenState } from '@/data/tickets/writes/storedLines';
+import { isOneOf } from '../lines/changeLines';
 import { withCloudCopy } from './reloadTicket';
 
 const ticket = (...products: TicketItem[]) => makeTicket({ id: 't1', products });
@@ -30,6 +31,13 @@ test('the lines of a held order are not new once another till has taken it off h
   const held = { ...ticket(makeLine({ id: 'a', isSendDb: true, isNew: true })), orderStatus: 'Pending' };
   const copy = { ...ticket(makeLine({ id: 'a', isSendDb: true })), orderStatus: 'None' };
   expect(withCloudCopy(held, copy).products).toMatchObject([{ isNew: false }]);
+});
+
+test('a cancelled line does not change together with the draft that replaces it', () => {
+  const draft = makeLine({ transactionId: 'temp-1', quantity: 2 });
+  const cancelled = makeLine({ id: 'a', transactionId: 'temp-1', isSendDb: true, isCanceled: true });
+  const { products } = withCloudCopy(ticket(draft), ticket(cancelled));
+  expect(products.filter(isOneOf([draft]))).toEqual([draft]);
 });
 
 test('a reload does not charge an included property again when the server omits the flag', () => {

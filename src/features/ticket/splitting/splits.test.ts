@@ -273,6 +273,14 @@ test('the lines go back at once if the sale screen was left while they were take
   expect(await bills()).toEqual(UNCHANGED);
 });
 
+test('nothing is taken off if the sale screen was left while unsent lines were stored', async () => {
+  await waiter.order('baklava');
+  const visit = renderHook(useSaleVisit).result.current;
+  device.beforeNextRequest = () => Object.assign(visit, { isOver: true });
+  await split();
+  expect(waiter.alerts.filter((text) => text.includes('geri eklendi'))).toEqual([]);
+});
+
 test('no product is added during the split, since leaving the screen would discard it', async () => {
   device.beforeNextRequest = () => waiter.order('baklava');
   await split();
