@@ -67,8 +67,8 @@ export function checkTerminals({ bills, tickets, tills, story }: Restaurant): st
       problems.push(`charged, booked ${own.length} times: ${ticketId} ${reference} ${amount}`);
   }
   const references = new Set(charged.map(({ reference }) => reference));
-  for (const { mediatorPaymentReference: reference, amount, ticketId, orderId = '' } of booked) {
-    if (reference && !references.has(reference) && !isReported(orderId))
+  for (const { mediatorPaymentReference: reference, amount, ticketId, orderId } of booked) {
+    if (reference && !references.has(reference) && !isReported(String(orderId)))
       problems.push(`booked, not charged: ${ticketId} ${amount}`);
   }
   return problems;
