@@ -93,6 +93,12 @@ test.each<Case>([
     to: [['tags', true]],
   },
   {
+    rule: 'the hall from an open order whose dishes were all split off',
+    from: COUNTER,
+    ticket: { id: 't1' },
+    to: [['select', 'hall'], 'tables'],
+  },
+  {
     rule: 'the hall from an order that another till has paid',
     from: COUNTER,
     ticket: { id: 't1', products: [sent], isPaid: true },

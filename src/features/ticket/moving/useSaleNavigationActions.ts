@@ -72,6 +72,7 @@ export async function stopIfLost(ticket: Ticket, department?: SaleDepartment | n
   const isOwedHere = (order: Ticket) =>
     !order.isPaid && !isHeld(order) && (!order.departmentId || order.departmentId === department?.id);
   if (department?.type !== DepartmentType.Takeaway || !ticket.id || !isOwedHere(ticket)) return false;
+  if (!ticket.products.some((line) => line.isSendDb)) return false;
   const copy = await readBill(ticket.id, QUICK_READ, ticket.isListed);
   if (copy && (isClosedSince(ticket, copy) || !isOwedHere(copy))) return false;
   getAlertService().warning(
