@@ -3,7 +3,6 @@ import { useWindowDimensions, View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
 import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { useBranch } from '@/core/session/facadeHooks';
-import { errorText } from '@/core/utils/errors';
 import { foldForSearch } from '@/core/utils/text';
 import { useHomeStore } from '@/data/home/homeStore';
 import { useBranchSwitch } from '@/features/session/setup/useBranchSwitch';
@@ -12,6 +11,7 @@ import { SearchField } from '@/ui/controls/fields/SearchField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { Spinner } from '@/ui/feedback/Spinner';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { BranchRow } from './BranchRow';
@@ -54,7 +54,7 @@ function BranchSheet({ onClose }: { onClose: () => void }) {
     await switchBranch(pending, {
       onBeforeRoleFetch: onClose,
       onSuccess: () => alerts.success('Şube değiştirildi'),
-      onError: (error) => alerts.error(errorText(error, 'Şube değiştirilemedi. Lütfen tekrar deneyin.')),
+      onError: (error) => showFailure(error, 'Şube değiştirilemedi. Lütfen tekrar deneyin.'),
       onFinally: () => {
         setIsChanging(false);
         setSearchText('');

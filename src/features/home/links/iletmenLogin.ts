@@ -1,8 +1,8 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { errorText } from '@/core/utils/errors';
 import { useHomeStore } from '@/data/home/homeStore';
 import { getIletmenLoginUrl } from '@/data/home/iletmenService';
 import { useIntegrationCoreStore } from '@/features/platforms/integrationCoreStore';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { tryOpenUrl } from './useLinkingAdapter';
 
 /** Opens the Iletmen panel in the browser, signed in as the branch's store. */
@@ -19,7 +19,7 @@ export async function loginToIletmen(): Promise<void> {
     if (!url) return alerts.error('İletmen login oluşturulamadı.');
     if (await tryOpenUrl(url)) alerts.toast('İletmen login oluşturuldu ve tarayıcıda açıldı.', 'success');
   } catch (error) {
-    alerts.error(errorText(error, 'İletmen login oluşturulurken bir hata oluştu'));
+    showFailure(error, 'İletmen login oluşturulurken bir hata oluştu');
   } finally {
     setHomeIletmenLoading(false);
   }

@@ -4,8 +4,8 @@ import { logout } from '@/core/session/auth/logout';
 import { useBTMStore } from '@/core/session/btmStore';
 import { hasTabWithUnsentLines } from '@/core/session/otherTabs';
 import { facade } from '@/core/store/facade';
-import { errorText } from '@/core/utils/errors';
 import { lockApp } from '@/features/session/lock/lockActions';
+import { showFailure } from '@/ui/feedback/showFailure';
 
 export const useLogout = facade(useBTMStore, ({ isLoggingOut }) => ({ handleLogout, isLoggingOut }));
 
@@ -19,7 +19,7 @@ export async function handleLogout(): Promise<void> {
     invalidateAll();
     await logout();
   } catch (error) {
-    alerts.error(errorText(error, 'Çıkış yapılırken bir hata oluştu'));
+    showFailure(error, 'Çıkış yapılırken bir hata oluştu');
   }
 }
 

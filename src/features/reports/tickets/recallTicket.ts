@@ -3,11 +3,11 @@ import { getAlertService } from '@/core/ports/alertService';
 import { useBTMStore } from '@/core/session/btmStore';
 import { useRoleStore } from '@/core/session/rights/roleStore';
 import { normalizeDepartmentType } from '@/core/types/departmentType';
-import { errorText } from '@/core/utils/errors';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { ReportTicket } from '@/data/reports/reportRecords';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { useReportStore } from '../store/reportStore';
 
 const NOT_RECALLED = 'Adisyon geri çağırılamadı. Lütfen tekrar deneyin.';
@@ -33,7 +33,7 @@ export async function recallTicket(ticket: ReportTicket | null, screen: RecallSc
     else alerts.error(NOT_RECALLED);
     if (result.success || isOutcomeUnknown(result)) reloadReports();
   } catch (error) {
-    alerts.error(errorText(error, 'Adisyon geri çağırılırken bir hata oluştu'));
+    showFailure(error, 'Adisyon geri çağırılırken bir hata oluştu');
   }
 }
 

@@ -2,12 +2,12 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
 import { useRoleStore } from '@/core/session/rights/roleStore';
-import { errorText } from '@/core/utils/errors';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
 import { printOffScreen } from '@/features/ticket/sending/printTaken';
 import { BILL_CHANGES } from '@/features/ticket/sending/sameBill';
+import { showFailure } from '@/ui/feedback/showFailure';
 import type { TableActionOptions } from './tableActionOptions';
 import { toLogData } from './useTableTicketSelection';
 
@@ -62,7 +62,7 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
     options.navigateToTableList({ replace: true });
   } catch (error) {
     log('Table', 'error', 'Masa taşıma hatası', { ...about, error: String(error) });
-    alerts.error(errorText(error, 'Masa taşıma sırasında hata oluştu.'));
+    showFailure(error, 'Masa taşıma sırasında hata oluştu.');
   } finally {
     options.setLoading(false);
   }

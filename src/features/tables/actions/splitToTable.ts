@@ -1,9 +1,9 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType } from '@/core/types/departmentType';
-import { errorText } from '@/core/utils/errors';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { placeSplit } from '@/data/tickets/splits/placeSplit';
+import { showFailure } from '@/ui/feedback/showFailure';
 import type { TableActionOptions } from './tableActionOptions';
 import { toLogData } from './useTableTicketSelection';
 
@@ -48,7 +48,7 @@ export async function splitToTable(table: SalesTable, options: TableActionOption
     options.navigateToTableList({ replace: true });
   } catch (error) {
     log('Table', 'error', 'Ürün aktarma hatası', { targetTableId: table.id, error: String(error) });
-    alerts.error(errorText(error, 'Ürün aktarma sırasında hata oluştu.'));
+    showFailure(error, 'Ürün aktarma sırasında hata oluştu.');
   } finally {
     options.setLoading(false);
   }

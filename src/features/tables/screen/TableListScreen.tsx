@@ -1,9 +1,9 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { errorText } from '@/core/utils/errors';
 import type { MainRoutes } from '@/data/mainRoutes';
 import { getBranchCounter } from '@/features/payment/terminal/getBranchCounter';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { useScreenVisit } from '@/ui/layout/ScreenBoundary';
 import { useUiStore } from '@/ui/store/uiStore';
 import { useAfterTransition } from '@/ui/useAfterTransition';
@@ -71,7 +71,7 @@ async function loadPlan(): Promise<void> {
     if (!(await loadRegions())) getAlertService().error(LOAD_FAILED);
     await getBranchCounter();
   } catch (error) {
-    getAlertService().error(errorText(error, LOAD_FAILED));
+    showFailure(error, LOAD_FAILED);
   } finally {
     useUiStore.getState().uiSetLoading(false);
   }

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
 import { isUnreadableMoney, parseMoney } from '@/core/utils/amounts';
-import { errorText } from '@/core/utils/errors';
 import { UNREADABLE_AMOUNT } from '@/ui/controls/fields/AmountField';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { whileOpen } from '../whileOpen';
 
@@ -34,7 +34,7 @@ function ExtraFeatureModalInner({ productName, onSave, onClose }: ExtraFeatureMo
       await onSave(name, parseMoney(priceText));
       return true;
     } catch (error) {
-      getAlertService().error(errorText(error, 'Ekstra özellik eklenirken hata oluştu.'));
+      showFailure(error, 'Ekstra özellik eklenirken hata oluştu.');
       return false;
     }
   };

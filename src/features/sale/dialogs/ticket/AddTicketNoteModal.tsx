@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { errorText } from '@/core/utils/errors';
 import { isMerged } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
 import { readFresh } from '@/data/tickets/writes/changeOnce';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { whileOpen } from '../whileOpen';
 
@@ -98,7 +98,7 @@ async function storeNote(ticketId: string, note: Note): Promise<string | undefin
     else alerts.error('Not kaydedilemedi.');
     return isStored ? text : undefined;
   } catch (error) {
-    alerts.error(errorText(error, 'Bir hata oluştu. Lütfen tekrar deneyin.'));
+    showFailure(error, 'Bir hata oluştu. Lütfen tekrar deneyin.');
     return undefined;
   }
 }

@@ -2,12 +2,12 @@ import { Image } from 'expo-image';
 import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
-import { errorText } from '@/core/utils/errors';
 import type { Portion, PropertyGroup } from '@/data/menu/menuTypes';
 import { hasUnit } from '@/data/menu/unitConversion';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import type { EditedLine } from '@/features/ticket/lines/lineChangeActions';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { Icon } from '@/ui/icons/Icon';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
@@ -72,7 +72,7 @@ function EditProductModalInner({
       await onSave(edited);
       return true;
     } catch (error) {
-      getAlertService().error(errorText(error, 'Ürün düzenlenirken bir hata oluştu.'));
+      showFailure(error, 'Ürün düzenlenirken bir hata oluştu.');
       return false;
     }
   };

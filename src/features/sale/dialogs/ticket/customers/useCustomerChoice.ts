@@ -1,11 +1,11 @@
 import { useLayoutEffect, useState } from 'react';
 import { getAlertService } from '@/core/ports/alertService';
-import { errorText } from '@/core/utils/errors';
 import { customerService, readCustomers } from '@/data/customers/customerService';
 import type { Customer } from '@/data/customers/customerTypes';
 import { mayChangeCustomer } from '@/features/payment/flow/customerDebt';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { useOperations } from '@/features/ticket/useOperations';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { useUiStore } from '@/ui/store/uiStore';
 import { useIsMounted } from '@/ui/useIsMounted';
 
@@ -69,7 +69,7 @@ async function assign(
     await onCustomerSelect(customer);
     return true;
   } catch (error) {
-    getAlertService().error(errorText(error, ASSIGN_FAILURE));
+    showFailure(error, ASSIGN_FAILURE);
     return false;
   }
 }

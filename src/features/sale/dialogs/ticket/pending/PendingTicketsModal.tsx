@@ -2,7 +2,6 @@ import { FlashList } from '@shopify/flash-list';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { getAlertService } from '@/core/ports/alertService';
-import { errorText } from '@/core/utils/errors';
 import { readPendingTickets } from '@/data/tickets/openTicketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
@@ -13,6 +12,7 @@ import { BottomSheet } from '@/ui/dialogs/BottomSheet';
 import { Badge } from '@/ui/feedback/Badge';
 import { EmptyState } from '@/ui/feedback/EmptyState';
 import { ErrorState } from '@/ui/feedback/ErrorState';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { ns } from '@/ui/theme/themeIndex';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { useIsMounted } from '@/ui/useIsMounted';
@@ -95,9 +95,7 @@ function useRecall({ onSelectTicket, updatePendingTicketsCount, onClose }: Pendi
     if (!ticketId) return getAlertService().warning('Adisyon ID bulunamadı.');
     if (isRunning.current) return;
     isRunning.current = true;
-    await recall(ticketId).catch((error) =>
-      getAlertService().error(errorText(error, 'Adisyon yüklenirken bir hata oluştu.')),
-    );
+    await recall(ticketId).catch((error) => showFailure(error, 'Adisyon yüklenirken bir hata oluştu.'));
     isRunning.current = false;
   };
 }

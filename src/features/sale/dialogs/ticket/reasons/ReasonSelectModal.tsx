@@ -1,11 +1,10 @@
 import { useEffect, useState } from 'react';
-import { getAlertService } from '@/core/ports/alertService';
 import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
-import { errorText } from '@/core/utils/errors';
 import type { Reason } from '@/data/reasons/reasonTypes';
 import { whileOpen } from '@/features/sale/dialogs/whileOpen';
 import { TextField } from '@/ui/controls/fields/TextField';
 import { DialogFrame } from '@/ui/dialogs/DialogFrame';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { useDeviceType } from '@/ui/useDeviceType';
 import { ChoiceList } from '../ChoiceList';
 import { PlaceholderRows } from '../PlaceholderRows';
@@ -83,7 +82,7 @@ function useReasons(kind: ReasonKind): Reason[] | undefined {
   const [reasons, setReasons] = useState(() => findCachedReasons(kind));
   useEffect(() => {
     fetchAndCacheReasons(kind).then(setReasons, (error) => {
-      getAlertService().error(errorText(error, LOAD_FAILURE));
+      showFailure(error, LOAD_FAILURE);
       setReasons([]);
     });
   }, [kind]);

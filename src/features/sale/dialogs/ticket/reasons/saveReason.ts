@@ -1,10 +1,10 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { errorText } from '@/core/utils/errors';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { setterOf } from '@/features/sale/dialogs/editedTicket';
 import { getSaleScreenState } from '@/features/sale/useSaleScreenState';
 import { sendLineState } from '@/features/ticket/lines/sendLineState';
 import { withTicketLock } from '@/features/ticket/saleVisit';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { REASON_KINDS, type ReasonKind } from './reasonKinds';
 
 export interface ReasonTarget {
@@ -45,7 +45,7 @@ export async function saveReason(target: ReasonTarget, reasonId?: string, reason
       alerts.success(REASON_KINDS[kind].successText);
       await onSuccess();
     } catch (error) {
-      alerts.error(errorText(error, 'Bir hata oluştu.'));
+      showFailure(error, 'Bir hata oluştu.');
     }
   });
   return isDone;
