@@ -2,8 +2,7 @@ import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/ri
 import { DepartmentType } from '@/core/types/departmentType';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { isPackageOrTakeaway } from '@/features/sale/saleRules';
-import { lineActionRules } from '@/features/ticket/lines/useTicketItemValidation';
+import { isPackageOrTakeaway, toLineRules } from '@/features/sale/saleRules';
 import { isLockedByOther } from '@/features/ticket/sending/sameBill';
 import { RAIL_BUTTONS, type RailAction, type RailButtonName } from './railButtons';
 
@@ -81,8 +80,7 @@ function ticketMode(ticket: Ticket, context: RailContext): Visibility {
 
 function lineMode(ticket: Ticket, selection: TicketItem[], { role }: RailContext): Visibility {
   const may = (right: ButtonRole) => buttonRoleControl(right, role);
-  const isLocked = isLockedByOther(ticket);
-  const rules = lineActionRules({ ticket, selectedTicketItems: selection, userRole: role, isLocked });
+  const rules = toLineRules({ ticket, selectedTicketItems: selection, userRole: role });
   const canStep = selection.length > 0 && !selection.some((line) => line.isComboMenu);
   const canGift = rules.canGiftItems();
   return {
