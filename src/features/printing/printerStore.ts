@@ -43,12 +43,13 @@ const actions = (set: StoreSet<PrinterFields>) => ({
     prtSetIsLoaded: 'prtIsLoaded',
   }),
   prtSetTemplates: (templates: PrinterTemplate[]) => set(byTrigger(templates), false, 'prt/setTemplates'),
-  prtSetPrinterData: ({ printers, templates, printerMaps }: PrinterData) =>
+  /** A list that is absent, after a failed read, stays as it is: without it the kitchen would get no slips. */
+  prtSetPrinterData: ({ printers, templates, printerMaps }: Partial<PrinterData>) =>
     set(
       {
-        prtPrinters: printers,
-        ...byTrigger(templates),
-        prtPrinterMaps: printerMaps,
+        ...(printers && { prtPrinters: printers }),
+        ...(templates && byTrigger(templates)),
+        ...(printerMaps && { prtPrinterMaps: printerMaps }),
         prtIsLoaded: true,
       },
       false,

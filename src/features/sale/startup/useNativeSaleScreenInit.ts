@@ -131,12 +131,6 @@ export function storeLookups(lookups: Lookups): void {
   if (resolvedPaymentTypes) usePaymentCartStore.getState().setPaymentTypes(resolvedPaymentTypes);
   if (resolvedCurrencies) usePaymentCartStore.getState().setPaymentCurrencies(resolvedCurrencies);
 
-  if (!printers?.length) return;
-  // A failed read must not empty a list: the kitchen would get no slips.
-  const { prtTemplates, prtPrinterMaps, prtSetPrinterData } = usePrinterStore.getState();
-  prtSetPrinterData({
-    printers,
-    templates: lookups.printerTemplatesData ?? prtTemplates,
-    printerMaps: lookups.printerMapsData ?? prtPrinterMaps,
-  });
+  const { printerTemplatesData: templates, printerMapsData: printerMaps } = lookups;
+  if (printers?.length) usePrinterStore.getState().prtSetPrinterData({ printers, templates, printerMaps });
 }

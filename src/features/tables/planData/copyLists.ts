@@ -52,13 +52,11 @@ function copyPaymentLists({ paymentTypes, currencies }: CachedLists): void {
   }
 }
 
-/** A list that is still loading keeps its stored value; emptying it would stop kitchen printing. */
-function copyPrinterLists(lists: CachedLists): void {
-  const { prtPrinters, prtTemplates, prtPrinterMaps, prtSetPrinterData } = usePrinterStore.getState();
-  const { printers = prtPrinters, templates = prtTemplates, printerMaps = prtPrinterMaps } = lists;
-  prtSetPrinterData({ printers, templates, printerMaps });
+function copyPrinterLists({ printers, templates, printerMaps }: CachedLists): void {
+  usePrinterStore.getState().prtSetPrinterData({ printers, templates, printerMaps });
+  const { prtPrinters, prtTemplates } = usePrinterStore.getState();
   log('Table', 'info', 'Yazıcı verileri senkronize edildi', {
-    printerCount: printers.length,
-    templateCount: templates.length,
+    printerCount: prtPrinters.length,
+    templateCount: prtTemplates.length,
   });
 }
