@@ -1,6 +1,7 @@
 /** @jest-environment node */
 
 import { type Cashier, startCashier } from '@dev/testing/cashier';
+import { attachTerminal } from '@dev/testing/payments/terminal';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import type { SavePaymentRequest } from '@/data/payments/paymentRequests';
@@ -14,7 +15,7 @@ let meanwhile: (() => Promise<unknown>) | undefined;
 initializeStorage({
   getItem: async () => null,
   setItem: async (_key, value) => {
-    const act = String(value).includes('"kind"') ? meanwhile : undefined;
+    const act = /"kind"|"pavoPendingPayment":{/.test(String(value)) ? meanwhile : undefined;
     if (act) meanwhile = undefined;
     await act?.();
   },
@@ -25,6 +26,13 @@ initializeStorage({
 test.each<[string, (cashier: Cashier) => Promise<unknown>]>([
   ['payment', (cashier) => cashier.pay('nakit', 100)],
   ['discount', (cashier) => cashier.discount(30)],
+  [
+    'card payment on the terminal',
+    (cashier) => {
+      attachTerminal();
+      return cashier.pay('kart', 100);
+    },
+  ],
 ])('a %s is checked after the till has stored it, right before the request', async (_, act) => {
   const cashier = await startCashier(cloud);
   await cashier.open({ tableId: 'salon-1' });

@@ -13,7 +13,7 @@ import { createHandle, getActiveDevice, getPavoOrderNo } from '../service/device
 import type { PavoReporter } from '../service/PavoReporter';
 import { getAvailablePort } from '../transport/hosts';
 import { buildSale, GUEST_CHOOSES, type SaleOrder } from './buildSale';
-import { findOpenCharges, openCharge } from './openCharges';
+import { closeCharge, findOpenCharges, openCharge } from './openCharges';
 import { sendSale } from './sendSale';
 import { onTerminal, type SaleOutcome, type Settlement, settleCharge } from './settleCharge';
 import { Watchdog } from './Watchdog';
@@ -36,7 +36,7 @@ export type PavoPaymentResult =
 interface PayOptions {
   /** Asks the user to choose even if there is only one choice. */
   mustAsk?: boolean;
-  /** Called last, because settling an earlier sale or choosing the type may take minutes. */
+  /** Called last, because all that comes before the sale may take minutes. */
   mayCharge?: () => Promise<boolean>;
 }
 
@@ -150,8 +150,7 @@ export class TerminalSale {
     const chosen = mustAsk ? await this.askForType(order, choices) : choices[0];
     if (mustAsk && !chosen) return { status: 'cancelled' };
     if (chosen && !isTakenByTerminal(chosen, order.ticket.customerId)) return { status: 'notForTerminal' };
-    if (mayCharge && !(await mayCharge())) return { status: 'cancelled' };
-    return this.charge(order, chosen ?? null);
+    return this.charge(order, chosen ?? null, mayCharge);
   }
 
   private askForType({ ticket, methodId }: SaleOrder, choices: PavoPaymentOption[]) {
@@ -164,7 +163,11 @@ export class TerminalSale {
     });
   }
 
-  private async charge(order: SaleOrder, chosen: PavoPaymentOption | null): Promise<PavoPaymentResult> {
+  private async charge(
+    order: SaleOrder,
+    chosen: PavoPaymentOption | null,
+    mayCharge?: PayOptions['mayCharge'],
+  ): Promise<PavoPaymentResult> {
     this.reporter.setLoading(true);
     await getBranchCounter();
     const device = getActiveDevice();
@@ -174,7 +177,7 @@ export class TerminalSale {
     const body = getAvailablePort() ? sale : createRestaurantSaleRequest(createHandle(device), sale);
     const namedType = chosen?.isCombined ? undefined : chosen?.id;
     const paymentTypeId = order.methodId === GUEST_CHOOSES ? namedType : order.payment?.paymentTypeId;
-    await openCharge({
+    const charge = await openCharge({
       orderNo,
       ticketId: order.ticket.id,
       paymentTypeId,
@@ -186,6 +189,10 @@ export class TerminalSale {
     });
     // A query about another ticket's charge may still be running.
     await onTerminal(async () => undefined);
+    if (mayCharge && !(await mayCharge())) {
+      closeCharge(charge);
+      return { status: 'cancelled' };
+    }
     const { outcome, booking } = await this.send(capitalizeKeys(body) as object, order.items.length > 0);
     if (outcome.status === 'taken') return { status: 'paid', data: outcome.data, booking };
     return { status: outcome.status === 'notTaken' ? 'refused' : 'failed' };

@@ -11,9 +11,11 @@ export function findOpenCharges(): PavoPendingPayment[] {
 }
 
 /** Resolves once the record is in storage, so a restart during the sale finds it. */
-export async function openCharge(sale: Omit<PavoPendingPayment, 'timestamp'>): Promise<void> {
-  keep([{ ...sale, timestamp: new Date().toISOString() }, ...findOpenCharges()]);
+export async function openCharge(sale: Omit<PavoPendingPayment, 'timestamp'>): Promise<PavoPendingPayment> {
+  const charge = { ...sale, timestamp: new Date().toISOString() };
+  keep([charge, ...findOpenCharges()]);
   if (hasStorageAdapter()) await usePavoStore.persist.flush();
+  return charge;
 }
 
 export const replaceCharge = (charge: PavoPendingPayment): void =>
