@@ -20,8 +20,7 @@ export async function fetchBill(ticketId: string, options?: CallOptions) {
     return isFound || isTicketOnTable(ticketId, isFound === false ? QUIET : PLAN_WAIT);
   };
   const [{ ticket, ...result }, isOnPlan] = await Promise.all([fetchTicket(ticketId, options), findOnPlan()]);
-  const hasPlace = Boolean(ticket?.tableId && !ticket.isPaid);
-  const isListed = (hasPlace ? isOnPlan : await listing) ?? undefined;
+  const isListed = (ticket?.tableId ? isOnPlan : await listing) ?? undefined;
   return { ...result, isListed, ticket: ticket && { ...ticket, isListed } };
 }
 

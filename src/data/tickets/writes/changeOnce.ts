@@ -60,7 +60,7 @@ export async function changeOnce<Response extends WriteOutcome>(
     const response = await send(ticket);
     const isUnknown = isOutcomeUnknown(response);
     if (about.orderStatus && !isUnknown) applyHold(response.success ? after : ticket);
-    endChange(response.success || isUnknown);
+    endChange();
     if (!isUnknown) settle();
     // The next step may take the lines to another ticket, where they would not be found after a restart.
     if (about.orderStatus) await flushWrites();

@@ -140,8 +140,7 @@ export function recordSlip(ticketId: string, lines: TicketItem[], slip: string, 
   const changes = new Map<StoredLine | undefined, StoredLine>();
   for (const line of lines) {
     const known = findStoredLine(ticketId, line);
-    // A draft prints with its send.
-    if (!known && (isPrinted || !line.id)) continue;
+    if (!known && isPrinted) continue;
     const stored = known ?? { ticketId, lineId: line.id, kitchen: 'printed', time: Date.now() };
     const { kitchen, missedSlips = [], printedSlips = [] } = stored;
     changes.set(known ?? stored, {

@@ -114,7 +114,7 @@ const decidesPrint = (write: TicketWrite): boolean =>
 export function expectOutcome(
   before: Ticket,
   { settles, tableId }: { settles?: string | null; tableId?: string },
-): (isChanged: boolean) => void {
+): () => void {
   const { id: ticketId = '', isPaid } = before;
   const paid = getPaymentAmount(before);
   const expected: TicketWrite[] = [];
@@ -123,11 +123,8 @@ export function expectOutcome(
   // With `settles` it is merged into the bill of that table.
   if (tableId && !settles) expected.push({ kind: 'table', ticketId, tableId, isMoved: true });
   const started = expected.map(startWrite);
-  return (isChanged) => {
-    for (const { settle, end } of started) {
-      if (!isChanged) settle();
-      end();
-    }
+  return () => {
+    for (const { end } of started) end();
   };
 }
 

@@ -37,7 +37,7 @@ function carryOut(review: BillReview): Promise<boolean> {
 /** Otherwise the next till that takes it off hold would print it again. */
 async function takeOffHold({ ticketId }: Review<'hold'>): Promise<boolean> {
   const order = await readBill(ticketId, QUIET);
-  if (!order || !isHeld(order) || isClosedSince({}, order)) return order !== null;
+  if (!order || isClosedSince({}, order)) return order !== null;
   const recalled = await recallOnce(ticketId, order);
   return recalled !== null && !isHeld(recalled);
 }
