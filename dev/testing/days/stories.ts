@@ -1143,6 +1143,27 @@ export const STORIES: Record<string, Scene> = {
     await c.press('NAKİT');
   },
 
+  'an order is changed on two tills before its slip has printed': async (a, _, c) => {
+    await a.toCounter();
+    const order = await add(a, 'ayran', 5);
+    arrange(a, '400', 1, /payments/);
+    await a.press('NAKİT');
+    order.isSent = true;
+    for (let gift = 0; gift < 2; gift++) {
+      await openAtCounter(c);
+      await changeLine(c, GIFT, c.lines[0], 1);
+      await a.press('NAKİT');
+    }
+    await a.select(a.lines.find(({ isGifted }) => !isGifted));
+    await a.press('(+)');
+    order.units++;
+    await openAtCounter(c);
+    await c.select(c.lines[0], 2);
+    await c.press('Bol');
+    await c.pressTable('Salon 1');
+    await pay(a);
+  },
+
   'a guest pays cash after a card payment of unknown outcome': async (a, b) => {
     await send(a, 'Salon 1');
     await b.open('Salon 1');

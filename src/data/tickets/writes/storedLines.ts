@@ -86,35 +86,34 @@ export const unitsToCook = (ticketId = '', line: TicketItem): number =>
     ? 0
     : (findStoredLine(ticketId, line)?.units ?? line.quantity);
 
-/** After this till has changed the quantity, the kitchen gets what the line shows. */
-export const forgetUnits = (changedId: string): void =>
-  setWritesState('forgetUnits', {
-    storedLines: getWritesState().storedLines.map((stored) =>
-      stored.lineId === changedId ? { ...stored, units: undefined } : stored,
-    ),
-  });
+/** For a quantity that this till has changed. What another till has split off is still ordered. */
+export function changeUnits(changedId: string, by: number): void {
+  const storedLines = getWritesState().storedLines.map((stored) =>
+    stored.lineId === changedId && stored.units ? { ...stored, units: stored.units + by } : stored,
+  );
+  setWritesState('units', { storedLines });
+}
 
-/**
- * Finds the units of unprinted lines that another till has gifted or taken back. The server has moved them to lines of
- * their own, with the transaction id of the one that was sent.
- */
+/** For units that have got a line of their own, because they were gifted or taken back. Both lines are due. */
+export function recordPart(lineId: string, { id, quantity }: Pick<TicketItem, 'id' | 'quantity'>): void {
+  const origin = getWritesState().storedLines.find((stored) => stored.lineId === lineId);
+  if (origin?.kitchen !== 'due') return;
+  changeUnits(lineId, -quantity);
+  const part = { ...origin, lineId: id, draftKey: undefined, units: quantity };
+  setWritesState('part', { storedLines: [...getWritesState().storedLines, part] });
+}
+
+/** Finds what another till has gifted or taken back. Such lines have the transaction id of the one that was sent. */
 export function recordParts({ products = [] }: Ticket): void {
-  const { storedLines } = getWritesState();
-  const all = storedLines.flatMap((stored) => {
-    const line = products.find(({ id }) => id === stored.lineId);
-    if (stored.kitchen !== 'due' || !line || !hasOwnId(line)) return stored;
-    const parts = products.filter(
-      ({ id, transactionId }) =>
-        transactionId === line.transactionId && !storedLines.some(({ lineId }) => lineId === id),
-    );
-    const units = parts.reduce((rest, { quantity }) => rest - quantity, stored.units ?? 0);
-    return [
-      // A cancelled part may be an earlier version of the line.
-      { ...stored, units: Math.max(units, line.quantity) },
-      ...parts.map(({ id, quantity }) => ({ ...stored, lineId: id, draftKey: undefined, units: quantity })),
-    ];
-  });
-  if (all.length > storedLines.length) setWritesState('parts', { storedLines: all });
+  for (const part of products) {
+    if (!hasOwnId(part) || findStoredLine('', part)) continue;
+    // A cancelled line may also be an earlier version of the one that is due.
+    const origin = products.find((line) => {
+      const { units = 0 } = findStoredLine('', line) ?? {};
+      return line.transactionId === part.transactionId && units >= line.quantity + part.quantity;
+    });
+    if (origin?.id) recordPart(origin.id, part);
+  }
 }
 
 /** True for a line that this till has printed, or tried to, so recently that its guests may still be waiting for it. */

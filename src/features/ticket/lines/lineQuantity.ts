@@ -2,7 +2,7 @@ import { lineRequests } from '@/data/tickets/lineRequests';
 import { lineTotal, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
-import { forgetUnits } from '@/data/tickets/writes/storedLines';
+import { changeUnits } from '@/data/tickets/writes/storedLines';
 import { stopIfChanged } from '../sending/sameBill';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { changeLines, isOneOf } from './changeLines';
@@ -73,7 +73,7 @@ async function changeOnCloud({ ticketId, itemId }: SentLine, newQuantity: number
     settles: ticketId,
   });
   if (status === 'sent' || status === 'found') {
-    forgetUnits(itemId);
+    changeUnits(itemId, newQuantity - before);
     return newQuantity;
   }
   return quantityOn(ticket) ?? before;

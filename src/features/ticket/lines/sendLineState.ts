@@ -3,7 +3,7 @@ import { stateFlags, stateOf } from '@/data/tickets/lineState';
 import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import type { ChangeResult } from '@/data/tickets/writes/changeOnce';
-import { forgetUnits } from '@/data/tickets/writes/storedLines';
+import { recordPart } from '@/data/tickets/writes/storedLines';
 import { changeLines, isOneOf } from './changeLines';
 import { areLinesChanged, changeSentLines } from './changeSentLines';
 import { sentIds } from './lineAction';
@@ -77,7 +77,7 @@ async function handlePartialStateChange(
   };
   const outcome = await changeSentLines(shown, { ticketId, lineIds: [lineId], send, isApplied });
   if (outcome === 'sent') {
-    forgetUnits(lineId);
+    recordPart(lineId, { id: part?.id, quantity: stateQuantity });
     setTicket((current) => recomputeTicket(applyPartialStateLocally(current, line, change, part)));
   }
   return outcome;
