@@ -81,15 +81,17 @@ describe.each([
     target: 'a free table',
     tableId: 'salon-2',
     request: 'ticketsv3',
+    lookUp: 'regions/tables',
     placed: ['Salon 1: 3 cay, 1 ayran', 'Salon 3: 1 baklava', 'Salon 2: 2 cay'],
   },
   {
     target: 'an occupied table',
     tableId: 'salon-3',
     request: 'add-product',
+    lookUp: 'GET transactions/v1/tickets/',
     placed: ['Salon 1: 3 cay, 1 ayran', 'Salon 3: 2 cay, 1 baklava'],
   },
-])('two of five teas split to $target', ({ tableId, request, placed }) => {
+])('two of five teas split to $target', ({ tableId, request, lookUp, placed }) => {
   test('arrive once despite a lost response and a second tap, and are not printed again', async () => {
     await split();
     await fail(request, LOST);
@@ -115,12 +117,22 @@ describe.each([
   test('do not go back while the target cannot be checked', async () => {
     await split();
     await fail(request, LOST);
-    device.beforeNextRequest = () => fail('GET transactions/v1/tickets/', { ...UNAVAILABLE, times: 99 });
+    device.beforeNextRequest = () => fail(lookUp, { ...UNAVAILABLE, times: 99 });
     await place(tableId);
     await leave();
     expect(await recover()).toBe(false);
     await cloud.control('clear-faults');
     expect(await recover()).toBe(true);
+    expect(await bills()).toEqual(placed);
+  });
+
+  test('are not sent again after a lost response, however often the table is tapped', async () => {
+    await split();
+    await fail(request, LOST);
+    device.beforeNextRequest = () => fail(lookUp, { ...UNAVAILABLE, times: 99 });
+    for (let tap = 0; tap < 2; tap++) await place(tableId);
+    await cloud.control('clear-faults');
+    await place(tableId);
     expect(await bills()).toEqual(placed);
   });
 
@@ -149,7 +161,7 @@ test('the lines stay off the ticket while a table is being chosen, and go back o
   expect(await bills()).toContain('Salon 1: 3 cay, 1 ayran');
   await leave();
   await place('salon-2');
-  expect(await bills()).toEqual(UNCHANGED);
+  expect([await bills(), waiter.errors]).toEqual([UNCHANGED, [expect.any(String)]]);
   expect(waiter.printed).toEqual([]);
 });
 
@@ -216,6 +228,18 @@ test('a new ticket is not looked for from another branch, where it would count a
   await cloud.openBranch(waiter.branchId.replace(':kadikoy', ''));
   await recover();
   expect(await bills()).toEqual(['Salon 1: 3 cay, 1 ayran', 'Salon 3: 1 baklava', 'Salon 2: 2 cay']);
+});
+
+test.each([
+  ['whether their ticket is open', ['get-all-open-tickets', 'regions/tables']],
+  ['what is on their ticket', ['GET transactions/v1/tickets/']],
+])('the lines do not go back before it is known %s', async (_, reads) => {
+  await split();
+  for (const read of reads) await fail(read, { ...UNAVAILABLE, times: 9 });
+  await leave();
+  await cloud.control('clear-faults');
+  await recover();
+  expect(await bills()).toEqual(UNCHANGED);
 });
 
 test('returned lines are added to what another till has left', async () => {
