@@ -252,6 +252,31 @@ test('returned lines are added to what another till has left', async () => {
   expect(await bills()).toContain('Salon 1: 3 cay, 1 ayran');
 });
 
+test('lines whose return had no response do not go back again after another till has added one', async () => {
+  await split();
+  await fail(QUANTITIES, LOST);
+  await leave();
+  const { ticketId, teaId } = await source();
+  await ticketItemService.changeTicketItemListQuantity(ticketId, [
+    { ticketProductId: teaId, newQuantity: 6 },
+  ]);
+  await recover();
+  expect(await bills()).toContain('Salon 1: 6 cay, 1 ayran');
+});
+
+test('lines go back whose split had no response before another till took one more off', async () => {
+  await fail(QUANTITIES, LOST);
+  device.beforeNextRequest = () => fail('GET transactions/v1/tickets/', { ...UNAVAILABLE, times: 9 });
+  await split();
+  await cloud.control('clear-faults');
+  const { ticketId, teaId } = await source();
+  await ticketItemService.changeTicketItemListQuantity(ticketId, [
+    { ticketProductId: teaId, newQuantity: 2 },
+  ]);
+  await recover();
+  expect(await bills()).toContain('Salon 1: 4 cay, 1 ayran');
+});
+
 test('a line that was cancelled in the meantime is added again, once', async () => {
   await split();
   const { ticketId, teaId } = await source();
