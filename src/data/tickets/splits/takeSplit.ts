@@ -3,7 +3,7 @@ import { currentBranchId } from '@/data/currentBranch';
 import { lineRequests } from '../lineRequests';
 import type { Ticket } from '../ticketTypes';
 import { changeOnce } from '../writes/changeOnce';
-import { flushWrites, loadWrites } from '../writes/unconfirmedWritesStore';
+import { loadWrites } from '../writes/unconfirmedWritesStore';
 import type { PendingSplit, QuantityChange } from '../writes/writeTypes';
 import { dropHold, holdSplit, saveSplit, setHold } from './pendingSplits';
 
@@ -25,7 +25,7 @@ export async function takeSplit(
   saveSplit(split);
   let isSent = false;
   try {
-    await flushWrites();
+    // The split is persisted together with this change, before the request.
     const { status } = await changeOnce(ticketId, {
       isOutdated,
       send: async () => {
