@@ -33,8 +33,8 @@ export async function readBill(
   options?: CallOptions,
   wasListed = false,
 ): Promise<Ticket | null> {
-  const { ticket, success, status, isListed } = await fetchBill(ticketId, options);
-  const isGone = !ticket && isListed === false && (wasListed || success || status === 404);
+  const { ticket, isRead, isListed } = await fetchBill(ticketId, options);
+  const isGone = !ticket && isListed === false && (wasListed || isRead);
   return isGone ? { id: ticketId, products: [], totalAmount: 0, remainingAmount: 0, isListed } : ticket;
 }
 

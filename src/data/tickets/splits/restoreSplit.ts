@@ -21,9 +21,8 @@ export type RestoreOutcome = 'settled' | 'found' | 'returned' | 'reopened' | 'pe
 export async function restoreSplit({ lines, ticketId, branchId }: PendingSplit): Promise<RestoreOutcome> {
   if (!(await resolvePlacements(lines))) return 'pending';
   if (!findSplit(lines)) return 'found';
-  const { ticket, success, status, isListed } = await fetchBill(ticketId, QUIET);
-  const isRead = isListed !== undefined && (success || status === 404);
-  if (!isRead || branchId !== currentBranchId()) return 'pending';
+  const { ticket, isRead, isListed } = await fetchBill(ticketId, QUIET);
+  if (!isRead || isListed === undefined || branchId !== currentBranchId()) return 'pending';
 
   const stored = ticket?.products ?? [];
   const unresolved = findSplit(lines);

@@ -1,4 +1,3 @@
-import type { HttpResult } from '@/core/http/httpTypes';
 import { getAlertService } from '@/core/ports/alertService';
 import { claimReceipt, rememberOwnPayment } from '@/data/payments/ownPayments';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
@@ -20,8 +19,10 @@ const EARLIER_PAYMENT_SAVED = 'Önceki ödeme kaydedilmiş. Adisyon güncellendi
 /** An unconfirmed payment that turned out to be stored. */
 type FoundPayment = PaymentWrite & { serverId: string };
 
-export interface FetchedTicket extends Pick<HttpResult, 'success' | 'status' | 'error'> {
+export interface FetchedTicket {
   ticket: Ticket | null;
+  /** True without a ticket if the server has no such ticket; false if it could not be read. */
+  isRead: boolean;
   found: FoundPayment[];
 }
 
@@ -44,14 +45,15 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   // Taken before the read: its response may be older than a write that ends in the meantime.
   const writes = await getUnconfirmedWrites();
   const path = `${uri`tickets/${ticketId}`}?include=payments,discounts,ticketTags`;
-  const { data, ...result } = await call<(Ticket & { data?: Ticket }) | null>(
+  const { data, success, status } = await call<(Ticket & { data?: Ticket }) | null>(
     'get',
     path,
     undefined,
     callOptions,
   );
   const raw = data?.data || data;
-  if (!raw) return { ...result, ticket: null, found: [] };
+  const isRead = success || status === 404;
+  if (!raw) return { isRead, ticket: null, found: [] };
 
   const ticket = readTicket(raw);
   await linkPlatformLines(ticket);
@@ -65,7 +67,7 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
     getAlertService().warning(EARLIER_PAYMENT_SAVED);
     notifyPaymentBooked();
   }
-  return { ...result, ticket, found };
+  return { isRead, ticket, found };
 }
 
 /** Returns false if the ticket does not show the outcome of the write. */

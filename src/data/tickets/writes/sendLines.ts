@@ -77,8 +77,8 @@ async function findTicketOf(
 ): Promise<Ticket | null | undefined> {
   if (!candidates) return null;
   for (const ticketId of candidates) {
-    const { ticket, status } = await fetchTicket(ticketId, QUIET);
-    if (!ticket && status !== 404) return null;
+    const { ticket, isRead } = await fetchTicket(ticketId, QUIET);
+    if (!isRead) return null;
     if (ticket && !getWritesState().writes.some(({ id }) => id === write.id)) return ticket;
   }
   return undefined;

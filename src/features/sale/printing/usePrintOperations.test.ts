@@ -91,7 +91,7 @@ test.each<[string, Partial<Ticket>, printed: string[], locks: number]>([
   const shown = edited() as Ticket;
   const products = [...shown.products, makeLine({ id: 'more', productName: 'Kola' })];
   const ticket = { ...shown, products, ...changes };
-  jest.spyOn(reads, 'fetchTicket').mockResolvedValue({ success: true, status: 200, ticket, found: [] });
+  jest.spyOn(reads, 'fetchTicket').mockResolvedValue({ isRead: true, ticket, found: [] });
   await handlePrintTemplate(BILL);
   expect([printers.printed, lock.mock.calls.length]).toEqual([printed, locks]);
   expect(edited()).toMatchObject({ products: [{}, {}] });
@@ -103,7 +103,7 @@ test('a payment that is taken while the till reads the bill to print it stays on
   const payments = [{ id: 'p', amount: 20 }];
   jest.spyOn(reads, 'fetchTicket').mockImplementation(async () => {
     edit({ ...ticket, payments });
-    return { success: true, status: 200, ticket, found: [] };
+    return { isRead: true, ticket, found: [] };
   });
   await handlePrintTemplate(BILL);
   expect(edited()).toMatchObject({ payments });
@@ -169,7 +169,7 @@ describe('automatic prints', () => {
     const held = ticketWith('Kola', { orderStatus: 'Pending' });
     edit(held);
     const ticket = { ...held, isPaid: true };
-    jest.spyOn(reads, 'fetchTicket').mockResolvedValue({ success: true, status: 200, ticket, found: [] });
+    jest.spyOn(reads, 'fetchTicket').mockResolvedValue({ isRead: true, ticket, found: [] });
     await handlePrintTemplate(ORDER);
     expect([printers.printed, alerts]).toEqual([[], ['Bu adisyon başka bir cihazda ödenmiş.']]);
   });

@@ -23,11 +23,11 @@ export async function openTicket(target: {
 }): Promise<OpenedTicket> {
   const { ticketId, tableId } = target;
   if (ticketId) {
-    const { ticket, success, status } = await fetchBill(ticketId);
+    const { ticket, isRead } = await fetchBill(ticketId);
     const isOnTable = ticket?.isListed !== false && (ticket?.tableId || tableId) === tableId;
     if (ticket && tableId && !isOnTable) return { status: 'gone' };
     if (ticket) return { status: 'opened', ticket: withNewLines(ticket) };
-    return { status: success || status === 404 ? 'unknown' : 'failed' };
+    return { status: isRead ? 'unknown' : 'failed' };
   }
   if (!tableId) return { status: 'unknown' };
   const created = await resolveCreates(({ place }) => place.tableId === tableId);

@@ -44,8 +44,8 @@ async function takeOffHold({ ticketId }: Review<'hold'>): Promise<boolean> {
 
 /** A bill that owes nothing can be closed while another till adds to it. Whichever of the two writes last sees it. */
 async function reopenIfOwed({ ticketId, lineIds }: Review<'debt'>): Promise<boolean> {
-  const { ticket: bill, status, isListed } = await fetchBill(ticketId, QUIET);
-  if (!bill) return status === 404;
+  const { ticket: bill, isRead, isListed } = await fetchBill(ticketId, QUIET);
+  if (!bill) return isRead;
   if (isListed || bill.isPaid || bill.remainingAmount <= 0) return true;
   if (isListed === undefined) return false;
   const products = bill.products.filter(({ id = '' }) => !lineIds?.includes(id));

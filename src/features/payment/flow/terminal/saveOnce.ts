@@ -21,8 +21,6 @@ export interface SavedPayments {
   ticket: Ticket | null;
 }
 
-const NO_SUCH_TICKET = 404;
-
 /**
  * Books those payments of a terminal sale that the ticket does not have yet. Returns null if unsure. What the guest has paid
  * above `asked` is a tip.
@@ -36,8 +34,8 @@ export async function savePaymentListOnce(
   const findUnbooked = (ticket: Ticket) =>
     request.payments.filter((entry) => !isBooked(entry, request.orderId, ticket));
 
-  const { ticket: before, status } = await fetchBill(ticketId);
-  if (!before) return status === NO_SUCH_TICKET ? { isRefused: true, ticket: null } : null;
+  const { ticket: before, isRead } = await fetchBill(ticketId);
+  if (!before) return isRead ? { isRefused: true, ticket: null } : null;
   const payments = findUnbooked(before);
   const amount = payments.reduce((total, entry) => total + (entry.amount ?? 0), 0);
   const isPart = isMoreMoney(before.remainingAmount, amount);

@@ -24,7 +24,6 @@ import {
 } from './refundStore';
 
 const RETRY_LIMIT = 5000;
-const NO_SUCH_TICKET = 404;
 
 /**
  * Settles the refunds of one ticket, or without an id those of all tickets. The terminal may take a minute to respond.
@@ -93,8 +92,8 @@ async function deletePayments(
   const ids = payments.flatMap(({ id, reference }) => (references?.includes(reference) ? id : []));
   if (!ticketId || !ids.length) return true;
   const options = { ...QUICK_READ, ...forGivenBranch(branchId) };
-  const { ticket, status } = await fetchTicket(ticketId, options);
-  if (!ticket) return status === NO_SUCH_TICKET;
+  const { ticket, isRead } = await fetchTicket(ticketId, options);
+  if (!ticket) return isRead;
   const left = (ticket.payments ?? []).filter(({ id = '' }) => ids.includes(id));
   if (!left.length) return true;
   const result = await sendPaymentDeletion(
