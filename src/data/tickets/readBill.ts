@@ -39,7 +39,7 @@ export async function readBill(
 }
 
 /** A merge leaves no lines on the ticket. */
-export const isMerged = ({ products }: Ticket): boolean => !products?.length;
+export const isMerged = ({ products }: Ticket): boolean => !products.length;
 
 /**
  * True if the ticket has been paid, cancelled or merged since `before` was read. The absence of an order without a table

@@ -4,11 +4,11 @@ import type { Ticket, TicketItem, TicketOrder } from './ticketTypes';
 
 /** Converts a server ticket to the form used on the device. */
 export function readTicket(received: Ticket): Ticket {
-  const ticket = withLists(received, 'products', 'tags', 'discounts', 'payments');
-  const { products, tags } = ticket;
+  const ticket = withLists(received, 'tags', 'discounts', 'payments');
+  const { tags } = ticket;
   return readTotal({
     ...ticket,
-    ...(Array.isArray(products) ? { products: products.map(readLine) } : {}),
+    products: (received.products ?? []).map(readLine),
     ...(Array.isArray(tags) ? { tags: tags.map(readTag) } : {}),
   });
 }

@@ -20,7 +20,7 @@ export const placeSplit = (
     if ('ticketId' in target) {
       const ticket = await readBill(target.ticketId, QUIET);
       if (!ticket || ticket.isLocked || isClosedSince({}, ticket)) return false;
-      await sendAddedLines(target.ticketId, lines, ticket.products ?? []);
+      await sendAddedLines(target.ticketId, lines, ticket.products);
     } else {
       await createTicketFrom(lines, target);
     }

@@ -58,7 +58,7 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   const ticket = readTicket(raw);
   await linkPlatformLines(ticket);
   reportDoubleBookings(ticket);
-  if (Array.isArray(ticket.products)) ticket.ticketOrders = toTicketOrders(ticket.products);
+  ticket.ticketOrders = toTicketOrders(ticket.products);
   const resolved = writes.filter((write) => resolveWrite(write, ticketId, ticket));
   recordParts(ticket);
   const found = resolved.flatMap((write) => findPayment(write, ticket) ?? []);
@@ -87,7 +87,7 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
 
 /** Returns null if the lines may be on another ticket. */
 function findStoredLines(write: LinesWrite, ticketId: string, ticket: Ticket): StoredLine[] | null {
-  const lines = ticket.products ?? [];
+  const { products: lines } = ticket;
   const stored = findSentLines(write, ticketId, lines);
   const candidates =
     write.kind === 'create' ? lines : lines.filter(({ id }) => stored.some(({ lineId }) => lineId === id));

@@ -53,7 +53,7 @@ export const hasOwnId = ({ transactionId }: TicketItem): boolean =>
  * another till adds later.
  */
 export function applyHold(order: Ticket): void {
-  const { id: ticketId = '', products = [] } = order;
+  const { id: ticketId = '', products } = order;
   const due = products.filter((line) => kitchenStateOf(order, line) === 'due');
   if (isHeld(order)) setKitchenState(ticketId, due);
   else if (!due.length)
@@ -104,7 +104,7 @@ export function recordPart(lineId: string, { id, quantity }: Pick<TicketItem, 'i
 }
 
 /** Finds what another till has gifted or taken back. Such lines have the transaction id of the one that was sent. */
-export function recordParts({ products = [] }: Ticket): void {
+export function recordParts({ products }: Ticket): void {
   for (const part of products) {
     if (!hasOwnId(part) || findStoredLine('', part)) continue;
     // A cancelled line may also be an earlier version of the one that is due.

@@ -39,4 +39,4 @@ function announceNewReturns({ id: ticketId, products: known }: Ticket): void {
 export const areLinesChanged =
   (lineIds: string[], isChanged: (line: TicketItem) => boolean) =>
   ({ products }: Ticket): boolean =>
-    lineIds.every((lineId) => products?.some((line) => line.id === lineId && isChanged(line)));
+    lineIds.every((lineId) => products.some((line) => line.id === lineId && isChanged(line)));

@@ -54,7 +54,7 @@ export async function sendQuantity(line: SentLine, quantity: number, before: num
 /** Returns the server's quantity afterwards. */
 async function changeOnCloud({ ticketId, itemId }: SentLine, newQuantity: number, before: number) {
   const change = [{ ticketProductId: itemId, newQuantity }];
-  const quantityOn = (ticket: Ticket | null) => ticket?.products?.find(({ id }) => id === itemId)?.quantity;
+  const quantityOn = (ticket: Ticket | null) => ticket?.products.find(({ id }) => id === itemId)?.quantity;
   // The edited ticket may already show the new quantity.
   const edited = useTicketProductSelectionStore.getState().tktCurrentTicket;
   const shown =

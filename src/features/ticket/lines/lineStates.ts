@@ -58,7 +58,7 @@ export function isPartChanged(
 ): boolean {
   const isPart = (each: TicketItem) =>
     each.productId === productId && stateOf(each) === state && !known.some(({ id }) => id === each.id);
-  const rest = products?.find(({ id }) => id === lineId);
+  const rest = products.find(({ id }) => id === lineId);
   return rest?.quantity === quantity - stateQuantity && products.some(isPart);
 }
 

@@ -13,7 +13,7 @@ export function isMissing(ticket: Ticket, line: TicketItem): boolean {
 
 /** Sets `isNew` on the stored lines that the kitchen is still to cook. */
 export function withNewLines(ticket: Ticket): Ticket {
-  const products = (ticket.products ?? []).map((line) =>
+  const products = ticket.products.map((line) =>
     line.isSendDb ? { ...line, isNew: isMissing(ticket, line) && unitsToCook(ticket.id, line) > 0 } : line,
   );
   return { ...ticket, products };
