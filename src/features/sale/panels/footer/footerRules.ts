@@ -3,14 +3,14 @@ import { isOpenWithoutDebt, ticketTotals } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 
 export interface FooterContext {
-  role?: RoleFlags | null;
+  role: RoleFlags;
   isTakeaway: boolean;
   isPackSaleScreen: boolean;
 }
 
 /** Which buttons of the footer are offered. Flat, so that a selector can compare it shallowly. */
 export function toFooterRules(ticket: Ticket, { role, isTakeaway, isPackSaleScreen }: FooterContext) {
-  const may = (right: ButtonRole) => !role || buttonRoleControl(right, role);
+  const may = (right: ButtonRole) => buttonRoleControl(right, role);
   const { total, remaining } = ticketTotals(ticket);
   const isOpen = ticket.products.length > 0 && !ticket.isPaid;
   const canPay = isOpen && total > 0 && remaining > 0 && may(ButtonRole.AddPayment);
