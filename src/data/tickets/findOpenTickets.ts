@@ -1,4 +1,4 @@
-import { findList, toList } from '@/core/http/toList';
+import { findList } from '@/core/http/toList';
 import type { OpenTicketSummary } from '@/core/types/openTicketSummary';
 import { type CallOptions, QUIET, restCalls } from '../restCalls';
 import { readSalesRegions } from '../tables/saleTableService';
@@ -46,7 +46,7 @@ export async function isTicketOpen(ticketId: string, options?: CallOptions): Pro
 
 async function readOpenTickets(options?: CallOptions): Promise<OpenTicketSummary[] | null> {
   const { success, data } = await call('get', 'get-all-open-tickets', undefined, options);
-  return success && findList(data) ? toList(data) : null;
+  return success ? findList(data) : null;
 }
 
 const isSame = (one: number, other: number): boolean => Math.abs(one - other) < 0.01;
