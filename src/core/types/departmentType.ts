@@ -23,4 +23,8 @@ export const getDepartmentType = (type?: number | string | null) => ({
   isPackSaleScreen: type === DepartmentType.Package || type === 'Package',
 });
 
+/** Sold without a table. */
+export const isPackageOrTakeaway = (type?: number | null): boolean =>
+  type === DepartmentType.Package || type === DepartmentType.Takeaway;
+
 export const isPackageDepartment = (type?: number | null): boolean => type === DepartmentType.Package;

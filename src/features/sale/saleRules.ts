@@ -1,11 +1,8 @@
 import type { RoleFlags } from '@/core/session/rights/permissions';
-import { DepartmentType } from '@/core/types/departmentType';
+import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { lineActionRules } from '@/features/ticket/lines/useTicketItemValidation';
 import { isLockedByOther } from '@/features/ticket/sending/sameBill';
-
-export const isPackageOrTakeaway = (type?: DepartmentType): boolean =>
-  type === DepartmentType.Package || type === DepartmentType.Takeaway;
 
 export type LineRules = ReturnType<typeof lineActionRules>;
 

@@ -1,4 +1,4 @@
-import { DepartmentType } from '@/core/types/departmentType';
+import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType';
 import type { Department } from '@/data/departments/departmentTypes';
 import type { SalesCategory } from '@/data/menu/menuTypes';
 import { type SaleDepartment, useDepartmentStore } from './departmentStore';
@@ -10,8 +10,7 @@ export const selectDepartment = (department: Department | null): void =>
 /** Replaces a selected counter by a hall, preferably the given one: a table's order must not become a delivery order. */
 export function selectTableDepartment(departments: SaleDepartment[], preferredId?: string): void {
   const selected = useDepartmentStore.getState().deptSelectedDepartment;
-  const isCounter = selected?.type === DepartmentType.Package || selected?.type === DepartmentType.Takeaway;
-  if (selected && !isCounter) return;
+  if (selected && !isPackageOrTakeaway(selected.type)) return;
   const halls = departments.filter(({ type }) => type === DepartmentType.AlaCarte);
   const next = halls.find(({ id }) => id === preferredId) ?? halls[0] ?? selected ?? departments[0];
   if (next && next !== selected) selectDepartment(next);

@@ -2,7 +2,7 @@ import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { type BusinessDate, useConfigStore } from '@/core/session/configStore';
 import { storageService } from '@/core/session/storageService';
-import { DepartmentType } from '@/core/types/departmentType';
+import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
 import type { MainRoutes } from '@/data/mainRoutes';
 import type { Currency, PaymentType } from '@/data/payments/paymentTypes';
@@ -20,7 +20,6 @@ import { syncCacheData } from '@/features/ticket/syncCacheData';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
 import { type OptionsSource, useOperations } from '@/features/ticket/useOperations';
 import { useIsMounted } from '@/ui/useIsMounted';
-import { isPackageOrTakeaway } from '../saleRules';
 import type { SaleNavigation } from '../wiring/saleNavigation';
 import { chooseDepartment, findMenu, findTicket } from './startUpReads';
 

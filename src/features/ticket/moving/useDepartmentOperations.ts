@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { DepartmentType } from '@/core/types/departmentType';
+import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType';
 import { errorText } from '@/core/utils/errors';
 import { openTicketService, patchDepartment } from '@/data/tickets/openTicketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -106,7 +106,7 @@ async function enterDepartment(
     newDepartmentId: id,
     newDepartmentName: name,
   });
-  options.setIsPackSaleScreen?.(type === DepartmentType.Package || type === DepartmentType.Takeaway);
+  options.setIsPackSaleScreen?.(isPackageOrTakeaway(type));
   options.setSearchText?.('');
   await loadDepartmentMenu(id, options, visit);
   options.triggerTicketChange?.();

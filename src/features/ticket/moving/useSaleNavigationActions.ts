@@ -1,6 +1,6 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { DepartmentType } from '@/core/types/departmentType';
+import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType';
 import type { MainRoutes } from '@/data/mainRoutes';
 import { QUICK_READ } from '@/data/restCalls';
 import { isClosedSince, readBill } from '@/data/tickets/readBill';
@@ -49,8 +49,7 @@ async function goBack(options: NavigationOptions): Promise<void> {
   log('Sale', 'info', 'handleBack navigating', { deptType: type });
 
   if (await stopIfLost(ticket, selectedDepartment)) return;
-  const isDelivered = type === DepartmentType.Package || type === DepartmentType.Takeaway;
-  if (!isDelivered && options.forceTicketTagGroupControl?.() === false) {
+  if (!isPackageOrTakeaway(type) && options.forceTicketTagGroupControl?.() === false) {
     return options.setShowTicketTagsModal?.(true);
   }
   if (!(await confirmDiscardingLines(ticket))) return;
@@ -86,7 +85,7 @@ async function changeTable(options: NavigationOptions, visit: SaleVisit): Promis
   const { ticket, departments, selectedDepartment, callbacks } = options;
   const { id: originalTicketId, tableId, departmentId } = ticket;
   const type = selectedDepartment?.type;
-  if (type === DepartmentType.Takeaway || type === DepartmentType.Package) {
+  if (isPackageOrTakeaway(type)) {
     if (!(await confirmDiscardingLines(ticket))) return;
     const hall = firstOf(departments, DepartmentType.AlaCarte);
     if (hall) {

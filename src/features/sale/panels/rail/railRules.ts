@@ -1,8 +1,8 @@
 import { ButtonRole, buttonRoleControl, type RoleFlags } from '@/core/session/rights/permissions';
-import { DepartmentType } from '@/core/types/departmentType';
+import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType';
 import type { TicketTagGroup } from '@/data/tags/tagTypes';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
-import { isPackageOrTakeaway, toLineRules } from '@/features/sale/saleRules';
+import { toLineRules } from '@/features/sale/saleRules';
 import { isLockedByOther } from '@/features/ticket/sending/sameBill';
 import { RAIL_BUTTONS, type RailAction, type RailButtonName } from './railButtons';
 

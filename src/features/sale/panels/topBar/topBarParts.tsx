@@ -1,7 +1,6 @@
 import { View } from 'react-native';
-import { DepartmentType } from '@/core/types/departmentType';
+import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType';
 import { useSaleActions } from '@/features/sale/saleActions';
-import { isPackageOrTakeaway } from '@/features/sale/saleRules';
 import {
   useCanChangeTable,
   useDepartmentType,
