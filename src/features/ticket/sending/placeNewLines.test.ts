@@ -167,7 +167,11 @@ test('a gift taken back on a closed bill that the cloud does not open again is r
   await lineRequests.gift(ticketId, lineIds);
   await ticketService.closeTicket(ticketId);
   await changeOnce(ticketId, {
-    send: () => lineRequests.changeState(ticketId, lineIds, 0),
+    send: async () => {
+      // Too early to find out what the change leads to.
+      await reviewBills();
+      return lineRequests.changeState(ticketId, lineIds, 0);
+    },
     isApplied: () => false,
   });
   await cloud.control('fault', { on: 'get-back', refuse: 'Yetkiniz yok', status: 403 });
