@@ -1164,6 +1164,18 @@ export const STORIES: Record<string, Scene> = {
     await pay(a);
   },
 
+  'an order is put on hold again after a colleague has split a dish off': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    arrange(a, '400', 1, /payments/);
+    await a.press('NAKİT');
+    await openAtCounter(c);
+    await c.select(c.lines[0], 1);
+    await c.press('Bol');
+    await c.pressTable('Salon 1');
+    await a.press('ASKIYA AL');
+  },
+
   'a guest pays cash after a card payment of unknown outcome': async (a, b) => {
     await send(a, 'Salon 1');
     await b.open('Salon 1');

@@ -94,10 +94,10 @@ export function changeUnits(changedId: string, by: number): void {
   setWritesState('units', { storedLines });
 }
 
-/** For units that have got a line of their own, because they were gifted or taken back. Both lines are due. */
+/** For units that have got a line of their own, because they were gifted or taken back. It lacks the same slips. */
 export function recordPart(lineId: string, { id, quantity }: Pick<TicketItem, 'id' | 'quantity'>): void {
   const origin = getWritesState().storedLines.find((stored) => stored.lineId === lineId);
-  if (origin?.kitchen !== 'due') return;
+  if (origin?.kitchen !== 'due' && !origin?.missedSlips?.length) return;
   changeUnits(lineId, -quantity);
   const part = { ...origin, lineId: id, draftKey: undefined, units: quantity };
   setWritesState('part', { storedLines: [...getWritesState().storedLines, part] });
@@ -109,8 +109,9 @@ export function recordParts({ products }: Ticket): void {
     if (!hasOwnId(part) || findStoredLine('', part)) continue;
     // A cancelled line may also be an earlier version of the one that is due.
     const origin = products.find((line) => {
-      const { units = 0 } = findStoredLine('', line) ?? {};
-      return line.transactionId === part.transactionId && units >= line.quantity + part.quantity;
+      const { missedSlips, units = 0 } = findStoredLine('', line) ?? {};
+      const isPart = Boolean(missedSlips?.length) || units >= line.quantity + part.quantity;
+      return isPart && line.transactionId === part.transactionId;
     });
     if (origin?.id) recordPart(origin.id, part);
   }

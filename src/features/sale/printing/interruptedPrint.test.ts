@@ -17,7 +17,7 @@ import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import { finishWork } from '@/core/session/unfinishedWork';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { sendAddedLines } from '@/data/tickets/writes/sendLines';
-import { kitchenStateOf, recordSlip } from '@/data/tickets/writes/storedLines';
+import { kitchenStateOf, recordParts, recordSlip } from '@/data/tickets/writes/storedLines';
 import { loadWrites, useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { toSlipKey } from '@/features/printing/routing/missedLines';
@@ -178,4 +178,25 @@ test('a line whose slip failed is still due after it was moved to another table'
   const tea = makeLine({ id: 'tea', productName: 'Cay', isSendDb: true, isNew: true });
   await order('other', { ...cola, id: 'moved', isNew: false, isStateStatus: false }, tea);
   expect(printers.printed).toEqual(['bar: Kola, Cay']);
+});
+
+test('units that were gifted after their slip had failed come with the next one', async () => {
+  const { printers } = await openKitchen('bar');
+  hearAlerts();
+  const make = (id: string, transactionId = id, isNew = false) =>
+    makeLine({ id, productName: id, transactionId, isSendDb: true, isNew, isStateStatus: false });
+  const order = (...products: TicketItem[]) => {
+    const ticket = makeTicket({ id: 'ticket', ticketNumber: '1', products });
+    recordParts(ticket);
+    return print(takeNewLines(ticket)!);
+  };
+  printers.offline.add('bar');
+  await order(make('juice', 'temp-1', true));
+  printers.offline.clear();
+  await order(
+    make('juice', 'temp-1'),
+    { ...make('gift', 'temp-1'), isGifted: true },
+    make('milk', 'temp-2', true),
+  );
+  expect(printers.printed).toEqual(['bar: juice, gift, milk']);
 });

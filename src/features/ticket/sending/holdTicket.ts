@@ -1,7 +1,7 @@
 import { postHold } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
-import { isHeld } from '@/data/tickets/writes/storedLines';
+import { isHeld, unitsToCook } from '@/data/tickets/writes/storedLines';
 import { isMissing, takeNewLines } from './newLines';
 import { placeNewLines } from './placeNewLines';
 import { withCloudCopy } from './reloadTicket';
@@ -53,7 +53,11 @@ async function hold(operation: TicketOperation): Promise<void> {
     isApplied: isHeld,
     isOutdated: (copy) => {
       order = withCloudCopy(stored, copy);
-      const isInKitchen = order.products.some((line) => !line.isCanceled && !isMissing(order, line));
+      // Also if units that the kitchen is still to get have been split off to a table.
+      const isInKitchen = order.products.some(
+        (line) =>
+          !line.isCanceled && (!isMissing(order, line) || unitsToCook(ticketId, line) > line.quantity),
+      );
       // It is on hold already if the response to an earlier tap was lost.
       const change = isHeld(copy) ? undefined : findChange(stored, copy);
       // Nothing is written to an order that the kitchen has, so its lock does not matter.
