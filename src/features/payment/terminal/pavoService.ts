@@ -188,7 +188,7 @@ export class PavoService {
     return { paymentCompleted: true, response: data };
   }
 
-  /** Settles all open charges. A sale that is still open settles itself. */
+  /** Settles all open charges, then hides the wait overlay. A sale that is still open does both itself. */
   async checkPendingPayment(): Promise<PavoPendingCheckResult> {
     let found = false;
     for (const charge of findOpenCharges()) {
@@ -196,7 +196,7 @@ export class PavoService {
       const { status } = await settleCharge(this.reporter, charge);
       found ||= status === 'booked';
     }
-    if (!found && !this.sale.isOpen) this.reporter.setLoading(false);
+    if (!this.sale.isOpen) this.reporter.setLoading(false);
     return { found };
   }
 

@@ -801,6 +801,23 @@ describe('the next start of the screen', () => {
     expect(till.edited().remainingAmount).toBe(40);
   });
 
+  test.each([
+    ['at the next table', async (till: Cashier) => till.open({ tableId: 'salon-5' })],
+    ['outside the sale screen', async (till: Cashier) => till.leave()],
+  ])('blocks no screen after a payment whose booking ends %s', async (_, goOn) => {
+    const till = await orderTea();
+    await cloud.control('fault', { on: 'add-payment-list', delay: 1000 });
+    const paying = till.actions().onQuickPayCard();
+    await till.until(() => expect(till.terminal.charged()).toEqual([100]));
+    await till.open({ tableId: 'salon-2' });
+    await till.until(() => expect(pavo().pavoShowLoading).toBe(true));
+    await goOn(till);
+    await till.press(() => paying);
+    await till.open({ tableId: 'salon-3' });
+    await till.until(() => expect(pavo().pavoShowLoading).toBe(false));
+    expect(await till.booked()).toEqual([['kart 100']]);
+  });
+
   test('does not book again what was booked just before the application closed', async () => {
     const till = await orderTea();
     await till.press(() => till.pay('kart', 60));

@@ -9,9 +9,7 @@ import { hideOverlay, showOverlay } from './overlay';
 /** Settles what a restart or a lost connection has left open. The terminal's listener books it. */
 export async function recoverPendingPayment(): Promise<void> {
   void settleRefunds();
-  const charges = findOpenCharges();
-  if (!charges.length) return;
-  if (!charges.every(({ refusal }) => refusal)) showOverlay(['Bekleyen ödeme kontrol ediliyor...']);
+  if (findOpenCharges().some(({ refusal }) => !refusal)) showOverlay(['Bekleyen ödeme kontrol ediliyor...']);
   try {
     const { found } = await pavoService.checkPendingPayment();
     if (found) getAlertService().success('Bekleyen Pavo ödemesi başarıyla tamamlandı');
