@@ -1264,6 +1264,17 @@ export const STORIES: Record<string, Scene> = {
     await customerChanges(a, { table: 'Salon 1', dice: ON_AYSE });
   },
 
+  'a bill with a debt is merged into one that cannot be read': async (a, _, c) => {
+    await send(a, 'Salon 1', 'baklava', 2);
+    await send(c, 'Salon 2', 'baklava', 2);
+    await oweHalf(a, 'Salon 1', ON_AYSE);
+    await customerChanges(c, { table: 'Salon 2', dice: ON_CAN });
+    await a.open('Salon 1');
+    await a.press('Masa Degistir');
+    arrange(a, 'never arrives', 1, /GET .*tickets\//);
+    await a.pressTable('Salon 2');
+  },
+
   'a bill with a debt is merged into the bill of another customer': async (a, _, c) => {
     await send(a, 'Salon 1', 'baklava', 2);
     await send(c, 'Salon 2', 'baklava', 2);

@@ -35,6 +35,7 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
     hostId ? null : findTicketsOnTable(tableId),
   ]);
   const findRefusal = (ticket: Ticket): MoveResult | undefined => {
+    if (hostId && !host) return 'failed';
     if (isClosedSince({}, ticket) || isMerged(ticket)) return 'closed';
     if (ticket.isLocked) return 'locked';
     if (onTable?.some((id) => id !== ticketId)) return 'occupied';
