@@ -115,7 +115,7 @@ interface TicketItemStateByQuantityRequest extends StateRequest {
   quantity: number;
 }
 
-export interface SplitOffLine {
+interface SplitOffLine {
   id?: string;
   productId?: string;
 }

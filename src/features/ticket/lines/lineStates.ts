@@ -1,4 +1,3 @@
-import type { SplitOffLine } from '@/data/tickets/lineRequests';
 import { stateFlags, stateOf } from '@/data/tickets/lineState';
 import { calculateGiftedTicketTotals, recomputeTicket } from '@/data/tickets/ticketTotals';
 import { type Ticket, type TicketItem, TicketItemState } from '@/data/tickets/ticketTypes';
@@ -67,7 +66,7 @@ export function applyPartialStateLocally(
   ticket: Ticket,
   { id: lineId, stateQuantity = 0 }: TicketItem,
   change: LineState,
-  stored?: SplitOffLine | null,
+  partId: string,
 ): Ticket {
   const line = ticket.products.find(({ id }) => id === lineId);
   if (!line) return ticket;
@@ -76,7 +75,7 @@ export function applyPartialStateLocally(
   const part: TicketItem = {
     ...withUnits(stateQuantity),
     ...toStateFields(change),
-    id: stored?.id || stored?.productId || `partial-${Date.now()}`,
+    id: partId,
     // Lines that share an id would be selected and changed together.
     transactionId: undefined,
     remainingQuantity: 0,

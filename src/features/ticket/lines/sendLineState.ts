@@ -1,4 +1,4 @@
-import { lineRequests, type SplitOffLine } from '@/data/tickets/lineRequests';
+import { lineRequests } from '@/data/tickets/lineRequests';
 import { stateFlags, stateOf } from '@/data/tickets/lineState';
 import { isLineInState, recomputeTicket } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
@@ -62,7 +62,7 @@ async function handlePartialStateChange(
   const isApplied = (ticket: Ticket) => isPartChanged(ticket, line, state, known);
   // A reload may have found an earlier attempt whose response was lost.
   if (isApplied(shown)) return 'found';
-  let part: SplitOffLine | null | undefined;
+  let partId = `partial-${Date.now()}`;
   const send = async () => {
     const result = await lineRequests.changeStateOfPart(
       ticketId,
@@ -72,13 +72,13 @@ async function handlePartialStateChange(
       reasonId,
       reason,
     );
-    part = result.data;
+    partId = result.data?.id || result.data?.productId || partId;
     return result;
   };
   const outcome = await changeSentLines(shown, { ticketId, lineIds: [lineId], send, isApplied });
   if (outcome === 'sent') {
-    recordPart(lineId, { id: part?.id, quantity: stateQuantity });
-    setTicket((current) => recomputeTicket(applyPartialStateLocally(current, line, change, part)));
+    recordPart(lineId, { id: partId, quantity: stateQuantity });
+    setTicket((current) => recomputeTicket(applyPartialStateLocally(current, line, change, partId)));
   }
   return outcome;
 }

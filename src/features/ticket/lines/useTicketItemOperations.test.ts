@@ -12,6 +12,7 @@ import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { takeNewLines } from '../sending/newLines';
+import { reloadTicket } from '../sending/reloadTicket';
 import { storeTicket } from '../sending/storeTicket';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import type { LineActionOptions } from './lineAction';
@@ -98,6 +99,24 @@ test('a part of a line is wasted: the cloud splits it off, the rest stays', asyn
   expect(edited().remainingAmount).toBe(150);
   expect(alerts).toEqual(['Kısmi zayi işlemi başarılı.']);
 });
+
+test.each(['id', 'productId'])(
+  'a gifted part of an unprinted line, named by its %s, still prints',
+  async (name) => {
+    answers['by-quantity'] = answer({ [name]: 'b' });
+    const unprinted = line({ quantity: 3, stateQuantity: 1 });
+    setKitchenState('t1', [unprinted], 'due');
+    const actions = open([unprinted]);
+    await act(() => actions.handleGiftItem());
+    answers.include = onServer(2, {}, line({ id: 'b', state: 'Gifted' }));
+    await act(reloadTicket);
+    const due = await act(async () => takeNewLines(edited()));
+    expect(due?.products).toMatchObject([
+      { id: 'a', isNew: true },
+      { id: 'b', isNew: true },
+    ]);
+  },
+);
 
 type Actions = ReturnType<typeof useTicketItemOperations>;
 const onServer = (quantity: number, ticket: object = {}, ...others: TicketItem[]) =>
