@@ -23,25 +23,22 @@ export async function takeSplit(
   const split = { ...taken, id: `${Date.now()}-${Math.random()}`, branchId: currentBranchId() };
   setHold(split.id, Number.POSITIVE_INFINITY);
   saveSplit(split);
-  let isSent = false;
   try {
     // The split is persisted together with this change, before the request.
-    const { status } = await changeOnce(ticketId, {
+    const { status, response } = await changeOnce(ticketId, {
       isOutdated,
-      send: async () => {
+      send: () => {
         // Not awaited, because storing it would delay the request.
         saveSplit({ ...split, isSent: true });
-        const response = await sendQuantities(ticketId, changes);
-        isSent = response.success || isOutcomeUnknown(response);
-        return response;
+        return sendQuantities(ticketId, changes);
       },
       isApplied: ({ products }) =>
         changes.every(({ lineId, to }) => products.find(({ id }) => id === lineId)?.quantity === to),
       settles: ticketId,
     });
-    const isTaken = isSent && status !== 'failed';
+    const isTaken = response !== undefined && status !== 'failed';
     if (isTaken) saveSplit({ ...split, changes: undefined });
-    else if (!isSent) saveSplit({ ...split, lines: [] });
+    else if (!response || !isOutcomeUnknown(response)) saveSplit({ ...split, lines: [] });
     holdSplit(lines, isTaken ? HANDOVER_TIME : 0);
     return isTaken ? 'taken' : status === 'outdated' ? status : 'failed';
   } catch (error) {
