@@ -1,10 +1,9 @@
-import { getAlertService } from '@/core/ports/alertService';
-import { errorText } from '@/core/utils/errors';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { removeCustomer } from '@/features/payment/flow/customerDebt';
 import { changeLines } from '@/features/ticket/lines/changeLines';
 import { type LineState, toStateFields } from '@/features/ticket/lines/lineStates';
 import { withTicketLock } from '@/features/ticket/saleVisit';
+import { showFailure } from '@/ui/feedback/showFailure';
 import type { SaleOptions } from './saleOptions';
 
 const NO_CUSTOMER = { customerId: undefined, customerName: undefined };
@@ -25,7 +24,7 @@ export function ticketEdits(latest: () => SaleOptions) {
       const isRemoved = await removeCustomer(ticket);
       if (isRemoved && latest().ticket.id === ticket.id) update(NO_CUSTOMER);
     } catch (error) {
-      getAlertService().error(errorText(error));
+      showFailure(error, 'Cari iptal edilemedi');
     }
   }
 

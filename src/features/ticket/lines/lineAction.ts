@@ -1,9 +1,9 @@
 import { log } from '@/core/log/logService';
-import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 import type { Department } from '@/data/departments/departmentTypes';
 import { useGiftReasonsQuery, useVoidReasonsQuery, useWasteReasonsQuery } from '@/data/reasons/reasonQueries';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { reportTo } from '../report';
 
 type Show = (isShown: boolean) => void;
@@ -38,7 +38,7 @@ export const report = reportTo('TicketItem');
 /** Shows the error's own message if it has one, else `text`. */
 export function reportError(entry: string, text: string, data: object, error: unknown): void {
   log('TicketItem', 'error', entry, { ...data, error: errorText(error) });
-  getAlertService().error(errorText(error, text));
+  showFailure(error, text);
 }
 
 const REASONS = { gift: useGiftReasonsQuery, void: useVoidReasonsQuery, waste: useWasteReasonsQuery };

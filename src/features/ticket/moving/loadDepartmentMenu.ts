@@ -1,11 +1,11 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { errorText } from '@/core/utils/errors';
 import { currentBranchId } from '@/data/currentBranch';
 import { departmentService } from '@/data/departments/saleDepartmentService';
 import type { Product, SalesCategory } from '@/data/menu/menuTypes';
 import { usePriceTagsQuery } from '@/data/priceTags/priceTagQueries';
 import { useTicketTagGroupsQuery } from '@/data/tags/tagQueries';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { holdMenu } from '../departmentMenu';
 import { useDepartmentStore } from '../departmentStore';
 import { extractProductsFromCategories } from '../menu/menuDisplay';
@@ -49,7 +49,7 @@ export async function loadDepartmentMenu(
     if (!categories.length) getAlertService().warning('Yeni departmanda menü veya ürün bulunmamaktadır.');
   } catch (error) {
     if (!isOutdated()) applyMenu(toShownMenu({ categories: [], products: [] }, []), setters);
-    getAlertService().error(errorText(error, 'Kategoriler yüklenemedi.'));
+    showFailure(error, 'Kategoriler yüklenemedi.');
     log('Department', 'error', 'Categories load failed after department change', { error });
   }
 }

@@ -1,10 +1,10 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
 import { DepartmentType, isPackageOrTakeaway } from '@/core/types/departmentType';
-import { errorText } from '@/core/utils/errors';
 import { openTicketService, patchDepartment } from '@/data/tickets/openTicketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
+import { showFailure } from '@/ui/feedback/showFailure';
 import type { SaleDepartment } from '../departmentStore';
 import { reportTo } from '../report';
 import { type SaleVisit, withSharedTicketLock, withTicketLock } from '../saleVisit';
@@ -82,7 +82,7 @@ async function changeDepartment(
     if (status === 'sent' || status === 'found') await enterDepartment(options, visit, department);
     if (status === 'failed') throw new Error('Departman değiştirilemedi.');
   } catch (error) {
-    getAlertService().error(errorText(error, 'Departman değiştirme işlemi başarısız oldu.'));
+    showFailure(error, 'Departman değiştirme işlemi başarısız oldu.');
     log('Department', 'error', 'Department change failed', { error });
   }
   if (!visit.isOver) options.setShowChangeDepartmentModal(false);
