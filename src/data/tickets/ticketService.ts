@@ -1,11 +1,9 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { createProcessTime } from '@/core/utils/dates';
 import { type CallOptions, QUIET, restCalls, uri } from '../restCalls';
-import { linkPlatformLines } from './platformLines';
-import { readTicket } from './readTicket';
 import type { Ticket } from './ticketTypes';
 import { type TicketCreateRequest, toCreateRequest } from './ticketWire';
-import { fetchTicket } from './writes/fetchTicket';
+import { fetchTicket, requestTicket } from './writes/fetchTicket';
 
 const { call, done } = restCalls('transactions', 'Ticket');
 
@@ -19,8 +17,10 @@ export const ticketService = {
   /** Includes payments, discounts and tags, and resolves the ticket's unconfirmed writes. */
   getTicketById: async (ticketId: string, options?: CallOptions): Promise<Ticket | null> =>
     (await fetchTicket(ticketId, options)).ticket,
-  getTicketWithId: async (ticketId: string, includeDetails = false): Promise<Ticket | null> =>
-    includeDetails ? (await fetchTicket(ticketId, QUIET)).ticket : getBareTicket(ticketId),
+  getTicketWithId: async (ticketId: string, includeDetails = false): Promise<Ticket | null> => {
+    const read = includeDetails ? fetchTicket : requestTicket;
+    return (await read(ticketId, QUIET)).ticket;
+  },
   /** Returns the ticket with the server's ids, or null on failure. Not safe to retry; `storeTicket` is. */
   createTicket: async (ticket: Ticket): Promise<Ticket | null> => {
     const result = await postTicket(toCreateRequest(ticket));
@@ -85,15 +85,6 @@ export const patchCancel = (ticketId: string) =>
 /** Returns the full result, like `postTicket`. */
 export const patchGetBack = (ticketId: string, options?: CallOptions) =>
   call('patch', uri`tickets/${ticketId}/get-back?processTime=${createProcessTime()}`, null, options);
-
-async function getBareTicket(ticketId: string): Promise<Ticket | null> {
-  const path = uri`tickets/${ticketId}`;
-  const { data } = await call<(Ticket & { data?: Ticket }) | null>('get', path, undefined, QUIET);
-  if (!data) return null;
-  const ticket = readTicket(data.data || data);
-  await linkPlatformLines(ticket);
-  return ticket;
-}
 
 function refuseCreate(error: string): HttpResult<never> {
   console.warn(`[ticketService.createTicket] ${error} — ticket olusturulamadi.`);

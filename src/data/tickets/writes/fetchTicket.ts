@@ -44,19 +44,10 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   const { currentRequest, ...callOptions } = options;
   // Taken before the read: its response may be older than a write that ends in the meantime.
   const writes = await getUnconfirmedWrites();
-  const path = `${uri`tickets/${ticketId}`}?include=payments,discounts,ticketTags`;
-  const { data, success, status } = await call<(Ticket & { data?: Ticket }) | null>(
-    'get',
-    path,
-    undefined,
-    callOptions,
-  );
-  const raw = data?.data || data;
-  const isRead = success || status === 404;
-  if (!raw) return { isRead, ticket: null, found: [] };
+  const details = '?include=payments,discounts,ticketTags';
+  const { ticket, isRead } = await requestTicket(ticketId, callOptions, details);
+  if (!ticket) return { isRead, ticket, found: [] };
 
-  const ticket = readTicket(raw);
-  await linkPlatformLines(ticket);
   reportDoubleBookings(ticket);
   ticket.ticketOrders = toTicketOrders(ticket.products);
   const resolved = writes.filter((write) => resolveWrite(write, ticketId, ticket));
@@ -68,6 +59,21 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
     notifyPaymentBooked();
   }
   return { isRead, ticket, found };
+}
+
+/** Reads a ticket, but resolves nothing. */
+export async function requestTicket(
+  ticketId: string,
+  options: CallOptions,
+  query = '',
+): Promise<Pick<FetchedTicket, 'ticket' | 'isRead'>> {
+  const path = uri`tickets/${ticketId}` + query;
+  const response = await call<(Ticket & { data?: Ticket }) | null>('get', path, undefined, options);
+  const { data, success, status } = response;
+  const received = data?.data || data;
+  const ticket = received ? readTicket(received) : null;
+  if (ticket) await linkPlatformLines(ticket);
+  return { ticket, isRead: success || status === 404 };
 }
 
 /** Returns false if the ticket does not show the outcome of the write. */
