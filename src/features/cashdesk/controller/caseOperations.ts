@@ -1,6 +1,5 @@
-import { getAlertService } from '@/core/ports/alertService';
-import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
-import { useRoleStore } from '@/core/session/rights/roleStore';
+import { ButtonRole } from '@/core/session/rights/permissions';
+import { requireRight } from '@/core/session/rights/requireRight';
 import type { CaseCustomer, CustomerAccountTransaction } from '@/data/cashDesk/caseTypes';
 import { filterCaseTransactions } from '../caseRows';
 import { formatDateForApi } from '../caseTexts';
@@ -96,9 +95,3 @@ export const createCaseOperations = ({
     await reloadDay();
   },
 });
-
-function requireRight(right: ButtonRole): boolean {
-  if (buttonRoleControl(right, useRoleStore.getState().roleUserRole)) return true;
-  getAlertService().warning('Bu işlem için yetkiniz bulunmamaktadır.');
-  return false;
-}

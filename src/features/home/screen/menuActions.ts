@@ -1,8 +1,8 @@
 import type { NavigationProp } from '@react-navigation/native';
 import { getAlertService } from '@/core/ports/alertService';
 import { useConfigStore } from '@/core/session/configStore';
-import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
-import { useRoleStore } from '@/core/session/rights/roleStore';
+import { ButtonRole } from '@/core/session/rights/permissions';
+import { requireRight } from '@/core/session/rights/requireRight';
 import { DepartmentType } from '@/core/types/departmentType';
 import { selectDepartment } from '@/features/ticket/departmentMenu';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
@@ -15,16 +15,17 @@ const NO_DAY_FOR_CASE = 'İş tarihi bulunamadı. Kasa işlemi yapılamaz.';
 /** The four menu buttons. They read the stores at the tap, because the home screen is not redrawn while covered. */
 export const createMenuActions = (navigation: Navigation) => ({
   onSales: () => {
-    if (hasOpenDay(NO_DAY_FOR_SALES) && hasRight(ButtonRole.SalesPage) && hasMenu()) openSales(navigation);
+    if (hasOpenDay(NO_DAY_FOR_SALES) && requireRight(ButtonRole.SalesPage) && hasMenu())
+      openSales(navigation);
   },
   onCase: () => {
-    if (hasOpenDay(NO_DAY_FOR_CASE) && hasRight(ButtonRole.CasePage)) navigation.navigate('CaseScreen');
+    if (hasOpenDay(NO_DAY_FOR_CASE) && requireRight(ButtonRole.CasePage)) navigation.navigate('CaseScreen');
   },
   onReports: () => {
-    if (hasRight(ButtonRole.ReportPage)) navigation.navigate('ReportsScreen');
+    if (requireRight(ButtonRole.ReportPage)) navigation.navigate('ReportsScreen');
   },
   onEndOfDay: () => {
-    if (hasRight(ButtonRole.EndOfDayPage)) navigation.navigate('EndOfDayScreen');
+    if (requireRight(ButtonRole.EndOfDayPage)) navigation.navigate('EndOfDayScreen');
   },
 });
 
@@ -62,12 +63,6 @@ function openSales(navigation: Navigation): void {
 
 const hasOpenDay = (warning: string) =>
   warnUnless(!useConfigStore.getState().configOnboardingStatus.createStatus, warning);
-
-const hasRight = (role: ButtonRole) =>
-  warnUnless(
-    buttonRoleControl(role, useRoleStore.getState().roleUserRole),
-    'Bu işlem için yetkiniz bulunmamaktadır.',
-  );
 
 const hasMenu = () =>
   warnUnless(

@@ -1,7 +1,6 @@
 import { memo } from 'react';
-import { getAlertService } from '@/core/ports/alertService';
-import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
-import { useRoleStore } from '@/core/session/rights/roleStore';
+import { ButtonRole } from '@/core/session/rights/permissions';
+import { requireRight } from '@/core/session/rights/requireRight';
 import type { PeriodIndex } from '@/data/reports/reportTypes';
 import { PeriodButtons } from './PeriodButtons';
 import { PeriodSegments } from './PeriodSegments';
@@ -33,7 +32,7 @@ export const ReportPeriodSelectorInner = memo(function ReportPeriodSelector({
     text,
     isSelected: period === selectedPeriod,
     select: () => {
-      if (period !== PERIOD.WORK_DAY && !checkDateRight()) return;
+      if (period !== PERIOD.WORK_DAY && !requireRight(ButtonRole.SelectDateByReport)) return;
       if (period === PERIOD.RANGE) onCalendarPress();
       else onSelectPeriod(period);
     },
@@ -54,9 +53,3 @@ export const ReportPeriodSelectorInner = memo(function ReportPeriodSelector({
     <PeriodButtons {...row} compact={compact} />
   );
 });
-
-function checkDateRight(): boolean {
-  const isAllowed = buttonRoleControl(ButtonRole.SelectDateByReport, useRoleStore.getState().roleUserRole);
-  if (!isAllowed) getAlertService().warning('Bu işlem için yetkiniz bulunmamaktadır.');
-  return isAllowed;
-}

@@ -1,7 +1,7 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
-import { ButtonRole, buttonRoleControl } from '@/core/session/rights/permissions';
-import { useRoleStore } from '@/core/session/rights/roleStore';
+import { ButtonRole } from '@/core/session/rights/permissions';
+import { requireRight } from '@/core/session/rights/requireRight';
 import type { SalesTable } from '@/data/tables/tableTypes';
 import { fetchTicket } from '@/data/tickets/writes/fetchTicket';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
@@ -69,10 +69,7 @@ export async function changeTable(table: SalesTable, options: TableActionOptions
 }
 
 async function confirmMerge(): Promise<boolean> {
-  if (!buttonRoleControl(ButtonRole.MergedTicket, useRoleStore.getState().roleUserRole)) {
-    getAlertService().warning('Bu işlem için yetkiniz bulunmamaktadır.');
-    return false;
-  }
+  if (!requireRight(ButtonRole.MergedTicket)) return false;
   return getAlertService().confirm(
     'Bu masada zaten bir adisyon var. Adisyonlar birleştirilsin mi?',
     'Masa Dolu',
