@@ -17,6 +17,12 @@ test.each<[string, Partial<Ticket>, Partial<Ticket>, boolean]>([
   ['has lost its lines to another bill', {}, { isListed: false, products: [] }, true],
   ['is marked as cancelled', {}, { orderStatus: 'Cancelled' }, true],
   ['was paid', { isListed: true }, { isListed: true, isPaid: true }, true],
+  [
+    'was paid before at its table',
+    { isPaid: true },
+    { isPaid: true, isListed: false, tableId: 'table' },
+    true,
+  ],
   ['was paid before', { isListed: false, isPaid: true }, { isListed: false, isPaid: true }, false],
 ])('a bill that %s: closed %#', (_, before, copy, isClosed) => {
   expect(isClosedSince(before, { ...OPEN, ...copy })).toBe(isClosed);

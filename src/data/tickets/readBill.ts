@@ -42,11 +42,10 @@ export async function readBill(
 export const isMerged = ({ products }: Ticket): boolean => !products.length;
 
 /**
- * True if the ticket has been paid, cancelled or merged since `before` was read. The absence of an order without a table
- * counts only if it was listed before.
+ * True if the ticket has been paid, cancelled or merged. An order without a table may be open all the same if it was
+ * already paid, or not listed, when it was opened.
  */
 export function isClosedSince(before: Pick<Ticket, 'isPaid' | 'isListed'>, copy: Ticket): boolean {
-  if (copy.isPaid) return !before.isPaid;
   const isGone = copy.isListed === false && Boolean(before.isListed || copy.tableId || isMerged(copy));
-  return isGone || copy.orderStatus === 'Cancelled';
+  return isGone || Boolean(copy.isPaid && !before.isPaid) || copy.orderStatus === 'Cancelled';
 }

@@ -208,7 +208,7 @@ export interface Ticket {
   isPaid?: boolean;
   /** The user wants it beside the table's other tickets. Only on the device, until it is sent. */
   isAdditional?: boolean;
-  /** Whether the list of open tickets had it when `readBill` read it, if known. */
+  /** Whether `readBill` has found it in the list of open tickets, if known. On the screen it stays true. */
   isListed?: boolean;
   isReturned?: boolean;
   returnTicket?: boolean;

@@ -14,6 +14,7 @@ import { type Branch, useBTMStore } from '@/core/session/btmStore';
 import { toBranchSettings, useConfigStore } from '@/core/session/configStore';
 import { DepartmentType } from '@/core/types/departmentType';
 import type { PrinterTemplate } from '@/data/printers/templateTypes';
+import * as openTickets from '@/data/tickets/findOpenTickets';
 import { readTicket } from '@/data/tickets/readTicket';
 import { ticketService } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -172,6 +173,17 @@ describe('automatic prints', () => {
     jest.spyOn(reads, 'fetchTicket').mockResolvedValue({ isRead: true, ticket, found: [] });
     await handlePrintTemplate(ORDER);
     expect([printers.printed, alerts]).toEqual([[], ['Bu adisyon başka bir cihazda ödenmiş.']]);
+  });
+
+  test('a bill that was already paid on the screen prints by hand', async () => {
+    const { printers, handlePrintTemplate } = openScreen([ORDER, BILL]);
+    const paid = ticketWith('Kola', { isPaid: true, isListed: false, tableId: 'salon-1' });
+    edit(paid);
+    jest.spyOn(reads, 'fetchTicket').mockResolvedValue({ isRead: true, ticket: paid, found: [] });
+    jest.spyOn(openTickets, 'isTicketOpen').mockResolvedValue(false);
+    jest.spyOn(openTickets, 'isTicketOnTable').mockResolvedValue(false);
+    for (const template of [BILL, ORDER]) await handlePrintTemplate(template);
+    expect(printers.printed).toEqual(['till: Kola', 'kitchen: Kola']);
   });
 
   test('an order that was paid elsewhere prints without a receipt when it is left', async () => {

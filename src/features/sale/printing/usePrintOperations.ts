@@ -16,7 +16,7 @@ import {
   withNewLines,
 } from '@/features/ticket/sending/newLines';
 import { printTaken } from '@/features/ticket/sending/printTaken';
-import { IF_OPEN, readSameBill, stopIfChanged } from '@/features/ticket/sending/sameBill';
+import { readSameBill, stopIfChanged, TO_PRINT } from '@/features/ticket/sending/sameBill';
 import { takeOffHold } from '@/features/ticket/sending/takeOffHold';
 import { emptyTicketOf } from '@/features/ticket/sending/ticketOperation';
 import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductSelectionStore';
@@ -40,14 +40,14 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
           const isNew = withNewLines(ticket).products.some((line) => line.isSendDb && line.isNew);
           const order = await takeOffHold(ticket);
           if (!order) throw new Error('The order on hold could not be read');
-          if (stopIfChanged(ticket, order, IF_OPEN)) return true;
+          if (stopIfChanged(ticket, order, TO_PRINT)) return true;
           // It prints also if the cloud keeps it on hold.
           if (order.id && isHeld(order)) addReview({ kind: 'hold', ticketId: order.id });
           const isPrinted = await printNewLines({ ...order, orderStatus: 'None' });
           // They have printed already if the screen was left meanwhile.
           return isPrinted || isNew;
         },
-        readForBill: (shown) => readSameBill(shown, IF_OPEN),
+        readForBill: (shown) => readSameBill(shown, TO_PRINT),
         selectedDepartment: useDepartmentStore.getState().deptSelectedDepartment,
         branchId,
         isStillOpen,

@@ -31,7 +31,9 @@ export function showCloudCopy(copy: Ticket): boolean {
   applyServerIds();
   const { tktCurrentTicket: ticket, tktSetCurrentTicket } = editing();
   if (!ticket || ticket.id !== copy.id) return false;
-  tktSetCurrentTicket(withCloudCopy(ticket, copy));
+  // Once closed, it stays closed for the steps on this screen.
+  const isListed = ticket.isListed || copy.isListed;
+  tktSetCurrentTicket({ ...withCloudCopy(ticket, copy), isListed });
   return true;
 }
 

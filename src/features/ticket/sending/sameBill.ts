@@ -32,14 +32,17 @@ interface Step {
   isPossible?: (bill: Ticket) => boolean;
   /** True if it may be taken on a bill that is locked or has changed, like a payment, but not on a closed one. */
   ignoresContent?: boolean;
+  /** True if it changes nothing, so that a bill that the user has seen as paid does not stop it. */
+  isPrint?: boolean;
 }
 
 export const IF_OPEN: Step = { ignoresContent: true };
+export const TO_PRINT: Step = { ...IF_OPEN, isPrint: true };
 
 /** Returns what stops the step, given the cloud's copy of the bill from `readBill`. */
 export function findChange(shown: Ticket, copy: Ticket, step: Step = {}): BillChange | undefined {
-  const { lineIds, isPossible = () => true, ignoresContent } = step;
-  if (isClosedSince(shown, copy)) return copy.isPaid ? 'paid' : 'closed';
+  const { lineIds, isPossible = () => true, ignoresContent, isPrint } = step;
+  if (isClosedSince(shown, copy) && !(isPrint && shown.isPaid)) return copy.isPaid ? 'paid' : 'closed';
   if (ignoresContent) return isPossible(copy) ? undefined : 'changed';
   const bill = withCloudCopy(shown, copy);
   if (isLockedByOther(bill)) return 'locked';

@@ -3,7 +3,7 @@ import { getAlertService } from '@/core/ports/alertService';
 import { errorText } from '@/core/utils/errors';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
-import { IF_OPEN, readSameBill } from '@/features/ticket/sending/sameBill';
+import { readSameBill, TO_PRINT } from '@/features/ticket/sending/sameBill';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
 import { useUiStore } from '@/ui/store/uiStore';
 import { pavoService } from '../pavoService';
@@ -54,7 +54,7 @@ async function storeAndPrint({ ticket, setTicket }: PavoPrintInputs, visit: Sale
   // The service prints the ticket being edited, which may be another one by now.
   if (visit.isOver) return false;
   if (!ticket.id || ticket.products.some((line) => !line.isSendDb)) setTicket(stored);
-  if (!(await readSameBill(stored, IF_OPEN)) || visit.isOver) return false;
+  if (!(await readSameBill(stored, TO_PRINT)) || visit.isOver) return false;
 
   const ticketId = stored.id;
   if (!(await pavoService.printTicketToPavo(ticketId))) {

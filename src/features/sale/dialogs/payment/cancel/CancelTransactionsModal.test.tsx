@@ -19,6 +19,7 @@ jest.mock('@/ui/feedback/showMessage');
 
 const { openTicket, storedTicket, fault } = setUpPaymentDialogs();
 
+const PAID_ELSEWHERE = 'Bu adisyon başka bir cihazda ödenmiş.';
 const DELETE_PAYMENT = /ödemesini iptal et/;
 const button = (name: string | RegExp) => screen.queryByRole('button', { name });
 
@@ -133,8 +134,11 @@ test.each<[string | RegExp, (actions: SaleActions) => unknown]>([
   await run(refreshCurrentTicket);
   await openDialog(actions);
   await salePaymentService.addPayment(editedTicket().id!, { paymentTypeId: 'kart', amount: 80 });
-  await tap(removal);
-  await waitFor(() => expect(messages).toContain('Bu adisyon başka bir cihazda ödenmiş.'));
+  // The first message shows the bill as paid.
+  for (const count of [1, 2]) {
+    await tap(removal);
+    await waitFor(() => expect(messages.filter((text) => text === PAID_ELSEWHERE)).toHaveLength(count));
+  }
   expect(await storedTicket()).toMatchObject({ isPaid: true, discounts: [{ value: 20 }] });
 });
 
@@ -160,8 +164,10 @@ test.each([
     paymentTypeId: 'kart',
     amount: editedTicket().remainingAmount,
   });
-  await tap(DELETE_PAYMENT);
-  await waitFor(() => expect(messages).toEqual(['Bu adisyon başka bir cihazda ödenmiş.']));
+  for (const count of [1, 2]) {
+    await run(() => fireEvent.press(screen.getAllByRole('button', { name: DELETE_PAYMENT })[0]!));
+    await waitFor(() => expect(messages).toEqual(Array(count).fill(PAID_ELSEWHERE)));
+  }
   expect([refund.mock.calls, (await storedTicket())?.payments?.length]).toEqual([[], 2]);
 });
 
