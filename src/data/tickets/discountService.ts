@@ -40,6 +40,7 @@ export const discountService = {
     const { status, response } = await changeOnce(ticketId, {
       send: () => call('delete', discountToDelete(ticketId, discountId)),
       isApplied: ({ discounts = [] }) => !discounts.some(({ id }) => id === discountId),
+      isDeletion: true,
       isOutdated,
     });
     if (status === 'failed') throw new Error(response?.error || 'İndirim silinirken hata oluştu');

@@ -17,6 +17,8 @@ export interface TicketChange<Response extends WriteOutcome = WriteOutcome>
   send: (current: Ticket) => Promise<Response>;
   /** Consulted only if an attempt has ended without a certain outcome. */
   isApplied: (ticket: Ticket) => boolean;
+  /** A browser may send a deletion twice, and gets the refusal of the second one. */
+  isDeletion?: boolean;
   /** The ticket on which it can leave nothing to pay. */
   settles?: string | null;
   /** Returns true if the ticket is no longer the one on which the user decided. Nothing is then sent. */
@@ -25,7 +27,7 @@ export interface TicketChange<Response extends WriteOutcome = WriteOutcome>
 
 export interface ChangeResult<Response extends WriteOutcome = WriteOutcome> {
   /**
-   * "found": no response came, but the server's ticket shows the change. "outdated": another till has changed the
+   * "found": no usable response came, but the server's ticket shows the change. "outdated": another till has changed the
    * ticket.
    */
   status: 'sent' | 'found' | 'outdated' | 'failed';
@@ -41,7 +43,7 @@ const FRESH = 3000;
 /** Sends a change that must not be applied twice, nor to a ticket that differs from what the user has seen. */
 export async function changeOnce<Response extends WriteOutcome>(
   ticketId: string,
-  { send, isApplied, settles, isOutdated = () => false, ...about }: TicketChange<Response>,
+  { send, isApplied, isDeletion, settles, isOutdated = () => false, ...about }: TicketChange<Response>,
 ): Promise<ChangeResult<Response>> {
   const isRetry = await hasUnconfirmedWrite(ticketId, 'change');
   const write: ChangeWrite = { kind: 'change', ticketId, ...about };
@@ -71,7 +73,7 @@ export async function changeOnce<Response extends WriteOutcome>(
   const { status, ticket: before, response } = attempt;
   if (status !== 'failed' || !response) return attempt;
   const ticket = await readBill(ticketId, QUICK_READ);
-  const isFound = ticket !== null && isOutcomeUnknown(response) && isApplied(ticket);
+  const isFound = ticket !== null && (isDeletion || isOutcomeUnknown(response)) && isApplied(ticket);
   return { status: isFound ? 'found' : 'failed', ticket: ticket ?? before, response };
 }
 

@@ -70,6 +70,7 @@ async function takeBack(ticket: SavedTicket, parts: StoredPayment[]): Promise<bo
       return sendPaymentDeletion(ticket.id, ids);
     },
     isApplied: (copy) => countLeft(copy) === 0,
+    isDeletion: true,
     isOutdated: (copy) => stopIfChanged(ticket, copy, step),
   });
   if (status === 'failed') throw new Error('Ödeme iptal edilemedi.');

@@ -575,6 +575,15 @@ describe('payment dialog', () => {
     expect(await cashier.tickets()).toMatchObject([{ discounts: [{ value: 30 }], remainingAmount: 70 }]);
   });
 
+  test('replaces a discount also if the browser has sent its deletion twice', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    await cashier.press(() => cashier.discount(20));
+    await cloud.control('fault', { on: 'DELETE transactions/v1/tickets/', failAfterWork: 404 });
+    await cashier.press(() => cashier.discount(30));
+    expect(await cashier.tickets()).toMatchObject([{ discounts: [{ value: 30 }], remainingAmount: 70 }]);
+  });
+
   test('gives no discount from the old amount after an attempt that never arrived', async () => {
     const cashier = await orderTea();
     await cashier.press((sale) => sale.onSaveTicket());

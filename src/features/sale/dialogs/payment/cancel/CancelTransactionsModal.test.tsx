@@ -31,7 +31,10 @@ async function openWithPayment(payment: object = {}, rights?: Partial<RoleFlags>
   return sale;
 }
 
-test('deletes a payment after the confirmation, even if the response is lost, and then allows the cancel', async () => {
+test.each([
+  ['the response is lost', 502],
+  ['the browser sends it twice and the second one is refused', 404],
+])('deletes a payment after the confirmation, even if %s, and then allows the cancel', async (_, status) => {
   await openWithPayment();
   hearAlerts(async () => false);
   await tap(DELETE_PAYMENT);
@@ -39,7 +42,7 @@ test('deletes a payment after the confirmation, even if the response is lost, an
   expect((await storedTicket())?.payments).toHaveLength(1);
 
   const messages = hearAlerts();
-  await fault({ on: 'DELETE transactions/v1/tickets/', failAfterWork: 502 });
+  await fault({ on: 'DELETE transactions/v1/tickets/', failAfterWork: status });
   await tap(DELETE_PAYMENT);
   await waitFor(() => expect(button('Adisyon İptal')).toBeEnabled());
   expect([messages, editedTicket().remainingAmount]).toEqual([['Ödeme iptal edildi.'], 100]);
