@@ -575,6 +575,16 @@ describe('payment dialog', () => {
     expect(await cashier.tickets()).toMatchObject([{ discounts: [{ value: 30 }], remainingAmount: 70 }]);
   });
 
+  test('does not open a takeaway order again that another till has closed', async () => {
+    const cashier = await orderTea('gelal', {});
+    await cashier.press((sale) => sale.onSaveTicket());
+    await cashier.open({ id: cashier.edited().id });
+    await cashier.press(() => cashier.discount(30));
+    await paymentService.savePayment(cashier.edited().id!, KART_70);
+    for (let tap = 0; tap < 2; tap++) await cashier.press(() => cashier.discount(20));
+    expect(await cashier.tickets()).toMatchObject([{ isPaid: true, discounts: [{ value: 30 }] }]);
+  });
+
   test('replaces a discount also if the browser has sent its deletion twice', async () => {
     const cashier = await orderTea();
     await cashier.press((sale) => sale.onSaveTicket());
