@@ -109,8 +109,8 @@ export function recordParts({ products }: Ticket): void {
     if (!hasOwnId(part) || findStoredLine('', part)) continue;
     // A cancelled line may also be an earlier version of the one that is due.
     const origin = products.find((line) => {
-      const { missedSlips, units = 0 } = findStoredLine('', line) ?? {};
-      const isPart = Boolean(missedSlips?.length) || units >= line.quantity + part.quantity;
+      const { missedSlips, units } = findStoredLine('', line) ?? {};
+      const isPart = units ? units >= line.quantity + part.quantity : Boolean(missedSlips?.length);
       return isPart && line.transactionId === part.transactionId;
     });
     if (origin?.id) recordPart(origin.id, part);

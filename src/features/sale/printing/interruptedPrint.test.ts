@@ -22,7 +22,7 @@ import { loadWrites, useUnconfirmedWritesStore } from '@/data/tickets/writes/unc
 import { usePrinterStore } from '@/features/printing/printerStore';
 import { toSlipKey } from '@/features/printing/routing/missedLines';
 import { useLockScreenStore } from '@/features/session/lock/lockScreenStore';
-import { takeNewLines } from '@/features/ticket/sending/newLines';
+import { restoreNewLines, takeNewLines } from '@/features/ticket/sending/newLines';
 import { printTaken } from '@/features/ticket/sending/printTaken';
 
 const ORDER = makeTemplate('order', { printTrigger: 2, printContent: 2 });
@@ -199,4 +199,18 @@ test('units that were gifted after their slip had failed come with the next one'
     make('milk', 'temp-2', true),
   );
   expect(printers.printed).toEqual(['bar: juice, gift, milk']);
+});
+
+test('a slip that failed before a restart prints a line that was sent again after an edit', async () => {
+  const { printers } = await openKitchen('bar');
+  hearAlerts();
+  const juice = makeLine({ id: 'edited', transactionId: 'temp-9', isSendDb: true, isNew: true });
+  const ticket = makeTicket({ id: 'ticket', ticketNumber: '1', products: [juice] });
+  printers.offline.add('bar');
+  await print(takeNewLines(ticket)!);
+  printers.offline.clear();
+  restoreNewLines(ticket);
+  const cancelled = { ...juice, id: 'earlier', isNew: false, isCanceled: true };
+  recordParts({ ...ticket, products: [juice, cancelled] });
+  expect(takeNewLines(ticket)?.products).toMatchObject([{ isNew: true }]);
 });
