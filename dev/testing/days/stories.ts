@@ -1197,6 +1197,18 @@ export const STORIES: Record<string, Scene> = {
     await pay(b);
   },
 
+  'a till restarts before it has taken a refunded card payment off the bill': async (a, b) => {
+    await send(b, 'Salon 1', 'baklava', 2);
+    await b.open('Salon 1');
+    await payPart(b, '200', 'Kredi Kartı');
+    arrange(b, 'restart before', 1, /DELETE/);
+    await paymentCancels(b, { table: 'Salon 1', isDoubleTap: false });
+    await b.toPlan();
+    await b.till.pause(MINUTE);
+    await a.open('Salon 1');
+    if (a.due !== 44_000) a.book.problems.push(`another total: ${a.due}`);
+  },
+
   'a bill is paid while a refunded card payment cannot be taken off it': async (_, b) => {
     await send(b, 'Salon 1', 'baklava', 2);
     await b.open('Salon 1');

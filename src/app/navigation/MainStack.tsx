@@ -1,6 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { MainRoutes } from '@/data/mainRoutes';
 import '@/features/delivery/actions/registerRejection';
+import { RefundRecovery } from '@/features/payment/terminal/RefundRecovery';
 import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
 import { SlipRecovery } from '@/features/sale/printing/SlipRecovery';
 import { RequireSetup } from '@/features/session/lock/RequireSetup';
@@ -25,6 +26,7 @@ export const MainStack = () => (
   <RequireSetup>
     <IntegrationProvider />
     <TicketRecovery />
+    <RefundRecovery />
     <SlipRecovery />
     <Stack.Navigator
       screenLayout={screenBoundaryLayout}

@@ -22,6 +22,7 @@ import { usePaymentCartStore } from '@/features/payment/flow/paymentCartStore';
 import { defaultPavoSettings } from '@/features/payment/terminal/model/pavoDefaults';
 import { usePavoStore } from '@/features/payment/terminal/pavoStore';
 import type { PavoSettings } from '@/features/payment/terminal/pavoTypes';
+import { RefundRecovery } from '@/features/payment/terminal/RefundRecovery';
 import { findOpenCharges } from '@/features/payment/terminal/sale/openCharges';
 import { IntegrationProvider } from '@/features/realtime/IntegrationProvider';
 import { SlipRecovery } from '@/features/sale/printing/SlipRecovery';
@@ -107,6 +108,7 @@ export async function startApplication(device: Device) {
       <QueryClientProvider client={queryClient}>
         <IntegrationProvider />
         <TicketRecovery />
+        <RefundRecovery />
         <SlipRecovery />
         <RouteContext value={stack.contextOf(route)} key={route.key}>
           <ScreenBoundary name={route.name}>

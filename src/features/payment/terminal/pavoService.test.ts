@@ -1,9 +1,12 @@
 import { answer, noAnswer } from '@dev/testing/answers';
 import { editTicket, startTerminalTill } from '@dev/testing/payments/terminalTill';
 import { makeTicket } from '@dev/testing/tickets';
+import { act, render } from '@testing-library/react-native';
+import { createElement } from 'react';
 import { httpService } from '@/core/http/httpService';
 import { getPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
 import { usePavoStore } from './pavoStore';
+import { RefundRecovery } from './RefundRecovery';
 
 const counter = () => usePavoStore.getState().pavoDevicePairingCount;
 
@@ -53,7 +56,8 @@ test('payments whose deletion fails after the refund are deleted once the cloud 
   const doubleTap = [1, 2].map(() => till.service.cancelSaleByTicketId(orderNo));
   expect(await Promise.all(doubleTap)).toEqual([true, true]);
   expect(remove).toHaveBeenCalledTimes(1);
-  await jest.advanceTimersByTimeAsync(60_000);
+  render(createElement(RefundRecovery));
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
   expect(remove).toHaveBeenCalledTimes(3);
   expect(remove.mock.calls[2]?.[1]).toMatchObject({ body: { ids: ['card'] } });
   expect([till.terminal.charged(), till.errors]).toEqual([[], []]);

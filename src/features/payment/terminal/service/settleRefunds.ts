@@ -2,8 +2,6 @@ import { isSandboxMode } from '@/core/http/demoMode';
 import { isRefusedForGood } from '@/core/http/isOutcomeUnknown';
 import { log } from '@/core/log/logService';
 import type { PavoResponse } from '@/core/ports/pavoPlatform';
-import { retryDelay } from '@/core/utils/retryDelay';
-import { sleep } from '@/core/utils/timing';
 import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import { forGivenBranch, QUICK_READ } from '@/data/restCalls';
 import { getPaymentAmount } from '@/data/tickets/ticketTotals';
@@ -22,8 +20,6 @@ import {
   type Refund,
   rememberRefund,
 } from './refundStore';
-
-const RETRY_LIMIT = 5000;
 
 /**
  * Settles the refunds of one ticket, or without an id those of all tickets. The terminal may take a minute to respond.
@@ -54,21 +50,19 @@ export const refundedReferences = (response: PavoResponse): string[] =>
     ({ MediatorPaymentReference: reference }) => reference || [],
   );
 
-/**
- * Deletes refunded payments from their ticket, where they would count as paid. Returns false if the first attempt has failed;
- * it is then repeated.
- */
-export async function deleteRefunded(orderNo: string): Promise<boolean> {
-  if (await tryDeletion(orderNo)) return true;
-  void joinRunning(`repeat deletion ${orderNo}`, async () => {
-    let retries = 0;
-    do await sleep(retryDelay(retries++, RETRY_LIMIT));
-    while (!(await tryDeletion(orderNo)));
-  });
-  return false;
+/** Returns false if a refunded payment is still on its ticket. Does not need the terminal. */
+export async function deleteAllRefunded(): Promise<boolean> {
+  if (isSandboxMode()) return false;
+  const findLeft = () => findRefunds().filter(([orderNo]) => isRefunded(orderNo));
+  for (const [orderNo] of findLeft()) await deleteRefunded(orderNo);
+  return !findLeft().length;
 }
 
-const tryDeletion = (orderNo: string): Promise<boolean> =>
+/**
+ * Deletes refunded payments from their ticket, where they would count as paid. Returns false if that has failed;
+ * `RefundRecovery` then repeats it.
+ */
+export const deleteRefunded = (orderNo: string): Promise<boolean> =>
   joinRunning(`delete refunded ${orderNo}`, async () => {
     const refund = findRefund(orderNo);
     const isDone = !refund || (await deletePayments(orderNo, refund));
