@@ -1176,6 +1176,22 @@ export const STORIES: Record<string, Scene> = {
     await a.press('ASKIYA AL');
   },
 
+  'a till restarts while a slow cloud is still storing its orders and their payment': async (a) => {
+    for (const what of ['a first order', 'a second order']) {
+      await a.open('Salon 1');
+      (await add(a, 'cay', what.length)).isSent = true;
+      arrange(a, 'restart during', 1, /ticketsv3|add-product/);
+      await a.press('GÖNDER');
+      await a.toPlan();
+      await a.till.pause(MINUTE);
+    }
+    await a.open('Salon 1');
+    arrange(a, 'restart during', 1, /payment/);
+    await pay(a);
+    await a.toPlan();
+    await a.till.pause(MINUTE);
+  },
+
   'a guest pays cash after a card payment of unknown outcome': async (a, b) => {
     await send(a, 'Salon 1');
     await b.open('Salon 1');

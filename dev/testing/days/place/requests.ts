@@ -10,6 +10,7 @@ export type Fault =
   | 'timeout'
   | 'no data'
   | 'restart after'
+  | 'restart during'
   | 'restart before'
   | 'never arrives'
   | '400'
@@ -24,6 +25,9 @@ export interface Trouble {
   /** Counts only requests whose method and path match. */
   on?: RegExp;
 }
+
+/** The till is on again before the cloud has carried it out. */
+const SLOW_REQUEST = 15_000;
 
 const PAGE = '<!DOCTYPE html><html><body>Bakım</body></html>';
 
@@ -102,7 +106,12 @@ export class CloudLine {
       authorization: String(config.headers.get('Authorization')),
       'x-branch-key': String(config.headers.get('x-branch-key')),
     };
-    const { status, text } = await restaurant.handle(till, method, url, headers, config.data);
+    const handle = () => restaurant.handle(till, method, url, headers, config.data);
+    if (fault === 'restart during') {
+      void restaurant.clock.wait('cloud', SLOW_REQUEST).then(async () => note((await handle()).status));
+      return till.cutPower();
+    }
+    const { status, text } = await handle();
     note(status);
     if (fault === 'restart after') return till.cutPower();
     const patience = config.timeout || 30_000;

@@ -10,6 +10,7 @@ import type { Ticket } from '../ticketTypes';
 import { findSentLines, hasSentLine, toStoredLine } from './sentLines';
 import { applyHold, recordParts } from './storedLines';
 import { getUnconfirmedWrites, settleWrite } from './unconfirmedWrites';
+import { mayStillArrive } from './unconfirmedWritesStore';
 import type { LinesWrite, PaymentWrite, StoredLine, UnconfirmedWrite } from './writeTypes';
 
 const { call } = restCalls('transactions', 'Ticket');
@@ -80,9 +81,10 @@ export async function requestTicket(
 function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket): boolean {
   const stored = 'lines' in write ? findStoredLines(write, ticketId, ticket) : [];
   if (!stored || (write.ticketId !== ticketId && !stored.length)) return false;
+  const payment = findPayment(write, ticket);
+  if (write.kind === 'payment' && !payment && mayStillArrive(write)) return false;
   // First, because a restart may follow either.
-  if (write.kind === 'payment')
-    rememberOwnPayment(ticketId, findPayment(write, ticket)?.serverId, write.change);
+  if (write.kind === 'payment') rememberOwnPayment(ticketId, payment?.serverId, write.change);
   // Otherwise another till has taken the rest, and prints the receipt.
   if (write.kind === 'reduction' && ticket.isPaid && getPaymentAmount(ticket) === write.paid)
     claimReceipt(ticket);

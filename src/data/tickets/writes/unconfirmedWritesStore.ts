@@ -31,6 +31,9 @@ interface WritesState extends CompanyRecord {
   ownPayments: OwnPayment[];
 }
 
+/** After this time the server receives it no more. */
+const LONGEST_REQUEST = 30_000;
+
 const KEPT = ['writes', 'storedLines', 'ownPayments'] as const;
 
 const NO_RECORD: CompanyRecord = { companyId: '', writes: [], storedLines: [] };
@@ -49,7 +52,14 @@ export const useUnconfirmedWritesStore = createZopStore<WritesState>(
   { excludedFields: ['runningIds', 'splitHolds'] },
 );
 
+let startedAt = 0;
+
+/** True for a request that was under way when the application ended. A read without its lines proves nothing yet. */
+export const mayStillArrive = ({ time }: UnconfirmedWrite): boolean =>
+  time < startedAt && Date.now() - time < LONGEST_REQUEST;
+
 useUnconfirmedWritesStore.persist.onFinishHydration(() => {
+  startedAt = Date.now();
   const { storedLines, ownPayments } = getWritesState();
   setWritesState('restart', {
     storedLines: storedLines.map(afterRestart),

@@ -11,6 +11,7 @@ import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveLines } from '@/data/tickets/writes/sendLines';
 import { isJustOrdered } from '@/data/tickets/writes/storedLines';
 import { findLeftPrints, findReviews, getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
+import { mayStillArrive } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { openTicket } from '@/features/ticket/sending/openTicket';
@@ -56,7 +57,7 @@ async function printAll(): Promise<boolean> {
     if (opened.status === 'failed' || (opened.status === 'opened' && !(await print(opened.ticket))))
       isDone = false;
   }
-  return isDone;
+  return isDone && !(await getUnconfirmedWrites()).some(mayStillArrive);
 }
 
 /**
