@@ -23,6 +23,12 @@ test.each<[string, Partial<Ticket>, Partial<Ticket>, boolean]>([
     { isPaid: true, isListed: false, tableId: 'table' },
     true,
   ],
+  [
+    'was paid before, and the lists cannot be read',
+    { isPaid: true },
+    { isPaid: true, tableId: 'table' },
+    true,
+  ],
   ['was paid before', { isListed: false, isPaid: true }, { isListed: false, isPaid: true }, false],
 ])('a bill that %s: closed %#', (_, before, copy, isClosed) => {
   expect(isClosedSince(before, { ...OPEN, ...copy })).toBe(isClosed);

@@ -43,9 +43,10 @@ export const isMerged = ({ products }: Ticket): boolean => !products.length;
 
 /**
  * True if the ticket has been paid, cancelled or merged. An order without a table may be open all the same if it was
- * already paid, or not listed, when it was opened.
+ * already paid, or not listed, when it was opened. If the lists cannot be read, a paid one counts as closed.
  */
 export function isClosedSince(before: Pick<Ticket, 'isPaid' | 'isListed'>, copy: Ticket): boolean {
-  const isGone = copy.isListed === false && Boolean(before.isListed || copy.tableId || isMerged(copy));
+  const isMissing = copy.isPaid ? !copy.isListed : copy.isListed === false;
+  const isGone = isMissing && Boolean(before.isListed || copy.tableId || isMerged(copy));
   return isGone || Boolean(copy.isPaid && !before.isPaid) || copy.orderStatus === 'Cancelled';
 }
