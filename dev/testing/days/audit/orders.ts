@@ -38,6 +38,8 @@ function checkBilled(
   // An order that was sent again may also be on a bill that has been cancelled meanwhile.
   const due = unitsOf(lines.filter((line) => isDue(restaurant, line)));
   if (billed === units || due === units || (billed === 0 && !isSent)) return [];
+  // All its bills were cancelled.
+  if (due === 0 && billed > units) return [];
   const problem = billed > units ? 'billed twice' : 'not billed';
   return [`${problem}: ${marks[0]} ${product}, ${billed} instead of ${units}`];
 }
