@@ -1143,6 +1143,15 @@ export const STORIES: Record<string, Scene> = {
     await c.press('NAKİT');
   },
 
+  'a bill is paid that another till has just cancelled, and only the plan can be read': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await c.open('Salon 1');
+    await a.open('Salon 1');
+    await a.press('Adisyon Iptal');
+    arrange(c, '400', 2, /GET .*ticket/);
+    await c.press('NAKİT');
+  },
+
   'an order is changed on two tills before its slip has printed': async (a, _, c) => {
     await a.toCounter();
     const order = await add(a, 'ayran', 5);

@@ -9,32 +9,34 @@ const LIST_WAIT = { ...QUIET, timeout: 2000 };
 const PLAN_WAIT = { ...QUIET, timeout: 1500 };
 const SLOW = 1000;
 
+type Shown = Pick<Ticket, 'isListed' | 'tableId'>;
+
 /**
  * Reads a ticket and at the same time looks for it among the open ones, because its own record shows neither a
  * cancellation nor a merge. The cloud may list an open order late or not at all, but the table plan has all bills.
  */
-export async function fetchBill(ticketId: string, options?: CallOptions) {
+export async function fetchBill(ticketId: string, options?: CallOptions, shown?: Shown) {
   const listing = isTicketOpen(ticketId, LIST_WAIT);
   const findOnPlan = async () => {
     const isFound = await Promise.race([listing, sleep(SLOW)]);
     return isFound || isTicketOnTable(ticketId, isFound === false ? QUIET : PLAN_WAIT);
   };
   const [{ ticket, ...result }, isOnPlan] = await Promise.all([fetchTicket(ticketId, options), findOnPlan()]);
-  const isListed = (ticket?.tableId ? isOnPlan : await listing) ?? undefined;
+  const isListed = ((ticket ?? shown)?.tableId ? isOnPlan : await listing) ?? undefined;
   return { ...result, isListed, ticket: ticket && { ...ticket, isListed } };
 }
 
 /**
- * Reads a ticket before a step that depends on what other tills have done to it. Null if it cannot be read, unless it was
- * listed as open before and no longer is.
+ * Reads a ticket before a step that depends on what other tills have done to it. Null if it cannot be read, unless the
+ * screen has `shown` it as listed and it no longer is.
  */
 export async function readBill(
   ticketId: string,
   options?: CallOptions,
-  wasListed = false,
+  shown?: Shown,
 ): Promise<Ticket | null> {
-  const { ticket, isRead, isListed } = await fetchBill(ticketId, options);
-  const isGone = !ticket && isListed === false && (wasListed || isRead);
+  const { ticket, isRead, isListed } = await fetchBill(ticketId, options, shown);
+  const isGone = !ticket && isListed === false && (shown?.isListed || isRead);
   return isGone ? { id: ticketId, products: [], totalAmount: 0, remainingAmount: 0, isListed } : ticket;
 }
 

@@ -24,7 +24,7 @@ export async function checkAmountDue(ticket: SavedTicket, payment: Payment): Pro
       return stopPayment('Payment stopped: ticket not read', TICKET_NOT_READ, { ticketId: ticket.id });
     if (found.length) return { status: 'booked', ticket: withPaidCopy(ticket, copy) };
   }
-  const copy = await readBill(ticket.id, QUICK_READ, ticket.isListed);
+  const copy = await readBill(ticket.id, QUICK_READ, ticket);
   if (copy?.isPaid) return { status: 'paidElsewhere' };
   return copy && stopIfAmountChanged(ticket, copy, payment) ? { status: 'stopped' } : null;
 }

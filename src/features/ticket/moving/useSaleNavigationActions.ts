@@ -72,7 +72,7 @@ export async function stopIfLost(ticket: Ticket, department?: SaleDepartment | n
     !order.isPaid && !isHeld(order) && (!order.departmentId || order.departmentId === department?.id);
   if (department?.type !== DepartmentType.Takeaway || !ticket.id || !isOwedHere(ticket)) return false;
   if (!ticket.products.some((line) => line.isSendDb)) return false;
-  const copy = await readBill(ticket.id, QUICK_READ, ticket.isListed);
+  const copy = await readBill(ticket.id, QUICK_READ, ticket);
   if (copy && (isClosedSince(ticket, copy) || !isOwedHere(copy))) return false;
   getAlertService().warning(
     'Bu sipariş için ödeme alınması veya askıya alınması gerekmektedir.',

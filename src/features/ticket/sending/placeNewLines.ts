@@ -19,7 +19,7 @@ export async function placeNewLines({
 }: Pick<TicketOperation, 'ticket' | 'selectedDepartment'>): Promise<Ticket | null> {
   const { id, tableId, tableName } = ticket;
   if (!id || ticket.products.every((line) => line.isSendDb)) return ticket;
-  const copy = await readBill(id, QUICK_READ, ticket.isListed);
+  const copy = await readBill(id, QUICK_READ, ticket);
   const refuse = (change: 'closed' | 'locked') => {
     reportChange(change, copy ?? ticket);
     return null;

@@ -77,7 +77,7 @@ export function stopIfChanged(shown: Ticket, copy: Ticket, step?: Step): boolean
 export async function readSameBill(given: Ticket, step?: Step): Promise<Ticket | null> {
   const editing = useTicketProductSelectionStore.getState;
   const before = editing().tktCurrentTicket;
-  const copy = given.id ? await readBill(given.id, QUICK_READ, given.isListed) : null;
+  const copy = given.id ? await readBill(given.id, QUICK_READ, given) : null;
   if (!copy) return given;
   // The read may have found lines of this till whose response had been lost.
   const shown = withServerIds(given);
