@@ -1,4 +1,5 @@
 /** @jest-environment node */
+import { refusal } from '@dev/testing/answers';
 import { openPaymentDialog, setUpPaymentDialogs } from '@dev/testing/payments/paymentDialogs';
 import { closes, editedTicket, isShown, run, tap } from '@dev/testing/saleDialogs';
 import { screen, waitFor } from '@testing-library/react-native';
@@ -61,6 +62,18 @@ test('a refusal after the old discount was cancelled asks for the full amount; a
 
   await save();
   expect([(await storedTicket())?.remainingAmount, editedTicket().remainingAmount]).toEqual([112.5, 112.5]);
+});
+
+test('after a refusal the offers are for the bill as another till has left it', async () => {
+  await openTicket();
+  await openWith(50);
+  jest.spyOn(httpService, 'post').mockImplementationOnce(async () => {
+    await discountService.applyDiscount(String(editedTicket().id), 'Rate', 10, 'tl');
+    return refusal();
+  });
+  await save(/50 ₺ Otomatik/);
+  await save();
+  expect([editedTicket().remainingAmount, (await storedTicket())?.remainingAmount]).toEqual([50, 50]);
 });
 
 test('closing the dialog while a discount is saved lets no payment of the old amount through', async () => {

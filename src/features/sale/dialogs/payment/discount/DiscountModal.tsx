@@ -16,8 +16,9 @@ import { type DiscountModalProps, useDiscountOffers } from './useDiscountOffers'
 function DiscountModalInner(props: DiscountModalProps) {
   const { isTablet } = useDeviceType();
   const offers = useDiscountOffers(props);
-  const [selected, setSelected] = useState<DiscountOption>();
+  const [kind, setKind] = useState<DiscountOption['id']>();
   if (!offers) return null;
+  const selected = offers.find(({ id, disabled }) => id === kind && !disabled);
 
   return (
     <DialogFrame
@@ -37,7 +38,7 @@ function DiscountModalInner(props: DiscountModalProps) {
         <ScrollView>
           <View role="radiogroup" aria-label="İndirim Seç">
             {offers.map((offer) => (
-              <OfferRow key={offer.id} offer={offer} isSelected={offer === selected} onSelect={setSelected} />
+              <OfferRow key={offer.id} offer={offer} isSelected={offer === selected} onSelect={setKind} />
             ))}
           </View>
         </ScrollView>
@@ -54,7 +55,7 @@ export const DiscountModal = whileOpen(DiscountModalInner);
 interface OfferRowProps {
   offer: DiscountOption;
   isSelected: boolean;
-  onSelect: (offer: DiscountOption) => void;
+  onSelect: (kind: DiscountOption['id']) => void;
 }
 
 const OfferRow = ({ offer, isSelected, onSelect }: OfferRowProps) => (
@@ -71,6 +72,6 @@ const OfferRow = ({ offer, isSelected, onSelect }: OfferRowProps) => (
       </AppText>
     }
     style={[ns.px5, ns.py4]}
-    onPress={() => onSelect(offer)}
+    onPress={() => onSelect(offer.id)}
   />
 );

@@ -21,28 +21,27 @@ const KIND_SETTINGS = {
   'auto-round': 'discountAutoRoundEnabled',
 } as const;
 
-/** The offers of one opening. Returns null if there is no question to ask; the dialog then closes itself. */
+/** The offers for the ticket as it is now. Returns null if there is no question to ask; the dialog then closes itself. */
 export function useDiscountOffers(props: DiscountModalProps): DiscountOption[] | null {
   const isMounted = useIsMounted();
+  const kinds = findEnabledKinds();
+  const offers = generateDiscountOptions(props.amount, props.ticket).filter(({ id }) => kinds.includes(id));
 
-  const [opening] = useState(() => {
-    const kinds = findEnabledKinds();
-    const offers = generateDiscountOptions(props.amount, props.ticket).filter(({ id }) => kinds.includes(id));
+  const [finish] = useState(() => {
     const automatic = kinds.length === 1 ? offers.find((offer) => !offer.disabled) : undefined;
     const hasCurrency = Boolean(findDiscountCurrencyId(props));
-    if (hasCurrency && props.amount > 0 && !automatic) return { offers };
+    if (hasCurrency && props.amount > 0 && !automatic) return null;
 
-    async function finish(): Promise<void> {
+    return async (): Promise<void> => {
       if (!hasCurrency)
         getAlertService().error('Para birimi seciniz. İndirim islemi icin para birimi zorunludur.');
       else if (automatic) await applyDiscountOffer(automatic, props);
       if (isMounted()) props.onClose();
-    }
-    return { finish };
+    };
   });
 
-  useEffect(() => void opening.finish?.(), [opening]);
-  return opening.offers ?? null;
+  useEffect(() => void finish?.(), [finish]);
+  return finish ? null : offers;
 }
 
 /** A branch that has switched off every kind gets all of them. */
