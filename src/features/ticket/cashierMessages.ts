@@ -34,7 +34,7 @@ const ADVICE = {
   ],
   refundKept: [
     'İade edilen ödeme adisyonda kaldı',
-    'Ödeme adisyondan silinemiyor ve bu tutar ödenmiş görünüyor. Yöneticinize haber verin.',
+    'Tutar misafire iade edildi, ancak ödeme adisyondan silinemiyor ve ödenmiş görünüyor. Yöneticinize haber verin.',
   ],
   otherTerminal: [
     'Tutar misafire iade edilmedi',

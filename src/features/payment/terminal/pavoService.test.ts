@@ -1,4 +1,4 @@
-import { answer, noAnswer } from '@dev/testing/answers';
+import { answer, noAnswer, refusal } from '@dev/testing/answers';
 import { editTicket, startTerminalTill } from '@dev/testing/payments/terminalTill';
 import { makeTicket } from '@dev/testing/tickets';
 import { act, render } from '@testing-library/react-native';
@@ -7,6 +7,7 @@ import { httpService } from '@/core/http/httpService';
 import { getPavoPlatformAdapter } from '@/core/ports/pavoPlatform';
 import { usePavoStore } from './pavoStore';
 import { RefundRecovery } from './RefundRecovery';
+import { settleRefunds } from './service/settleRefunds';
 
 const counter = () => usePavoStore.getState().pavoDevicePairingCount;
 
@@ -79,6 +80,13 @@ test.each([
     });
   expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(true);
   expect([remove.mock.calls.length, till.errors]).toEqual([1, []]);
+});
+
+test('a refund whose payment the cloud refuses to delete is no success, but holds back no other payment', async () => {
+  const { till, orderNo } = await startPaidTill();
+  jest.spyOn(httpService, 'delete').mockReset().mockResolvedValue(refusal('Olmaz'));
+  expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(false);
+  expect(await settleRefunds('a')).toBe(true);
 });
 
 test('a payment that the terminal does not refund stays', async () => {

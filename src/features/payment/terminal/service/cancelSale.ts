@@ -16,7 +16,10 @@ interface PaidTicket {
   payments: TicketPayment[];
 }
 
-/** Refunds a sale on the terminal, then deletes its payments. Returns false if nothing is refunded. */
+/**
+ * Refunds a sale on the terminal, then deletes its payments. Returns false if nothing is refunded, or if the cloud refuses
+ * the deletion.
+ */
 export const cancelSale = (
   reporter: PavoReporter,
   orderNo: string,
@@ -36,8 +39,7 @@ export const cancelSale = (
         return false;
       }
     }
-    await deleteRefunded(orderNo);
-    return true;
+    return (await deleteRefunded(orderNo)) || isRefunded(orderNo);
   });
 
 const toRefundedPayment = ({ id, mediatorPaymentReference: reference }: TicketPayment) =>

@@ -17,8 +17,11 @@ interface RefundState {
 
 export const useRefundStore = createZopStore<RefundState>('PavoRefundedSales', () => ({ refunds: {} }));
 
-export const findRefunds = (): [orderNo: string, refund: Refund][] =>
-  Object.entries(useRefundStore.getState().refunds);
+/** Without an id, those of all tickets. */
+export const findRefunds = (ticketId?: string): [orderNo: string, refund: Refund][] =>
+  Object.entries(useRefundStore.getState().refunds).filter(
+    ([, refund]) => !ticketId || refund.ticketId === ticketId,
+  );
 
 export const findRefund = (orderNo: string): Refund | undefined => useRefundStore.getState().refunds[orderNo];
 

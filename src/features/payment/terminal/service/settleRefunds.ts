@@ -23,17 +23,13 @@ import {
 
 /**
  * Settles the refunds of one ticket, or without an id those of all tickets. The terminal may take a minute to respond.
- * Returns false if a refunded payment is still on its ticket.
+ * Returns false if a refunded payment still has to be deleted from its ticket.
  */
 export async function settleRefunds(ticketId?: string): Promise<boolean> {
   if (isSandboxMode()) return true;
-  let isDone = true;
-  for (const [orderNo, refund] of findRefunds()) {
-    if (ticketId && refund.ticketId !== ticketId) continue;
+  for (const [orderNo, refund] of findRefunds(ticketId))
     if (!refund.references) await confirmRefund(orderNo, refund);
-    if (isRefunded(orderNo) && !(await deleteRefunded(orderNo))) isDone = false;
-  }
-  return isDone;
+  return deleteAllRefunded(ticketId);
 }
 
 /** The terminal's response to the cancel may have been lost. */
@@ -50,35 +46,29 @@ export const refundedReferences = (response: PavoResponse): string[] =>
     ({ MediatorPaymentReference: reference }) => reference || [],
   );
 
-/** Returns false if a refunded payment is still on its ticket. Does not need the terminal. */
-export async function deleteAllRefunded(): Promise<boolean> {
+/** Like `settleRefunds`, but does not need the terminal, so it leaves out what that has not confirmed. */
+export async function deleteAllRefunded(ticketId?: string): Promise<boolean> {
   if (isSandboxMode()) return false;
-  const findLeft = () => findRefunds().filter(([orderNo]) => isRefunded(orderNo));
+  const findLeft = () => findRefunds(ticketId).filter(([orderNo]) => isRefunded(orderNo));
   for (const [orderNo] of findLeft()) await deleteRefunded(orderNo);
   return !findLeft().length;
 }
 
 /**
  * Deletes refunded payments from their ticket, where they would count as paid. Returns false if that has failed;
- * `RefundRecovery` then repeats it.
+ * `RefundRecovery` then repeats it, unless the cloud has refused it.
  */
 export const deleteRefunded = (orderNo: string): Promise<boolean> =>
   joinRunning(`delete refunded ${orderNo}`, async () => {
     const refund = findRefund(orderNo);
     const isDone = !refund || (await deletePayments(orderNo, refund));
-    if (isDone) {
-      forgetRefund(orderNo);
-      void reloadTicket();
-    } else {
-      log('Pavo', 'warn', 'cancelSaleByTicketId deletePayments hatasi', { orderNo, ...refund });
-    }
+    if (isDone) forgetRefund(orderNo);
+    else log('Pavo', 'warn', 'cancelSaleByTicketId deletePayments hatasi', { orderNo, ...refund });
+    if (!isRefunded(orderNo)) void reloadTicket();
     return isDone;
   });
 
-/**
- * Reads the ticket first, because an earlier deletion may have had no response. Returns false if it is worth another
- * attempt.
- */
+/** Reads the ticket first, because an earlier deletion may have had no response. Forgets the refund after a refusal. */
 async function deletePayments(
   orderNo: string,
   { ticketId, branchId, payments, references }: Refund,
@@ -96,6 +86,7 @@ async function deletePayments(
     options,
   );
   if (!isRefusedForGood(result)) return result.success;
+  forgetRefund(orderNo);
   const { tableName, ticketNumber } = ticket;
   tellCashier('refundKept', {
     tableName,
@@ -103,5 +94,5 @@ async function deletePayments(
     orderNo,
     amount: getPaymentAmount({ payments: left }),
   });
-  return true;
+  return false;
 }
