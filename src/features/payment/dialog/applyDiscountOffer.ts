@@ -1,11 +1,10 @@
-import { getAlertService } from '@/core/ports/alertService';
-import { errorText } from '@/core/utils/errors';
 import { discountService } from '@/data/tickets/discountService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { getDefaultCurrencyId } from '@/features/ticket/discounts/defaultCurrency';
 import type { DiscountOption } from '@/features/ticket/discounts/discountOptions';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { storeTicket } from '@/features/ticket/sending/storeTicket';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { stopIfAmountChanged } from '../flow/checkAmountDue';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { pavoService } from '../terminal/pavoService';
@@ -38,7 +37,7 @@ export async function applyDiscountOffer(offer: DiscountOption, options: Discoun
       isDone = await apply(offer, options);
     });
   } catch (error) {
-    getAlertService().error(errorText(error, 'İndirim kaydedilirken hata olustu'));
+    showFailure(error, 'İndirim kaydedilirken hata olustu');
   } finally {
     cart().setPpIsDeletingDiscount(false);
   }

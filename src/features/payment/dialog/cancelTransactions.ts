@@ -1,11 +1,11 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { errorText } from '@/core/utils/errors';
 import { sendPaymentDeletion } from '@/data/payments/salePaymentService';
 import { getPaymentAmount } from '@/data/tickets/ticketTotals';
 import type { SavedTicket, Ticket, TicketPayment } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
 import { tellCashier } from '@/features/ticket/cashierMessages';
 import { IF_OPEN, readSameBill, stopIfChanged } from '@/features/ticket/sending/sameBill';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { pavoService } from '../terminal/pavoService';
 import { isRefunded } from '../terminal/service/refundStore';
 import { cancelDiscounts, changeEditedTicket } from './editedTicketChanges';
@@ -24,7 +24,7 @@ export async function cancelPayments(ticket: SavedTicket, parts: StoredPayment[]
   try {
     if (!(await takeBack(ticket, parts))) return false;
   } catch (error) {
-    getAlertService().error(errorText(error, 'Ödeme iptal işlemi sırasında hata oluştu.'));
+    showFailure(error, 'Ödeme iptal işlemi sırasında hata oluştu.');
     return false;
   }
   changeEditedTicket(ticket.id, ({ payments }) => ({
@@ -44,7 +44,7 @@ export async function cancelAllDiscounts(ticket: Ticket): Promise<void> {
     if (await cancelDiscounts({ ...ticket, id }, discounts))
       getAlertService().success('Tüm indirimler kaldırıldı.');
   } catch (error) {
-    getAlertService().error(errorText(error, 'İndirim işlemi sırasında hata oluştu.'));
+    showFailure(error, 'İndirim işlemi sırasında hata oluştu.');
   }
 }
 

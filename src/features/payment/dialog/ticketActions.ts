@@ -4,6 +4,7 @@ import { errorText } from '@/core/utils/errors';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { withSharedTicketLock } from '@/features/ticket/saleVisit';
 import { getCurrentCopy, withCloudCopy } from '@/features/ticket/sending/reloadTicket';
+import { showFailure } from '@/ui/feedback/showFailure';
 import { removeCustomer } from '../flow/customerDebt';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
 import { cancelDiscounts, findEditedTicket } from './editedTicketChanges';
@@ -27,7 +28,7 @@ export async function deleteDiscount(discountId: string | undefined, options: Ti
         log('Payment', 'info', 'Discount deleted successfully', about);
     } catch (error) {
       log('Payment', 'error', 'Discount deletion failed', { ...about, error: errorText(error) });
-      getAlertService().error(errorText(error, 'İskonto silinemedi'));
+      showFailure(error, 'İskonto silinemedi');
     }
     // Also after a failure: the response may have been lost after the discount was deleted.
     await showStoredTicket(options);
@@ -48,7 +49,7 @@ export async function cancelCustomer(latest: () => TicketActionOptions): Promise
     await showStoredTicket(options, { customerId: undefined, customerName: undefined });
   } catch (error) {
     log('Payment', 'error', 'Customer cancellation failed', { ticketId, error: errorText(error) });
-    getAlertService().error(errorText(error, 'Cari iptal edilemedi'));
+    showFailure(error, 'Cari iptal edilemedi');
   } finally {
     cart().setPpIsCancellingCustomer(false);
   }
