@@ -76,7 +76,7 @@ function submitPayment<Obstacle = never>(
   ticketId: string,
   body: TicketPayment | ProductPaymentRequest,
   change?: number,
-  findObstacle?: () => Promise<Obstacle | null>,
+  prepare?: () => Promise<Obstacle | null>,
 ): Promise<BookingResult | Obstacle> {
   const { path, successText, failureText, details } =
     'products' in body
@@ -102,7 +102,7 @@ function submitPayment<Obstacle = never>(
   return payOnce(
     { kind: 'payment', ticketId, request, processTime, change },
     () => call('post', path, body, options),
-    findObstacle,
+    prepare,
   );
 }
 

@@ -10,15 +10,15 @@ import type { PaymentWrite } from './writeTypes';
 export type BookingResult = { status: 'saved'; id: string } | { status: 'failed'; error?: string };
 
 /**
- * Books a payment at most once, despite double taps and retries after an unknown outcome. `findObstacle` runs last, because
+ * Books a payment at most once, despite double taps and retries after an unknown outcome. `prepare` runs last, because
  * the till may take seconds to persist the payment. If it returns something, that is the result, and nothing is sent.
  */
 export const payOnce = <Obstacle = never>(
   payment: PaymentWrite,
   send: () => Promise<HttpResult>,
-  findObstacle?: () => Promise<Obstacle | null>,
+  prepare?: () => Promise<Obstacle | null>,
 ): Promise<BookingResult | Obstacle> =>
-  joinRunning(`${payment.ticketId} ${payment.request}`, () => pay(payment, send, findObstacle));
+  joinRunning(`${payment.ticketId} ${payment.request}`, () => pay(payment, send, prepare));
 
 /** Takes the text of a refusal. */
 export const isAlreadyPaid = (text = ''): boolean => text.includes('already paid');
@@ -33,11 +33,11 @@ export function toStoredId(data: unknown): string | undefined {
 async function pay<Obstacle>(
   payment: PaymentWrite,
   send: () => Promise<HttpResult>,
-  findObstacle: () => Promise<BookingResult | Obstacle | null> = () => findEarlier(payment),
+  prepare: () => Promise<BookingResult | Obstacle | null> = () => findEarlier(payment),
 ): Promise<BookingResult | Obstacle> {
   let isUnknown = false;
   const result = await trackWrite(payment, async (settle): Promise<BookingResult | Obstacle> => {
-    const obstacle = await findObstacle();
+    const obstacle = await prepare();
     if (obstacle) {
       settle();
       return obstacle;

@@ -79,22 +79,20 @@ export async function takePayment(order: PaymentOrder, visit: SaleVisit): Promis
   if (!payment || (isForTerminal && pavoService.canUsePavo())) {
     return chargeOnTerminal({ ...order, ticket, payment }, visit);
   }
-  const findObstacle = async (): Promise<PaymentResult | null> => {
+  const prepare = async (): Promise<PaymentResult | null> => {
     if (!(await pavoService.ruleOutEarlierCharge(ticket.id))) return { status: 'stopped' };
     const change = order.ticket.id ? await checkAmountDue(ticket, payment) : null;
     if (change) return change;
     const isSent = await sendToCashRegister({ ticket, paymentType, amount: payment.amount });
     return isSent ? null : { status: 'stopped' };
   };
-  return joinRunning(bookingOn(ticket.id), () =>
-    saveOnCloud({ ...order, ticket, payment }, visit, findObstacle),
-  );
+  return joinRunning(bookingOn(ticket.id), () => saveOnCloud({ ...order, ticket, payment }, visit, prepare));
 }
 
 async function saveOnCloud(
   order: PreparedOrder<SavePaymentRequest>,
   visit: SaleVisit,
-  findObstacle: () => Promise<PaymentResult | null>,
+  prepare: () => Promise<PaymentResult | null>,
 ): Promise<PaymentResult> {
   const { ticket, payment, lines = [] } = order;
   const { amount, paymentTypeName } = payment;
@@ -104,7 +102,7 @@ async function saveOnCloud(
     ticket.id,
     lines.length ? toProductPayment(ticket, payment, lines) : payment,
     change,
-    findObstacle,
+    prepare,
   );
   if (result.status === 'failed') {
     if (isAlreadyPaid(result.error)) return { status: 'paidElsewhere' };

@@ -26,9 +26,7 @@ function openDialog(amount: string, fields: Partial<Ticket> = {}, isOtherPayment
   const submit = jest.fn(async () => ({ status: 'saved' as const, id: 'p' }));
   jest
     .spyOn(salePaymentService, 'submitPayment')
-    .mockImplementation(
-      async (_ticketId, _payment, _change, findObstacle) => (await findObstacle?.()) ?? submit(),
-    );
+    .mockImplementation(async (_ticketId, _payment, _change, prepare) => (await prepare?.()) ?? submit());
   const { result } = renderHook(() =>
     usePaymentExecution({
       ticket,
