@@ -57,15 +57,17 @@ export const wasSplitDisturbed = ({ requests }: Restaurant, { splits }: Order, l
     return later.some((request) => isWrite(request) && request.till !== till && request.at > Number(lostAt));
   });
 
-/** The till that held the order could not know that it was on hold. */
-export const wasHoldLost = ({ requests }: Restaurant, { till }: Order, lines: Line[]): boolean =>
-  requests.some(
-    ({ path, body, fault, ...request }) =>
-      request.till === till &&
-      fault !== undefined &&
-      path.includes('update-ticket-status') &&
-      lines.some(({ ticketId }) => body.includes(ticketId)),
-  );
+/** The till that held the order could not know that it was on hold when another one took it, perhaps into a table's bill. */
+export const wasHoldLost = ({ requests, ticketsOf }: Restaurant, { till }: Order, lines: Line[]): boolean =>
+  lines
+    .flatMap(({ id }) => [...(ticketsOf.get(id) ?? [])])
+    .some((ticketId) => {
+      const own = requests.filter((request) => isAbout(request, [ticketId]));
+      const isLostHold = (request: Request) =>
+        request.till === till && request.fault !== undefined && request.path.includes('update-ticket-status');
+      const heldAt = Number(own.find(isLostHold)?.at);
+      return own.some((request) => isWrite(request) && request.till !== till && request.at > heldAt);
+    });
 
 /** What can lower the amount that a ticket owes. */
 const REDUCTION = new RegExp(`${LINE_CHANGE.source}|discounts|ticket-tag|cancel$`);
