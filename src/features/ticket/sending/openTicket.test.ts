@@ -6,6 +6,7 @@ import { initializeStorage } from '@/core/ports/storageAdapter';
 import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { AuthUser } from '@/core/session/auth/authTypes';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { trackWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { openTicket } from './openTicket';
 
@@ -86,6 +87,22 @@ test.each([
 ])('a read with status $response.status and no ticket is "$status"', async ({ response, status }) => {
   get.mockResolvedValue(response);
   expect(await openTicket({ ticketId: 't1' })).toEqual({ status });
+});
+
+test('a bill shows the lines that this till has merged into it while it was opened', async () => {
+  const lines = [makeLine({ id: 'a' })];
+  get.mockImplementation(async (url) => {
+    const response = answer(makeTicket({ id: 't1', products: [...lines] }));
+    if (url.includes('tickets/t1') && lines.length === 1)
+      await trackWrite({ kind: 'change', ticketId: 't2' }, async (settle) => {
+        lines.push(makeLine({ id: 'b' }));
+        settle();
+      });
+    return response;
+  });
+  expect(await openTicket({ ticketId: 't1' })).toMatchObject({
+    ticket: { products: [{ id: 'a' }, { id: 'b' }] },
+  });
 });
 
 test.each<[string, Partial<Ticket>, { id: string }[], string | null, string]>([

@@ -2,6 +2,7 @@ import { fetchBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { resolveCreates } from '@/data/tickets/writes/sendLines';
 import { withNewLines } from './newLines';
+import { readCurrent } from './reloadTicket';
 
 type OpenedTicket =
   | { status: 'opened'; ticket: Ticket }
@@ -23,7 +24,7 @@ export async function openTicket(target: {
 }): Promise<OpenedTicket> {
   const { ticketId, tableId } = target;
   if (ticketId) {
-    const { ticket, isRead } = await fetchBill(ticketId);
+    const { ticket, isRead } = await readCurrent(() => fetchBill(ticketId));
     const isOnTable = ticket?.isListed !== false && (ticket?.tableId || tableId) === tableId;
     if (ticket && tableId && !isOnTable) return { status: 'gone' };
     if (ticket) return { status: 'opened', ticket: withNewLines(ticket) };

@@ -1,6 +1,7 @@
 import { ticketService } from '@/data/tickets/ticketService';
-import { getPaymentAmount, recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
+import { recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
+import { getWritesState } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { withNewLines } from './newLines';
 import { applyServerIds, findOutdatedLineIds, withServerIds } from './serverIds';
@@ -14,17 +15,15 @@ export async function reloadTicket(): Promise<boolean> {
   return copy !== null && showCloudCopy(copy);
 }
 
-/** Repeats the read if a payment or discount changed meanwhile: a slow response would ask for the old amount. */
-export async function getCurrentCopy(ticketId: string): Promise<Ticket | null> {
-  const before = editing().tktCurrentTicket;
-  const copy = await ticketService.getTicketById(ticketId);
-  const after = editing().tktCurrentTicket;
-  const isOutdated =
-    before?.id === ticketId && after?.id === ticketId && creditOf(before) !== creditOf(after);
-  return isOutdated ? getCurrentCopy(ticketId) : copy;
-}
+export const getCurrentCopy = (ticketId: string): Promise<Ticket | null> =>
+  readCurrent(() => ticketService.getTicketById(ticketId));
 
-const creditOf = (ticket: Ticket): number => getPaymentAmount(ticket) + (ticket.discountAmount ?? 0);
+/** Repeats the read if this till has written meanwhile: the response may be older, and ask for the old amount. */
+export async function readCurrent<Result>(read: () => Promise<Result>): Promise<Result> {
+  const { writes } = getWritesState();
+  const result = await read();
+  return getWritesState().writes === writes ? result : readCurrent(read);
+}
 
 /** Merges the server's copy into the ticket being edited. Returns false if that is another ticket. */
 export function showCloudCopy(copy: Ticket): boolean {
