@@ -208,7 +208,7 @@ export interface Ticket {
   isPaid?: boolean;
   /** The user wants it beside the table's other tickets. Only on the device, until it is sent. */
   isAdditional?: boolean;
-  /** Whether `readBill` has found it in the list of open tickets, if known. On the screen it stays true. */
+  /** Whether `readBill` has found it in the list of open tickets, if known. On the screen true also after it was closed. */
   isListed?: boolean;
   isReturned?: boolean;
   returnTicket?: boolean;

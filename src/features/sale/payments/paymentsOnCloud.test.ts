@@ -575,12 +575,17 @@ describe('payment dialog', () => {
     expect(await cashier.tickets()).toMatchObject([{ discounts: [{ value: 30 }], remainingAmount: 70 }]);
   });
 
-  test('does not open a takeaway order again that another till has closed', async () => {
+  test.each([
+    ['listed', 0],
+    ['never listed', 99],
+  ])('does not open a takeaway order again that was %s and another till has closed', async (_, times) => {
     const cashier = await orderTea('gelal', {});
     await cashier.press((sale) => sale.onSaveTicket());
+    if (times) await cloud.control('fault', { on: 'get-all-open', refuse: 'Hayır', times });
     await cashier.open({ id: cashier.edited().id });
     await cashier.press(() => cashier.discount(30));
     await paymentService.savePayment(cashier.edited().id!, KART_70);
+    await cloud.control('clear-faults');
     for (let tap = 0; tap < 2; tap++) await cashier.press(() => cashier.discount(20));
     expect(await cashier.tickets()).toMatchObject([{ isPaid: true, discounts: [{ value: 30 }] }]);
   });

@@ -1,3 +1,4 @@
+import { isClosedSince } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
 import { recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
@@ -31,7 +32,7 @@ export function showCloudCopy(copy: Ticket): boolean {
   const { tktCurrentTicket: ticket, tktSetCurrentTicket } = editing();
   if (!ticket || ticket.id !== copy.id) return false;
   // Once closed, it stays closed for the steps on this screen.
-  const isListed = ticket.isListed || copy.isListed;
+  const isListed = isClosedSince(ticket, copy) || ticket.isListed || copy.isListed;
   tktSetCurrentTicket({ ...withCloudCopy(ticket, copy), isListed });
   return true;
 }
