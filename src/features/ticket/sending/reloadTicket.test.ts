@@ -2,7 +2,10 @@ import { makeLine, makeTicket } from '@dev/testing/tickets';
 import type { TicketItem } from '@/data/tickets/ticketTypes';
 import { setKitchenState } from '@/data/tickets/writes/storedLines';
 import { isOneOf } from '../lines/changeLines';
-import { withCloudCopy } from './reloadTicket';
+import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
+import { takeNewLines } from './newLines';
+import { showCloudCopy, withCloudCopy } from './reloadTicket';
+import { startTicket } from './ticketOperation';
 
 const ticket = (...products: TicketItem[]) => makeTicket({ id: 't1', products });
 
@@ -31,6 +34,13 @@ test('the lines of a held order are not new once another till has taken it off h
   const held = { ...ticket(makeLine({ id: 'a', isSendDb: true, isNew: true })), orderStatus: 'Pending' };
   const copy = { ...ticket(makeLine({ id: 'a', isSendDb: true })), orderStatus: 'None' };
   expect(withCloudCopy(held, copy).products).toMatchObject([{ isNew: false }]);
+});
+
+test('the till that has merged a held order into a bill prints it, and no other', () => {
+  const held = { ...ticket(makeLine({ id: 'c', isSendDb: true, isNew: true })), orderStatus: 'Pending' };
+  startTicket(held);
+  showCloudCopy({ ...ticket(), orderStatus: 'None' });
+  expect(takeNewLines(useTicketProductSelectionStore.getState().tktCurrentTicket!)).toBeNull();
 });
 
 test('a cancelled line does not change together with the draft that replaces it', () => {

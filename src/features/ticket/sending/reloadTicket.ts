@@ -1,4 +1,4 @@
-import { isClosedSince } from '@/data/tickets/readBill';
+import { isClosedSince, isMerged } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
 import { recomputeTicket, sameLine } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem, TicketItemProperty } from '@/data/tickets/ticketTypes';
@@ -26,11 +26,11 @@ export async function readCurrent<Result>(read: () => Promise<Result>): Promise<
   return getWritesState().writes === writes ? result : readCurrent(read);
 }
 
-/** Merges the server's copy into the ticket being edited. Returns false if that is another ticket. */
+/** Merges the server's copy into the ticket being edited. Returns false if that is another ticket, or has lost its lines to one. */
 export function showCloudCopy(copy: Ticket): boolean {
   applyServerIds();
   const { tktCurrentTicket: ticket, tktSetCurrentTicket } = editing();
-  if (!ticket || ticket.id !== copy.id) return false;
+  if (!ticket || ticket.id !== copy.id || isMerged(copy)) return false;
   // Once closed, it stays closed for the steps on this screen.
   const isListed = isClosedSince(ticket, copy) || ticket.isListed || copy.isListed;
   tktSetCurrentTicket({ ...withCloudCopy(ticket, copy), isListed });

@@ -1,4 +1,3 @@
-import { isMerged } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { recallOnce } from '@/data/tickets/writes/recallOnce';
 import { isHeld } from '@/data/tickets/writes/storedLines';
@@ -11,7 +10,6 @@ import { showCloudCopy, withCloudCopy } from './reloadTicket';
 export async function takeOffHold(shown: Ticket): Promise<Ticket | null> {
   if (!shown.id || !isHeld(shown)) return shown;
   const copy = await recallOnce(shown.id, shown);
-  // The lines of a merged order are on another ticket.
-  if (copy && !isMerged(copy)) showCloudCopy(copy);
+  if (copy) showCloudCopy(copy);
   return copy && withCloudCopy(shown, copy);
 }
