@@ -12,6 +12,7 @@ import {
   PACKAGE_ORDERS,
   reportTicket,
   runOperation,
+  startNextTicket,
   startTicket,
   TABLE_LIST,
   type TicketOperation,
@@ -55,9 +56,7 @@ async function cancel(operation: TicketOperation): Promise<void> {
   reportTicket('info', 'cancelTicket: Adisyon iptal edildi', 'Adisyon iptal edildi.', about);
   if (visit.isOver) return;
   if (!operation.selfServiceTicketStatus) return operation.onNavigate(backTargetOf(selectedDepartment));
-  startTicket(emptyTicketOf(selectedDepartment));
-  // The ticket may have been a held one.
-  await operation.updatePendingTicketsCount();
+  startNextTicket(operation);
 }
 
 function dropTicket(operation: TicketOperation): void {

@@ -7,10 +7,9 @@ import { placeNewLines } from './placeNewLines';
 import { withCloudCopy } from './reloadTicket';
 import { findChange, reportChange } from './sameBill';
 import {
-  emptyTicketOf,
   reportTicket,
   runOperation,
-  startTicket,
+  startNextTicket,
   storeTicketOrReport,
   type TicketOperation,
 } from './ticketOperation';
@@ -33,7 +32,7 @@ export async function holdTicket(operation: TicketOperation): Promise<void> {
 }
 
 async function hold(operation: TicketOperation): Promise<void> {
-  const { ticket, selectedDepartment: department, visit } = operation;
+  const { ticket, selectedDepartment: department } = operation;
   if (!department?.id) {
     const about = { ticketId: ticket.id };
     return reportTicket('error', 'holdTicket: Departman secilmedi', 'Departman seçilmedi.', about);
@@ -74,15 +73,14 @@ async function hold(operation: TicketOperation): Promise<void> {
     if (toPrint) operation.onAutoPrint?.(toPrint).catch(() => undefined);
     const text = 'Fişi mutfağa gönderilen sipariş askıya alınmadı. Adisyonlar listesinde açık kalır.';
     reportTicket('warn', 'holdTicket: Adisyon mutfakta, acik kaldi', text, about);
-    return visit.isOver ? undefined : startTicket(emptyTicketOf(department));
+    return startNextTicket(operation);
   }
   if (status === 'failed') {
     const entry = 'holdTicket: Adisyon askiya alinamadi';
     return reportTicket('error', entry, 'Adisyon askıya alınamadı.', about);
   }
   reportTicket('info', 'holdTicket: Adisyon askiya alindi', 'Adisyon askıya alındı.', about);
-  if (!visit.isOver) startTicket(emptyTicketOf(department));
-  await operation.updatePendingTicketsCount();
+  startNextTicket(operation);
 }
 
 const refusePaid = ({ id: ticketId }: Ticket): void =>

@@ -16,10 +16,9 @@ import { placeNewLines } from './placeNewLines';
 import { takeOffHold } from './takeOffHold';
 import {
   backTargetOf,
-  emptyTicketOf,
   reportTicket,
   runOperation,
-  startTicket,
+  startNextTicket,
   storeTicketOrReport,
   TABLE_LIST,
   type TicketOperation,
@@ -72,11 +71,7 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
   // Inside another operation the print is left to the screen's unmount, if one follows.
   const toPrint = onAutoPrint && !(isNested && isLeaving) ? takeNewLines(stored) : null;
   if (isLeaving) goBack(operation, stored.id, 'close_ticket_success');
-  else if (!visit.isOver) {
-    startTicket(emptyTicketOf(selectedDepartment));
-    // The ticket may have been a held one.
-    void operation.updatePendingTicketsCount();
-  }
+  else startNextTicket(operation);
   if (toPrint) onAutoPrint?.(toPrint).catch(() => undefined);
 }
 

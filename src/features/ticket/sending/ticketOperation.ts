@@ -54,6 +54,12 @@ export const emptyTicketOf = (department?: SaleDepartment | null): Ticket => ({
 export const startTicket = (ticket: Ticket): void =>
   useTicketProductSelectionStore.getState().tktResetTicketAndClearSelection(ticket);
 
+/** Starts the next order after this one, which may have been on hold. Leaves the ticket of a later visit alone. */
+export function startNextTicket({ selectedDepartment, visit, updatePendingTicketsCount }: TicketOperation) {
+  if (!visit.isOver) startTicket(emptyTicketOf(selectedDepartment));
+  void updatePendingTicketsCount();
+}
+
 /** Runs an operation under the ticket lock and reports unexpected errors. */
 export const runOperation = (
   name: string,
