@@ -2,8 +2,7 @@ import { hasDebt } from '@/data/payments/paymentKinds';
 import { QUIET } from '@/data/restCalls';
 import { patchTable } from '@/data/tables/saleTableService';
 import { findTicketsOnTable } from '../findOpenTickets';
-import { isClosedSince, isMerged } from '../readBill';
-import { ticketService } from '../ticketService';
+import { isClosedSince, isMerged, readBill } from '../readBill';
 import type { Ticket } from '../ticketTypes';
 import { changeOnce } from './changeOnce';
 import { recallOnce } from './recallOnce';
@@ -20,9 +19,10 @@ interface TicketMove {
 
 /**
  * "closed": the ticket has been merged, paid or cancelled, here or on another till. "debt": the merge would make a payment
- * on account the debt of another customer. "occupied": the table is no longer free. Nothing was sent, as for "locked".
+ * on account the debt of another customer. "table": the table is no longer free, or its bill no longer open. Nothing was
+ * sent, as for "locked".
  */
-type MoveResult = 'moved' | 'closed' | 'locked' | 'occupied' | 'debt' | 'failed';
+type MoveResult = 'moved' | 'closed' | 'locked' | 'table' | 'debt' | 'failed';
 
 /** An order that stayed on hold would reach its table, but not the kitchen. */
 const NOT_SENT = { success: false, status: 409 };
@@ -31,14 +31,14 @@ const NOT_SENT = { success: false, status: 409 };
 export async function moveOnce(move: TicketMove): Promise<MoveResult> {
   const { ticketId, tableId, currentDepartmentId = '', newDepartmentId = '', hostId } = move;
   const [host, onTable] = await Promise.all([
-    hostId ? ticketService.getTicketById(hostId, QUIET) : null,
+    hostId ? readBill(hostId, QUIET) : null,
     hostId ? null : findTicketsOnTable(tableId),
   ]);
   const findRefusal = (ticket: Ticket): MoveResult | undefined => {
     if (hostId && !host) return 'failed';
     if (isClosedSince({}, ticket) || isMerged(ticket)) return 'closed';
     if (ticket.isLocked) return 'locked';
-    if (onTable?.some((id) => id !== ticketId)) return 'occupied';
+    if (host ? host.isListed === false : onTable?.some((id) => id !== ticketId)) return 'table';
     const isSameCustomer = (ticket.customerId || null) === (host?.customerId || null);
     return host && !isSameCustomer && (hasDebt(ticket) || hasDebt(host)) ? 'debt' : undefined;
   };

@@ -160,7 +160,19 @@ describe('changing the table', () => {
   test('leaves no second bill on a table that is no longer free', async () => {
     await (await startChange())('salon-2', { currentTicketId: null });
     expect(await bills()).toEqual(UNMOVED);
-    expect(alerts).toEqual([expect.stringContaining('artık bir adisyon var')]);
+    expect(alerts).toEqual([expect.stringContaining('Masa başka bir cihazda değişmiş')]);
+  });
+
+  test('does not take a ticket to the bill of a table that another till has closed', async () => {
+    const tap = await startChange();
+    const [, host] = (await branch.tickets()) as [SavedTicket, SavedTicket];
+    confirm.mockImplementationOnce(async () => {
+      const payment = { paymentTypeId: 'nakit', amount: host.remainingAmount };
+      return salePaymentService.addPayment(host.id, payment).then(() => true);
+    });
+    await tap('salon-2');
+    expect(await bills()).toEqual(UNMOVED);
+    expect(alerts).toEqual([expect.stringContaining('Masa başka bir cihazda değişmiş')]);
   });
 
   test('does not merge a ticket that another till has paid', async () => {

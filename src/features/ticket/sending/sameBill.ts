@@ -17,7 +17,7 @@ export const BILL_CHANGES = {
   paid: 'Bu adisyon başka bir cihazda ödenmiş.',
   closed: 'Adisyon artık açık değil. Başka bir cihazda ödenmiş, iptal edilmiş veya birleştirilmiş olabilir.',
   locked: 'Bu adisyon başka bir kullanıcı tarafından kilitlenmiştir.',
-  occupied: 'Bu masada artık bir adisyon var. Lütfen tekrar deneyin.',
+  table: 'Masa başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.',
   changed: 'Adisyon başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.',
   customer: 'Adisyonun carisi başka bir cihazda değişmiş. Lütfen kontrol edip tekrar deneyin.',
   debt: 'Cariye yazılmış ödemesi olan adisyon, carisi farklı bir adisyonla birleştirilemez.',
