@@ -121,7 +121,9 @@ export function persistState(store: PersistedStore, options: PersistOptions): Pe
       dirty = true;
       if (hydrated && !writing) lastWrite = write();
     },
-    flush: () => lastWrite,
+    flush: async () => {
+      if (hasStorageAdapter()) await lastWrite;
+    },
   };
 }
 

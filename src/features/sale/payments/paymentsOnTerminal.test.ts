@@ -651,7 +651,10 @@ describe('a refund without a response', () => {
     await till.press(() => till.pay('kart', 60));
     const { orderNo, reference, ticketId } = till.terminal.ledger[0]!;
     till.terminal.handle('CancelSale', JSON.stringify({ OrderNo: orderNo }));
-    rememberRefund(orderNo, { ticketId, payments: [{ id: till.edited().payments![0]!.id!, reference }] });
+    await rememberRefund(orderNo, {
+      ticketId,
+      payments: [{ id: till.edited().payments![0]!.id!, reference }],
+    });
     return till;
   }
 

@@ -1,4 +1,3 @@
-import { hasStorageAdapter } from '@/core/ports/storageAdapter';
 import { usePavoStore } from '../pavoStore';
 import type { PavoPendingPayment } from '../pavoTypes';
 
@@ -14,7 +13,7 @@ export function findOpenCharges(): PavoPendingPayment[] {
 export async function openCharge(sale: Omit<PavoPendingPayment, 'timestamp'>): Promise<PavoPendingPayment> {
   const charge = { ...sale, timestamp: new Date().toISOString() };
   keep([charge, ...findOpenCharges()]);
-  if (hasStorageAdapter()) await usePavoStore.persist.flush();
+  await usePavoStore.persist.flush();
   return charge;
 }
 

@@ -30,7 +30,7 @@ export const cancelSale = (
     if (!device) return false;
     if (!isRefunded(orderNo)) {
       const refund = { ticketId, branchId: currentBranchId(), payments: payments.flatMap(toRefundedPayment) };
-      rememberRefund(orderNo, refund);
+      await rememberRefund(orderNo, refund);
       const failure = await sendCancel(device, orderNo, refund);
       // The response may have been lost, and a sale that was refunded earlier is not refunded again.
       if (failure) await confirmRefund(orderNo, refund);
@@ -61,7 +61,7 @@ async function sendCancel(
     const response = result?.data;
     const references = result?.success && response && !response.HasError ? refundedReferences(response) : [];
     if (!references.length) return Number(response?.ErrorCode) || ErrorCode.NoConnection;
-    rememberRefund(orderNo, { ...refund, references });
+    await rememberRefund(orderNo, { ...refund, references });
     return null;
   } catch (error) {
     log('Pavo', 'error', 'cancelSaleByTicketId iptal hatasi', error);

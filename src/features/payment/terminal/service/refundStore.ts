@@ -28,7 +28,8 @@ export const findRefund = (orderNo: string): Refund | undefined => useRefundStor
 /** True if the guest has the money back, but the payment is still on the ticket. */
 export const isRefunded = (orderNo: string): boolean => Boolean(findRefund(orderNo)?.references);
 
-export const rememberRefund = (orderNo: string, refund: Refund): void =>
+/** Resolves once the record is in storage, so a restart finds it. */
+export async function rememberRefund(orderNo: string, refund: Refund): Promise<void> {
   useRefundStore.setState(
     ({ refunds }) => {
       refunds[orderNo] = refund;
@@ -36,6 +37,8 @@ export const rememberRefund = (orderNo: string, refund: Refund): void =>
     false,
     'pavoRefunds/remember',
   );
+  await useRefundStore.persist.flush();
+}
 
 export const forgetRefund = (orderNo: string): void =>
   useRefundStore.setState(({ refunds }) => void delete refunds[orderNo], false, 'pavoRefunds/forget');

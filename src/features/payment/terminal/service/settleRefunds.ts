@@ -19,6 +19,7 @@ import {
   isRefunded,
   type Refund,
   rememberRefund,
+  useRefundStore,
 } from './refundStore';
 
 /**
@@ -37,7 +38,7 @@ export async function confirmRefund(orderNo: string, refund: Refund): Promise<vo
   const result = await onTerminal(() => queryWithValidSequence(orderNo));
   if (result.error && result.isUnknown) return;
   const references = result.error ? [] : refundedReferences(result.response);
-  if (references.length) rememberRefund(orderNo, { ...refund, references });
+  if (references.length) await rememberRefund(orderNo, { ...refund, references });
   else forgetRefund(orderNo);
 }
 
@@ -80,6 +81,8 @@ async function deletePayments(
   if (!ticket) return isRead;
   const left = (ticket.payments ?? []).filter(({ id = '' }) => ids.includes(id));
   if (!left.length) return true;
+  // `RefundRecovery` may be faster than the storage.
+  await useRefundStore.persist.flush();
   const result = await sendPaymentDeletion(
     ticketId,
     left.flatMap(({ id }) => id ?? []),

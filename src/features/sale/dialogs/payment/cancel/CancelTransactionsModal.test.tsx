@@ -60,7 +60,7 @@ test.each([
     const { messages } = await openWithPayment({ orderId: 'order', mediatorPaymentReference: 'ref' });
     jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(canUsePavo);
     jest.spyOn(pavoService, 'cancelSaleByTicketId').mockImplementation(async (orderNo) => {
-      rememberRefund(orderNo, { payments: [], references: [] });
+      void rememberRefund(orderNo, { payments: [], references: [] });
       return true;
     });
     await tap(DELETE_PAYMENT);
