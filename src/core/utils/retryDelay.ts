@@ -10,8 +10,8 @@ const FIRST_LIMIT = 5000;
 export const retryDelay = (earlierRetries: number, limit: number): number =>
   Math.random() * Math.min(limit * 2 ** Math.max(earlierRetries - 1, 0), LONGEST);
 
-/** Repeats the attempt until it returns true. Returns a function that stops it. */
-export function repeatUntilDone(attempt: () => Promise<boolean>): () => void {
+/** Repeats the attempt until it returns true. Returns a function that stops it, also for attempts that never do. */
+export function repeatUntilDone(attempt: () => Promise<unknown>): () => void {
   let isStopped = false;
   let retries = 0;
   const run = async () => {
@@ -19,7 +19,7 @@ export function repeatUntilDone(attempt: () => Promise<boolean>): () => void {
       log('Retry', 'error', 'The attempt has failed', { error });
       return false;
     });
-    if (!isDone && !isStopped) timer = setTimeout(run, retryDelay(retries++, FIRST_LIMIT));
+    if (isDone !== true && !isStopped) timer = setTimeout(run, retryDelay(retries++, FIRST_LIMIT));
   };
   let timer = setTimeout(run);
   return () => {

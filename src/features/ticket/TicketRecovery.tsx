@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { repeatUntilDone } from '@/core/utils/retryDelay';
 import { findReviews } from '@/data/tickets/writes/unconfirmedWrites';
-import { getWritesState, useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { useUnconfirmedWritesStore } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { useTicketProductSelectionStore } from './ticketProductSelectionStore';
 
 /**
@@ -19,10 +19,12 @@ export function TicketRecovery() {
   return null;
 }
 
-/** Returns false also while a screen is still placing the lines. */
-async function returnLeftSplits(): Promise<boolean> {
+// Neither says that it is done: more may have been added since the last render.
+
+async function returnLeftSplits(): Promise<void> {
   await (await import('./splitting/returnSplits')).returnSplits();
-  return !getWritesState().splits.length;
 }
 
-const reviewBills = async (): Promise<boolean> => (await import('./sending/reviewBills')).reviewBills();
+async function reviewBills(): Promise<void> {
+  await (await import('./sending/reviewBills')).reviewBills();
+}

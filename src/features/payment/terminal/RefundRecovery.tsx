@@ -11,5 +11,6 @@ export function RefundRecovery() {
   return null;
 }
 
-const deleteAllRefunded = async (): Promise<boolean> =>
-  (await import('./service/settleRefunds')).deleteAllRefunded();
+async function deleteAllRefunded(): Promise<void> {
+  await (await import('./service/settleRefunds')).deleteAllRefunded();
+}
