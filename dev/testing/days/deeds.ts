@@ -68,6 +68,7 @@ export const KINDS: Record<string, Kind> = {
   'errors of the cloud': { faults: ['500', '502', '503', 'html page', '400'] },
   'slow responses': { faults: ['slow', 'slow', 'timeout'] },
   restarts: { faults: RESTARTS },
+  'restarts at one till': { isAlone: true, faults: [...RESTARTS, 'restart during'] },
   'printers off and on': { hasPrinterTrouble: true },
   'terminal troubles': {
     outcomes: ANY_OUTCOME,

@@ -1201,6 +1201,36 @@ export const STORIES: Record<string, Scene> = {
     await a.till.pause(MINUTE);
   },
 
+  'a till restarts while a slow cloud is still placing split lines': async (a) => {
+    await send(a, 'Salon 1', 'baklava', 3);
+    await split(a, 'Salon 1', 1);
+    arrange(a, 'restart during', 1, /ticketsv3/);
+    await a.pressTable('Salon 2');
+    await a.toPlan();
+    await a.till.pause(MINUTE);
+  },
+
+  'a waiter takes cash again after a restart during a slow payment': async (a) => {
+    await send(a, 'Salon 1', 'baklava', 3);
+    await a.open('Salon 1');
+    arrange(a, 'restart during', 1, /payment/);
+    await a.press('NAKİT');
+    await a.toPlan();
+    a.till.line?.arrange();
+    await a.open('Salon 1');
+    await a.press('NAKİT');
+    await a.till.pause(MINUTE);
+  },
+
+  'a till restarts while a slow cloud is still taking an order off hold': async (a) => {
+    await hold(a);
+    await recall(a);
+    arrange(a, 'restart during', 1, /recall/);
+    await a.press('NAKİT');
+    await a.toPlan();
+    await a.till.pause(MINUTE);
+  },
+
   'a guest pays cash after a card payment of unknown outcome': async (a, b) => {
     await send(a, 'Salon 1');
     await b.open('Salon 1');

@@ -101,7 +101,13 @@ export class Restaurant {
   };
 
   /** The cloud carries out one request. */
-  async handle(till: Till, method: string, url: string, headers: Record<string, string>, body?: string) {
+  async handle(
+    { deed, ...moment }: Moment & Pick<Booking, 'deed'>,
+    method: string,
+    url: string,
+    headers: Record<string, string>,
+    body?: string,
+  ) {
     const earlier = new Set(this.tickets.flatMap(({ payments }) => payments.map(({ id }) => id)));
     const open = this.tickets.filter(({ isPaid }) => !isPaid);
     const [status, result] = await this.cloud.handle(
@@ -111,7 +117,6 @@ export class Restaurant {
     );
     for (const { id, ticketId } of this.lines)
       this.ticketsOf.set(id, (this.ticketsOf.get(id) ?? new Set()).add(ticketId));
-    const moment = { till: till.name, at: this.clock.now };
     for (const { id: ticketId, isPaid } of open) if (isPaid) this.settlements.push({ ...moment, ticketId });
     const book = (
       ticketId: string,
@@ -123,7 +128,7 @@ export class Restaurant {
         ticketId,
         kurus: kurus(amount),
         reference,
-        deed: till.deed,
+        deed,
       });
     for (const { id, payments } of this.tickets) {
       for (const payment of payments) if (!earlier.has(payment.id)) book(id, payment);

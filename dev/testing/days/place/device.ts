@@ -68,7 +68,8 @@ export function createDevice(till: Till, line: CloudLine, wait: Wait) {
       return { ok: true, status: 200, json: async () => data };
     }
     await wait(100);
-    const { status, text } = await restaurant.handle(till, 'POST', url, {}, body);
+    const sender = { till: till.name, deed: till.deed, at: restaurant.clock.now };
+    const { status, text } = await restaurant.handle(sender, 'POST', url, {}, body);
     return { ok: status < 300, status, text: async () => text };
   };
   return { device, fetch };

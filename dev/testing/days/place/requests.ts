@@ -66,15 +66,7 @@ export class CloudLine {
     const fault = this.nextFault(`${method} ${path}`);
     const note = (status: number) => {
       const { data: body = '' } = config;
-      restaurant.requests.push({
-        till: till.name,
-        method,
-        path,
-        body,
-        status,
-        fault,
-        at: restaurant.clock.now,
-      });
+      restaurant.requests.push({ ...sent, method, path, body, status, fault });
       const isWorthTelling = method !== 'GET' || fault;
       if (isWorthTelling) till.tell(`    ${method} ${path} ${status || ''} ${fault ?? ''}`);
     };
@@ -88,6 +80,7 @@ export class CloudLine {
     };
 
     await travel();
+    const sent = { till: till.name, at: restaurant.clock.now };
     if (fault === 'restart before') return till.cutPower();
     if (fault === 'never arrives') {
       note(0);
@@ -106,7 +99,8 @@ export class CloudLine {
       authorization: String(config.headers.get('Authorization')),
       'x-branch-key': String(config.headers.get('x-branch-key')),
     };
-    const handle = () => restaurant.handle(till, method, url, headers, config.data);
+    const { deed } = till;
+    const handle = () => restaurant.handle({ ...sent, deed }, method, url, headers, config.data);
     if (fault === 'restart during') {
       void restaurant.clock.wait('cloud', SLOW_REQUEST).then(async () => note((await handle()).status));
       return till.cutPower();

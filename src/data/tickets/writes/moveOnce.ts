@@ -6,7 +6,7 @@ import { isClosedSince, isMerged, readBill } from '../readBill';
 import type { Ticket } from '../ticketTypes';
 import { changeOnce } from './changeOnce';
 import { recallOnce } from './recallOnce';
-import { isHeld } from './storedLines';
+import { isHeld, recordMerge } from './storedLines';
 
 interface TicketMove {
   ticketId: string;
@@ -54,6 +54,8 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
     tableId,
     settles: hostId,
   });
-  if (status === 'sent' || status === 'found') return 'moved';
-  return (status === 'outdated' && ticket && findRefusal(ticket)) || 'failed';
+  if (status !== 'sent' && status !== 'found')
+    return (status === 'outdated' && ticket && findRefusal(ticket)) || 'failed';
+  if (hostId) recordMerge(ticketId, hostId);
+  return 'moved';
 }

@@ -1,5 +1,6 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
+import { sleep } from '@/core/utils/timing';
 import { QUIET } from '@/data/restCalls';
 import { findOpenTickets } from '../findOpenTickets';
 import { postTicketItems } from '../ticketItemService';
@@ -10,7 +11,7 @@ import { fetchTicket } from './fetchTicket';
 import { findMovedLines } from './findMovedLines';
 import { toSentLine, toStoredLine } from './sentLines';
 import { getUnconfirmedWrites, settleWrite, trackWrite } from './unconfirmedWrites';
-import { getWritesState } from './unconfirmedWritesStore';
+import { getWritesState, mayStillArrive, READ_PAUSE } from './unconfirmedWritesStore';
 import type { LinesWrite, SentLines, UnconfirmedWrite } from './writeTypes';
 
 type CreateWrite = Extract<UnconfirmedWrite, { kind: 'create' }>;
@@ -59,9 +60,7 @@ export async function resolveLines(isMatch: (write: UnconfirmedLines) => boolean
   const found: Ticket[] = [];
   for (const write of await getUnconfirmedWrites()) {
     if (!('lines' in write) || !isMatch(write)) continue;
-    const inPlace = write.kind === 'create' ? await findOpenTickets(write.place) : [write.ticketId];
-    let ticket = await findTicketOf(write, inPlace);
-    if (ticket === undefined) ticket = await findTicketOf(write, await findMovedLines(write));
+    const ticket = await findTicketOf(write);
     if (ticket === null) return null;
     if (ticket)
       found.push(write.kind === 'create' ? { ...ticket, isAdditional: write.isAdditional } : ticket);
@@ -70,13 +69,23 @@ export async function resolveLines(isMatch: (write: UnconfirmedLines) => boolean
   return found;
 }
 
-/** Returns undefined if the lines are on none of the tickets, and null if the server could not be read. */
-async function findTicketOf(
+/** Returns undefined if the server does not have the lines, and null if it could not be read. */
+async function findTicketOf(write: UnconfirmedLines): Promise<Ticket | null | undefined> {
+  const isInterrupted = mayStillArrive(write);
+  const inPlace = write.kind === 'create' ? await findOpenTickets(write.place) : [write.ticketId];
+  let ticket = await findAmong(inPlace, write);
+  if (ticket === undefined) ticket = await findAmong(await findMovedLines(write), write);
+  if (ticket !== undefined || !isInterrupted) return ticket;
+  await sleep(READ_PAUSE);
+  return findTicketOf(write);
+}
+
+async function findAmong(
+  ticketIds: string[] | null,
   write: UnconfirmedLines,
-  candidates: string[] | null,
 ): Promise<Ticket | null | undefined> {
-  if (!candidates) return null;
-  for (const ticketId of candidates) {
+  if (!ticketIds) return null;
+  for (const ticketId of ticketIds) {
     const { ticket, isRead } = await fetchTicket(ticketId, QUIET);
     if (!isRead) return null;
     if (ticket && !getWritesState().writes.some(({ id }) => id === write.id)) return ticket;

@@ -2,13 +2,7 @@ import { currentBranchId } from '@/data/currentBranch';
 import { getPaymentAmount, isOpenWithoutDebt } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
 import { toDraftKey } from './storedLines';
-import {
-  flushWrites,
-  getWritesState,
-  loadWrites,
-  mayStillArrive,
-  setWritesState,
-} from './unconfirmedWritesStore';
+import { flushWrites, getWritesState, loadWrites, setWritesState } from './unconfirmedWritesStore';
 import type {
   BillReview,
   OwnPayment,
@@ -139,7 +133,6 @@ export function settleWrite(settled: UnconfirmedWrite, stored: StoredLine[] = []
   const { id, time } = settled;
   const { writes, storedLines, splits } = getWritesState();
   if (!writes.some((write) => write.id === id)) return;
-  if ('lines' in settled && !stored.length && mayStillArrive(settled)) return;
   const lineIds = stored.flatMap(({ lineId }) => lineId ?? []);
   setWritesState('settle', {
     writes: writes

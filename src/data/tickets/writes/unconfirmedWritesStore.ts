@@ -34,6 +34,9 @@ interface WritesState extends CompanyRecord {
 /** After this time the server receives it no more. */
 const LONGEST_REQUEST = 30_000;
 
+/** In milliseconds. */
+export const READ_PAUSE = 2000;
+
 const KEPT = ['writes', 'storedLines', 'ownPayments'] as const;
 
 const NO_RECORD: CompanyRecord = { companyId: '', writes: [], storedLines: [] };
@@ -54,7 +57,7 @@ export const useUnconfirmedWritesStore = createZopStore<WritesState>(
 
 let startedAt = 0;
 
-/** True for a request that was under way when the application ended. A read without its lines proves nothing yet. */
+/** True for a request that was under way when the application ended. Reads are repeated until they show its outcome. */
 export const mayStillArrive = ({ time }: UnconfirmedWrite): boolean =>
   time < startedAt && Date.now() - time < LONGEST_REQUEST;
 
@@ -120,6 +123,4 @@ function switchCompany(companyId: string): void {
 const carriesSplit = (write: UnconfirmedWrite): boolean =>
   'lines' in write && write.lines.some(({ isMoved }) => isMoved);
 
-export async function flushWrites(): Promise<void> {
-  if (hasStorageAdapter()) await useUnconfirmedWritesStore.persist.flush();
-}
+export const flushWrites = useUnconfirmedWritesStore.persist.flush;

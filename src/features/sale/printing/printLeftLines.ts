@@ -3,15 +3,14 @@ import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { integrationService } from '@/data/integrations/integrationService';
 import { isReceiptDue, isSettledHere } from '@/data/payments/ownPayments';
-import { findTicketsOnTable } from '@/data/tickets/findOpenTickets';
 import { isClosedSince } from '@/data/tickets/readBill';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveLines } from '@/data/tickets/writes/sendLines';
 import { isJustOrdered } from '@/data/tickets/writes/storedLines';
-import { findLeftPrints, findReviews, getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
-import { mayStillArrive } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { findLeftPrints, findReviews } from '@/data/tickets/writes/unconfirmedWrites';
+import { loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { openTicket } from '@/features/ticket/sending/openTicket';
@@ -29,7 +28,7 @@ export const printLeftLines = (): Promise<boolean> => finishBeforeSignOut(runInT
 
 async function printAll(): Promise<boolean> {
   const isRecent = ({ time }: { time: number }) => Date.now() - time < LONGEST_DELAY;
-  const writes = await getUnconfirmedWrites();
+  await loadWrites();
   const left = findLeftPrints(editedId()).filter(isRecent);
   if (!left.length) return true;
 
@@ -37,27 +36,14 @@ async function printAll(): Promise<boolean> {
   if (!departments.length || (isPrinterDataMissing() && !(await loadMissingPrinterData()))) return false;
   // In another branch the ticket is not found, and the write would be discarded.
   const found = await resolveLines((write) => isRecent(write) && write.branchId === currentBranchId());
-  // The till may have died after a merge, which takes the lines to another ticket of the table.
-  const tableIds = writes.flatMap((write) =>
-    'tableId' in write && left.some(({ ticketId }) => ticketId === write.ticketId)
-      ? (write.tableId ?? [])
-      : [],
-  );
-  const merged = await Promise.all(tableIds.map((tableId) => findTicketsOnTable(tableId)));
-  // Reading the merged ticket settles the write, after which its table is no longer known.
-  if (merged.includes(null)) return false;
   let isDone = found !== null;
-  const ticketIds = [
-    ...(found ?? []).map(({ id }) => id),
-    ...merged.flatMap((ids) => ids ?? []),
-    ...left.flatMap(({ ticketId }) => ticketId ?? []),
-  ];
+  const ticketIds = [...(found ?? []).map(({ id }) => id), ...left.flatMap(({ ticketId }) => ticketId ?? [])];
   for (const ticketId of new Set(ticketIds)) {
     const opened = await openTicket({ ticketId });
     if (opened.status === 'failed' || (opened.status === 'opened' && !(await print(opened.ticket))))
       isDone = false;
   }
-  return isDone && !(await getUnconfirmedWrites()).some(mayStillArrive);
+  return isDone;
 }
 
 /**

@@ -144,8 +144,8 @@ test.each([
   async ({ result, onCloud, shown, toasts }) => {
     patch.mockResolvedValue(result);
     const read = (quantity: number) => answer({ id: 't1', products: [line({ quantity })] });
-    // The first two are the ticket and the open ones.
-    get.mockResolvedValueOnce(read(2)).mockResolvedValueOnce(read(2));
+    // The first three are the open tickets, the table plan and the ticket.
+    get.mockResolvedValueOnce(read(2)).mockResolvedValueOnce(read(2)).mockResolvedValueOnce(read(2));
     get.mockResolvedValue(onCloud ? read(onCloud) : noAnswer);
     await act(open([line(unprinted)]).handleIncreaseQuantity);
     expect(quantitiesSent()).toEqual([3]);

@@ -15,23 +15,20 @@ type OpenedTicket =
 
 /**
  * Reads a ticket for the sale screen, resolves its unconfirmed writes and marks its unprinted lines.
- * Without a ticket id it checks whether an unconfirmed create has opened a ticket on the table.
+ * First it checks whether an unconfirmed create has opened a ticket on the table: without a ticket id, that one is read.
  * Omit `tableId` when the user asked for an additional ticket on the table.
  */
 export async function openTicket(target: {
   ticketId?: string | null;
   tableId?: string | null;
 }): Promise<OpenedTicket> {
-  const { ticketId, tableId } = target;
-  if (ticketId) {
-    const { ticket, isRead } = await readCurrent(() => fetchBill(ticketId));
-    const isOnTable = ticket?.isListed !== false && (ticket?.tableId || tableId) === tableId;
-    if (ticket && tableId && !isOnTable) return { status: 'gone' };
-    if (ticket) return { status: 'opened', ticket: withNewLines(ticket) };
-    return { status: isRead ? 'unknown' : 'failed' };
-  }
-  if (!tableId) return { status: 'unknown' };
-  const created = await resolveCreates(({ place }) => place.tableId === tableId);
-  if (created?.[0]) return openTicket({ ticketId: created[0].id, tableId });
-  return { status: created ? 'unknown' : 'failed' };
+  const { tableId } = target;
+  const created = tableId ? await resolveCreates(({ place }) => place.tableId === tableId) : [];
+  const ticketId = target.ticketId || created?.[0]?.id;
+  if (!ticketId) return { status: created ? 'unknown' : 'failed' };
+  const { ticket, isRead } = await readCurrent(() => fetchBill(ticketId));
+  const isOnTable = ticket?.isListed !== false && (ticket?.tableId || tableId) === tableId;
+  if (ticket && tableId && !isOnTable) return { status: 'gone' };
+  if (ticket) return { status: 'opened', ticket: withNewLines(ticket) };
+  return { status: isRead ? 'unknown' : 'failed' };
 }

@@ -5,6 +5,7 @@ import { findTicketsOnTable, isTicketOpen } from '@/data/tickets/findOpenTickets
 import { fetchBill, isClosedSince, readBill } from '@/data/tickets/readBill';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
+import { waitForInterrupted } from '@/data/tickets/writes/fetchTicket';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
 import { recallOnce } from '@/data/tickets/writes/recallOnce';
 import { runInTurn } from '@/data/tickets/writes/runningRequests';
@@ -23,7 +24,10 @@ export const reviewBills = (): Promise<boolean> => finishBeforeSignOut(runInTurn
 
 async function reviewAll(): Promise<boolean> {
   await loadWrites();
-  for (const review of findDue()) if (await carryOut(review)) settleWrite(review);
+  for (const review of findDue()) {
+    await waitForInterrupted(review.ticketId);
+    if (await carryOut(review)) settleWrite(review);
+  }
   return !findDue().length;
 }
 

@@ -154,8 +154,9 @@ test('a bill that another till has paid gets no fee', async () => {
   const { result, choose } = open(fee, 't1');
   choose(ten);
   const paid = answer({ ...ticket, isPaid: true });
-  // The ticket and the open ones are read at the same time.
-  jest.mocked(httpService.get).mockResolvedValueOnce(paid).mockResolvedValueOnce(paid);
+  // The open tickets, the table plan and the ticket are read at the same time.
+  const get = jest.mocked(httpService.get);
+  get.mockResolvedValueOnce(paid).mockResolvedValueOnce(paid).mockResolvedValueOnce(paid);
   await act(result.current.handleSave);
   expect([booked(), events]).toEqual([[], ['Bu adisyon başka bir cihazda ödenmiş.', 'reload']]);
 });

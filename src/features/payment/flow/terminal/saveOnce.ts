@@ -7,6 +7,7 @@ import { fetchBill, isClosedSince, isMerged } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
 import { isMoreMoney } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
+import { trackWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { withPayment } from '../rules/ticketAfterPayment';
 
 export interface TraceSink {
@@ -44,7 +45,9 @@ export async function savePaymentListOnce(
   // The cloud would book the payment on a cancelled or merged bill too.
   if (isClosedSince({}, before) || isMerged(before)) return { isRefused: true, ticket: before };
 
-  const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
+  const result = await trackWrite({ kind: 'change', ticketId }, (settle) =>
+    paymentService.savePaymentList({ ...request, payments }, request.branchId).finally(settle),
+  );
   const after = await reload(ticketId, trace);
   if (isRefusedForGood(result) || (after && isMerged(after)))
     return { isRefused: true, ticket: after ?? before };
