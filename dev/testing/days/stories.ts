@@ -1056,6 +1056,20 @@ export const STORIES: Record<string, Scene> = {
     await pay(c);
   },
 
+  'a till dies before the slip of an order has printed, and a colleague merges the bill': async (a, _, c) => {
+    for (const table of ['Salon 1', 'Salon 3']) await send(a, table);
+    await a.open('Salon 1');
+    (await add(a, 'ayran', 2)).isSent = true;
+    await discount(a, '10');
+    void a.till.cutPower();
+    await c.open('Salon 1');
+    await move(c, 'Salon 3');
+    await a.toPlan();
+    await a.till.pause(MINUTE);
+    await c.open('Salon 3');
+    await pay(c);
+  },
+
   'a bill is cancelled whose gift was just taken back, and the open bills cannot be read': async (a) => {
     await send(a, 'Salon 1');
     await a.open('Salon 1');

@@ -12,13 +12,15 @@ import type { ChangeWrite } from './writeTypes';
 export type WriteOutcome = Pick<HttpResult, 'success' | 'status'>;
 
 export interface TicketChange<Response extends WriteOutcome = WriteOutcome>
-  extends Pick<ChangeWrite, 'orderStatus' | 'settles'> {
+  extends Pick<ChangeWrite, 'orderStatus'> {
   /** Receives the server's ticket as it is before the change. */
   send: (current: Ticket) => Promise<Response>;
   /** Consulted only if an attempt has ended without a certain outcome. */
   isApplied: (ticket: Ticket) => boolean;
   /** A browser may send a deletion twice, and gets the refusal of the second one. */
   isDeletion?: boolean;
+  /** The ticket on which it can leave nothing to pay: this one, or the one into which it is merged. */
+  settles?: string | null;
   /** The table to which it takes the ticket. */
   tableId?: string;
   /** Returns true if the ticket is no longer the one on which the user decided. Nothing is then sent. */
@@ -43,7 +45,7 @@ const FRESH = 3000;
 /** Sends a change that must not be applied twice, nor to a ticket that differs from what the user has seen. */
 export async function changeOnce<Response extends WriteOutcome>(
   ticketId: string,
-  { send, isApplied, isDeletion, tableId, isOutdated = () => false, ...about }: TicketChange<Response>,
+  { send, isApplied, isDeletion, settles, tableId, isOutdated, ...about }: TicketChange<Response>,
 ): Promise<ChangeResult<Response>> {
   const isRetry = await hasUnconfirmedWrite(ticketId, 'change');
   const write: ChangeWrite = { kind: 'change', ticketId, ...about };
@@ -51,11 +53,11 @@ export async function changeOnce<Response extends WriteOutcome>(
     // Only now, because the till may have taken seconds to persist the write.
     const ticket = await readFresh(ticketId);
     const isFound = ticket !== null && isRetry && isApplied(ticket);
-    if (!ticket || isFound || isOutdated(ticket)) {
+    if (!ticket || isFound || isOutdated?.(ticket)) {
       settle();
       return { status: isFound ? 'found' : ticket ? 'outdated' : 'failed', ticket };
     }
-    const endChange = expectOutcome(ticket, { settles: about.settles, tableId });
+    const endChange = expectOutcome(ticket, { settles, tableId });
     const after = about.orderStatus ? { ...ticket, orderStatus: about.orderStatus } : ticket;
     // Before the request, because another till may add to the order while this one restarts.
     if (about.orderStatus === 'None') applyHold(after);

@@ -9,7 +9,7 @@ import { readTicket, toTicketOrders } from '../readTicket';
 import { getPaymentAmount } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
 import { findSentLines, hasSentLine, toStoredLine } from './sentLines';
-import { applyHold, recordMerge, recordParts } from './storedLines';
+import { applyHold, recordParts } from './storedLines';
 import { getUnconfirmedWrites, settleWrite } from './unconfirmedWrites';
 import { mayStillArrive, READ_PAUSE } from './unconfirmedWritesStore';
 import type { LinesWrite, PaymentWrite, StoredLine, UnconfirmedWrite } from './writeTypes';
@@ -105,7 +105,6 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
   if (write.kind === 'reduction' && ticket.isPaid && getPaymentAmount(ticket) === write.paid)
     claimReceipt(ticket);
   if ('orderStatus' in write) applyHold(ticket);
-  if ('settles' in write && write.settles && !ticket.products.length) recordMerge(ticketId, write.settles);
   settleWrite(write, stored);
   return true;
 }

@@ -3,24 +3,26 @@ import { toDayText } from '@/core/utils/dates';
 import { currentBranchId } from '@/data/currentBranch';
 import { readDepartments } from '@/data/departments/saleDepartmentService';
 import { readDepartmentTickets } from '../openTicketService';
-import { hasSentLine } from './sentLines';
-import type { LinesWrite, UnconfirmedWrite } from './writeTypes';
+import type { TicketItem } from '../ticketTypes';
 
 /**
- * Finds the tickets that hold lines of this request, on any table, open or paid: another till may have moved, merged or
- * paid the ticket before the response was missed. Returns null if the server cannot be read.
+ * Finds the tickets with lines that are no longer where they were sent, on any table, open or paid: a till may have moved,
+ * merged or paid their ticket since. Returns null if the server cannot be read.
  */
-export async function findMovedLines(write: LinesWrite & UnconfirmedWrite): Promise<string[] | null> {
+export async function findMovedLines(
+  sentAt: number,
+  isSought: (line: TicketItem) => boolean,
+): Promise<string[] | null> {
   const departments = await readDepartments(currentBranchId());
   if (!departments.success) return null;
   // Tickets are listed by their business day, which may differ from the calendar's.
   const businessDay = useConfigStore.getState().configBusinessDate?.date?.slice(0, 10);
-  const days = [toDayText(new Date(write.time)), toDayText(new Date()), businessDay || []].flat().sort();
+  const days = [toDayText(new Date(sentAt)), toDayText(new Date()), businessDay || []].flat().sort();
   const lists = await Promise.all(
     departments.data.map(({ id }) => readDepartmentTickets(id, 'None', days[0], days.at(-1))),
   );
   if (lists.some(({ success }) => !success)) return null;
   return lists
     .flatMap(({ data }) => data ?? [])
-    .flatMap(({ id, products }) => (id && hasSentLine(write, products ?? []) ? id : []));
+    .flatMap(({ id, products }) => (id && products?.some(isSought) ? id : []));
 }

@@ -6,7 +6,7 @@ import { isClosedSince, isMerged, readBill } from '../readBill';
 import type { Ticket } from '../ticketTypes';
 import { changeOnce } from './changeOnce';
 import { recallOnce } from './recallOnce';
-import { isHeld, recordMerge } from './storedLines';
+import { isHeld } from './storedLines';
 
 interface TicketMove {
   ticketId: string;
@@ -54,8 +54,6 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
     tableId,
     settles: hostId,
   });
-  if (status !== 'sent' && status !== 'found')
-    return (status === 'outdated' && ticket && findRefusal(ticket)) || 'failed';
-  if (hostId) recordMerge(ticketId, hostId);
-  return 'moved';
+  if (status === 'sent' || status === 'found') return 'moved';
+  return (status === 'outdated' && ticket && findRefusal(ticket)) || 'failed';
 }

@@ -9,7 +9,7 @@ import type { Ticket, TicketItem } from '../ticketTypes';
 import { toCreateRequest } from '../ticketWire';
 import { fetchTicket } from './fetchTicket';
 import { findMovedLines } from './findMovedLines';
-import { toSentLine, toStoredLine } from './sentLines';
+import { hasSentLine, toSentLine, toStoredLine } from './sentLines';
 import { getUnconfirmedWrites, settleWrite, trackWrite } from './unconfirmedWrites';
 import { getWritesState, mayStillArrive, READ_PAUSE } from './unconfirmedWritesStore';
 import type { LinesWrite, SentLines, UnconfirmedWrite } from './writeTypes';
@@ -74,7 +74,8 @@ async function findTicketOf(write: UnconfirmedLines): Promise<Ticket | null | un
   const isInterrupted = mayStillArrive(write);
   const inPlace = write.kind === 'create' ? await findOpenTickets(write.place) : [write.ticketId];
   let ticket = await findAmong(inPlace, write);
-  if (ticket === undefined) ticket = await findAmong(await findMovedLines(write), write);
+  const isSent = (line: TicketItem) => hasSentLine(write, [line]);
+  if (ticket === undefined) ticket = await findAmong(await findMovedLines(write.time, isSent), write);
   if (ticket !== undefined || !isInterrupted) return ticket;
   await sleep(READ_PAUSE);
   return findTicketOf(write);

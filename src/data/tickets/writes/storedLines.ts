@@ -64,14 +64,6 @@ export function applyHold(order: Ticket): void {
     );
 }
 
-/** A merge takes the lines to another ticket, where they are printed. */
-export function recordMerge(ticketId: string, hostId: string): void {
-  const storedLines = getWritesState().storedLines.map((stored) =>
-    stored.ticketId === ticketId ? { ...stored, ticketId: hostId } : stored,
-  );
-  setWritesState('merge', { storedLines });
-}
-
 /** Without a state, this till no longer has to print the lines. */
 export function setKitchenState(ticketId: string, lines: TicketItem[], kitchen?: KitchenState): void {
   if (!lines.length) return;

@@ -46,8 +46,6 @@ export interface ChangeWrite {
   ticketId: string;
   /** The order's new status, if it puts the order on hold or takes it off. */
   orderStatus?: 'Pending' | 'None';
-  /** The ticket on which it can leave nothing to pay: this one, or the one into which it is merged. */
-  settles?: string | null;
 }
 
 /** A change of a partly paid bill. The next read shows whether it has left nothing to pay. */

@@ -3,9 +3,10 @@ import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { integrationService } from '@/data/integrations/integrationService';
 import { isReceiptDue, isSettledHere } from '@/data/payments/ownPayments';
-import { isClosedSince } from '@/data/tickets/readBill';
+import { isClosedSince, isMerged } from '@/data/tickets/readBill';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { findMovedLines } from '@/data/tickets/writes/findMovedLines';
 import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveLines } from '@/data/tickets/writes/sendLines';
 import { isJustOrdered } from '@/data/tickets/writes/storedLines';
@@ -37,11 +38,20 @@ async function printAll(): Promise<boolean> {
   // In another branch the ticket is not found, and the write would be discarded.
   const found = await resolveLines((write) => isRecent(write) && write.branchId === currentBranchId());
   let isDone = found !== null;
-  const ticketIds = [...(found ?? []).map(({ id }) => id), ...left.flatMap(({ ticketId }) => ticketId ?? [])];
-  for (const ticketId of new Set(ticketIds)) {
+  const ticketIds = new Set([
+    ...(found ?? []).map(({ id }) => id),
+    ...left.flatMap(({ ticketId }) => ticketId ?? []),
+  ]);
+  const isLeft = ({ id }: TicketItem) => left.some((each) => 'lineId' in each && each.lineId === id);
+  for (const ticketId of ticketIds) {
     const opened = await openTicket({ ticketId });
     if (opened.status === 'failed' || (opened.status === 'opened' && !(await print(opened.ticket))))
       isDone = false;
+    // The lines of a merged ticket are on another one.
+    if (opened.status !== 'opened' || !isMerged(opened.ticket)) continue;
+    const hosts = await findMovedLines(Date.now() - LONGEST_DELAY, isLeft);
+    if (!hosts) isDone = false;
+    for (const hostId of hosts ?? []) ticketIds.add(hostId);
   }
   return isDone;
 }
