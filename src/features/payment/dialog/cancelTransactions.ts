@@ -55,9 +55,10 @@ async function takeBack(ticket: SavedTicket, parts: StoredPayment[]): Promise<bo
   const money = { amount: getPaymentAmount({ payments: parts }), orderNo };
   if (isTerminalSale && pavoService.canUsePavo()) {
     if (!(await readSameBill(ticket, IF_OPEN))) return false;
-    if (!(await pavoService.cancelSaleByTicketId(orderNo))) throw new Error('Pavo ödeme iptali başarısız.');
+    const isCancelled = await pavoService.cancelSaleByTicketId(orderNo);
+    if (isCancelled === false) throw new Error('Pavo ödeme iptali başarısız.');
     if (isRefunded(orderNo)) tellCashier('refundedOnly', money);
-    return true;
+    return isCancelled === true;
   }
   const ids = parts.map(({ id }) => id);
   const countLeft = ({ payments }: Ticket) => payments?.filter(({ id = '' }) => ids.includes(id)).length ?? 0;

@@ -85,7 +85,7 @@ test.each([
 test('a refund whose payment the cloud refuses to delete is no success, but holds back no other payment', async () => {
   const { till, orderNo } = await startPaidTill();
   jest.spyOn(httpService, 'delete').mockReset().mockResolvedValue(refusal('Olmaz'));
-  expect(await till.service.cancelSaleByTicketId(orderNo)).toBe(false);
+  expect(await till.service.cancelSaleByTicketId(orderNo)).toBeNull();
   expect(await settleRefunds('a')).toBe(true);
 });
 

@@ -209,7 +209,7 @@ export class PavoService {
   }
 
   /** Takes the sale's order number, which a ticket's payment holds as `orderId`. */
-  cancelSaleByTicketId(orderNo: string): Promise<boolean> {
+  cancelSaleByTicketId(orderNo: string): Promise<boolean | null> {
     const ticket = { ticketId: this.getCurrentTicketId(), payments: this.getTicketPayments() };
     return cancelSale(this.reporter, orderNo, ticket);
   }

@@ -17,14 +17,14 @@ interface PaidTicket {
 }
 
 /**
- * Refunds a sale on the terminal, then deletes its payments. Returns false if nothing is refunded, or if the cloud refuses
- * the deletion.
+ * Refunds a sale on the terminal, then deletes its payments. Returns false if nothing is refunded, and null, after telling
+ * the cashier, if the cloud refuses the deletion.
  */
 export const cancelSale = (
   reporter: PavoReporter,
   orderNo: string,
   { ticketId, payments }: PaidTicket,
-): Promise<boolean> =>
+): Promise<boolean | null> =>
   joinRunning(`cancelSale ${orderNo}`, async () => {
     const device = getActiveDevice();
     if (!device) return false;
@@ -39,7 +39,7 @@ export const cancelSale = (
         return false;
       }
     }
-    return (await deleteRefunded(orderNo)) || isRefunded(orderNo);
+    return (await deleteRefunded(orderNo)) || isRefunded(orderNo) || null;
   });
 
 const toRefundedPayment = ({ id, mediatorPaymentReference: reference }: TicketPayment) =>

@@ -70,6 +70,15 @@ test.each([
   },
 );
 
+test('a refunded payment that the cloud refuses to delete stays in the list, without a message that contradicts the refund', async () => {
+  const { messages } = await openWithPayment({ orderId: 'order', mediatorPaymentReference: 'ref' });
+  jest.spyOn(pavoService, 'canUsePavo').mockReturnValue(true);
+  const refund = jest.spyOn(pavoService, 'cancelSaleByTicketId').mockResolvedValue(null);
+  await tap(DELETE_PAYMENT);
+  await waitFor(() => expect(refund).toHaveBeenCalled());
+  expect([messages, button(DELETE_PAYMENT)]).toEqual([[], expect.anything()]);
+});
+
 test('a card payment that another till has deleted meanwhile is not reported as still to be refunded', async () => {
   const { messages } = await openWithPayment({ orderId: 'order', mediatorPaymentReference: 'ref' });
   jest.mocked(showMessage).mockClear();
