@@ -1215,8 +1215,12 @@ export const STORIES: Record<string, Scene> = {
     await a.till.pause(MINUTE);
   },
 
-  'a till restarts while a slow cloud is still placing split lines': async (a) => {
+  'a till restarts while a slow cloud is still splitting off or placing lines': async (a) => {
     await send(a, 'Salon 1', 'baklava', 3);
+    arrange(a, 'restart during', 1, /change-quantities/);
+    await split(a, 'Salon 1', 1);
+    await a.toPlan();
+    await a.till.pause(MINUTE);
     await split(a, 'Salon 1', 1);
     arrange(a, 'restart during', 1, /ticketsv3/);
     await a.pressTable('Salon 2');
@@ -1224,16 +1228,56 @@ export const STORIES: Record<string, Scene> = {
     await a.till.pause(MINUTE);
   },
 
-  'a waiter takes cash again after a restart during a slow payment': async (a) => {
+  'a till restarts while a slow cloud is still moving its bill to a table that gets another one': async (
+    a,
+    _,
+    c,
+  ) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    arrange(a, 'restart during', 1, /change-table/);
+    await move(a, 'Salon 2');
+    await send(c, 'Salon 2');
+    await a.toPlan();
+    await a.till.pause(MINUTE);
+  },
+
+  'a waiter does not wait for a slow payment after a restart, and takes it again': async (a) => {
     await send(a, 'Salon 1', 'baklava', 3);
     await a.open('Salon 1');
     arrange(a, 'restart during', 1, /payment/);
+    await payPart(a);
+    a.till.lateRequest = undefined;
+    await a.open('Salon 1');
+    await payPart(a);
+    await a.till.pause(MINUTE);
+    await a.open('Salon 1');
+    if (a.due !== 46_000) a.book.problems.push(`another total: ${a.due}`);
+  },
+
+  'a till restarts while a slow cloud is still booking a card payment': async (_, b) => {
+    await send(b, 'Salon 1', 'baklava', 3);
+    await b.open('Salon 1');
+    arrange(b, 'restart during', 1, /add-payment-list/);
+    await payPart(b, '200', 'Kredi Kartı');
+    b.till.lateRequest = undefined;
+    await b.open('Salon 1');
+    await b.till.pause(MINUTE);
+  },
+
+  'a till restarts just before it takes an order off hold, and a colleague takes it over': async (
+    a,
+    _,
+    c,
+  ) => {
+    await hold(a);
+    await recall(a);
+    arrange(a, 'restart before', 1, /recall/);
     await a.press('NAKİT');
     await a.toPlan();
-    a.till.line?.arrange();
-    await a.open('Salon 1');
-    await a.press('NAKİT');
     await a.till.pause(MINUTE);
+    await recall(c);
+    await pay(c);
   },
 
   'a till restarts while a slow cloud is still taking an order off hold': async (a) => {

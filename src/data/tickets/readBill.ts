@@ -2,7 +2,7 @@ import { sleep } from '@/core/utils/timing';
 import { type CallOptions, QUIET } from '../restCalls';
 import { isTicketOnTable, isTicketOpen } from './findOpenTickets';
 import type { Ticket } from './ticketTypes';
-import { fetchTicket, waitForInterrupted } from './writes/fetchTicket';
+import { fetchTicket } from './writes/fetchTicket';
 
 /** Both add to what the ticket shows, so slow responses must not hold up the step, unless it seems to be closed. */
 const LIST_WAIT = { ...QUIET, timeout: 2000 };
@@ -16,7 +16,6 @@ type Shown = Pick<Ticket, 'isListed' | 'tableId'>;
  * cancellation nor a merge. The cloud may list an open order late or not at all, but the table plan has all bills.
  */
 export async function fetchBill(ticketId: string, options?: CallOptions, shown?: Shown) {
-  await waitForInterrupted(ticketId, options);
   const listing = isTicketOpen(ticketId, LIST_WAIT);
   const findOnPlan = async () => {
     const isFound = await Promise.race([listing, sleep(SLOW)]);

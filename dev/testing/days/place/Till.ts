@@ -20,6 +20,8 @@ export class Till {
   messages: { level: AlertLevel; text: string }[] = [];
   /** These receive what the cloud pushes. */
   readonly hubs = new Set<(channel: string, message: unknown) => void>();
+  /** The cloud carries it out after a restart. */
+  lateRequest?: Promise<void>;
   private startCount = 0;
   private onPowerCut: (() => void)[] = [];
 

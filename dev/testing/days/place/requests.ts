@@ -102,7 +102,9 @@ export class CloudLine {
     const { deed } = till;
     const handle = () => restaurant.handle({ ...sent, deed }, method, url, headers, config.data);
     if (fault === 'restart during') {
-      void restaurant.clock.wait('cloud', SLOW_REQUEST).then(async () => note((await handle()).status));
+      till.lateRequest = restaurant.clock
+        .wait('cloud', SLOW_REQUEST)
+        .then(async () => note((await handle()).status));
       return till.cutPower();
     }
     const { status, text } = await handle();

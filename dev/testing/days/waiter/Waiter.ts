@@ -134,7 +134,8 @@ export class Waiter {
       if (!app) continue;
       if (this.title()) await this.closeDialog();
       else if (this.isAtPlan()) {
-        if (!app.isChangingTable() && !app.isSplitting()) return;
+        // A waiter who does not wait for it orders again.
+        if (!app.isChangingTable() && !app.isSplitting()) return till.lateRequest;
         await this.tap(/^(İptal|Vazgeç|İptal Et)$/, { patience: 2000 });
       } else if (!this.isAtSale()) {
         app.stack.navigate(PLAN);
@@ -199,9 +200,10 @@ export class Waiter {
 
   async add({ product: id, units, marks }: Order): Promise<void> {
     const { app } = this.till;
-    const product = app?.products()?.find((each) => each.id === id);
+    if (!app) return;
+    const product = app.products()?.find((each) => each.id === id);
     if (!product) throw new Error(`${this.till.name} does not sell ${id}`);
-    await app?.saleActions()?.addProductToTicket(product, units, undefined, null, [], [], marks.at(-1));
+    await app.saleActions()?.addProductToTicket(product, units, undefined, null, [], [], marks.at(-1));
     await this.till.pause(300);
   }
 

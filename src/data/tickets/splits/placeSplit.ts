@@ -3,7 +3,8 @@ import { isClosedSince, readBill } from '../readBill';
 import type { TicketItem } from '../ticketTypes';
 import { resolveLines, sendAddedLines, sendNewTicket } from '../writes/sendLines';
 import { toDraftKey } from '../writes/storedLines';
-import type { TicketHead } from '../writes/writeTypes';
+import { getUnconfirmedWrites } from '../writes/unconfirmedWrites';
+import type { SentLines, TicketHead } from '../writes/writeTypes';
 import { findSplit, inSplitOrder } from './pendingSplits';
 
 /**
@@ -33,9 +34,11 @@ export function createTicketFrom(lines: TicketItem[], head: TicketHead) {
   return sendNewTicket({ ...head, products, totalAmount: 0, remainingAmount: 0 });
 }
 
-/** Finds out whether requests without a response stored these lines. Returns false if the server cannot be read. */
+/** Finds out whether requests without a response stored these lines. Returns false if that is not known yet. */
 export async function resolvePlacements(lines: TicketItem[]): Promise<boolean> {
   const keys = lines.map(toDraftKey);
-  const found = await resolveLines(({ lines: sent }) => sent.some(({ draftKey }) => keys.includes(draftKey)));
-  return found !== null;
+  const isPlacement = ({ lines: sent }: SentLines) => sent.some(({ draftKey }) => keys.includes(draftKey));
+  const found = await resolveLines(isPlacement);
+  const unconfirmed = await getUnconfirmedWrites();
+  return found !== null && !unconfirmed.some((write) => 'lines' in write && isPlacement(write));
 }

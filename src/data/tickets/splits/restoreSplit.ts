@@ -5,6 +5,7 @@ import { fetchBill } from '../readBill';
 import { isLineInState } from '../ticketTotals';
 import type { TicketItem } from '../ticketTypes';
 import { sendAddedLines } from '../writes/sendLines';
+import { hasUnconfirmedWrite } from '../writes/unconfirmedWrites';
 import { flushWrites } from '../writes/unconfirmedWritesStore';
 import type { PendingSplit, QuantityChange } from '../writes/writeTypes';
 import { findSplit, saveSplit } from './pendingSplits';
@@ -26,7 +27,12 @@ export async function restoreSplit({ lines, ticketId, branchId }: PendingSplit):
 
   const stored = ticket?.products ?? [];
   const unresolved = findSplit(lines);
-  if (unresolved?.changes) saveSplit(afterChanges(unresolved, areApplied(unresolved, stored)));
+  if (unresolved?.changes) {
+    const isApplied = areApplied(unresolved, stored);
+    // The request may still arrive.
+    if (!isApplied && (await hasUnconfirmedWrite(ticketId, 'change'))) return 'pending';
+    saveSplit(afterChanges(unresolved, isApplied));
+  }
   const split = findSplit(lines);
   if (!split) return unresolved?.changes?.some(isRaise) ? 'returned' : 'settled';
 

@@ -1,5 +1,4 @@
 import { getAlertService } from '@/core/ports/alertService';
-import { sleep } from '@/core/utils/timing';
 import { claimReceipt, rememberOwnPayment } from '@/data/payments/ownPayments';
 import { notifyPaymentBooked } from '@/data/payments/paymentEvents';
 import { type CallOptions, restCalls, uri } from '@/data/restCalls';
@@ -9,14 +8,13 @@ import { readTicket, toTicketOrders } from '../readTicket';
 import { getPaymentAmount } from '../ticketTotals';
 import type { Ticket } from '../ticketTypes';
 import { findSentLines, hasSentLine, toStoredLine } from './sentLines';
-import { applyHold, recordParts } from './storedLines';
+import { applyHold, isHeld, recordParts } from './storedLines';
 import { getUnconfirmedWrites, settleWrite } from './unconfirmedWrites';
-import { mayStillArrive, READ_PAUSE } from './unconfirmedWritesStore';
+import { mayStillArrive } from './unconfirmedWritesStore';
 import type { LinesWrite, PaymentWrite, StoredLine, UnconfirmedWrite } from './writeTypes';
 
 const { call } = restCalls('transactions', 'Ticket');
 
-const DETAILS = '?include=payments,discounts,ticketTags';
 const EARLIER_PAYMENT_SAVED = 'Önceki ödeme kaydedilmiş. Adisyon güncellendi.';
 
 /** An unconfirmed payment that turned out to be stored. */
@@ -45,10 +43,10 @@ export function onWritesResolved(listener: (ticket: Ticket) => void): () => void
 /** Reads a ticket with its payments, discounts and tags, and resolves its unconfirmed writes. */
 export async function fetchTicket(ticketId: string, options: FetchOptions = {}): Promise<FetchedTicket> {
   const { currentRequest, ...callOptions } = options;
-  await waitForInterrupted(ticketId, callOptions);
   // Taken before the read: its response may be older than a write that ends in the meantime.
   const writes = await getUnconfirmedWrites();
-  const { ticket, isRead } = await requestTicket(ticketId, callOptions, DETAILS);
+  const details = '?include=payments,discounts,ticketTags';
+  const { ticket, isRead } = await requestTicket(ticketId, callOptions, details);
   if (!ticket) return { isRead, ticket, found: [] };
 
   reportDoubleBookings(ticket);
@@ -64,25 +62,10 @@ export async function fetchTicket(ticketId: string, options: FetchOptions = {}):
   return { isRead, ticket, found };
 }
 
-/**
- * A request that was under way when the application ended can still reach the server. Returns once the ticket shows it, or it
- * no longer can, so that the next read decides.
- */
-export async function waitForInterrupted(ticketId: string, options?: CallOptions): Promise<void> {
-  const interrupted = (await getUnconfirmedWrites()).filter(
-    (write) => write.ticketId === ticketId && mayStillArrive(write),
-  );
-  if (!interrupted.length) return;
-  const { ticket } = await requestTicket(ticketId, options, DETAILS);
-  if (ticket && interrupted.every((write) => isShown(write, ticket))) return;
-  await sleep(READ_PAUSE);
-  return waitForInterrupted(ticketId, options);
-}
-
 /** Reads a ticket, but resolves nothing. */
 export async function requestTicket(
   ticketId: string,
-  options?: CallOptions,
+  options: CallOptions,
   query = '',
 ): Promise<Pick<FetchedTicket, 'ticket' | 'isRead'>> {
   const path = uri`tickets/${ticketId}` + query;
@@ -98,9 +81,11 @@ export async function requestTicket(
 function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket): boolean {
   const stored = 'lines' in write ? findStoredLines(write, ticketId, ticket) : [];
   if (!stored || (write.ticketId !== ticketId && !stored.length)) return false;
+  const payment = findPayment(write, ticket);
+  const isShown = stored.length > 0 || payment !== undefined || hasStatus(ticket, write);
+  if (!isShown && mayStillArrive(write)) return false;
   // First, because a restart may follow either.
-  if (write.kind === 'payment')
-    rememberOwnPayment(ticketId, findPayment(write, ticket)?.serverId, write.change);
+  if (write.kind === 'payment') rememberOwnPayment(ticketId, payment?.serverId, write.change);
   // Otherwise another till has taken the rest, and prints the receipt.
   if (write.kind === 'reduction' && ticket.isPaid && getPaymentAmount(ticket) === write.paid)
     claimReceipt(ticket);
@@ -109,9 +94,8 @@ function resolveWrite(write: UnconfirmedWrite, ticketId: string, ticket: Ticket)
   return true;
 }
 
-/** True if the ticket proves that the server has carried out the write. */
-const isShown = (write: UnconfirmedWrite, ticket: Ticket): boolean =>
-  'lines' in write ? hasSentLine(write, ticket.products) : findPayment(write, ticket) !== undefined;
+const hasStatus = (ticket: Ticket, write: UnconfirmedWrite): boolean =>
+  'orderStatus' in write && isHeld(ticket) === (write.orderStatus === 'Pending');
 
 /** Returns null if the lines may be on another ticket. */
 function findStoredLines(write: LinesWrite, ticketId: string, ticket: Ticket): StoredLine[] | null {

@@ -1,6 +1,5 @@
 import type { HttpResult } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
-import { sleep } from '@/core/utils/timing';
 import { QUIET } from '@/data/restCalls';
 import { findOpenTickets } from '../findOpenTickets';
 import { postTicketItems } from '../ticketItemService';
@@ -11,7 +10,7 @@ import { fetchTicket } from './fetchTicket';
 import { findMovedLines } from './findMovedLines';
 import { hasSentLine, toSentLine, toStoredLine } from './sentLines';
 import { getUnconfirmedWrites, settleWrite, trackWrite } from './unconfirmedWrites';
-import { getWritesState, mayStillArrive, READ_PAUSE } from './unconfirmedWritesStore';
+import { getWritesState, mayStillArrive } from './unconfirmedWritesStore';
 import type { LinesWrite, SentLines, UnconfirmedWrite } from './writeTypes';
 
 type CreateWrite = Extract<UnconfirmedWrite, { kind: 'create' }>;
@@ -60,33 +59,25 @@ export async function resolveLines(isMatch: (write: UnconfirmedLines) => boolean
   const found: Ticket[] = [];
   for (const write of await getUnconfirmedWrites()) {
     if (!('lines' in write) || !isMatch(write)) continue;
-    const ticket = await findTicketOf(write);
+    const inPlace = write.kind === 'create' ? await findOpenTickets(write.place) : [write.ticketId];
+    let ticket = await findTicketOf(write, inPlace);
+    const isSent = (line: TicketItem) => hasSentLine(write, [line]);
+    if (ticket === undefined) ticket = await findTicketOf(write, await findMovedLines(write.time, isSent));
     if (ticket === null) return null;
     if (ticket)
       found.push(write.kind === 'create' ? { ...ticket, isAdditional: write.isAdditional } : ticket);
-    settleWrite(write);
+    else if (!mayStillArrive(write)) settleWrite(write);
   }
   return found;
 }
 
-/** Returns undefined if the server does not have the lines, and null if it could not be read. */
-async function findTicketOf(write: UnconfirmedLines): Promise<Ticket | null | undefined> {
-  const isInterrupted = mayStillArrive(write);
-  const inPlace = write.kind === 'create' ? await findOpenTickets(write.place) : [write.ticketId];
-  let ticket = await findAmong(inPlace, write);
-  const isSent = (line: TicketItem) => hasSentLine(write, [line]);
-  if (ticket === undefined) ticket = await findAmong(await findMovedLines(write.time, isSent), write);
-  if (ticket !== undefined || !isInterrupted) return ticket;
-  await sleep(READ_PAUSE);
-  return findTicketOf(write);
-}
-
-async function findAmong(
-  ticketIds: string[] | null,
+/** Returns undefined if the lines are on none of the tickets, and null if the server could not be read. */
+async function findTicketOf(
   write: UnconfirmedLines,
+  candidates: string[] | null,
 ): Promise<Ticket | null | undefined> {
-  if (!ticketIds) return null;
-  for (const ticketId of ticketIds) {
+  if (!candidates) return null;
+  for (const ticketId of candidates) {
     const { ticket, isRead } = await fetchTicket(ticketId, QUIET);
     if (!isRead) return null;
     if (ticket && !getWritesState().writes.some(({ id }) => id === write.id)) return ticket;

@@ -31,11 +31,8 @@ interface WritesState extends CompanyRecord {
   ownPayments: OwnPayment[];
 }
 
-/** After this time the server receives it no more. */
-const LONGEST_REQUEST = 30_000;
-
-/** In milliseconds. */
-export const READ_PAUSE = 2000;
+/** After 30 seconds the server receives it no more. The rest is for the read that has to show it. */
+const LONGEST_REQUEST = 35_000;
 
 const KEPT = ['writes', 'storedLines', 'ownPayments'] as const;
 
@@ -57,7 +54,7 @@ export const useUnconfirmedWritesStore = createZopStore<WritesState>(
 
 let startedAt = 0;
 
-/** True for a request that was under way when the application ended. Reads are repeated until they show its outcome. */
+/** True for a request that was under way when the application ended. A read that does not show it proves nothing yet. */
 export const mayStillArrive = ({ time }: UnconfirmedWrite): boolean =>
   time < startedAt && Date.now() - time < LONGEST_REQUEST;
 

@@ -20,9 +20,9 @@ type Payment = Pick<TicketPayment, 'amount' | 'paymentTypeName' | 'method'>;
 export async function checkAmountDue(ticket: SavedTicket, payment: Payment): Promise<PaymentResult | null> {
   if (await hasUnconfirmedWrite(ticket.id, 'payment')) {
     const { ticket: copy, found } = await fetchTicket(ticket.id, QUICK_READ);
-    if (!copy)
+    if (copy && found.length) return { status: 'booked', ticket: withPaidCopy(ticket, copy) };
+    if (await hasUnconfirmedWrite(ticket.id, 'payment'))
       return stopPayment('Payment stopped: ticket not read', TICKET_NOT_READ, { ticketId: ticket.id });
-    if (found.length) return { status: 'booked', ticket: withPaidCopy(ticket, copy) };
   }
   const copy = await readBill(ticket.id, QUICK_READ, ticket);
   if (copy?.isPaid) return { status: 'paidElsewhere' };

@@ -10,8 +10,8 @@ import { findMovedLines } from '@/data/tickets/writes/findMovedLines';
 import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { resolveLines } from '@/data/tickets/writes/sendLines';
 import { isJustOrdered } from '@/data/tickets/writes/storedLines';
-import { findLeftPrints, findReviews } from '@/data/tickets/writes/unconfirmedWrites';
-import { loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { findLeftPrints, findReviews, getUnconfirmedWrites } from '@/data/tickets/writes/unconfirmedWrites';
+import { loadWrites, mayStillArrive } from '@/data/tickets/writes/unconfirmedWritesStore';
 import { isPrinterDataMissing, loadMissingPrinterData } from '@/features/printing/loadPrinterData';
 import { type SaleDepartment, useDepartmentStore } from '@/features/ticket/departmentStore';
 import { openTicket } from '@/features/ticket/sending/openTicket';
@@ -53,7 +53,7 @@ async function printAll(): Promise<boolean> {
     if (!hosts) isDone = false;
     for (const hostId of hosts ?? []) ticketIds.add(hostId);
   }
-  return isDone;
+  return isDone && !(await getUnconfirmedWrites()).some(mayStillArrive);
 }
 
 /**
@@ -64,6 +64,9 @@ async function print(ticket: Ticket): Promise<boolean> {
   const { deptDepartments } = useDepartmentStore.getState();
   const department = deptDepartments.find(({ id }) => id === ticket.departmentId);
   if (!department || editedId() === ticket.id) return true;
+  // Whether it is on hold is not known yet.
+  if ((await getUnconfirmedWrites()).some((write) => write.ticketId === ticket.id && 'orderStatus' in write))
+    return false;
   // The order may have reached a bill that was closed because it owed nothing.
   if (isOver(ticket, department.type)) return !findReviews().some(({ ticketId }) => ticketId === ticket.id);
   if (ticket.id && isReceiptDue(ticket)) void integrationService.sendTicketToZopCost(ticket.id);

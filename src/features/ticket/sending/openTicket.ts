@@ -15,7 +15,7 @@ type OpenedTicket =
 
 /**
  * Reads a ticket for the sale screen, resolves its unconfirmed writes and marks its unprinted lines.
- * First it checks whether an unconfirmed create has opened a ticket on the table: without a ticket id, that one is read.
+ * First it checks whether an unconfirmed create has opened a ticket on the table. Without a ticket id, that one is read.
  * Omit `tableId` when the user asked for an additional ticket on the table.
  */
 export async function openTicket(target: {

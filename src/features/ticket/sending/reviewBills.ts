@@ -5,13 +5,12 @@ import { findTicketsOnTable, isTicketOpen } from '@/data/tickets/findOpenTickets
 import { fetchBill, isClosedSince, readBill } from '@/data/tickets/readBill';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
-import { waitForInterrupted } from '@/data/tickets/writes/fetchTicket';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
 import { recallOnce } from '@/data/tickets/writes/recallOnce';
 import { runInTurn } from '@/data/tickets/writes/runningRequests';
 import { isHeld } from '@/data/tickets/writes/storedLines';
 import { findReviews, settleWrite } from '@/data/tickets/writes/unconfirmedWrites';
-import { loadWrites } from '@/data/tickets/writes/unconfirmedWritesStore';
+import { loadWrites, mayStillArrive } from '@/data/tickets/writes/unconfirmedWritesStore';
 import type { BillReview } from '@/data/tickets/writes/writeTypes';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { reloadTicket } from './reloadTicket';
@@ -24,10 +23,8 @@ export const reviewBills = (): Promise<boolean> => finishBeforeSignOut(runInTurn
 
 async function reviewAll(): Promise<boolean> {
   await loadWrites();
-  for (const review of findDue()) {
-    await waitForInterrupted(review.ticketId);
-    if (await carryOut(review)) settleWrite(review);
-  }
+  for (const review of findDue())
+    if ((await carryOut(review)) && !mayStillArrive(review)) settleWrite(review);
   return !findDue().length;
 }
 

@@ -7,7 +7,7 @@ import { fetchBill, isClosedSince, isMerged } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
 import { isMoreMoney } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { trackWrite } from '@/data/tickets/writes/unconfirmedWrites';
+import { hasUnconfirmedWrite, trackWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { withPayment } from '../rules/ticketAfterPayment';
 
 export interface TraceSink {
@@ -42,6 +42,8 @@ export async function savePaymentListOnce(
   const isPart = isMoreMoney(before.remainingAmount, amount);
   rememberOwnPayment(ticketId, request.orderId, isPart ? undefined : amount - (asked ?? amount));
   if (!payments.length) return { isRefused: false, ticket: before };
+  // An earlier attempt may still arrive.
+  if (await hasUnconfirmedWrite(ticketId, 'change')) return null;
   // The cloud would book the payment on a cancelled or merged bill too.
   if (isClosedSince({}, before) || isMerged(before)) return { isRefused: true, ticket: before };
 
