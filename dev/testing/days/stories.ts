@@ -1537,4 +1537,19 @@ export const STORIES: Record<string, Scene> = {
     await a.press('NAKİT');
     await a.press('Geri');
   },
+
+  'a till restarts while a slow cloud is still closing a bill on the house, and more is ordered': async (
+    a,
+  ) => {
+    await send(a, 'Salon 1');
+    await a.open('Salon 1');
+    await changeLine(a, GIFT, a.lines[0], 1);
+    arrange(a, 'restart during', 1, /close/);
+    await a.press('KAPAT');
+    a.till.lateRequest = undefined;
+    await a.toPlan();
+    a.till.line?.arrange();
+    await send(a, 'Salon 1', 'ayran', 2);
+    await a.till.pause(2 * MINUTE);
+  },
 };
