@@ -1,4 +1,5 @@
 import { answer, noAnswer } from '@dev/testing/answers';
+import { hearAlerts } from '@dev/testing/hearAlerts';
 import { makeTicket } from '@dev/testing/tickets';
 import { httpService } from '@/core/http/httpService';
 import type { HttpResult } from '@/core/http/httpTypes';
@@ -16,6 +17,7 @@ const onServer = (fields: Partial<Ticket>) =>
   get.mockResolvedValue(answer(makeTicket({ id: 't1', ...fields })));
 
 beforeEach(() => {
+  hearAlerts();
   useUnconfirmedWritesStore.setState({ writes: [] });
   post.mockReset().mockResolvedValue(noAnswer);
 });
@@ -33,6 +35,18 @@ test('a payment whose outcome could not be looked up is not sent again if the se
   expect(await pay()).toBeNull();
   onServer({ payments: [{ ...CASH, id: 'p1' }] });
   expect(await pay()).toBe('p1');
+  expect(post).toHaveBeenCalledTimes(1);
+});
+
+test('a payment is not sent again if only another read has found it', async () => {
+  get.mockResolvedValue(noAnswer);
+  expect(await pay()).toBeNull();
+  onServer({ payments: [{ ...CASH, id: 'p1' }] });
+  get.mockImplementationOnce(async () => {
+    await ticketService.getTicketById('t1');
+    return noAnswer;
+  });
+  expect(await pay()).toBeNull();
   expect(post).toHaveBeenCalledTimes(1);
 });
 

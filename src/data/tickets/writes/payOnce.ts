@@ -62,9 +62,9 @@ const findEarlier = async (payment: PaymentWrite): Promise<BookingResult | null>
   (await hasUnconfirmedWrite(payment.ticketId, 'payment')) ? lookUp(payment) : null;
 
 async function lookUp({ ticketId, request }: PaymentWrite): Promise<BookingResult | null> {
-  const { found } = await fetchTicket(ticketId, { ...QUICK_READ, currentRequest: request });
+  const { ticket, found } = await fetchTicket(ticketId, { ...QUICK_READ, currentRequest: request });
   const same = found.find((payment) => payment.request === request);
   if (same) return { status: 'saved', id: same.serverId };
-  const isUnknown = found.length > 0 || (await hasUnconfirmedWrite(ticketId, 'payment'));
+  const isUnknown = !ticket || found.length > 0 || (await hasUnconfirmedWrite(ticketId, 'payment'));
   return isUnknown ? { status: 'failed' } : null;
 }
