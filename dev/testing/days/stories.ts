@@ -1255,6 +1255,37 @@ export const STORIES: Record<string, Scene> = {
     if (a.due !== 46_000) a.book.problems.push(`another total: ${a.due}`);
   },
 
+  'a bill is paid after a restart while a slow cloud is still gifting a dish': async (a) => {
+    await send(a, 'Salon 1', 'baklava', 3);
+    await a.open('Salon 1');
+    arrange(a, 'restart during', 1, /change-products/);
+    await changeLine(a, GIFT, a.lines[0], 1);
+    a.till.lateRequest = undefined;
+    await a.open('Salon 1');
+    await pay(a);
+  },
+
+  'a till restarts before it has warned that a bill was cancelled while it added to it': async (a, _, c) => {
+    await send(c, 'Salon 1');
+    for (const waiter of [a, c]) await waiter.open('Salon 1');
+    const order = await add(a, 'cay', 2);
+    a.till.dice = () => 0.99;
+    arrange(a, 'slow', 1, /GET .*tickets\//);
+    const sent = a.press('GÖNDER');
+    await a.till.pause(500);
+    await c.press('Adisyon Iptal');
+    arrange(a, 'never arrives', 99, /GET/);
+    await sent;
+    order.isSent = true;
+    await a.till.pause(5000);
+    arrange(a, 'restart before', 1, /GET/);
+    await a.till.pause(MINUTE);
+    await a.toPlan();
+    await a.till.pause(MINUTE);
+    const warnings = a.till.messages.filter(({ level }) => level === 'warning').length;
+    if (warnings !== 1) a.book.problems.push(`warnings: ${warnings}`);
+  },
+
   'a till restarts while a slow cloud is still booking a card payment': async (_, b) => {
     await send(b, 'Salon 1', 'baklava', 3);
     await b.open('Salon 1');

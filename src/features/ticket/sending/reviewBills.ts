@@ -24,7 +24,7 @@ export const reviewBills = (): Promise<boolean> => finishBeforeSignOut(runInTurn
 async function reviewAll(): Promise<boolean> {
   await loadWrites();
   for (const review of findDue())
-    if ((await carryOut(review)) && !mayStillArrive(review)) settleWrite(review);
+    if (!mayStillArrive(review) && (await carryOut(review))) settleWrite(review);
   return !findDue().length;
 }
 
