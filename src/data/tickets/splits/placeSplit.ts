@@ -38,7 +38,7 @@ export function createTicketFrom(lines: TicketItem[], head: TicketHead) {
 export async function resolvePlacements(lines: TicketItem[]): Promise<boolean> {
   const keys = lines.map(toDraftKey);
   const isPlacement = ({ lines: sent }: SentLines) => sent.some(({ draftKey }) => keys.includes(draftKey));
-  const found = await resolveLines(isPlacement);
+  await resolveLines(isPlacement);
   const unconfirmed = await getUnconfirmedWrites();
-  return found !== null && !unconfirmed.some((write) => 'lines' in write && isPlacement(write));
+  return !unconfirmed.some((write) => 'lines' in write && isPlacement(write));
 }
