@@ -1255,16 +1255,6 @@ export const STORIES: Record<string, Scene> = {
     if (a.due !== 46_000) a.book.problems.push(`another total: ${a.due}`);
   },
 
-  'a bill is paid after a restart while a slow cloud is still gifting a dish': async (a) => {
-    await send(a, 'Salon 1', 'baklava', 3);
-    await a.open('Salon 1');
-    arrange(a, 'restart during', 1, /change-products/);
-    await changeLine(a, GIFT, a.lines[0], 1);
-    a.till.lateRequest = undefined;
-    await a.open('Salon 1');
-    await pay(a);
-  },
-
   'a till restarts before it has warned that a bill was cancelled while it added to it': async (a, _, c) => {
     await send(c, 'Salon 1');
     for (const waiter of [a, c]) await waiter.open('Salon 1');
@@ -1284,16 +1274,6 @@ export const STORIES: Record<string, Scene> = {
     await a.till.pause(MINUTE);
     const warnings = a.till.messages.filter(({ level }) => level === 'warning').length;
     if (warnings !== 1) a.book.problems.push(`warnings: ${warnings}`);
-  },
-
-  'a till restarts while a slow cloud is still booking a card payment': async (_, b) => {
-    await send(b, 'Salon 1', 'baklava', 3);
-    await b.open('Salon 1');
-    arrange(b, 'restart during', 1, /add-payment-list/);
-    await payPart(b, '200', 'Kredi Kartı');
-    b.till.lateRequest = undefined;
-    await b.open('Salon 1');
-    await b.till.pause(MINUTE);
   },
 
   'a till restarts just before it takes an order off hold, and a colleague takes it over': async (

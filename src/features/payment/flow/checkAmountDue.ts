@@ -15,15 +15,13 @@ type Payment = Pick<TicketPayment, 'amount' | 'paymentTypeName' | 'method'>;
 
 /**
  * Returns null if the payment may be taken, also if the ticket cannot be read. Otherwise another till has changed what the
- * ticket owes, which the cloud would not notice, an earlier payment that had no response is stored, or a request of before a
- * restart may still change what is due.
+ * ticket owes, which the cloud would not notice, or an earlier payment that had no response is stored or may still arrive.
  */
 export async function checkAmountDue(ticket: SavedTicket, payment: Payment): Promise<PaymentResult | null> {
-  const isUndecided = () => hasUnconfirmedWrite(ticket.id, 'payment', 'lines', 'change');
-  if (await isUndecided()) {
+  if (await hasUnconfirmedWrite(ticket.id, 'payment')) {
     const { ticket: copy, found } = await fetchTicket(ticket.id, QUICK_READ);
     if (copy && found.length) return { status: 'booked', ticket: withPaidCopy(ticket, copy) };
-    if (!copy || (await isUndecided()))
+    if (!copy || (await hasUnconfirmedWrite(ticket.id, 'payment')))
       return stopPayment('Payment stopped: ticket not read', TICKET_NOT_READ, { ticketId: ticket.id });
   }
   const copy = await readBill(ticket.id, QUICK_READ, ticket);

@@ -7,7 +7,6 @@ import { fetchBill, isClosedSince, isMerged } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
 import { isMoreMoney } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
-import { hasUnconfirmedWrite, trackWrite } from '@/data/tickets/writes/unconfirmedWrites';
 import { withPayment } from '../rules/ticketAfterPayment';
 
 export interface TraceSink {
@@ -42,14 +41,10 @@ export async function savePaymentListOnce(
   const isPart = isMoreMoney(before.remainingAmount, amount);
   rememberOwnPayment(ticketId, request.orderId, isPart ? undefined : amount - (asked ?? amount));
   if (!payments.length) return { isRefused: false, ticket: before };
-  // An earlier attempt may still arrive.
-  if (await hasUnconfirmedWrite(ticketId, 'change')) return null;
   // The cloud would book the payment on a cancelled or merged bill too.
   if (isClosedSince({}, before) || isMerged(before)) return { isRefused: true, ticket: before };
 
-  const result = await trackWrite({ kind: 'change', ticketId }, (settle) =>
-    paymentService.savePaymentList({ ...request, payments }, request.branchId).finally(settle),
-  );
+  const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
   const after = await reload(ticketId, trace);
   if (isRefusedForGood(result) || (after && isMerged(after)))
     return { isRefused: true, ticket: after ?? before };
