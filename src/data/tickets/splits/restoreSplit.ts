@@ -30,7 +30,7 @@ export async function restoreSplit({ lines, ticketId, branchId }: PendingSplit):
   if (unresolved?.changes) {
     const isApplied = areApplied(unresolved, stored);
     // The request may still arrive.
-    if (!isApplied && (await hasUnconfirmedWrite(ticketId, 'change'))) return 'pending';
+    if (ticket && !isApplied && (await hasUnconfirmedWrite(ticketId, 'change'))) return 'pending';
     saveSplit(afterChanges(unresolved, isApplied));
   }
   const split = findSplit(lines);
