@@ -5,6 +5,7 @@ import { renderHook } from '@testing-library/react-native';
 import { httpService } from '@/core/http/httpService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import type { SaleDepartment } from '../departmentStore';
+import { withTicketLock } from '../saleVisit';
 import { useSaleNavigationActions } from './useSaleNavigationActions';
 
 const HALL: SaleDepartment = { id: 'hall', name: 'Salon', type: 1 };
@@ -200,3 +201,13 @@ test.each([
   const pressed = await press('handleNavigateToPackage', { rule: '', from: COUNTER, ticket });
   expect([pressed.steps, pressed.alerts.length]).toEqual([steps, steps.length ? 0 : 1]);
 });
+
+test.each(['handleBack', 'handleNavigateToPackage'] as const)(
+  '%s waits while an order is being put on hold, because it would print',
+  async (action) => {
+    const ticket = { id: 't1', orderStatus: 'Pending', products: [sent] };
+    await withTicketLock(async () =>
+      expect(await press(action, { rule: '', from: COUNTER, ticket })).toEqual({ steps: [], alerts: [] }),
+    );
+  },
+);

@@ -7,7 +7,7 @@ import { isClosedSince, readBill } from '@/data/tickets/readBill';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { isHeld } from '@/data/tickets/writes/storedLines';
 import type { SaleDepartment } from '../departmentStore';
-import { type SaleVisit, withTicketLock } from '../saleVisit';
+import { isTicketBusy, type SaleVisit, withTicketLock } from '../saleVisit';
 import { readSameBill } from '../sending/sameBill';
 import { type OptionsSource, useOperations } from '../useOperations';
 
@@ -36,7 +36,7 @@ export const useSaleNavigationActions = (options: OptionsSource<NavigationOption
     handleChangeTable: () => withTicketLock((visit) => changeTable(latest(), visit)),
     handleNavigateToPackage: async (): Promise<void> => {
       const options = latest();
-      if (await stopIfLost(options.ticket, options.selectedDepartment)) return;
+      if (await mustStay(options)) return;
       if (!(await confirmDiscardingLines(options.ticket))) return;
       options.setIsPackSaleScreen?.(true);
       goToPackageOrders(options);
@@ -48,7 +48,7 @@ async function goBack(options: NavigationOptions): Promise<void> {
   const type = selectedDepartment?.type;
   log('Sale', 'info', 'handleBack navigating', { deptType: type });
 
-  if (await stopIfLost(ticket, selectedDepartment)) return;
+  if (await mustStay(options)) return;
   if (!isPackageOrTakeaway(type) && options.forceTicketTagGroupControl?.() === false) {
     return options.setShowTicketTagsModal?.(true);
   }
@@ -61,6 +61,10 @@ async function goBack(options: NavigationOptions): Promise<void> {
   options.setSelectedDepartment(hall);
   callbacks.navigateToTableList();
 }
+
+/** A running step leaves the screen itself, or says what went wrong. Left now, an order on hold would be cooked. */
+const mustStay = async ({ ticket, selectedDepartment }: NavigationOptions): Promise<boolean> =>
+  isTicketBusy() || stopIfLost(ticket, selectedDepartment);
 
 /**
  * For a step that takes the ticket off the screen. Returns true, after a warning, for a takeaway order that would be
