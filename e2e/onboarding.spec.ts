@@ -45,7 +45,7 @@ test('the wizard keeps its input through a network failure and an expired sessio
   // The remembered login signs in again and returns to the last step.
   await control(page, 'expire-tokens', { forGood: true });
   await press(page, 'Hadi Başlayalım!');
-  await says(page, /Oturumunuzun süresi doldu/);
+  await says(page, /Bilgileriniz duruyor/);
   await press(page, 'Hadi Başlayalım!');
   await says(page, 'Kurulum başarıyla tamamlandı');
   await showsPage(page, 'Şube Seçimi');

@@ -54,17 +54,18 @@ test('a toast stays visible after its dialog closes', () => {
   expect(screen.getByText('Cari eklendi')).toBeTruthy();
 });
 
-test('an error stays for its full time, while other toasts replace each other', () => {
+test('errors and warnings stay for their full time, while other toasts replace each other', () => {
   render(<ToastHost />);
   const visible = () => screen.queryAllByText(/^toast/).map((text) => text.props.children);
   act(() => {
     jest.runAllTimers();
     nativeAlertService.error('toast: failed');
     nativeAlertService.error('toast: failed');
+    nativeAlertService.warning('toast: new bill');
     nativeAlertService.info('toast: replaced');
     nativeAlertService.success('toast: saved');
   });
-  expect(visible()).toEqual(['toast: failed', 'toast: saved']);
+  expect(visible()).toEqual(['toast: failed', 'toast: new bill', 'toast: saved']);
   act(() => jest.advanceTimersByTime(3900));
   expect(visible()).toEqual(['toast: failed']);
   act(() => jest.advanceTimersByTime(100));

@@ -19,15 +19,17 @@ interface ToastState {
 export const useToasts = create<ToastState>(() => ({ toasts: [], hosts: [] }));
 
 /** Keeps a burst of failures from covering a small screen. */
-const MAX_ERRORS = 3;
+const MAX_PROBLEMS = 3;
 
-/** A new toast replaces the visible one, unless that is an error: it then appears below it. */
+const isProblem = ({ type }: ToastRequest) => type === 'error' || type === 'warning';
+
+/** A new toast replaces the visible one, unless that is an error or a warning: it then appears below it. */
 export function showToast(request: ToastRequest): void {
   const toast = { ...request };
   useToasts.setState(({ toasts }) => {
-    const errors = toasts.filter((shown) => shown.type === 'error' && toastKey(shown) !== toastKey(toast));
-    const room = toast.type === 'error' ? MAX_ERRORS - 1 : MAX_ERRORS;
-    return { toasts: [...errors.slice(-room), toast] };
+    const problems = toasts.filter((shown) => isProblem(shown) && toastKey(shown) !== toastKey(toast));
+    const room = isProblem(toast) ? MAX_PROBLEMS - 1 : MAX_PROBLEMS;
+    return { toasts: [...problems.slice(-room), toast] };
   });
   setTimeout(() => hideToast(toast), toast.visibilityTime);
 }
