@@ -1,6 +1,8 @@
 import { getAlertService } from '@/core/ports/alertService';
 import { queryClient } from '@/core/query/queryClient';
 import type { Terminal } from '@/core/session/btmStore';
+import { ButtonRole } from '@/core/session/rights/permissions';
+import { requireRight } from '@/core/session/rights/requireRight';
 import { invalidatePackageOrders } from '@/data/invalidations';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { QUICK_READ } from '@/data/restCalls';
@@ -61,6 +63,7 @@ async function advance(order: PackageOrder, context: StatusContext): Promise<voi
 
 /** The ticket comes first: an order that cannot be cancelled here must not be rejected on the platform. */
 async function cancel(order: PackageOrder, context: StatusContext): Promise<void> {
+  if (!requireRight(ButtonRole.CancelTicket)) return;
   const alerts = getAlertService();
   const question = 'Seçilen sipariş iptal edilecektir. Onaylıyor musunuz?';
   if (!(await alerts.confirm(question, undefined, undefined, undefined, { isDanger: true }))) return;

@@ -7,6 +7,8 @@ import { logService } from '@/core/log/logService';
 import { nativeStorageAdapter } from '@/core/native/nativeStorageAdapter';
 import { initializeStorage } from '@/core/ports/storageAdapter';
 import type { Terminal } from '@/core/session/btmStore';
+import { allFlags } from '@/core/session/rights/permissions';
+import { useRoleStore } from '@/core/session/rights/roleStore';
 import { salePaymentService } from '@/data/payments/salePaymentService';
 import { openTicketService } from '@/data/tickets/openTicketService';
 import { ticketService } from '@/data/tickets/ticketService';
@@ -32,6 +34,9 @@ const cloud = setUpCloud();
 let companies = 0;
 beforeAll(() => {
   initializeStorage(nativeStorageAdapter);
+});
+beforeEach(() => {
+  useRoleStore.setState({ roleUserRole: allFlags(true) });
 });
 
 async function placeOrder(platform: string, terminal: Partial<Terminal> = { useInIntegration: true }) {
@@ -305,4 +310,12 @@ test('nothing is cancelled without the confirmation or without a Migros Yemek re
   hearAlerts(async () => false);
   await order.cancel();
   expect([await order.status(), await order.sent(), order.alerts]).toEqual(['New', [], []]);
+});
+
+test('only a user who may cancel bills cancels an order', async () => {
+  const order = await placeOrder('trendyol');
+  useRoleStore.setState({ roleUserRole: allFlags(false) });
+  await order.cancel();
+  expect(order.alerts).toEqual(['Bu işlem için yetkiniz bulunmamaktadır.']);
+  expect([await order.status(), await order.sent()]).toEqual(['New', []]);
 });
