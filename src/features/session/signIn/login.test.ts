@@ -42,6 +42,7 @@ beforeEach(async () => {
   const body = JSON.stringify({ data: { user: manager, token } });
   loginRequest.mockResolvedValue({ ok: true, status: 200, text: async () => body });
   get.mockResolvedValue(answer([]));
+  useAuthCoreStore.getState().setAuthRememberMe(true);
   await storageService.clearLoginData();
   await restart();
   await typePassword();
@@ -71,6 +72,17 @@ async function typePassword() {
   await handleLogin();
 }
 
+async function restartRefused() {
+  loginRequest.mockResolvedValueOnce({ ok: false, status: 403, text: async () => '{}' });
+  await restart();
+}
+
+async function signInUnremembered() {
+  loginRequest.mockRejectedValueOnce(new TypeError('Network request failed'));
+  useAuthCoreStore.getState().setAuthRememberMe(false);
+  await handleLogin();
+}
+
 const enterPin = () => lock().loginWithPin('5678');
 
 test.each([
@@ -86,6 +98,12 @@ test.each([
   {
     after: 'a pre-filled sign-in that another tab has locked meanwhile',
     steps: [restartOffline, storageService.markLoginRequiresPin, handleLogin],
+    isLocked: true,
+  },
+  { after: 'a sign-in that was refused once', steps: [lockApp, restartRefused, handleLogin], isLocked: true },
+  {
+    after: 'a pre-filled sign-in that is no longer to be remembered',
+    steps: [lockApp, restartOffline, signInUnremembered, handleLogin],
     isLocked: true,
   },
   { after: 'a typed password', steps: [lockApp, restartOffline, typePassword], isLocked: false },

@@ -100,7 +100,9 @@ interface Login {
 /** Read anew for each sign-in: another tab may have locked the till since the form was filled. */
 async function requiresPin(): Promise<boolean> {
   const { isPasswordRemembered } = useAuthFormStore.getState().authLoginPageForm;
-  return isPasswordRemembered && Boolean((await storageService.getLoginData())?.requiresPin);
+  const saved = await storageService.getLoginData();
+  // A refusal or "Beni Hatırla" forgets the record, but not the password in the form.
+  return isPasswordRemembered && (!saved || Boolean(saved.requiresPin));
 }
 
 /** Returns the error message, or undefined on success. */
