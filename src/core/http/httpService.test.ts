@@ -42,6 +42,9 @@ const tokenOf = (accessToken: string, expirationDate = '2099-01-01'): AuthToken 
   expirationDate,
 });
 
+/** Instead of a body: an HTML page. */
+const PAGE = {};
+
 /**
  * Runs a server that accepts only the token "new" and echoes the body posted to "/echo". Status 0 drops the
  * refresh.
@@ -61,6 +64,7 @@ async function withCloud(
     if (request.url?.endsWith('/refresh-token')) {
       onRefresh();
       if (renewal.status === 0) request.socket.destroy();
+      else if (renewal.body === PAGE) response.writeHead(renewal.status).end('<html></html>');
       else setTimeout(() => respond(renewal.status, renewal.body), 20);
     } else if (request.url === '/slow') setTimeout(() => respond(401, {}), 60);
     else if (request.url === '/cut')
@@ -136,7 +140,8 @@ test.each([
   { failure: 'a dropped connection', status: 0 },
   { failure: 'a server error', status: 503 },
   { failure: "a Wi-Fi portal's response", status: 200 },
-])('keeps the session however often the refresh fails with $failure', async ({ status }) => {
+  { failure: "a proxy's error page", status: 403, body: PAGE },
+])('keeps the session however often the refresh fails with $failure', async ({ status, body = {} }) => {
   await withCloud(
     async (address) => {
       for (let attempt = 1; attempt <= 4; attempt++) {
@@ -144,7 +149,7 @@ test.each([
       }
       expect(session.authLogout).not.toHaveBeenCalled();
     },
-    { status, body: {} },
+    { status, body },
   );
   await withCloud(async (address) =>
     expect((await httpService.get(`${address}/tables`)).data).toBe('served'),

@@ -26,7 +26,7 @@ export async function postDirect(path: string, body: unknown): Promise<DirectRes
   const request = { method: 'POST', headers: cloudHeaders(), body: JSON.stringify(body) };
   return fetchInTime(url, request, async (response) => {
     const text = await response.text();
-    if (response.ok && isUnusableBody(text)) throw new Error(CONNECTION_ERROR);
+    if (isUnusableBody(text)) throw new Error(CONNECTION_ERROR);
     return { ok: response.ok, status: response.status, json: async () => JSON.parse(text) };
   });
 }
