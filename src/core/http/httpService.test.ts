@@ -115,7 +115,7 @@ test.each([
 
 test.each([
   { refresh: 'a refused refresh', status: 401, isLocked: false, logouts: 1 },
-  { refresh: 'a refused refresh of a locked session', status: 401, isLocked: true, logouts: 0 },
+  { refresh: 'a refused refresh of a locked session', status: 403, isLocked: true, logouts: 0 },
 ])('$refresh causes $logouts sign-outs', ({ status, isLocked, logouts }) =>
   withCloud(
     async (address) => {

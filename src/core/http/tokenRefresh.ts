@@ -117,8 +117,10 @@ async function renewSession(): Promise<void> {
     hasLastFailed = true;
     const status = error instanceof RefreshError ? error.status : 0;
     log('Auth', 'error', 'Token refresh başarısız', { error: status || String(error) });
-    if (isRefusal(status)) handleAuthFailure();
-    throw error;
+    if (!isRefusal(status)) throw error;
+    handleAuthFailure();
+    // To the caller a lost session is a 401, whatever the refusal's own status.
+    throw new RefreshError((error as Error).message, 401);
   }
 }
 

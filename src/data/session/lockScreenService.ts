@@ -2,6 +2,7 @@ import { CONNECTION_ERROR } from '@/core/http/httpTypes';
 import { isOutcomeUnknown } from '@/core/http/isOutcomeUnknown';
 import { sessionSource } from '@/core/http/sessionSource';
 import { log } from '@/core/log/logService';
+import { useAuthCoreStore } from '@/core/session/auth/authCoreStore';
 import type { AuthUser, LoginResponse } from '@/core/session/auth/authTypes';
 import type { RoleAction } from '@/core/session/rights/roleAccessService';
 import { forBranch, QUIET, restCalls, uri } from '../restCalls';
@@ -36,7 +37,11 @@ export async function loginWithPinCode(
       [0, 401].includes(result.status) &&
       result.error !== CONNECTION_ERROR &&
       sessionSource.accessToken() === accessToken;
-    if (isExpired) throw new Error(SESSION_EXPIRED);
+    if (isExpired) {
+      // A remembered login then opens a new session, which is locked too.
+      if (result.status === 401) useAuthCoreStore.getState().authLogout();
+      throw new Error(SESSION_EXPIRED);
+    }
     const PinError = isOutcomeUnknown(result) ? Error : WrongPinError;
     throw new PinError(result.error || REFUSED);
   }

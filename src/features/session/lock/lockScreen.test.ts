@@ -61,11 +61,6 @@ test.each([
   { response: 'a refusal', sent: refused('Hatalı PIN'), message: 'Hatalı PIN' },
   { response: 'a refusal without a message', sent: refused(''), message: REFUSED },
   {
-    response: 'a session that cannot be renewed',
-    sent: { ...refused('HTTP 401'), status: 401 },
-    message: 'Oturumun süresi doldu. Çıkış yapıp tekrar giriş yapın.',
-  },
-  {
     response: 'a success without a session',
     sent: answer({ data: null, message: 'Hatalı PIN' }),
     message: REFUSED,
@@ -85,6 +80,14 @@ test.each([
   expect(post).toHaveBeenCalledTimes(1);
   await act(() => jest.advanceTimersByTimeAsync(1500));
   expect(post).toHaveBeenCalledTimes(2);
+});
+
+test('a session that cannot be renewed ends, so that the remembered login opens a new one', async () => {
+  const { type } = lockTill();
+  post.mockResolvedValue({ ...refused('HTTP 401'), status: 401 });
+  await type('1234');
+  expect(useAuthCoreStore.getState().authIsAuthenticated).toBe(false);
+  expect(lock()).toMatchObject({ isLocked: true, wrongPinCount: 0 });
 });
 
 test('from the fifth wrong PIN on, the pad stays closed, longer each time, also after a restart', async () => {
