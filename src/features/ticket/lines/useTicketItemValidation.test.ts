@@ -87,6 +87,7 @@ test.each([
   ['every line of the ticket', allowed([sent, sent], 2), 'gift void waste'],
   ['its only line', allowed([sent], 1), 'gift void waste'],
   ['its only line, of several units', allowed([half], 1), 'gift void waste split'],
+  ['some of its last units', allowed([half], 1, { remainingAmount: 50 }), 'gift void waste split'],
   ['units worth what is left', allowed([half, sent], 1, { remainingAmount: 20 }), 'gift waste split'],
   ['units worth more', allowed([half, sent], 1, { remainingAmount: 19.99 }), 'gift waste'],
   [

@@ -25,7 +25,11 @@ export function lineActionRules(options: LineRuleOptions) {
   const isServed = (line: TicketItem) => line.isSendDb && !isLineInState(line);
   const areAllServed = () => selection.every(isServed);
   const areAllGifted = () => selection.length > 0 && selection.every((line) => line.isGifted);
-  const takesAll = () => takesAllThatIsLeft(ticket, selection);
+  const takesAll = () =>
+    takesAllThatIsLeft(
+      ticket,
+      selection.map((line) => ({ ...line, quantity: line.stateQuantity || line.quantity })),
+    );
   const takesAllAfterPayment = () => Boolean(ticketId && payments?.length) && takesAll();
   const isWholeTicket = selection.length === products.length;
 
