@@ -1,4 +1,4 @@
-import type { Line, Tag, Ticket } from './ticketTypes';
+import type { Line, Payment, Tag, Ticket } from './ticketTypes';
 
 /**
  * Recomputes a ticket's totals. Gifted, returned, wasted and cancelled lines cost nothing.
@@ -24,6 +24,18 @@ export function settle(ticket: Ticket) {
     remainingAmount: left,
     isPaid: paid > 0 && left === 0 && !ticket.isHeldOpen,
   });
+}
+
+/** The payments as they stay in the drawer: a ticket keeps the cash that was given, but the change is paid out of it. */
+export function takingsOf({ payments, tags, ...ticket }: Ticket): Payment[] {
+  const bill = ticket.totalAmount + ticket.serviceFreeAmount;
+  const change = ticket.paidAmount - (bill - campaignOf(bill, tags) - ticket.discountAmount);
+  const lastCash = payments.filter(({ method }) => method.value === 'Cash').at(-1);
+  return payments.map((payment) =>
+    payment === lastCash && change > 0
+      ? { ...payment, amount: toKurus(Math.max(0, payment.amount - change)) }
+      : payment,
+  );
 }
 
 /** The discount that the ticket's tags give; it is not part of `discountAmount`. */

@@ -1,5 +1,5 @@
 import { archiveOf } from './archive';
-import { add, toKurus } from './bill';
+import { add, takingsOf, toKurus } from './bill';
 import { CURRENCIES, PAYMENT_TYPES } from './seed/definitions';
 import type { Ticket } from './ticketTypes';
 import type { Restaurant } from './types';
@@ -111,13 +111,17 @@ export const balanceOf = (restaurant: Restaurant, customerId: string) =>
 const openingBalanceOf = ({ customers }: Restaurant, customerId: string) =>
   customers.find(({ id }) => id === customerId)?.balance ?? 0;
 
-const toSale = ({ id, businessDate, ticketNumber, isCanceled, payments }: Ticket): CashMovement => ({
-  id,
-  businessDate,
+const toSale = (ticket: Ticket): CashMovement => ({
+  id: ticket.id,
+  businessDate: ticket.businessDate,
   type: 'OperatingIncome',
-  value: `Adisyon #${ticketNumber}`,
-  isActive: !isCanceled,
-  payments: payments.map(({ paymentTypeId, currencyId, amount }) => ({ paymentTypeId, currencyId, amount })),
+  value: `Adisyon #${ticket.ticketNumber}`,
+  isActive: !ticket.isCanceled,
+  payments: takingsOf(ticket).map(({ paymentTypeId, currencyId, amount }) => ({
+    paymentTypeId,
+    currencyId,
+    amount,
+  })),
 });
 
 /** A ticket paid with "Cari" debits its customer. */

@@ -1,4 +1,4 @@
-import { add, campaignOf, costOf, toKurus } from '../bill';
+import { add, campaignOf, costOf, takingsOf, toKurus } from '../bill';
 import type { Line, Ticket } from '../ticketTypes';
 
 export const sum = <Item>(items: Item[], amountOf: (item: Item) => number) =>
@@ -33,7 +33,7 @@ export const salesOf = (tickets: Ticket[]) =>
 export const discountOf = ({ totalAmount, serviceFreeAmount, discountAmount, tags }: Ticket) =>
   toKurus(discountAmount + campaignOf(totalAmount + serviceFreeAmount, tags));
 
-export const paymentsOf = (tickets: Ticket[]) => tickets.flatMap(({ payments }) => payments);
+export const paymentsOf = (tickets: Ticket[]) => tickets.flatMap(takingsOf);
 
 /** Cancelling a ticket cancels its sold lines. */
 export const stateOf = ({ state }: Line, { isCanceled }: Ticket) =>
