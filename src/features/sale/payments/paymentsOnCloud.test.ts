@@ -373,15 +373,15 @@ test('guests who share a line pay its parts one after the other', async () => {
 });
 
 test.each([
-  ['above the selected lines pays none of them', 60, 25, 4],
-  ['rounded up to whole kuruş pays the selected lines', 25, 24.992, 3],
-])('cash %s', async (_, amount, paymentPagePrice, left) => {
+  [60, 25],
+  [25, 24.992],
+])('%d in cash for a line of %d pays that line and no more', async (amount, paymentPagePrice) => {
   const cashier = await orderTea();
   const selected = { ...cashier.edited().products[0]!, selectedQuantity: 1, paymentPagePrice };
   await cashier.press(() => cashier.pay('nakit', amount, [selected]));
   expect([await cashier.booked(), unitsLeft(cashier.edited().products[0]!)]).toEqual([
-    [[`nakit ${amount}`]],
-    left,
+    [[`nakit ${roundMoney(paymentPagePrice)}`]],
+    3,
   ]);
 });
 

@@ -6,6 +6,7 @@ import { currencyService } from '@/data/payments/currencyService';
 import { hasMethod, isOtherPaymentType } from '@/data/payments/paymentKinds';
 import type { PaymentType } from '@/data/payments/paymentTypes';
 import { toKeyedNumber } from '@/features/payment/dialog/amountKeys';
+import { toAmountDue } from '@/features/payment/dialog/paymentFigures';
 import { pavoService } from '@/features/payment/terminal/pavoService';
 import { type SaleVisit, withTicketLock } from '@/features/ticket/saleVisit';
 import { usePaymentCartStore } from '../paymentCartStore';
@@ -28,8 +29,10 @@ export async function addDialogPayment(
     amount: entered,
     ticketId: options.ticket.id ?? 'new',
   });
-  const isCapped = !hasMethod(paymentType, 'Cash') && entered > options.ticketRemainingAmount;
-  const amount = ceilToKurus(isCapped ? options.ticketRemainingAmount : entered);
+  const due = toAmountDue(options.ticketRemainingAmount, options.selectedItemsTotal);
+  // The cloud gets all the cash that closes a bill. What is above the selected lines is only shown as change.
+  const isAsGiven = hasMethod(paymentType, 'Cash') && due >= options.ticketRemainingAmount;
+  const amount = isAsGiven ? ceilToKurus(entered) : Math.min(ceilToKurus(entered), due);
   if (amount <= 0) return log('Payment', 'warn', 'handleAddPayment aborted: amount <= 0');
 
   await withTicketLock(async (visit) => {

@@ -56,6 +56,18 @@ test('charges the amount shown for a line, a keyed amount and cash with change, 
   expect([isOpen(), await paidAmounts()]).toEqual([false, [25, 2.34, 100]]);
 });
 
+test('cash above a selected line is change, not a payment for the next guest', async () => {
+  await openTicket();
+  await openPaymentDialog();
+  await tap(/Çay/);
+  await tap('100 ₺ ekle');
+  expect(screen.getByText('Para üstü: 75,00 ₺')).toBeOnTheScreen();
+  await tap('Nakit');
+  await isReady();
+  expect(button(/Çay/)).toHaveTextContent(/3,00.*75,00₺/);
+  expect(await paidAmounts()).toEqual([25]);
+});
+
 test('keys pressed while a payment is being booked enter the next amount', async () => {
   await openTicket();
   await openPaymentDialog();

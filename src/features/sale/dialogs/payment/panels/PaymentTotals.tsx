@@ -40,8 +40,8 @@ function DueRow() {
 function AmountRow() {
   const amount = usePaymentDialog((dialog) => ceilToKurus(toAmount(dialog.amount)));
   // The dialog closes with the last payment, so the change has to be shown before it.
-  const change = usePaymentDialog(({ ticketRemainingAmount: remaining }) =>
-    remaining > 0 ? roundMoney(amount - toAmountDue(remaining)) : 0,
+  const change = usePaymentDialog(({ ticketRemainingAmount: remaining, selectedItemsTotal }) =>
+    remaining > 0 ? roundMoney(amount - toAmountDue(remaining, selectedItemsTotal)) : 0,
   );
   const detail = change > 0 ? `Para üstü: ${formatMoney(change)}` : undefined;
   return (
