@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { log } from '@/core/log/logService';
+import { getAlertService } from '@/core/ports/alertService';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { useOperations } from '@/features/ticket/useOperations';
 import { usePaymentCartStore } from '../flow/paymentCartStore';
@@ -24,6 +25,8 @@ interface ItemSelectionOptions {
   setCurrentAmount: (text: string) => void;
   isOtherPaymentMode: boolean;
 }
+
+const PAID_BY_AMOUNT = 'Terminalden tutarla ödeme alınmış. Ürün seçmek yerine tutarı girin.';
 
 const cart = usePaymentCartStore.getState;
 
@@ -52,7 +55,11 @@ export function usePaymentItemSelection(options: ItemSelectionOptions) {
 }
 
 function selectLine(line: TicketItem, options: ItemSelectionOptions): void {
-  if (isSelectionLocked(options) || !isPayable(line)) return;
+  if (!isPayable(line)) return;
+  if (isSelectionLocked(options)) {
+    getAlertService().warning(PAID_BY_AMOUNT);
+    return;
+  }
   const keyed = toKeyedNumber(options.amount);
   const selected = withUnitsLeft(cart().ppSelectedPaymentItems, options.ticket.products);
   const selection = withTappedLine(selected, line, keyed);
