@@ -835,6 +835,17 @@ export const STORIES: Record<string, Scene> = {
     await b.press('Geri');
   },
 
+  'an order is put on hold again after a colleague has cancelled it': async (a, _, c) => {
+    await hold(a);
+    await recall(a);
+    await recall(c);
+    await c.press('Adisyon Iptal');
+    await c.toPlan();
+    a.hear();
+    await a.press('ASKIYA AL');
+    if (!a.hear().some((text) => text.startsWith('Adisyon artık açık değil')))
+      a.book.problems.push('not told');
+  },
   'a held order is left after a payment that failed, and a colleague is paid': async (a, _, c) => {
     await hold(a);
     await recall(a);

@@ -1,3 +1,4 @@
+import { isClosedSince } from '@/data/tickets/readBill';
 import { postHold } from '@/data/tickets/ticketService';
 import type { Ticket } from '@/data/tickets/ticketTypes';
 import { changeOnce } from '@/data/tickets/writes/changeOnce';
@@ -57,8 +58,8 @@ async function hold(operation: TicketOperation): Promise<void> {
         (line) =>
           !line.isCanceled && (!isMissing(order, line) || unitsToCook(ticketId, line) > line.quantity),
       );
-      // It is on hold already if the response to an earlier tap was lost.
-      const change = isHeld(copy) ? undefined : findChange(stored, copy);
+      // It is on hold already if the response to an earlier tap was lost. A cancelled one keeps that status.
+      const change = isHeld(copy) && !isClosedSince(stored, copy) ? undefined : findChange(stored, copy);
       // Nothing is written to an order that the kitchen has, so its lock does not matter.
       isChanged = change !== undefined && !(isInKitchen && change === 'locked');
       if (change && isChanged) reportChange(change, copy);
