@@ -9,6 +9,14 @@ const LIST_WAIT = { ...QUIET, timeout: 2000 };
 const PLAN_WAIT = { ...QUIET, timeout: 1500 };
 const SLOW = 1000;
 
+/** How late the cloud may list a new ticket. */
+const LONGEST_LAG = 30_000;
+const notListedYet = { ticketId: '', time: 0 };
+
+/** Call it for a ticket that this till has just created: until the cloud lists it, it must not count as closed. */
+export const expectListing = (ticketId: string): void =>
+  void Object.assign(notListedYet, { ticketId, time: Date.now() });
+
 type Shown = Pick<Ticket, 'isListed' | 'tableId'>;
 
 /**
@@ -22,7 +30,10 @@ export async function fetchBill(ticketId: string, options?: CallOptions, shown?:
     return isFound || isTicketOnTable(ticketId, isFound === false ? QUIET : PLAN_WAIT);
   };
   const [{ ticket, ...result }, isOnPlan] = await Promise.all([fetchTicket(ticketId, options), findOnPlan()]);
-  const isListed = ((ticket ?? shown)?.tableId ? isOnPlan : await listing) ?? undefined;
+  const isFound = (ticket ?? shown)?.tableId ? isOnPlan : await listing;
+  if (isFound && ticketId === notListedYet.ticketId) notListedYet.ticketId = '';
+  const isNew = ticketId === notListedYet.ticketId && Date.now() - notListedYet.time < LONGEST_LAG;
+  const isListed = (isNew && ticket && !isMerged(ticket) ? undefined : isFound) ?? undefined;
   return { ...result, isListed, ticket: ticket && { ...ticket, isListed } };
 }
 
@@ -44,11 +55,17 @@ export async function readBill(
 export const isMerged = ({ products }: Ticket): boolean => !products.length;
 
 /**
- * True if the ticket has been paid, cancelled or merged. An order without a table may be open all the same if it was
- * already paid, or not listed, when it was opened. If the lists cannot be read, a paid one counts as closed.
+ * True if the ticket has been paid, cancelled or merged since it was `shown`. An order without a table may be open all the
+ * same if it was already paid, or not listed, at that time. If the lists cannot be read, a paid one counts as closed.
  */
-export function isClosedSince(before: Pick<Ticket, 'isPaid' | 'isListed'>, copy: Ticket): boolean {
+export function isClosedSince(shown: Pick<Ticket, 'isPaid' | 'isListed'>, copy: Ticket): boolean {
   const isMissing = copy.isPaid ? !copy.isListed : copy.isListed === false;
-  const isGone = isMissing && Boolean(before.isListed || copy.tableId || isMerged(copy));
-  return isGone || Boolean(copy.isPaid && !before.isPaid) || copy.orderStatus === 'Cancelled';
+  const isGone = isMissing && Boolean(shown.isListed || copy.tableId || isMerged(copy));
+  return isGone || Boolean(copy.isPaid && !shown.isPaid) || copy.orderStatus === 'Cancelled';
 }
+
+/** The same for a ticket that no screen shows. */
+export const isClosed = (copy: Ticket): boolean => isClosedSince({}, copy) || isMerged(copy);
+
+/** The same for one that the cloud is known to have listed. */
+export const hasLeftList = (copy: Ticket): boolean => isClosedSince({ isListed: true }, copy);

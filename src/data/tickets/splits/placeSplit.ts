@@ -1,5 +1,5 @@
 import { QUIET } from '@/data/restCalls';
-import { isClosedSince, readBill } from '../readBill';
+import { isClosed, readBill } from '../readBill';
 import type { TicketItem } from '../ticketTypes';
 import { resolveLines, sendAddedLines, sendNewTicket } from '../writes/sendLines';
 import { toDraftKey } from '../writes/storedLines';
@@ -20,7 +20,7 @@ export const placeSplit = (
     if (!findSplit(lines)) return true;
     if ('ticketId' in target) {
       const ticket = await readBill(target.ticketId, QUIET);
-      if (!ticket || ticket.isLocked || isClosedSince({}, ticket)) return false;
+      if (!ticket || ticket.isLocked || isClosed(ticket)) return false;
       await sendAddedLines(target.ticketId, lines, ticket.products);
     } else {
       await createTicketFrom(lines, target);

@@ -2,7 +2,7 @@ import { hasDebt } from '@/data/payments/paymentKinds';
 import { QUIET } from '@/data/restCalls';
 import { patchTable } from '@/data/tables/saleTableService';
 import { findTicketsOnTable } from '../findOpenTickets';
-import { isClosedSince, isMerged, readBill } from '../readBill';
+import { isClosed, isMerged, readBill } from '../readBill';
 import type { Ticket } from '../ticketTypes';
 import { changeOnce } from './changeOnce';
 import { recallOnce } from './recallOnce';
@@ -36,7 +36,7 @@ export async function moveOnce(move: TicketMove): Promise<MoveResult> {
   ]);
   const findRefusal = (ticket: Ticket): MoveResult | undefined => {
     if (hostId && !host) return 'failed';
-    if (isClosedSince({}, ticket) || isMerged(ticket)) return 'closed';
+    if (isClosed(ticket)) return 'closed';
     if (ticket.isLocked) return 'locked';
     if (host ? host.isListed === false : onTable?.some((id) => id !== ticketId)) return 'table';
     const isSameCustomer = (ticket.customerId || null) === (host?.customerId || null);

@@ -1,6 +1,6 @@
 /** @jest-environment node */
 
-import { noAnswer } from '@dev/testing/answers';
+import { answer, noAnswer } from '@dev/testing/answers';
 import { type Cashier, startCashier } from '@dev/testing/cashier';
 import { setUpCloud } from '@dev/testing/setUpCloud';
 import { httpService } from '@/core/http/httpService';
@@ -77,6 +77,19 @@ describe.each(WAYS)('cash through %s', (_, pay) => {
     expect(cashier.printed).toEqual(SLIPS);
     expect(cashier.popTo.mock.calls).toEqual([['PackageOrderScreen', undefined]]);
     expect(refreshReports).toHaveBeenCalledTimes(1);
+  });
+
+  test('is taken for a new table that the cloud does not list yet', async () => {
+    const cashier = await orderTea();
+    await cashier.press((sale) => sale.onSaveTicket());
+    const { get } = httpService;
+    const lists = /get-all-open-tickets|regions\/tables/;
+    const spy = jest
+      .spyOn(httpService, 'get')
+      .mockImplementation(async (url, ...options) => (lists.test(url) ? answer([]) : get(url, ...options)));
+    await tap(cashier);
+    spy.mockRestore();
+    expect(await cashier.booked()).toEqual([['nakit 100']]);
   });
 
   test('starts the next takeaway order on the same screen', async () => {

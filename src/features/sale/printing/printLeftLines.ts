@@ -3,7 +3,7 @@ import { DepartmentType } from '@/core/types/departmentType';
 import { currentBranchId } from '@/data/currentBranch';
 import { integrationService } from '@/data/integrations/integrationService';
 import { isReceiptDue, isSettledHere } from '@/data/payments/ownPayments';
-import { isClosedSince, isMerged } from '@/data/tickets/readBill';
+import { hasLeftList, isMerged } from '@/data/tickets/readBill';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
 import { findMovedLines } from '@/data/tickets/writes/findMovedLines';
@@ -83,7 +83,7 @@ const editedId = () => useTicketProductSelectionStore.getState().tktCurrentTicke
 function isOver(ticket: Ticket, type: SaleDepartment['type']): boolean {
   const { id: ticketId = '', isPaid, products } = ticket;
   if (type === DepartmentType.Package || isSettledHere(ticket)) return false;
-  if (!isClosedSince({ isListed: true }, ticket)) return false;
+  if (!hasLeftList(ticket)) return false;
   // A closed bill may have been on the house. One that still owes something has been cancelled.
   if (!isPaid && !isOpenWithoutDebt(ticket)) return true;
   return (

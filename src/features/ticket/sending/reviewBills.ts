@@ -2,7 +2,7 @@ import { isRefusedForGood } from '@/core/http/isOutcomeUnknown';
 import { finishBeforeSignOut } from '@/core/session/unfinishedWork';
 import { QUIET } from '@/data/restCalls';
 import { findTicketsOnTable, isTicketOpen } from '@/data/tickets/findOpenTickets';
-import { fetchBill, isClosedSince, readBill } from '@/data/tickets/readBill';
+import { fetchBill, isClosed, readBill } from '@/data/tickets/readBill';
 import { patchGetBack, ticketService } from '@/data/tickets/ticketService';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
 import { moveOnce } from '@/data/tickets/writes/moveOnce';
@@ -38,7 +38,7 @@ function carryOut(review: BillReview): Promise<boolean> {
 /** Otherwise the next till that takes it off hold would print it again. */
 async function takeOffHold({ ticketId }: Review<'hold'>): Promise<boolean> {
   const order = await readBill(ticketId, QUIET);
-  if (!order || isClosedSince({}, order)) return order !== null;
+  if (!order || isClosed(order)) return order !== null;
   const recalled = await recallOnce(ticketId, order);
   return recalled !== null && !isHeld(recalled);
 }
@@ -58,7 +58,7 @@ async function reopenIfOwed({ ticketId, lineIds }: Review<'debt'>): Promise<bool
     if (!isRefusedForGood(result) || (await isTicketOpen(ticketId, QUIET)) !== false) return false;
   }
   // After a merge the lines are on another bill.
-  if ((!lineIds || products.length < bill.products.length) && isClosedSince({}, bill)) {
+  if ((!lineIds || products.length < bill.products.length) && isClosed(bill)) {
     const text = 'Son gönderilen ürünler hesapta olmayabilir, lütfen kontrol edin.';
     warnOfOtherTill(bill.tableName, `Adisyon başka bir cihazda kapatılmış. ${text}`);
   }

@@ -3,7 +3,7 @@ import { rememberOwnPayment } from '@/data/payments/ownPayments';
 import type { PaymentListEntry, PaymentListRequest } from '@/data/payments/paymentRequests';
 import { paymentService } from '@/data/payments/paymentService';
 import { QUICK_READ } from '@/data/restCalls';
-import { fetchBill, isClosedSince, isMerged } from '@/data/tickets/readBill';
+import { fetchBill, isClosed, isMerged } from '@/data/tickets/readBill';
 import { ticketService } from '@/data/tickets/ticketService';
 import { isMoreMoney } from '@/data/tickets/ticketTotals';
 import type { Ticket } from '@/data/tickets/ticketTypes';
@@ -42,7 +42,7 @@ export async function savePaymentListOnce(
   rememberOwnPayment(ticketId, request.orderId, isPart ? undefined : amount - (asked ?? amount));
   if (!payments.length) return { isRefused: false, ticket: before };
   // The cloud would book the payment on a cancelled or merged bill too.
-  if (isClosedSince({}, before) || isMerged(before)) return { isRefused: true, ticket: before };
+  if (isClosed(before)) return { isRefused: true, ticket: before };
 
   const result = await paymentService.savePaymentList({ ...request, payments }, request.branchId);
   const after = await reload(ticketId, trace);
