@@ -846,6 +846,17 @@ export const STORIES: Record<string, Scene> = {
     if (!a.hear().some((text) => text.startsWith('Adisyon artık açık değil')))
       a.book.problems.push('not told');
   },
+  'guests join another table while a colleague types their order': async (a, _, c) => {
+    await send(a, 'Salon 1');
+    await send(a, 'Salon 2', 'ayran');
+    await c.open('Salon 1');
+    const order = await add(c, 'sutlac', 2);
+    await a.open('Salon 1');
+    await move(a, 'Salon 2');
+    await c.press('GÖNDER');
+    order.isSent = true;
+    expectFree(c, 'Salon 1');
+  },
   'a held order is left after a payment that failed, and a colleague is paid': async (a, _, c) => {
     await hold(a);
     await recall(a);

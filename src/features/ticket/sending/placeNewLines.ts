@@ -1,8 +1,9 @@
 import { DepartmentType } from '@/core/types/departmentType';
 import { QUICK_READ } from '@/data/restCalls';
-import { isClosedSince, readBill } from '@/data/tickets/readBill';
+import { isClosed, isClosedSince, isMerged, readBill } from '@/data/tickets/readBill';
 import { recomputeTicket } from '@/data/tickets/ticketTotals';
-import type { Ticket } from '@/data/tickets/ticketTypes';
+import type { Ticket, TicketItem } from '@/data/tickets/ticketTypes';
+import { findMovedLines } from '@/data/tickets/writes/findMovedLines';
 import { useTicketProductSelectionStore } from '../ticketProductSelectionStore';
 import { withCloudCopy } from './reloadTicket';
 import { isLockedByOther, reportChange, warnOfOtherTill } from './sameBill';
@@ -10,8 +11,9 @@ import { resolveTicket } from './storeTicket';
 import { emptyTicketOf, startTicket, type TicketOperation } from './ticketOperation';
 
 /**
- * Finds the bill for unsent lines: their own as it is now, wherever it has been moved, or a new one on the same table if
- * another till has closed it. The screen then shows the new one. Returns null, after a message, if they must not be sent.
+ * Finds the bill for unsent lines: their own as it is now, wherever it has been moved, the one into which it has been merged,
+ * or a new one on the same table if another till has closed it. The screen then shows that one. Returns null, after a message,
+ * if they must not be sent.
  */
 export async function placeNewLines({
   ticket,
@@ -38,16 +40,24 @@ export async function placeNewLines({
   const resolved = await resolveTicket(ticket);
   const products = resolved?.id === id ? resolved.products.filter((line) => !line.isSendDb) : [];
   if (!products.length) return ticket;
-  const replacement = recomputeTicket({
-    ...emptyTicketOf(selectedDepartment),
-    tableId,
-    tableName,
-    products,
-  });
+  const host = isMerged(copy) && (await findHost(ticket));
+  if (host && isLockedByOther(host)) return refuse('locked');
+  const replacement = host
+    ? withCloudCopy({ ...host, products }, host)
+    : recomputeTicket({ ...emptyTicketOf(selectedDepartment), tableId, tableName, products });
   if (useTicketProductSelectionStore.getState().tktCurrentTicket?.id === id) startTicket(replacement);
+  if (host) return replacement;
   warnOfOtherTill(
     tableName,
     'Adisyon başka bir cihazda kapatılmış. Yeni ürünler için yeni bir adisyon açıldı.',
   );
   return replacement;
+}
+
+/** The guests have joined another table. */
+async function findHost({ products }: Ticket): Promise<Ticket | null> {
+  const isOwn = ({ id }: TicketItem) => products.some((line) => line.isSendDb && line.id === id);
+  const [hostId] = (await findMovedLines(Date.now(), isOwn)) ?? [];
+  const host = hostId ? await readBill(hostId, QUICK_READ) : null;
+  return host && !isClosed(host) ? host : null;
 }
