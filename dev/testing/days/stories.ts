@@ -857,6 +857,14 @@ export const STORIES: Record<string, Scene> = {
     order.isSent = true;
     expectFree(c, 'Salon 1');
   },
+  'a takeaway order is on the house': async (a) => {
+    await a.toCounter();
+    const order = await add(a, 'cay', 2);
+    await changeLine(a, GIFT, a.lines[0], 2);
+    await a.press('GÖNDER');
+    order.isSent = true;
+    if (!a.till.restaurant.tickets.every(({ isClosed }) => isClosed)) a.book.problems.push('not closed');
+  },
   'a held order is left after a payment that failed, and a colleague is paid': async (a, _, c) => {
     await hold(a);
     await recall(a);

@@ -71,11 +71,11 @@ export function ticketTotals(ticket: Ticket): TicketTotals {
 }
 
 /**
- * A stored ticket on which nothing is left to pay, such as a tea on the house or a paid bill that was called back from the
- * report. Only closing it ends it.
+ * A ticket on which nothing is left to pay, such as a tea on the house or a paid bill that was called back from the report.
+ * Only closing it ends it.
  */
 export const isOpenWithoutDebt = (ticket: Ticket): boolean =>
-  !ticket.isPaid && ticket.products.some((line) => line.isSendDb) && ticketTotals(ticket).remaining <= 0;
+  !ticket.isPaid && ticket.products.length > 0 && ticketTotals(ticket).remaining <= 0;
 
 /** Call after every change of lines, tags, discounts or payments. */
 export function recomputeTicket(ticket: Ticket): Ticket {

@@ -1,5 +1,6 @@
 import { log } from '@/core/log/logService';
 import { getAlertService } from '@/core/ports/alertService';
+import { DepartmentType } from '@/core/types/departmentType';
 import { integrationService } from '@/data/integrations/integrationService';
 import { ticketService } from '@/data/tickets/ticketService';
 import { isOpenWithoutDebt } from '@/data/tickets/ticketTotals';
@@ -38,7 +39,8 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
   if (!ticket) return;
   const operation = { ...given, ticket };
   const { selectedDepartment, visit, onAutoPrint } = operation;
-  const isKept = isNested || isOpenWithoutDebt(ticket);
+  const isFree = isOpenWithoutDebt(ticket);
+  const isKept = isNested || isFree;
   if (!isKept && (await stopIfLost(ticket, selectedDepartment))) return;
   if (!ticket.products.length) {
     const about = { ticketId: ticket.id, backTarget: backTargetOf(selectedDepartment) };
@@ -54,7 +56,7 @@ async function send(given: TicketOperation, isNested: boolean): Promise<void> {
     if (ticket.id) void integrationService.sendTicketToZopCost(ticket.id);
   }
   const unsentCount = ticket.products.filter((line) => !line.isSendDb).length;
-  const isOver = !unsentCount && isOpenWithoutDebt(ticket);
+  const isOver = isFree && (!unsentCount || selectedDepartment?.type === DepartmentType.Takeaway);
   // An order on the house is never paid, but the kitchen needs it.
   const order = isOver ? await takeOffHold(ticket) : ticket;
   if (!order || (isOver && isHeld(order))) return reportNotClosed(ticket.id);

@@ -16,6 +16,12 @@ test.each<[string, Partial<Ticket>, Partial<FooterContext>, string]>([
   ['a paid ticket', { isPaid: true }, TAKEAWAY, ''],
   ['only gifts', { products: [{ ...sent, isGifted: true }] }, {}, 'showsClose'],
   ['a discount above the total', { discounts: [{ discountType: 'Amount', value: 60 }] }, {}, 'showsClose'],
+  [
+    'a takeaway order on the house',
+    { products: [makeLine({ isGifted: true })] },
+    TAKEAWAY,
+    'canHold showsSend',
+  ],
   ['a takeaway order', { products: [makeLine()] }, TAKEAWAY, `${PAY} canHold`],
   [
     'a paid takeaway order that was reopened',

@@ -15,15 +15,15 @@ export function toFooterRules(ticket: Ticket, { role, isTakeaway, isPackSaleScre
   const isOpen = ticket.products.length > 0 && !ticket.isPaid;
   const canPay = isOpen && total > 0 && remaining > 0 && may(ButtonRole.AddPayment);
   const hasUnsentLines = ticket.products.some((line) => !line.isSendDb);
+  // A takeaway order is sent with its payment, but nobody pays for one on the house.
+  const isSent = !isTakeaway || isOpenWithoutDebt(ticket);
   return {
     canPay,
     canPayCash: canPay && may(ButtonRole.CashPayment),
     canPayCard: canPay && may(ButtonRole.CreditCardPayment),
     canPayFoodCard: canPay && may(ButtonRole.TicketPayment),
     canHold: isTakeaway && isOpen,
-    showsSend: hasUnsentLines && !isTakeaway,
-    showsClose:
-      !hasUnsentLines &&
-      (!isTakeaway || isOpenWithoutDebt(ticket) || (isPackSaleScreen && isOpen && Boolean(ticket.id))),
+    showsSend: hasUnsentLines && isSent,
+    showsClose: !hasUnsentLines && (isSent || (isPackSaleScreen && isOpen && Boolean(ticket.id))),
   };
 }
