@@ -865,6 +865,20 @@ export const STORIES: Record<string, Scene> = {
     order.isSent = true;
     if (!a.till.restaurant.tickets.every(({ isClosed }) => isClosed)) a.book.problems.push('not closed');
   },
+  ...Object.fromEntries(
+    ['NAKİT', 'GÖNDER'].map((next): [string, Scene] => [
+      `an order is printed by hand before "${next}"`,
+      async (a) => {
+        await (next === 'NAKİT' ? a.toCounter() : a.open('Salon 1'));
+        const order = await add(a, 'baklava', 2);
+        await a.press('Yazdır');
+        await a.press('Mutfak Fişi');
+        await a.till.pause(10 * MINUTE);
+        await a.press(next);
+        order.isSent = true;
+      },
+    ]),
+  ),
   'a held order is left after a payment that failed, and a colleague is paid': async (a, _, c) => {
     await hold(a);
     await recall(a);

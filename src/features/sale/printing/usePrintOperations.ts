@@ -23,7 +23,11 @@ import { useTicketProductSelectionStore } from '@/features/ticket/ticketProductS
 import { useOperations } from '@/features/ticket/useOperations';
 import { useIsMounted } from '@/ui/useIsMounted';
 
-type PrintOperationOptions = Pick<PrintContext, 'onCloseTicket' | 'onNavigate' | 'onBrowserPrint'>;
+interface PrintOperationOptions
+  extends Pick<PrintContext, 'onCloseTicket' | 'onNavigate' | 'onBrowserPrint'> {
+  /** Returns null after showing the error. */
+  onSaveTicket?: () => Promise<string | null>;
+}
 
 /** Printing on the sale screen. Subscribes to nothing: the functions are stable and read the stores when called. */
 export function usePrintOperations(options: PrintOperationOptions = {}) {
@@ -33,10 +37,15 @@ export function usePrintOperations(options: PrintOperationOptions = {}) {
     const branchId = currentBranchId();
     const contextOf = (ticket = editedTicket()): PrintContext => {
       const isStillOpen = () => isMounted() && isSameTicket(ticket, editedTicket());
-      const { onCloseTicket, onNavigate, onBrowserPrint } = latest();
+      const { onCloseTicket, onSaveTicket, onNavigate, onBrowserPrint } = latest();
       return {
         ticket,
         printNewLines: async () => {
+          // Printed without being stored, they would come again with the order.
+          if (onSaveTicket && ticket.products.some((line) => !line.isSendDb)) {
+            const isSaved = (await onSaveTicket()) !== null && isMounted();
+            return !isSaved || (contextOf().printNewLines?.() ?? true);
+          }
           const isNew = withNewLines(ticket).products.some((line) => line.isSendDb && line.isNew);
           const order = await takeOffHold(ticket);
           if (!order) throw new Error('The order on hold could not be read');

@@ -41,6 +41,7 @@ export function useSaleOperations(stack: SaleNavigation, returnsTo?: ReturnRoute
   const printing = usePrintOperations({
     onNavigate,
     onCloseTicket: (isStatus): Promise<void> => handleCloseTicket(isStatus),
+    onSaveTicket: (): Promise<string | null> => handleSaveTicket(),
   });
   const { handleCloseTicket, handleSaveTicket, ...ticket } = useTicketOperations(() => ({
     ...read(),
