@@ -96,7 +96,7 @@ test('a line that an older version had not printed is still due after the update
 
 test('a printer that was off gets its lines with the next slip, once, also after a restart', async () => {
   const { device, printers } = await openKitchen('kitchen', 'bar');
-  const alerts = hearAlerts();
+  const alerts = hearAlerts(async () => false);
   const order = (products: TicketItem[]) => {
     const ticket = takeNewLines(makeTicket({ id: 'ticket', ticketNumber: '1', products }));
     return print(ticket!);
@@ -128,7 +128,7 @@ test('a printer that was off gets its lines with the next slip, once, also after
 
 test('a line whose slip failed is printed once if it has been returned since', async () => {
   const { printers } = await openKitchen('bar');
-  hearAlerts();
+  hearAlerts(async () => false);
   const template = makeTemplate('order', {
     ...ORDER.object?.templateSettings,
     printReturnedProduct: true,
@@ -163,7 +163,7 @@ test('a return is announced where the order came out before the power was cut', 
 
 test('a line whose slip failed is still due after it was moved to another table', async () => {
   const { printers } = await openKitchen('bar');
-  hearAlerts();
+  hearAlerts(async () => false);
   const order = (id: string, ...products: TicketItem[]) => {
     const ticket = takeNewLines(makeTicket({ id, ticketNumber: '1', products }));
     return print(ticket!);
@@ -182,7 +182,7 @@ test('a line whose slip failed is still due after it was moved to another table'
 
 test('units that were gifted after their slip had failed come with the next one', async () => {
   const { printers } = await openKitchen('bar');
-  hearAlerts();
+  hearAlerts(async () => false);
   const make = (id: string, transactionId = id, isNew = false) =>
     makeLine({ id, productName: id, transactionId, isSendDb: true, isNew, isStateStatus: false });
   const order = (...products: TicketItem[]) => {
@@ -191,7 +191,7 @@ test('units that were gifted after their slip had failed come with the next one'
     return print(takeNewLines(ticket)!);
   };
   printers.offline.add('bar');
-  await order(make('juice', 'temp-1', true));
+  await order({ ...make('juice', 'temp-1', true), quantity: 2 });
   printers.offline.clear();
   await order(
     make('juice', 'temp-1'),
@@ -203,7 +203,7 @@ test('units that were gifted after their slip had failed come with the next one'
 
 test('a slip that failed before a restart prints a line that was sent again after an edit', async () => {
   const { printers } = await openKitchen('bar');
-  hearAlerts();
+  hearAlerts(async () => false);
   const juice = makeLine({ id: 'edited', transactionId: 'temp-9', isSendDb: true, isNew: true });
   const ticket = makeTicket({ id: 'ticket', ticketNumber: '1', products: [juice] });
   printers.offline.add('bar');

@@ -63,7 +63,7 @@ function openScreen(
   return {
     ...result.current,
     printers: installPrinters(),
-    alerts: hearAlerts(),
+    alerts: hearAlerts(async () => false),
     lock: jest.spyOn(ticketService, 'changeTicketLocked').mockResolvedValue(true),
     onCloseTicket,
     leave: unmount,
@@ -265,19 +265,28 @@ describe('automatic prints', () => {
     expect([printers.printed, alerts]).toEqual([['till: Kola'], ['kitchen: kapalı']]);
   });
 
-  test('what failed for a paid ticket prints again on request, and nothing else does', async () => {
+  test('what failed prints again on request, and one question covers several tables', async () => {
     const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
     const questions: string[] = [];
-    hearAlerts(async (question) => {
-      if (questions.push(question) === 2) printers.offline.clear();
-      return true;
+    let answer = (_: boolean) => {};
+    hearAlerts((question) => {
+      questions.push(question);
+      return new Promise((resolve) => (answer = resolve));
     });
     printers.offline.add('kitchen');
-    await handleAutoPrint(ticketWith('Kola'));
-    expect(questions).toEqual([]);
-    await handleAutoPrint(ticketWith('Ayran', { isPaid: true }));
-    await waitFor(() => expect(printers.printed).toEqual(['till: Ayran', 'kitchen: Ayran']));
-    expect(questions).toEqual(Array(2).fill('Ödenen siparişin fişi yazdırılamadı.\nkitchen: Ayran'));
+    await handleAutoPrint(ticketWith('Kola', { tableName: 'Salon 1' }));
+    await handleAutoPrint(ticketWith('Ayran', { tableName: 'Salon 2' }));
+    await handleAutoPrint(ticketWith('Su', { isPaid: true, tableName: 'Salon 3' }));
+    answer(true);
+    await waitFor(() => expect(questions).toHaveLength(2));
+    printers.offline.clear();
+    answer(true);
+    await waitFor(() => expect(printers.printed).toHaveLength(4));
+    expect(printers.printed).toEqual(['till: Su', 'kitchen: Kola', 'kitchen: Ayran', 'kitchen: Su']);
+    expect(questions).toEqual([
+      'Fiş yazdırılamadı.\nSalon 1, kitchen: Kola',
+      'Fiş yazdırılamadı.\nSalon 1, kitchen: Kola\nSalon 2, kitchen: Ayran\nSalon 3, kitchen: Su',
+    ]);
   });
 
   test('a receipt that failed prints again on request, with the whole bill and only where it failed', async () => {
@@ -298,9 +307,11 @@ describe('automatic prints', () => {
     [15, ['till: Kola']],
   ])('the kitchen still gets what it missed %i minutes before the payment: %j', async (minutes, printed) => {
     const { printers, handleAutoPrint } = openScreen([ORDER, RECEIPT]);
+    hearAlerts(async () => !printers.offline.size);
     const order = ticketWith('Kola');
     printers.offline.add('kitchen');
     await handleAutoPrint(order);
+    await new Promise(setImmediate);
     printers.offline.clear();
     const { now } = Date;
     jest.spyOn(Date, 'now').mockImplementation(() => now() + minutes * 60_000);
@@ -449,7 +460,6 @@ describe('the print button', () => {
   test('offers an automatic template until its failed slip is out', async () => {
     const { printers, handleAutoPrint, handlePrintTemplate } = openScreen([ORDER, BILL]);
     const offered = () => renderHook(useOfferedTemplates).result.current;
-    hearAlerts();
     printers.offline.add('kitchen');
     await handleAutoPrint();
     printers.offline.clear();

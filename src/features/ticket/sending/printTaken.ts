@@ -27,12 +27,11 @@ export async function printTaken(ticket: Ticket, toContext: (ticket: Ticket) => 
     if (isPaid) setReceipt(ticket, 'printed');
   };
   await autoPrint(context).finally(() => {
-    if (!isPaid) return finish();
     // A restart during the question prints what is missing, and so does the unlock after a lock.
     void repeatMissedSlips(context).then((isAnswered) => {
       if (isAnswered) return finish();
       restoreNewLines(ticket);
-      setReceipt(ticket, 'due');
+      if (isPaid) setReceipt(ticket, 'due');
     }, finish);
   });
 }
