@@ -879,6 +879,26 @@ export const STORIES: Record<string, Scene> = {
       },
     ]),
   ),
+  'a dish is returned and the table left, while a colleague shows it': async (a, _, c) => {
+    const { slips } = a.till.restaurant;
+    await send(a, 'Salon 1', 'baklava', 3);
+    await send(a, 'Salon 1', 'sutlac');
+    await c.open('Salon 1');
+    await a.open('Salon 1');
+    await changeLine(
+      a,
+      RETURN,
+      a.lines.find(({ productId }) => productId === 'sutlac'),
+      1,
+    );
+    await a.press('KAPAT');
+    await a.till.pause(MINUTE);
+    const order = await add(c, 'baklava', 1);
+    await c.press('GÖNDER');
+    order.isSent = true;
+    const notices = slips.filter(({ lines }) => lines.some((line) => line.includes('IADE')));
+    if (notices.length !== 1) a.book.problems.push(`told the kitchen ${notices.length} times`);
+  },
   'a held order is left after a payment that failed, and a colleague is paid': async (a, _, c) => {
     await hold(a);
     await recall(a);

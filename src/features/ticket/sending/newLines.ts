@@ -22,7 +22,7 @@ export function withNewLines(ticket: Ticket): Ticket {
 /** Returns the ticket for the automatic print, or null if it has no new lines. */
 export function takeNewLines(ticket: Ticket): Ticket | null {
   const taken = takeForPrint(ticket);
-  return taken.products.some((line) => line.isNew) ? taken : null;
+  return taken.products.some((line) => line.isNew || line.isStateStatus !== line.isReturned) ? taken : null;
 }
 
 /**
@@ -53,7 +53,7 @@ export const restoreNewLines = (taken: Ticket): void => setPrintState(taken, 'du
 
 function setPrintState({ id: ticketId, products }: Ticket, state: 'due' | 'printing'): void {
   const newLines = products.filter((line) => line.isNew);
-  if (!ticketId || !newLines.length) return;
+  if (!ticketId) return;
   setKitchenState(ticketId, newLines, state);
   const { tktCurrentTicket: edited, tktSetCurrentTicket } = useTicketProductSelectionStore.getState();
   if (edited?.id !== ticketId) return;

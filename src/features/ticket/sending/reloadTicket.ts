@@ -50,7 +50,10 @@ export function withCloudCopy(given: Ticket, copy: Ticket): Ticket {
     .map((line) => {
       const own = ticket.products.find((each) => sameLine(each, line));
       if (!own) return line;
-      const { transactionId = line.transactionId, isStateStatus } = own;
+      const { transactionId = line.transactionId } = own;
+      // The till that returns a dish, or takes the return back, tells the kitchen.
+      const isChangedElsewhere = Boolean(own.isReturned) !== Boolean(line.isReturned);
+      const { isStateStatus } = isChangedElsewhere ? line : own;
       return { ...line, transactionId, isStateStatus, properties: withPriceFlags(line, own) };
     });
   const unsent = ticket.products.filter((line) => !line.isSendDb);
