@@ -47,6 +47,12 @@ describe('the active price list', () => {
       price: 60,
       portions: [60, 45],
     },
+    {
+      rule: 'is one of this menu, though another department’s list is active too',
+      tags: [priceTag(true, 'cocktail', 1), priceTag(true, 'full', 60)],
+      price: 60,
+      portions: [60, 45],
+    },
   ])('$rule', ({ tags, price, portions }) => {
     const { updatedCategories, updatedProducts } = applyActivePriceTagToMenu(tags, menu, [soup, tea]);
     for (const [changed, untouched] of [updatedProducts, updatedCategories[0]?.products ?? []]) {

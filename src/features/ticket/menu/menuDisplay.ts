@@ -1,13 +1,13 @@
 import type { Product, SalesCategory } from '@/data/menu/menuTypes';
 import type { PriceTag } from '@/data/priceTags/priceTagTypes';
 
-/** Applies the first active price list. Portions that it does not list keep their price. */
+/** Applies the menu's first active price list. Portions that it does not list keep their price. */
 export function applyActivePriceTagToMenu(
   priceTags: readonly PriceTag[],
   categories: SalesCategory[],
   products: Product[],
 ): { updatedCategories: SalesCategory[]; updatedProducts: Product[] } {
-  const prices = pricesByPortion(priceTags);
+  const prices = pricesByPortion(priceTags, products);
   if (prices.size === 0) return { updatedCategories: categories, updatedProducts: products };
 
   const withListPrices = (product: Product): Product => {
@@ -30,8 +30,13 @@ export function applyActivePriceTagToMenu(
   };
 }
 
-function pricesByPortion(priceTags: readonly PriceTag[]): Map<string, number> {
-  const active = priceTags.find(({ isActive }) => isActive === true);
+/** Each list is of one menu, so another department's may also be switched on. */
+function pricesByPortion(priceTags: readonly PriceTag[], products: Product[]): Map<string, number> {
+  const onMenu = new Set(products.flatMap(({ portions }) => portions?.map(({ id }) => id) ?? []));
+  const active = priceTags.find(
+    ({ isActive, priceTagProducts }) =>
+      isActive === true && priceTagProducts?.some(({ portionId }) => onMenu.has(portionId)),
+  );
   const salable = (active?.priceTagProducts ?? []).filter(({ isSalable }) => isSalable);
   return new Map(salable.map(({ portionId, price }) => [portionId, price]));
 }
