@@ -78,7 +78,8 @@ afterEach(() => queryClient.clear());
 
 test.each([
   ['no list keeps the active device', {}, B, B],
-  ['without an active device takes the first', [A, B], null, A],
+  ['without an active device takes the only one', [A], null, A],
+  ['without an active device takes none of several waiters', [A, B], null, null],
   ['takes over a new address', [A, device('B', { IpAddress: 'new' })], B, device('B', { IpAddress: 'new' })],
   ['ignores other changes', [A, device('B', { IsPartial: true })], B, B],
 ])('opening: %s', (_name, stored, active, expected) => {

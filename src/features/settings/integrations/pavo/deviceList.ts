@@ -24,14 +24,16 @@ export function showStoredDevices(devices: PavoSettings[]): void {
   const active = activeDevice();
   const entry = findDevice(devices, active);
   if (!first) store().setIntSettingsPavoSelectedDevice(null);
-  else if (!active) chooseDevice(first);
-  else if (entry && entry.IpAddress !== active.IpAddress) chooseDevice(entry);
+  else if (!active) {
+    // Of several, each waiter has one: whoever only looks at the list must not charge on another's.
+    if (devices.length === 1) chooseDevice(first);
+  } else if (entry && entry.IpAddress !== active.IpAddress) chooseDevice(entry);
 }
 
 /** Edits of the chosen device reach the till at once. */
 export function showSavedDevices(devices: PavoSettings[]): void {
   const selected = selectedDevice();
-  const entry = selected ? findDevice(devices, selected) : devices[0];
+  const entry = selected ? findDevice(devices, selected) : devices.length === 1 ? devices[0] : undefined;
   if (entry) chooseDevice(entry);
   showList(devices);
 }
