@@ -53,7 +53,7 @@ test.each([
   { type: 1, opens: [['TableListScreen']], selected: 'first' },
   { type: 2, opens: [['PackageOrderScreen', { departmentId: 'first' }]], selected: 'first', isPackage: true },
   { type: 3, opens: [['SaleScreen']], selected: 'first', isSelfService: true },
-  { type: 4, opens: [] },
+  { type: 4, opens: [['TableListScreen']], selected: 'second' },
   { type: 0, opens: [['TableListScreen']] },
 ])('sales in a department of type $type', ({ type, opens, selected, isPackage, isSelfService }) => {
   expect(tap('onSales', { type })).toEqual([]);

@@ -29,10 +29,11 @@ export const createMenuActions = (navigation: Navigation) => ({
   },
 });
 
-/** The first department's type decides where selling starts. */
+/** The type of the first department that sells here decides where selling starts. */
 function openSales(navigation: Navigation): void {
   const { deptDepartments, deptSetPackageInitBatch } = useDepartmentStore.getState();
-  const [first] = deptDepartments;
+  const first =
+    deptDepartments.find(({ type }) => type !== DepartmentType.OnlineSystem) ?? deptDepartments[0];
   const select = () => {
     selectDepartment(first ?? null);
     deptSetPackageInitBatch({

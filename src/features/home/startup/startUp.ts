@@ -109,9 +109,10 @@ function copyToStores({
   if (integrations) useIntegrationCoreStore.getState().setIntIntegrations(integrations);
 
   const categories = menu?.categories ?? [];
-  useDepartmentStore
-    .getState()
-    .deptSetDepartmentInitBatch({ departments, ...(!menu?.isUnread && { isEmptyMenu: !categories.length }) });
+  useDepartmentStore.getState().deptSetDepartmentInitBatch({
+    departments, // Another department may have a menu.
+    ...(!menu?.isUnread && { isEmptyMenu: (departments?.length ?? 0) < 2 && !categories.length }),
+  });
   const [first] = departments ?? [];
   if (first && categories.length) holdMenu(first.id, categories);
 }
