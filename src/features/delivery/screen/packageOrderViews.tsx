@@ -1,7 +1,9 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { DepartmentType } from '@/core/types/departmentType';
 import { DepartmentHorizontalTabs } from '@/features/tables/components/DepartmentHorizontalTabs';
 import { DepartmentSidebar } from '@/features/tables/components/DepartmentSidebar';
+import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { IconButton } from '@/ui/controls/IconButton';
 import { primaryFill } from '@/ui/theme/primaryFill';
 import { ns } from '@/ui/theme/themeIndex';
@@ -28,9 +30,19 @@ export const PackageOrderScreenViewInner = memo(function PackageOrderScreenView(
 export const PackageOrderMobileViewInner = memo(function PackageOrderMobileView(
   props: PackageOrderViewProps,
 ) {
+  const hasOtherScreen = useDepartmentStore(({ deptDepartments }) =>
+    deptDepartments.some(({ type }) => type === DepartmentType.AlaCarte || type === DepartmentType.Takeaway),
+  );
   return (
     <View style={ns.flex1}>
-      <DepartmentHorizontalTabs onSelectDepartment={props.onSelectDepartment} />
+      <View style={ns.rowCenter}>
+        {hasOtherScreen ? null : (
+          <IconButton icon="ArrowLeft" label="Geri" tone="default" onPress={props.onGoBack} />
+        )}
+        <View style={ns.flex1}>
+          <DepartmentHorizontalTabs onSelectDepartment={props.onSelectDepartment} />
+        </View>
+      </View>
       <Orders {...props} isCardMode />
       <IconButton
         icon="ShoppingBasket"
