@@ -192,8 +192,8 @@ test('a takeaway counter asks for its mandatory fee although the labels load slo
   await showBasket(page);
   await press(page, 'NAKİT');
   await choose(page, 'Kuver');
-  await confirm(page, 'Kaydet');
-  await showsTotal(page, '277,50');
+  await dialog(page).getByRole('button', { name: 'Kaydet' }).click();
+  await expect(dialog(page)).toContainText('277,50');
 });
 
 test('a takeaway order that was held and recalled prints once, at the payment', async ({ page }) => {

@@ -474,6 +474,7 @@ describe('quick payment', () => {
     });
     await cashier.press((sale) => sale.onQuickPayCash());
     expect([useUiStore.getState().mdlShowTicketTagsModal, await cashier.tickets()]).toEqual([true, []]);
+    expect(usePaymentCartStore.getState().ppPendingPaymentAfterTags).toBe(true);
   });
 });
 

@@ -16,7 +16,7 @@ import { usePaymentCartStore } from '../paymentCartStore';
 import type { PaymentGateOptions } from './gateTypes';
 import { filterPaymentTypes, mayUseMethod } from './offeredTypes';
 import { prepareForTerminal } from './prepareForTerminal';
-import { checkMandatoryTags, checkProperties, checkTicket } from './ticketChecks';
+import { checkMandatoryTags, checkProperties } from './ticketChecks';
 
 const NO_RIGHT = 'Ödeme alma yetkiniz bulunmamaktadır.';
 const NO_TYPES = 'Ödeme türleri bulunamadı.';
@@ -60,8 +60,16 @@ export async function startPayment(given: PaymentGateOptions, isOtherPayment: bo
 
 /** Returns false, after a message, if the user lacks the right or a mandatory property or tag has no value. */
 export function checkQuickPayment(options: PaymentGateOptions, method: QuickPaymentMethod): boolean {
-  if (canAddPayment(options) && mayUseMethod(method, options.userRole)) return checkTicket(options);
-  getAlertService().toast(NO_RIGHT, 'error');
+  if (!canAddPayment(options) || !mayUseMethod(method, options.userRole)) {
+    getAlertService().toast(NO_RIGHT, 'error');
+    return false;
+  }
+  if (!checkProperties(options)) return false;
+  if (checkMandatoryTags(options)) return true;
+  // As after "ÖDEME AL", the payment dialog follows the tags dialog.
+  usePaymentCartStore
+    .getState()
+    .setPpPaymentModalPrep({ isOtherPayment: false, pendingPaymentAfterTags: true });
   return false;
 }
 

@@ -29,7 +29,3 @@ export function checkMandatoryTags(options: PaymentGateOptions): boolean {
   options.setShowTicketTagsModal(true);
   return false;
 }
-
-/** For payments without the dialog. A ticket that fails these checks could be paid but not closed. */
-export const checkTicket = (options: PaymentGateOptions): boolean =>
-  checkProperties(options) && checkMandatoryTags(options);
