@@ -201,6 +201,18 @@ test('the day stays open when the open tickets cannot be read or one is open', a
   expect(await periods()).toMatchObject([{ endDate: null }]);
 });
 
+test('open tickets do not move to the next day unasked if that discards the counted amounts', async () => {
+  await addOpenTicket();
+  const confirm = jest.fn(async () => false);
+  hearAlerts(confirm);
+  await showScreen({ postponeStartOfDayToTomorrow: true });
+  await openDialog(END);
+  fireEvent.changeText(screen.getByLabelText('Nakit'), '789,5');
+  await press(END);
+  await waitFor(() => expect(confirm).toHaveBeenCalled());
+  expect(await periods()).toMatchObject([{ endDate: null }]);
+});
+
 test('the counted amounts survive the way to the open tickets, but not the end of the day', async () => {
   await addOpenTicket();
   hearAlerts(async () => true);

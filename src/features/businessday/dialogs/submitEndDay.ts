@@ -39,6 +39,7 @@ export async function submitEndDay({
     if (currentBranchId() !== branchId) return;
     isBlocked = openCount > 0 && !postpones;
     if (!isBlocked) {
+      if (openCount > 0 && isFilledIn(form) && !(await askToTransfer())) return;
       await (openCount > 0 ? transferTickets(cycleId, openCount) : endDay(cycleId, form));
       resetEodEndDayForm();
       onSuccess();
@@ -72,6 +73,15 @@ async function hasEnded(cycleId: string): Promise<boolean> {
   if (!cycle) throw new Error(END_DAY_FAILED);
   return Boolean(cycle.endDate);
 }
+
+const isFilledIn = ({ description, amounts }: DayForm) =>
+  description !== '' || Object.values(amounts).some((amount) => amount > 0);
+
+const askToTransfer = () =>
+  getAlertService().confirm(
+    'Açık adisyonlar yeni iş gününe aktarılacak. Girilen tutarlar ve açıklama kaydedilmeyecek. Devam etmek istiyor musunuz?',
+    'Açık adisyonunuz mevcut!',
+  );
 
 const askToCloseTickets = () =>
   getAlertService().confirm(
