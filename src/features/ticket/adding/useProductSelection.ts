@@ -64,7 +64,8 @@ export const useProductSelection = (options: OptionsSource<ProductSelectionOptio
 function selectProduct(options: ProductSelectionOptions, product: Product) {
   const { id, name, isComboMenu, productUnits = [] } = product;
   log('Product', 'info', 'Product selected', { productId: id, productName: name, isComboMenu });
-  if (options.isLocked || isTicketBusy()) return;
+  if (options.isLocked) return;
+  if (isTicketBusy()) return options.onWarn('Önceki işlem sürüyor. Ürünü birazdan yeniden seçin.');
   clearSelection(options);
   options.setIsEmpty(!product.image);
 
