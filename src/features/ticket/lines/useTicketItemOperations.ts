@@ -15,25 +15,16 @@ export const useTicketItemOperations = (options: OptionsSource<LineActionOptions
   useOperations(options, createOperations);
 
 function createOperations(latest: Latest) {
-  let isRunning = false;
-  const isBusy = () => isRunning || areLinesBusy();
-
-  /** Ignores presses while another action is waiting for the server. */
+  /** Ignores presses while the ticket is busy. A payment must not start meanwhile: it would take the old amount. */
   const oneAtATime =
     <Args extends unknown[]>(action: (...args: Args) => Promise<void>) =>
     async (...args: Args): Promise<void> => {
-      if (isBusy()) return;
-      isRunning = true;
-      try {
-        await action(...args);
-      } finally {
-        isRunning = false;
-      }
+      if (!areLinesBusy()) await withTicketLock(() => action(...args));
     };
   const unlessBusy =
     <Args extends unknown[]>(action: (...args: Args) => void) =>
     (...args: Args): void => {
-      if (!isBusy()) action(...args);
+      if (!areLinesBusy()) action(...args);
     };
 
   /** For the changes of prices and quantities, which a partly paid ticket allows. */
@@ -54,8 +45,7 @@ function createOperations(latest: Latest) {
     handleWasteItem: oneAtATime(states.handleWasteItem),
     handleVoidItem: oneAtATime(states.handleVoidItem),
     handleGiftItem: oneAtATime(gifts.handleGiftItem),
-    // The split ends by leaving the screen, which would discard a product added in the meantime.
-    handleSplitItem: oneAtATime(() => withTicketLock((visit) => splitLines(latest(), visit))),
+    handleSplitItem: () => withTicketLock((visit) => splitLines(latest(), visit)),
     handleEditProduct: unlessBusy(dialogs.handleEditProduct),
     handleEditProductSave: unlessBusy(changes.handleEditProductSave),
     handleExtraFeature: unlessBusy(dialogs.handleExtraFeature),
