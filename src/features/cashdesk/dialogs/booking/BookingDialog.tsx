@@ -18,7 +18,7 @@ interface BookingForm {
 
 type FrameProps = Pick<
   ComponentProps<typeof DialogFrame>,
-  'title' | 'subtitle' | 'icon' | 'maxWidth' | 'cancelText' | 'canConfirm' | 'cancelsWhileBusy'
+  'title' | 'subtitle' | 'icon' | 'maxWidth' | 'cancelText' | 'canConfirm'
 >;
 
 interface BookingDialogProps extends FrameProps {
@@ -51,7 +51,6 @@ export function BookingDialog({
       {...frame}
       busyText=""
       isBusy={booking.isBusy}
-      closesWhileBusy
       onConfirm={onSave}
       onClose={booking.close}
       footerExtra={

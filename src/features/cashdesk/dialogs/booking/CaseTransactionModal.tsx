@@ -90,7 +90,6 @@ export const CaseTransactionModalInner = memo(function CaseTransactionModal(
         numberOfLines: 4,
       }}
       invalid={{ amount: emptyError && !isPositive(amount), description: emptyError && !description }}
-      cancelsWhileBusy
       onSave={save}
     />
   );

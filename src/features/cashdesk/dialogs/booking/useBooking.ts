@@ -15,7 +15,7 @@ export interface BookingModalProps {
 
 export type Booking = ReturnType<typeof useBooking>;
 
-/** Sends one booking at a time, also if the dialog is closed and opened again in the meantime. */
+/** Sends one booking at a time. The dialog stays open meanwhile. */
 export function useBooking(
   { onHide, onSuccess, onOutcomeUnknown }: BookingModalProps,
   resetForm: () => void,
