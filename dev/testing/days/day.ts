@@ -116,7 +116,9 @@ async function work(waiter: Waiter, deeds: Deed[]): Promise<void> {
     const arrange = () => till.line?.arrange(deed.trouble);
     if (deed.dice % 4 === 3) arrange();
     else waiter.onArrival = arrange;
+    waiter.isImpatient = deed.isImpatient;
     await DEEDS_BY_NAME[deed.does](waiter, deed);
+    waiter.isImpatient = false;
     waiter.onArrival = undefined;
     till.line?.arrange();
     await waiter.toPlan();

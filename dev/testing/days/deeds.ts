@@ -24,6 +24,7 @@ export interface Deed {
   /** Whether the waiter taps again after an error, or leaves and looks. */
   isPersistent: boolean;
   isDoubleTap: boolean;
+  isImpatient: boolean;
   /** Of the next sales on the payment terminal. */
   outcomes: Outcome[];
   /** A printer that is switched off or on just before. */
@@ -130,6 +131,7 @@ export function planDay(seed: number, kind: Kind): Deed[] {
       trouble: faults && below(3) ? planTrouble(faults) : undefined,
       isPersistent: below(2) === 0,
       isDoubleTap: below(5) === 0,
+      isImpatient: below(2) === 0,
       outcomes: outcomes && below(2) ? listOf(1 + below(2), () => oneOf(outcomes)) : [],
       printer: hasPrinterTrouble && below(5) === 0 ? oneOf(['Mutfak', 'Bar', 'Kasa']) : undefined,
     };

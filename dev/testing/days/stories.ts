@@ -1602,6 +1602,30 @@ export const STORIES: Record<string, Scene> = {
     await pay(c);
   },
 
+  'a waiter goes back while an order is being put on hold': async (a) => {
+    await a.toCounter();
+    const order = await add(a, 'baklava', 1);
+    order.isHeld = true;
+    arrange(a, 'slow', 1, /update-ticket-status/);
+    const held = a.press('ASKIYA AL');
+    await a.till.pause(4000);
+    a.find('Geri')?.press();
+    await held;
+    order.isSent = true;
+    await a.till.pause(MINUTE);
+    if (a.till.restaurant.slips.length) a.book.problems.push('cooked while on hold');
+  },
+
+  'a guest pays while a dish is being gifted': async (a) => {
+    await send(a, 'Salon 1', 'baklava', 2);
+    await a.open('Salon 1');
+    const gift = changeLine(a, GIFT, a.lines[0], 2);
+    await a.till.pause(500);
+    a.find('NAKİT')?.press();
+    await gift;
+    if (a.till.restaurant.bookings.length) a.book.problems.push('a gift was paid for');
+  },
+
   'a held order is paid on a till that has not noticed its merge': async (a, _, c) => {
     await send(c, 'Salon 1');
     await hold(a);

@@ -14,10 +14,15 @@ interface TapOptions {
 const PLAN = 'TableListScreen';
 const SALE = 'SaleScreen';
 
+/** What an impatient waiter taps next. */
+const NEXT = /^(Geri|KAPAT|ASKIYA AL|ÖDEME AL|Gel-Al|Masa (Degistir|Sec)|Salon \d.*)$/;
+
 /** Looks at one till and presses its buttons. */
 export class Waiter {
   /** Called when the waiter has arrived at the ticket. */
   onArrival: (() => void) | undefined;
+  /** Sometimes taps the next thing before the till has answered. */
+  isImpatient = false;
 
   constructor(
     readonly till: Till,
@@ -71,11 +76,22 @@ export class Waiter {
       if (isTwice) {
         await till.pause(120);
         findActive()?.press({ pageX: 0, pageY: 0 });
-      }
+      } else if (this.isImpatient && till.dice() < 0.5) await this.tapAhead();
       await till.pause(pause + till.dice() * 600);
       return true;
     }
     return false;
+  }
+
+  private async tapAhead(): Promise<void> {
+    const { till } = this;
+    await till.pause(50 + till.dice() ** 2 * 3000);
+    // An error makes the waiter look.
+    if (till.messages.some(({ level }) => level === 'error' || level === 'warning')) return;
+    const next = this.buttons().filter(({ name, isDisabled }) => !isDisabled && NEXT.test(name));
+    const button = till.dice() < 0.5 ? this.find('Geri') : next[Math.floor(till.dice() * next.length)];
+    if (button) till.tell(` taps ${button.name} at once`);
+    button?.press({ pageX: 900, pageY: 900 });
   }
 
   /** Taps the button and waits for what follows. */

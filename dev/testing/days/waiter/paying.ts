@@ -55,6 +55,10 @@ async function charge(
   own.sales[1] = till.terminal.sales.length;
 }
 
+/** The bill is no longer on the screen. */
+const hasLeft = (waiter: Waiter, { ticketId }: Charge): boolean =>
+  !waiter.isAtSale() || !waiter.lines.length || (ticketId !== undefined && waiter.ticket?.id !== ticketId);
+
 export async function pays(waiter: Waiter, deed: Deed): Promise<void> {
   if ((await waiter.open(deed.table)) && waiter.lines.length) await payAll(waiter, deed);
 }
@@ -70,7 +74,7 @@ export async function payAll(waiter: Waiter, choice: Choice): Promise<boolean> {
     await charge(waiter, own, waiter.due, button, choice.isDoubleTap);
     if (!waiter.isOn()) return false;
     const errors = waiter.hear();
-    if (!waiter.isAtSale() || !waiter.lines.length) {
+    if (hasLeft(waiter, own)) {
       own.isPaid = !errors.some((text) => /zaten ödenmiş|artık açık değil/.test(text));
       return own.isPaid;
     }
@@ -138,7 +142,7 @@ async function payInDialog(waiter: Waiter, choice: Choice, enter?: () => Promise
         (booking) =>
           booking.till === till.name && waiter.ticket?.payments?.some(({ id }) => id === booking.paymentId),
       );
-    const isGone = !waiter.isAtSale() || !waiter.lines.length;
+    const isGone = hasLeft(waiter, own);
     // Without a closed bill the till shows no change: the cash pays what has been ordered since.
     if (!isGone) own.change = 0;
     // A till with a terminal may have tried again after showing an error, or have booked another ticket's charge.
