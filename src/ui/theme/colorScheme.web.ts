@@ -11,6 +11,8 @@ export const getDeviceColorScheme = (): ColorScheme => (device.matches ? 'dark' 
 
 export function setColorScheme(scheme: ColorScheme): void {
   chosen = scheme;
+  // Also the browser's own parts, such as scroll bars.
+  document.documentElement.style.colorScheme = scheme;
   for (const listener of [...listeners]) listener({ colorScheme: scheme });
 }
 
