@@ -18,6 +18,9 @@ interface CategoryListProps {
 /** Keeps part of the previous button visible, as a hint that the strip scrolls. */
 const SCROLL_MARGIN = 48;
 
+/** Would break inside the word in the column, such as "Kahvaltılıklar". */
+const LONG_WORD = /\S{14}/;
+
 export function CategoryList({ categories, selectedId, onSelect, isColumn = false }: CategoryListProps) {
   const theme = useThemeTokens();
   const list = useRef<ScrollView>(null);
@@ -36,7 +39,7 @@ export function CategoryList({ categories, selectedId, onSelect, isColumn = fals
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
       style={[isColumn ? styles.column : styles.strip, theme.borderDefault]}
-      contentContainerStyle={styles.content}
+      contentContainerStyle={[styles.content, isColumn && styles.columnContent]}
     >
       {categories.map((category) => (
         <CategoryButton
@@ -74,7 +77,7 @@ function CatBtnInner({ category, isActive, isColumn, onSelect, onLayout }: Categ
       ]}
     >
       <AppText
-        variant="detail"
+        variant={isColumn && LONG_WORD.test(category.name) ? 'caption' : 'detail'}
         tone={isActive ? 'inverse' : 'default'}
         weight={isActive ? 'semibold' : 'regular'}
         align="center"
@@ -90,6 +93,7 @@ const styles = StyleSheet.create({
   column: { width: 110, flexGrow: 0, flexShrink: 0, borderRightWidth: 1 },
   strip: { flexGrow: 0, flexShrink: 0, borderBottomWidth: 1 },
   content: { gap: 6, padding: 6 },
+  columnContent: { paddingHorizontal: 2 },
   button: { justifyContent: 'center', borderWidth: 1, borderRadius: radius.control },
   columnButton: { height: 65, paddingHorizontal: 4 },
   stripButton: { height: 38, minWidth: 90, maxWidth: 220, paddingHorizontal: 12 },
