@@ -52,6 +52,6 @@ export default memo(HomeMobileViewInner);
 const styles = StyleSheet.create({
   aboveFooter: { marginBottom: 24 },
   // The last line must scroll clear of the support button.
-  column: { gap: 12, paddingTop: 4, paddingHorizontal: 16, paddingBottom: 44 },
+  column: { gap: 8, paddingTop: 4, paddingHorizontal: 16, paddingBottom: 44 },
   clock: { fontSize: 12 },
 });

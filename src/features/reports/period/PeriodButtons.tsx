@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     borderRadius: radius.control,
   },
-  compact: { minHeight: 40, paddingHorizontal: 10 },
+  compact: { minHeight: 40, paddingHorizontal: 8 },
 });
