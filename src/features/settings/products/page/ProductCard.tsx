@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatLira } from '@/core/utils/amounts';
 import type { CategoryProduct } from '@/data/catalogue/catalogueTypes';
@@ -25,18 +25,20 @@ export const ProductCardInner = memo(function ProductCard({
 }: ProductCardProps) {
   const theme = useThemeTokens();
   const { color, image, isActive = false } = product;
+  const [failedImage, setFailedImage] = useState<string>();
   const price = shownPriceOf(product);
   const name = product.product?.name ?? '';
   return (
     <Card isPadded={false} style={styles.card} testID="settings-card">
       {color && !/^#?f{6}$/i.test(color) ? <View style={[styles.strip, { backgroundColor: color }]} /> : null}
       <View style={[styles.picture, theme.bgSurfaceSecondary]}>
-        {image ? (
+        {image && image !== failedImage ? (
           <Image
             source={image}
             recyclingKey={image}
             contentFit="cover"
             accessibilityLabel=""
+            onError={() => setFailedImage(image)}
             style={StyleSheet.absoluteFill}
           />
         ) : (
