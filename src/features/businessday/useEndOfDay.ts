@@ -133,7 +133,7 @@ async function handleCancelCycle(cycle: Cycle): Promise<void> {
     cycle.endDate === null
       ? [WorkPeriodType.StartDay, 'Gün başı işlemini iptal etmek istediğinize emin misiniz?']
       : [WorkPeriodType.EndDay, 'Gün sonu işlemini iptal etmek istediğinize emin misiniz?'];
-  const isConfirmed = await getAlertService().confirm(question, 'İptal Onayı', 'Tamam', 'İptal', {
+  const isConfirmed = await getAlertService().confirm(question, 'İptal Onayı', 'Tamam', 'Vazgeç', {
     isDanger: true,
   });
   if (!isConfirmed || store().eodCancellingCycleId) return;

@@ -66,7 +66,7 @@ async function cancel(order: PackageOrder, context: StatusContext): Promise<void
   if (!requireRight(ButtonRole.CancelTicket)) return;
   const alerts = getAlertService();
   const question = 'Seçilen sipariş iptal edilecektir. Onaylıyor musunuz?';
-  if (!(await alerts.confirm(question, undefined, undefined, undefined, { isDanger: true }))) return;
+  if (!(await alerts.confirm(question, undefined, undefined, 'Vazgeç', { isDanger: true }))) return;
   if (!(await isTerminalAllowed(order, context))) return;
   // A repeat would take this till's own cancellation for a step of another till's.
   if (!(await hasUnconfirmedWrite(order.id, 'change')) && (await hasMovedOn(order))) return;

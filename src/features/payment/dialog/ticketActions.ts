@@ -38,7 +38,7 @@ export async function deleteDiscount(discountId: string | undefined, options: Ti
 export async function cancelCustomer(latest: () => TicketActionOptions): Promise<void> {
   if (cart().ppIsCancellingCustomer) return;
   const question = 'Cari iptal edilecektir. Onaylıyor musunuz?';
-  if (!(await getAlertService().confirm(question, 'Uyarı', undefined, undefined, { isDanger: true }))) return;
+  if (!(await getAlertService().confirm(question, 'Uyarı', undefined, 'Vazgeç', { isDanger: true }))) return;
 
   const options = latest();
   const ticketId = options.ticket.id;

@@ -32,7 +32,7 @@ async function cancel(operation: TicketOperation): Promise<void> {
   const question = ticket.id
     ? 'Adisyonu iptal etmek istediğinize emin misiniz?'
     : 'Adisyonu kapatmak istediğinize emin misiniz?';
-  if (!(await getAlertService().confirm(question, undefined, undefined, undefined, { isDanger: true })))
+  if (!(await getAlertService().confirm(question, undefined, undefined, 'Vazgeç', { isDanger: true })))
     return;
 
   // After an unconfirmed send, the server may have a ticket that looks unsaved here.

@@ -26,7 +26,7 @@ export function useCancelTransactions({ ticket, onSuccess }: CancelTransactionsO
     if (isStarted.current) return;
     isStarted.current = true;
     try {
-      if (!(await getAlertService().confirm(question, 'Uyarı', undefined, undefined, { isDanger: true })))
+      if (!(await getAlertService().confirm(question, 'Uyarı', undefined, 'Vazgeç', { isDanger: true })))
         return;
       setBusy(true);
       await withSharedTicketLock(operation);
