@@ -1,5 +1,6 @@
 import { formatDate } from '@/core/utils/dates';
 import { CaseTransactionType, type PaymentMethodTotal } from '@/data/cashDesk/caseTypes';
+import { replaceTurkishChars } from '@/features/printing/job/printText';
 
 /** Account movements have no payment type and are listed under this name. */
 export const ACCOUNT_PAYMENT_TYPE = 'Cari';
@@ -40,6 +41,9 @@ const METHOD_COLORS = [
 /** Names are compared as written: "Kredi Kartı" has the colour of any other name. */
 export const getColorForPaymentMethod = (name: string): string =>
   METHOD_COLORS.find(({ names }) => names.includes(name))?.color ?? '#6366F1';
+
+/** Also for a name in Turkish letters. */
+export const colorOfPayment = (name: string): string => getColorForPaymentMethod(replaceTurkishChars(name));
 
 export const formatPaymentMethod = (name: string): string =>
   name === 'Current' ? ACCOUNT_PAYMENT_TYPE : name;

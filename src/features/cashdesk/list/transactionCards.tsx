@@ -6,7 +6,7 @@ import { useIsDark } from '@/ui/theme/DarkSchemeContext';
 import { radius } from '@/ui/theme/radius';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
-import { getColorForPaymentMethod } from '../caseTexts';
+import { colorOfPayment } from '../caseTexts';
 import {
   type AccountMovementProps,
   type DeskMovementProps,
@@ -33,7 +33,7 @@ function MovementCard({ movement, isAccount, isPassive }: MovementCardProps) {
   const theme = useThemeTokens();
   const { look, subLabel, description } = movement;
   const amountColor = useIsDark() ? look.amountOnDark : look.amountOnLight;
-  const paymentColor = getColorForPaymentMethod(movement.paymentType);
+  const paymentColor = colorOfPayment(movement.paymentType);
   const edge = { borderLeftColor: isAccount ? paymentColor : look.color };
   const line = [styles.line, isAccount && styles.wraps];
   return (

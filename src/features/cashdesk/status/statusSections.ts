@@ -1,7 +1,7 @@
 import { formatAmount, roundMoney } from '@/core/utils/amounts';
 import type { PaymentMethodTotal } from '@/data/cashDesk/caseTypes';
 import { colors } from '@/ui/theme/tokens';
-import { DEFAULT_PAYMENT_METHODS, formatPaymentMethod, getColorForPaymentMethod } from '../caseTexts';
+import { colorOfPayment, DEFAULT_PAYMENT_METHODS, formatPaymentMethod } from '../caseTexts';
 
 const { info, success, primary } = colors;
 
@@ -45,7 +45,7 @@ export function summarizeSection(totals: PaymentMethodTotal[] | undefined) {
   const total = roundMoney(shown.reduce((sum, { totalAmount }) => sum + (totalAmount ?? 0), 0));
   const methods = shown.map(({ paymentMethod, totalAmount }) => ({
     name: formatPaymentMethod(paymentMethod),
-    color: getColorForPaymentMethod(paymentMethod),
+    color: colorOfPayment(paymentMethod),
     amount: totalAmount ?? 0,
     value: formatAmount(totalAmount),
     note: total > 0 ? formatShare((totalAmount ?? 0) / total) : undefined,
