@@ -37,7 +37,7 @@ export function ToastCard({
           </AppText>
         ) : null}
         {message ? (
-          <AppText variant="detail" lines={3} style={ns.lh18}>
+          <AppText variant="detail" lines={5} style={ns.lh18}>
             {message}
           </AppText>
         ) : null}
