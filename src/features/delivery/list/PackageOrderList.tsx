@@ -89,7 +89,7 @@ export const PackageOrderList = memo(function PackageOrderList({
         refreshing={refreshing}
         maintainVisibleContentPosition={KEEP_SCROLL_OFFSET}
         keyboardShouldPersistTaps="handled"
-        contentContainerStyle={isCardMode ? styles.clearOfButton : styles.rows}
+        contentContainerStyle={styles.rows}
         // Paid rows have no controls, so the list itself must take the focus to be scrolled by keyboard.
         tabIndex={0}
       />
@@ -131,6 +131,4 @@ function Item({ item, isCardMode, ...actions }: OrderActions & { item: ListItem;
 
 const styles = StyleSheet.create({
   rows: { paddingBottom: 16 },
-  // The last card's buttons must scroll clear of the floating button.
-  clearOfButton: { paddingBottom: 84 },
 });

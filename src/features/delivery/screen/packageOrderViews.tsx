@@ -1,11 +1,10 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { DepartmentType } from '@/core/types/departmentType';
 import { DepartmentHorizontalTabs } from '@/features/tables/components/DepartmentHorizontalTabs';
 import { DepartmentSidebar } from '@/features/tables/components/DepartmentSidebar';
 import { useDepartmentStore } from '@/features/ticket/departmentStore';
 import { IconButton } from '@/ui/controls/IconButton';
-import { primaryFill } from '@/ui/theme/primaryFill';
 import { ns } from '@/ui/theme/themeIndex';
 import { useThemeTokens } from '@/ui/theme/useThemeTokens';
 import { FilterPanel } from '../bars/filterChips';
@@ -44,14 +43,6 @@ export const PackageOrderMobileViewInner = memo(function PackageOrderMobileView(
         </View>
       </View>
       <Orders {...props} isCardMode />
-      <IconButton
-        icon="ShoppingBasket"
-        label="Yeni Sipariş"
-        tone="inverse"
-        disabled={props.loading}
-        onPress={props.onOpenTicketSale}
-        style={[styles.newOrder, primaryFill]}
-      />
     </View>
   );
 });
@@ -85,7 +76,3 @@ function Orders({ isCardMode, ...props }: PackageOrderViewProps & { isCardMode: 
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  newOrder: { position: 'absolute', right: 16, bottom: 50, width: 56, height: 56, borderRadius: 28 },
-});
