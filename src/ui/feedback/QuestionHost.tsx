@@ -23,7 +23,6 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
   const isOnlyChoice = choices.length === 1;
   const isSideBySide =
     choices.length < 2 && [cancelText, ...choices.map(({ text }) => text)].every(fitsHalfRow);
-  const isCancelFirst = isSideBySide || question.isCancelFirst;
   const cancelButton = (
     <Button
       kind={choices.length > 0 ? 'secondary' : 'primary'}
@@ -45,7 +44,7 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
             </ScrollView>
           ) : null}
           <ScrollView style={styles.choices} contentContainerStyle={[ns.gap2, isSideBySide && ns.row]}>
-            {isCancelFirst && cancelButton}
+            {isSideBySide && cancelButton}
             {choices.map((choice) => (
               <Button
                 key={choice.text}
@@ -56,7 +55,7 @@ function QuestionCard({ question }: { question: OpenQuestion }) {
               />
             ))}
           </ScrollView>
-          {!isCancelFirst && cancelButton}
+          {!isSideBySide && cancelButton}
         </View>
       </ModalOverlay>
     </AppModal>

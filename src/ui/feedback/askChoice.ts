@@ -12,8 +12,6 @@ export interface Question<Answer> {
   message?: string;
   choices: Choice<Answer>[];
   cancelText?: string;
-  /** Puts the cancel button above the choices instead of below them. */
-  isCancelFirst?: boolean;
 }
 
 export interface OpenQuestion extends Question<unknown> {

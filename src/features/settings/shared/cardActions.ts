@@ -15,14 +15,14 @@ export async function showActionSheet(question: Omit<Question<unknown>, 'choices
   await run?.();
 }
 
-/** The action sheet of a card. "İptal" comes first. */
+/** The action sheet of a card. */
 export function showCardActions(
   title: string,
   actions: CardAction[],
   message = 'Ne yapmak istiyorsunuz?',
   cancelText?: string,
 ): Promise<void> {
-  return showActionSheet({ title, message, cancelText, isCancelFirst: true }, actions);
+  return showActionSheet({ title, message, cancelText }, actions);
 }
 
 export const editAction = (run: CardAction['run']): CardAction => ({ text: 'Düzenle', run });
